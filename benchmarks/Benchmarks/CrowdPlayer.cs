@@ -37,14 +37,14 @@ internal sealed class CrowdPlayer(int number, PrivateKey key, ConcurrentQueue<It
     /// <summary>Seconds since then.</summary>
     public double Waited => Stopwatch.GetElapsedTime(SentAt).TotalSeconds;
 
-    public CreateAvatar MakeHero() => new() { name = $"Player{number}" };
+    public CreateAvatar MakeHero() => new() { Name = $"Player{number}" };
 
     public IAction Choose(IWorldState world, long height)
     {
         var hero = world.GetAvatarState(Avatar, getQuestList: false)!;
-        var ready = hero.inventory.Equipments.Where(item => item.RequiredBlockIndex <= height).ToList();
+        var ready = hero.Inventory.Equipments.Where(item => item.RequiredBlockIndex <= height).ToList();
         var levels = world.GetSheet<ItemRequirementSheet>();
-        var worn = ready.Where(item => levels[item.Id].Level <= hero.level)
+        var worn = ready.Where(item => levels[item.Id].Level <= hero.Level)
             .GroupBy(item => item.ItemSubType).Select(same => same.MaxBy(item => CPHelper.GetCP(item))!).ToList();
         var spare = ready.Find(item => !worn.Contains(item));
         var points = world.GetActionPoint(Avatar);
@@ -55,17 +55,17 @@ internal sealed class CrowdPlayer(int number, PrivateKey key, ConcurrentQueue<It
             < 20 when spare is not null => new Grinding { AvatarAddress = Avatar, EquipmentIds = [spare.ItemId] },
             < 24 when spare is not null && worn.Count > 0 => new ItemEnhancement
             {
-                avatarAddress = Avatar, itemId = worn[0].ItemId, materialIds = [spare.ItemId], slotIndex = 1,
+                AvatarAddress = Avatar, ItemId = worn[0].ItemId, MaterialIds = [spare.ItemId], SlotIndex = 1,
             },
             < 45 when _crafts++ % 2 == 0 => Craft(hero),
-            < 45 => new RapidCombination { avatarAddress = Avatar, slotIndexList = [0] },
+            < 45 => new RapidCombination { AvatarAddress = Avatar, SlotIndexList = [0] },
             < 48 => new TransferAsset(key.Address, Crowd.KeyOf(Crowd.FirstPlayer + _random.Next(10)).Address, world.GetGoldCurrency() * 1),
-            _ when points < 5 => new ChargeActionPoint { avatarAddress = Avatar },
+            _ when points < 5 => new ChargeActionPoint { AvatarAddress = Avatar },
             _ => new HackAndSlash
             {
                 AvatarAddress = Avatar,
                 WorldId = 1,
-                StageId = Math.Clamp((hero.worldInformation.TryGetLastClearedStageId(out var stage) ? stage : 0) + _random.Next(2), 1, 50),
+                StageId = Math.Clamp((hero.WorldInformation.TryGetLastClearedStageId(out var stage) ? stage : 0) + _random.Next(2), 1, 50),
                 Equipments = [.. worn.Select(item => item.ItemId)],
             },
         };
@@ -88,8 +88,8 @@ internal sealed class CrowdPlayer(int number, PrivateKey key, ConcurrentQueue<It
 
     private CombinationEquipment Craft(AvatarState hero)
     {
-        var recipe = 1 + _random.Next(((hero.worldInformation.TryGetLastClearedStageId(out var stage) ? stage : 1) + 1) / 2);
-        return new() { avatarAddress = Avatar, slotIndex = 0, recipeId = recipe, subRecipeId = (recipe * 10) + 1 };
+        var recipe = 1 + _random.Next(((hero.WorldInformation.TryGetLastClearedStageId(out var stage) ? stage : 1) + 1) / 2);
+        return new() { AvatarAddress = Avatar, SlotIndex = 0, RecipeId = recipe, SubRecipeId = (recipe * 10) + 1 };
     }
 
     private RegisterProduct Offer(Equipment item, IWorldState world) => new()

@@ -47,12 +47,12 @@ public class GameBlocks
         }
 
         Append(_ => []);
-        Append(_ => [new CreateAvatar { name = "Player" }]);
+        Append(_ => [new CreateAvatar { Name = "Player" }]);
         Append(player => [Craft(player)]);
         _full = Append(player => [Fight(player), (Array.IndexOf(_players, player) % 3) switch
         {
-            0 => new RapidCombination { avatarAddress = AvatarOf(player), slotIndexList = [0] },
-            1 => new ChargeActionPoint { avatarAddress = AvatarOf(player) },
+            0 => new RapidCombination { AvatarAddress = AvatarOf(player), SlotIndexList = [0] },
+            1 => new ChargeActionPoint { AvatarAddress = AvatarOf(player) },
             _ => new TransferAsset(player.Address, _players[0].Address, GasPrice),
         }]);
 
@@ -83,5 +83,5 @@ public class GameBlocks
     private static HackAndSlash Fight(PrivateKey player) => new() { AvatarAddress = AvatarOf(player), WorldId = 1, StageId = 1 };
 
     private static CombinationEquipment Craft(PrivateKey player) =>
-        new() { avatarAddress = AvatarOf(player), recipeId = 1, subRecipeId = 11 };
+        new() { AvatarAddress = AvatarOf(player), RecipeId = 1, SubRecipeId = 11 };
 }

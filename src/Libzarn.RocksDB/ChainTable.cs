@@ -289,7 +289,8 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
                 break;
             }
 
-            (id, to) = (parent.Value.Id, Math.Min(to, parent.Value.BranchPoint + 1));
+            id = parent.Value.Id;
+            to = Math.Min(to, parent.Value.BranchPoint + 1);
         }
 
         foreach ((var owner, var start, var end) in parts)

@@ -40,7 +40,8 @@ public partial class RocksDBStore
     private void RestoreHeights()
     {
         var chain = GetCanonicalChainId() ?? Guid.NewGuid();
-        var (height, tip) = (CountIndex(chain), IndexBlockHash(chain, -1));
+        var height = CountIndex(chain);
+        var tip = IndexBlockHash(chain, -1);
         var blocks = IterateBlockHashes()
             .Select(GetBlockDigest)
             .OfType<BlockDigest>()

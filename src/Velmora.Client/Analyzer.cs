@@ -57,7 +57,7 @@ public static class Analyzer
     public static void SetZarnId(string? zarnId) => Current.Value.Facts["zarn-id"] = zarnId ?? "no-zarn-id";
 
     public static void UpdateAvatarAddress() =>
-        Current.Value.Facts["AvatarAddress"] = States.Instance.CurrentAvatarState?.address.ToHex() ?? string.Empty;
+        Current.Value.Facts["AvatarAddress"] = States.Instance.CurrentAvatarState?.Address.ToHex() ?? string.Empty;
 
     public static void Track(string name, params IEnumerable<(string Name, object? Value)> properties)
     {
@@ -90,7 +90,7 @@ public static class Analyzer
 
     private static void HandleLog(LogLine line)
     {
-        var options = Game.Game.instance.CommandLineOptions;
+        var options = Game.Game.Instance.CommandLineOptions;
         var (kind, isWanted) = line switch
         {
             { Level: LogLevel.Error, Stack: not null } => ("Exception", options.MixpanelDebugException),

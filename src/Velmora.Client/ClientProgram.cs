@@ -42,7 +42,7 @@ public static class ClientProgram
         OwnNotifications.Start();
         KeyFileMove.Run();
         Settings.Instance.RestoreWindow();
-        AudioController.instance.PlayMusic(MusicCode.Title);
+        AudioController.Instance.PlayMusic(MusicCode.Title);
         StartUp.StartUp.RunAsync(network).Forget("The start");
         window.Run(engine);
         return ((DesktopSystem)engine.Services.System).ExitCode;

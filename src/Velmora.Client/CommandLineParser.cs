@@ -88,7 +88,8 @@ public static class CommandLineParser
         };
         option.Validators.Add(result =>
         {
-            var (type, values) = (property.PropertyType, ValuesOf(result));
+            var type = property.PropertyType;
+            var values = ValuesOf(result);
             if (!TryRead(type, values, out _))
             {
                 result.AddError(

@@ -8,7 +8,7 @@ public abstract class ComponentSingleton<T> : Component
 {
     private static readonly RunLocal<Holder> Held = new(() => new());
 
-    public static T instance
+    public static T Instance
     {
         get
         {

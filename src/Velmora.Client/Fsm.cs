@@ -20,14 +20,14 @@ public sealed class Fsm<T>
         }
     }
 
-    public bool isRunning { get; private set; }
+    public bool IsRunning { get; private set; }
 
-    public T current { get; private set; }
+    public T Current { get; private set; }
 
     /// <summary>Asks for a state.</summary>
-    public T next { get; set; }
+    public T Next { get; set; }
 
-    public bool shouldChange => !EqualityComparer<T>.Default.Equals(current, next);
+    public bool ShouldChange => !EqualityComparer<T>.Default.Equals(Current, Next);
 
     public void InitState(T state, Func<Co>? factory)
     {
@@ -45,14 +45,16 @@ public sealed class Fsm<T>
 
     public void Run(T state)
     {
-        if (isRunning)
+        if (IsRunning)
         {
             QmDebug.LogWarning("Already started.");
             return;
         }
 
         Check(state);
-        (isRunning, current, next) = (true, state, state);
+        IsRunning = true;
+        Current = state;
+        Next = state;
         _running?.Stop();
         _running = _component.StartRoutine(Go());
     }
@@ -61,24 +63,26 @@ public sealed class Fsm<T>
     {
         _state?.Stop();
         _running?.Stop();
-        (_state, _running, isRunning) = (null, null, false);
+        _state = null;
+        _running = null;
+        IsRunning = false;
     }
 
     private Co Go()
     {
-        while (isRunning)
+        while (IsRunning)
         {
-            if (_states[current] is { } begin)
+            if (_states[Current] is { } begin)
             {
                 yield return _state = _component.StartRoutine(begin());
             }
 
-            while (isRunning && !shouldChange)
+            while (IsRunning && !ShouldChange)
             {
                 yield return null;
             }
 
-            current = next;
+            Current = Next;
         }
     }
 

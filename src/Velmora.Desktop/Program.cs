@@ -57,7 +57,8 @@ command.SetAction(parsed =>
 var read = command.Parse(args);
 if (read.Action is ParseErrorAction refusal)
 {
-    (refusal.ShowHelp, refusal.ShowTypoCorrections) = (false, false); // one line says which option it is
+    refusal.ShowHelp = false;
+    refusal.ShowTypoCorrections = false; // one line says which option it is
 }
 
 return read.Invoke();

@@ -11,10 +11,11 @@ public sealed partial class Agent
 
     private Co CoAutoPlayer()
     {
-        var (name, hero) = (Address.ToHex()[..8], Addresses.GetAvatarAddress(Address, 0));
+        var name = Address.ToHex()[..8];
+        var hero = Addresses.GetAvatarAddress(Address, 0);
         if (Tip.GetAccountState(Addresses.Avatar).GetState(hero) is null)
         {
-            yield return DoAsync(new CreateAvatar { name = name });
+            yield return DoAsync(new CreateAvatar { Name = name });
             QmDebug.Log($"Autoplay[{hero.ToHex()}, {name}]: CreateAvatar");
         }
 

@@ -134,7 +134,9 @@ public sealed partial class Agent : Component, IAgent
         var reporter = new BlockReporter();
         var chain = LocalChain.Open(_store, _stateStore, genesis, reporter);
         _node = new(chain, reporter, new(new Dictionary<Role, PrivateKey> { [Role.Node] = ProposerKey }), BlockInterval);
-        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (chain.Tip.Index, chain.Tip.Hash, chain.GetNextWorldState()!.Trie.Hash);
+        BlockIndex = chain.Tip.Index;
+        BlockTipHash = chain.Tip.Hash;
+        BlockTipStateRootHash = chain.GetNextWorldState()!.Trie.Hash;
         await this.ReadFirstStatesAsync(States, Handling).ConfigureAwait(false);
     }
 
@@ -162,7 +164,9 @@ public sealed partial class Agent : Component, IAgent
 
     private void SetTip(Block tip, HashDigest<SHA256> stateRootHash)
     {
-        (BlockIndex, BlockTipHash, BlockTipStateRootHash) = (tip.Index, tip.Hash, stateRootHash);
+        BlockIndex = tip.Index;
+        BlockTipHash = tip.Hash;
+        BlockTipStateRootHash = stateRootHash;
         BlockIndexSubject.OnNext(tip.Index);
         BlockTipHashSubject.OnNext(tip.Hash);
     }

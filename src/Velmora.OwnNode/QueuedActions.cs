@@ -19,7 +19,8 @@ internal static class QueuedActions
             return;
         }
 
-        var (file, all) = (File, new List(Read().Concat(actions.Select(action => action.PlainValue))));
+        var file = File;
+        var all = new List(Read().Concat(actions.Select(action => action.PlainValue)));
         System.IO.File.WriteAllBytes($"{file}.new", Codec.Encode(all));
         System.IO.File.Move($"{file}.new", file, overwrite: true);
     }

@@ -12,20 +12,20 @@ public class AccountTests
     [Fact]
     public Task A_newcomer_makes_a_hero_and_stands_in_the_village() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(login => login.slots[0].button);
-        player.Press<LoginDetail>(detail => detail.costume.tabs[HairCostume]);
-        player.Type<LoginDetail>(detail => detail.nickName, "Wren");
-        player.Press<LoginDetail>(detail => detail.submitButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Press<Synopsis>(story => story.SkipButton);
+        player.Press<Login>(login => login.Slots[0].Button);
+        player.Press<LoginDetail>(detail => detail.CostumeView.Tabs[HairCostume]);
+        player.Type<LoginDetail>(detail => detail.NickName, "Wren");
+        player.Press<LoginDetail>(detail => detail.SubmitButton);
         player.Until<LobbyMenu>();
         var hero = States.Instance.CurrentAvatarState!;
-        Assert.Equal(("Wren", hero.hair), (net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.name, 0));
+        Assert.Equal(("Wren", hero.Hair), (net.Chain.GetNextWorldState()!.GetAvatarState(hero.Address)!.Name, 0));
 
         player.Host.Recorded.System.LacksBrowser = true;
         player.Host.Recorded.System.OpenUrl("https://example.org/news");
-        player.Press<TwoButtonSystem>(address => address.confirmButton);
+        player.Press<TwoButtonSystem>(address => address.ConfirmButton);
         Assert.Equal("https://example.org/news", player.Host.Recorded.System.Clipboard);
     });
 
@@ -41,7 +41,7 @@ public class AccountTests
         if (key == "forgotten")
         {
             Game.ResetKeyStore();
-            player.Press<ConfirmPopup>(question => question.buttonYes);
+            player.Press<ConfirmPopup>(question => question.ButtonYes);
         }
         else
         {
@@ -54,20 +54,20 @@ public class AccountTests
         }
 
         player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
         if (key == "deleted")
         {
-            player.Press<IntroScreen>(intro => intro.newHeroButton);
+            player.Press<IntroScreen>(intro => intro.NewHeroButton);
         }
         else if (key == "damaged")
         {
-            player.Press<LoginSystem>(door => door.newHeroButton);
+            player.Press<LoginSystem>(door => door.NewHeroButton);
         }
 
         if (key != "forgotten")
         {
-            player.Press<TwoButtonSystem>(question => question.confirmButton);
+            player.Press<TwoButtonSystem>(question => question.ConfirmButton);
         }
 
         player.Until<Synopsis>();
@@ -75,8 +75,8 @@ public class AccountTests
         Assert.NotEqual(old, mine);
 
         player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
         player.Until<Synopsis>();
         Assert.Equal(mine, player.Game.Agent.Address);
     });
@@ -85,23 +85,23 @@ public class AccountTests
     [Fact]
     public Task A_hero_is_there_although_the_program_ended_while_he_was_made() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(login => login.slots[1].button);
-        player.Type<LoginDetail>(detail => detail.nickName, "Wren");
-        player.Press<LoginDetail>(detail => detail.submitButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Press<Synopsis>(story => story.SkipButton);
+        player.Press<Login>(login => login.Slots[1].Button);
+        player.Type<LoginDetail>(detail => detail.NickName, "Wren");
+        player.Press<LoginDetail>(detail => detail.SubmitButton);
         var address = Addresses.GetAvatarAddress(player.Game.Agent.Address, 1);
         player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(address) is not null);
 
         player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(login => login.slots[1].button);
-        Assert.StartsWith("Lv. 1 Wren", player.Until<LoginDetail>().levelAndNameInfo.Text, StringComparison.Ordinal);
-        player.Press<LoginDetail>(detail => detail.submitButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Press<Synopsis>(story => story.SkipButton);
+        player.Press<Login>(login => login.Slots[1].Button);
+        Assert.StartsWith("Lv. 1 Wren", player.Until<LoginDetail>().LevelAndNameInfo.Text, StringComparison.Ordinal);
+        player.Press<LoginDetail>(detail => detail.SubmitButton);
         player.Until<LobbyMenu>();
-        Assert.Equal((address, 1), (States.Instance.CurrentAvatarState!.address, StoredSlot.Index));
+        Assert.Equal((address, 1), (States.Instance.CurrentAvatarState!.Address, StoredSlot.Index));
     });
 }

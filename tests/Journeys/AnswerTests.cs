@@ -13,8 +13,10 @@ public class AnswerTests
     [Fact]
     public Task The_arena_answers_whoever_may_ask() => TestPlayer.Play((net, player) =>
     {
-        var (hero, stranger, strangersKey) = (player.MakeHero(net, "Wren").address, new PrivateKey().Address, new PrivateKey());
-        net.Node.Send(strangersKey, new CreateAvatar { name = "Otter" });
+        var hero = player.MakeHero(net, "Wren").Address;
+        var stranger = new PrivateKey().Address;
+        var strangersKey = new PrivateKey();
+        net.Node.Send(strangersKey, new CreateAvatar { Name = "Otter" });
         player.Wait(net.ProduceAsync(1));
         var arena = new ArenaServiceManager($"{net.HttpBase}arena").Client;
         var mine = ArenaServiceManager.CreateJwt(player.Game.Agent.PrivateKey, hero.ToHex());
@@ -57,7 +59,8 @@ public class AnswerTests
     {
         const string zarn = LocalNetHost.ZarnId;
         var hero = player.MakeHero(net, "Wren");
-        var (account, avatar) = ($"{hero.agentAddress}", $"{hero.address}");
+        var account = $"{hero.AgentAddress}";
+        var avatar = $"{hero.Address}";
         SeasonPassServiceClient pass = new($"{net.HttpBase}pass");
         Assert.Equal("pong", player.Wait(pass.GetPingAsync()).Value);
         Assert.Equal($"{net.Chain.Tip.Index}", player.Wait(pass.GetBlockstatusAsync()).Value);

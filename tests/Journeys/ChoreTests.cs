@@ -17,17 +17,17 @@ public class ChoreTests
         Chores.ReadLetters(player);
 
         Chores.Prepare(player, stage: 25);
-        var bag = Widget.Find<BattlePreparation>().information.inventory;
-        player.Press<BattlePreparation>(_ => bag.consumableButton.Tab);
-        player.Press<BattlePreparation>(_ => bag.scroll.SceneObject.GetInChildren<InventoryCell>()!);
-        player.Press<ConsumableTooltip>(meal => meal.submitButton);
+        var bag = Widget.Find<BattlePreparation>().Information.Inventory;
+        player.Press<BattlePreparation>(_ => bag.ConsumableButton.Tab);
+        player.Press<BattlePreparation>(_ => bag.Scroll.SceneObject.GetInChildren<InventoryCell>()!);
+        player.Press<ConsumableTooltip>(meal => meal.SubmitButton);
         player.Until<CPScreen>();
         player.Until(() => !Widget.Find<CPScreen>().IsActive());
-        player.Press<BattlePreparation>(stop => stop.startButton.Button);
-        player.Press<BattleResultPopup>(result => result.closeButton);
+        player.Press<BattlePreparation>(stop => stop.StartButton.Button);
+        player.Press<BattleResultPopup>(result => result.CloseButton);
         player.Until<LobbyMenu>();
         Assert.DoesNotContain(
-            net.Chain.GetNextWorldState()!.GetInventoryV2(States.Instance.CurrentAvatarState!.address).Consumables,
+            net.Chain.GetNextWorldState()!.GetInventoryV2(States.Instance.CurrentAvatarState!.Address).Consumables,
             left => left.Id == food);
 
         Chores.TakeRewards(player);

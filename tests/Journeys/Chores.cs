@@ -14,19 +14,19 @@ internal static class Chores
     /// <summary>Gives what he has made, once it is done; nothing when he has the things for no meal.</summary>
     public static ConsumableItemRecipeSheet.Row? Cook(LocalNetHost net, TestPlayer player)
     {
-        player.Press<LobbyMenu>(lobby => lobby.btnCombination.button);
+        player.Press<LobbyMenu>(lobby => lobby.BtnCombination.Button);
         player.Until(() => !Widget.Find<LoadingScreen>().IsActive());
-        player.Press<CombinationMain>(workshop => workshop.combineButton);
-        player.Press<Craft>(craft => craft.consumableToggle);
-        var bag = States.Instance.CurrentAvatarState!.inventory;
-        var cell = Widget.Find<Craft>().recipeScroll.Cells.FirstOrDefault(cell => cell.Row is ConsumableItemRecipeSheet.Row known
+        player.Press<CombinationMain>(workshop => workshop.CombineButton);
+        player.Press<Craft>(craft => craft.ConsumableToggle);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        var cell = Widget.Find<Craft>().RecipeScroll.Cells.FirstOrDefault(cell => cell.Row is ConsumableItemRecipeSheet.Row known
             && known.Materials.All(material => bag.HasItem(material.Id, material.Count)));
         var recipe = (ConsumableItemRecipeSheet.Row?)cell?.Row;
         if (recipe is not null)
         {
-            player.Press<Craft>(_ => cell!.button);
-            player.Press<Craft>(craft => craft.consumableSubRecipeView.button!.Button);
-            var hero = States.Instance.CurrentAvatarState!.address;
+            player.Press<Craft>(_ => cell!.Button);
+            player.Press<Craft>(craft => craft.ConsumableSubRecipeView.Button!.Button);
+            var hero = States.Instance.CurrentAvatarState!.Address;
             player.Press<CombinationLoadingScreen>(smith => smith.SceneObject.GetInChildren<Engine.Button>()!);
             player.Until(() => !Widget.Find<CombinationLoadingScreen>().IsActive());
             player.Until(() => net.Chain.GetNextWorldState()!
@@ -35,8 +35,8 @@ internal static class Chores
             player.Wait(net.ProduceAsync((int)recipe.RequiredBlockIndex + 1));
         }
 
-        player.Press<Craft>(craft => craft.closeButton);
-        player.Press<CombinationMain>(workshop => workshop.closeButton);
+        player.Press<Craft>(craft => craft.CloseButton);
+        player.Press<CombinationMain>(workshop => workshop.CloseButton);
         player.Until<LobbyMenu>();
         return recipe;
     }
@@ -46,57 +46,57 @@ internal static class Chores
     {
         Open(player, ToggleType.Mail);
         var there = player.Until<MailPopup>()
-            .GetAvailableMailList(Game.instance.Agent.BlockIndex, MailPopup.MailTabState.All)
-            .Select(letter => letter.id)
+            .GetAvailableMailList(Game.Instance.Agent.BlockIndex, MailPopup.MailTabState.All)
+            .Select(letter => letter.Id)
             .ToHashSet();
-        player.Press<MailPopup>(letters => letters.receiveAllButton);
+        player.Press<MailPopup>(letters => letters.ReceiveAllButton);
         LeaveGifts(player);
-        player.Press<MailPopup>(letters => letters.closeButton);
+        player.Press<MailPopup>(letters => letters.CloseButton);
         player.Until(() => !Widget.Find<MailPopup>().IsActive());
         // Others may have come meanwhile.
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, letter => letter.New && there.Contains(letter.id));
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.MailBox, letter => letter.New && there.Contains(letter.Id));
     }
 
     public static void TakeRewards(TestPlayer player)
     {
         Open(player, ToggleType.Quest);
-        player.Press<QuestPopup>(quests => quests.receiveAllButton);
+        player.Press<QuestPopup>(quests => quests.ReceiveAllButton);
         LeaveGifts(player);
-        player.Press<QuestPopup>(quests => quests.closeButton);
+        player.Press<QuestPopup>(quests => quests.CloseButton);
         player.Until(() => !Widget.Find<QuestPopup>().IsActive());
         Assert.DoesNotContain(
-            States.Instance.CurrentAvatarState!.questList, quest => quest is { IsPaidInAction: true, isReceivable: true });
+            States.Instance.CurrentAvatarState!.QuestList, quest => quest is { IsPaidInAction: true, IsReceivable: true });
     }
 
     /// <summary>Wins a stage again and again until he is tired.</summary>
     public static void Sweep(LocalNetHost net, TestPlayer player, int stage)
     {
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var held = Materials();
         Prepare(player, stage);
-        player.Press<BattlePreparation>(stop => stop.sweepButton);
-        player.Press<SweepPopup>(sweep => sweep.startButton.Button);
-        player.Press<SweepResultPopup>(result => result.mainButton);
+        player.Press<BattlePreparation>(stop => stop.SweepButton);
+        player.Press<SweepPopup>(sweep => sweep.StartButton.Button);
+        player.Press<SweepResultPopup>(result => result.MainButton);
         player.Until<LobbyMenu>();
         Assert.InRange(ReactiveAvatarState.ActionPoint, 0, TableSheets.Instance.StageSheet[stage].CostAP - 1);
         Assert.True(Materials() > held);
 
-        int Materials() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Sum(entry => entry.count);
+        int Materials() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Sum(entry => entry.Count);
     }
 
     /// <summary>From the village to the last stop before a fight.</summary>
     public static void Prepare(TestPlayer player, int stage)
     {
-        if (Widget.Find<HeaderMenuStatic>().menuToggleDropdown is { IsOn: true } menu)
+        if (Widget.Find<HeaderMenuStatic>().MenuToggleDropdown is { IsOn: true } menu)
         {
             player.Host.Press(menu.SceneObject);
         }
 
-        player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
-        player.Press<WorldMap>(map => map._worldButtons[0].button);
-        player.Press<StageInformation>(land => land.world.SceneObject.GetAllInChildren<WorldMapStage>()
-            .First(stone => stone.buttonText.PlainText == $"{stage}").button);
-        player.Press<StageInformation>(land => land.submitButton);
+        player.Press<LobbyMenu>(lobby => lobby.BtnQuest.Button);
+        player.Press<WorldMap>(map => map.WorldButtons[0].Button);
+        player.Press<StageInformation>(land => land.WorldView.SceneObject.GetAllInChildren<WorldMapStage>()
+            .First(stone => stone.ButtonText.PlainText == $"{stage}").Button);
+        player.Press<StageInformation>(land => land.SubmitButton);
         player.Until<BattlePreparation>();
     }
 
@@ -116,10 +116,10 @@ internal static class Chores
         player.Until(() => header.IsActive() && header.AnimationState.Value == Widget.AnimationStateType.Shown);
         if (window != ToggleType.Mail)
         {
-            player.Host.Press(header.menuToggleDropdown.SceneObject);
+            player.Host.Press(header.MenuToggleDropdown.SceneObject);
         }
 
-        var way = header.toggles.First(info => info.Type == window).Toggle;
+        var way = header.Toggles.First(info => info.Type == window).Toggle;
         player.Until(() => way.SceneObject.ActiveInTree);
         player.Host.Press(way.SceneObject);
     }

@@ -14,30 +14,31 @@ public class ClimbTests
 {
     private const int Potion = 500000;
 
-    private static Address Hero => States.Instance.CurrentAvatarState!.address;
+    private static Address Hero => States.Instance.CurrentAvatarState!.Address;
 
     /// <summary>He wins the first floor of the tower, is paid for it, and stands before the second one.</summary>
     [Fact]
     public Task A_hero_climbs_the_tower() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 50);
-        player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
-        player.Press<WorldMap>(map => map.worldMapInfiniteTowerButton.worldButton.Button);
+        player.Press<LobbyMenu>(lobby => lobby.BtnQuest.Button);
+        player.Press<WorldMap>(map => map.WorldMapInfiniteTowerButton.WorldButton.Button);
         var tower = player.Until<InfiniteTower>();
-        Assert.Equal("Floor 1", tower.challengeInfoTitle.Text);
-        var (tickets, crystals) = (RxProps.InfiniteTowerTicketProgress.Value.currentTickets, States.Instance.CrystalBalance);
-        player.Press<InfiniteTower>(floors => floors.enterButton);
-        ContestTests.PutOnAll(player, player.Until<InfiniteTowerPreparation>().information);
-        player.Press<InfiniteTowerPreparation>(hero => hero.startButton);
+        Assert.Equal("Floor 1", tower.ChallengeInfoTitle.Text);
+        var tickets = RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets;
+        var crystals = States.Instance.CrystalBalance;
+        player.Press<InfiniteTower>(floors => floors.EnterButton);
+        ContestTests.PutOnAll(player, player.Until<InfiniteTowerPreparation>().Information);
+        player.Press<InfiniteTowerPreparation>(hero => hero.StartButton);
         player.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), limit: 600, realTime: true);
-        Assert.True(Widget.Find<InfiniteTowerResultPopup>().victoryImageContainer.SceneObject.ActiveSelf);
-        player.Press<InfiniteTowerResultPopup>(result => result.backButton);
+        Assert.True(Widget.Find<InfiniteTowerResultPopup>().VictoryImageContainer.SceneObject.ActiveSelf);
+        player.Press<InfiniteTowerResultPopup>(result => result.BackButton);
         player.Until<InfiniteTower>();
 
         var world = net.Chain.GetNextWorldState()!;
         var info = world.GetInfiniteTowerInfo(Hero, RxProps.InfiniteTowerScheduleRow.Value!.InfiniteTowerId);
         Assert.Equal((true, tickets - 1), (info.IsCleared(1), info.RemainingTickets));
-        Assert.Equal(("Floor 2", tickets - 1), (tower.challengeInfoTitle.Text, RxProps.InfiniteTowerTicketProgress.Value.currentTickets));
+        Assert.Equal(("Floor 2", tickets - 1), (tower.ChallengeInfoTitle.Text, RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets));
         Assert.Equal(world.GetBalance(player.Game.Agent.Address, crystals.Currency), States.Instance.CrystalBalance);
         Assert.True(States.Instance.CrystalBalance > crystals);
     });
@@ -51,33 +52,33 @@ public class ClimbTests
             [(Hero, [Currencies.GetItemCurrency(Potion, false) * 60, Currencies.GetItemCurrency(UnlockFloor.GoldenDustId, false) * 5])]));
         player.Wait(net.ProduceAsync(2));
 
-        player.Press<LobbyMenu>(lobby => lobby.btnQuest.button);
-        player.Press<WorldMap>(map => map.worldMapAdventureBossButton.worldButton.Button);
-        player.Type<AdventureBossEnterBountyPopup>(poster => poster.bountyInputArea, "100");
-        player.Press<AdventureBossEnterBountyPopup>(poster => poster.confirmButton);
-        player.Press<AdventureBossOpenInfoPopup>(news => news.goToAdventureBossButton);
+        player.Press<LobbyMenu>(lobby => lobby.BtnQuest.Button);
+        player.Press<WorldMap>(map => map.WorldMapAdventureBossButton.WorldButton.Button);
+        player.Type<AdventureBossEnterBountyPopup>(poster => poster.BountyInputArea, "100");
+        player.Press<AdventureBossEnterBountyPopup>(poster => poster.ConfirmButton);
+        player.Press<AdventureBossOpenInfoPopup>(news => news.GoToAdventureBossButton);
         player.Until<AdventureBossStartNotificationPopup>();
         player.Until(() => !Widget.Find<AdventureBossStartNotificationPopup>().IsActive()); // it goes by itself
         var tower = player.Until<AdventureBoss>();
-        Assert.Equal("100", tower.totalBounty.Text);
+        Assert.Equal("100", tower.TotalBounty.Text);
 
-        Climb(popup => popup.challenge.Button);
+        Climb(popup => popup.Challenge.Button);
         Assert.Equal(5, Explorer().Floor);
-        Assert.Equal("5F", tower.clearFloor.Text);
-        player.Press<AdventureBoss>(floors => floors.floors[5].unlockButton);
-        player.Press<AdventureBoss_UnlockLockedFloorPopup>(door => door.goldenDustUnlockButton);
-        player.Until(() => tower.floors[5].floorOpen.ActiveSelf);
+        Assert.Equal("5F", tower.ClearFloor.Text);
+        player.Press<AdventureBoss>(floors => floors.Floors[5].UnlockButton);
+        player.Press<AdventureBoss_UnlockLockedFloorPopup>(door => door.GoldenDustUnlockButton);
+        player.Until(() => tower.Floors[5].FloorOpen.ActiveSelf);
         Assert.Equal(10, Explorer().MaxFloor);
 
-        Climb(popup => popup.breakThrough.Button);
+        Climb(popup => popup.BreakThrough.Button);
         Assert.Equal((5, 10), (Explorer().Floor, Explorer().UsedApPotion));
 
-        player.Wait(net.ProduceAsync((int)(Game.instance.AdventureBossData.SeasonInfo.Value.EndBlockIndex + 1 - net.Chain.Tip.Index)));
+        player.Wait(net.ProduceAsync((int)(Game.Instance.AdventureBossData.SeasonInfo.Value.EndBlockIndex + 1 - net.Chain.Tip.Index)));
         var gold = States.Instance.GoldBalanceState!.Gold;
-        player.Press<AdventureBossRewardPopup>(share => share.receiveAllButton);
-        player.Until(() => player.Until<MailRewardScreen>().pressToContinue.ActiveSelf);
+        player.Press<AdventureBossRewardPopup>(share => share.ReceiveAllButton);
+        player.Until(() => player.Until<MailRewardScreen>().PressToContinue.ActiveSelf);
         player.Host.Key(Engine.Key.Return);
-        player.Press<AdventureBossQmzRandomRewardPopup>(raffle => raffle.oKButton);
+        player.Press<AdventureBossQmzRandomRewardPopup>(raffle => raffle.OKButton);
         Assert.True(Explorer().Claimed);
         Assert.Equal(gold + (gold.Currency * 35), States.Instance.GoldBalanceState!.Gold);
         Assert.Equal(
@@ -87,15 +88,15 @@ public class ClimbTests
 
         void Climb(Func<AdventureBossBattlePopup, Engine.Component> way)
         {
-            player.Press<AdventureBoss>(floors => floors.enterButton);
+            player.Press<AdventureBoss>(floors => floors.EnterButton);
             player.Press(way);
-            ContestTests.PutOnAll(player, player.Until<AdventureBossPreparation>().information);
-            player.Press<AdventureBossPreparation>(hero => hero.startButton);
+            ContestTests.PutOnAll(player, player.Until<AdventureBossPreparation>().Information);
+            player.Press<AdventureBossPreparation>(hero => hero.StartButton);
             player.Host.Until(() => Widget.Find<AdventureBossResultPopup>().IsActive(), limit: 900, realTime: true);
             Assert.Equal(Explorer().Score, Widget.Find<AdventureBossResultPopup>().Climb!.Before.Score + int.Parse(
-                Widget.Find<AdventureBossResultPopup>().scoreText.Text, System.Globalization.NumberStyles.AllowThousands,
+                Widget.Find<AdventureBossResultPopup>().ScoreText.Text, System.Globalization.NumberStyles.AllowThousands,
                 System.Globalization.CultureInfo.InvariantCulture));
-            player.Press<AdventureBossResultPopup>(result => result.towerButton);
+            player.Press<AdventureBossResultPopup>(result => result.TowerButton);
             player.Until<AdventureBoss>();
         }
     });

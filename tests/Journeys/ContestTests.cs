@@ -29,25 +29,25 @@ public class ContestTests
         (net, player) =>
         {
             BecomeKnown(net, player, clearedStage: 15);
-            player.Press<LobbyMenu>(lobby => lobby.btnRanking.button);
+            player.Press<LobbyMenu>(lobby => lobby.BtnRanking.Button);
             var points = ReactiveAvatarState.ActionPoint;
             Duel(player, isFirst: true);
-            Assert.Equal(5, points - net.Chain.GetNextWorldState()!.GetActionPoint(States.Instance.CurrentAvatarState!.address));
-            Assert.True(Widget.Find<RankingBattleResultPopup>().medalItemView.ActiveSelf);
-            player.Press<RankingBattleResultPopup>(result => result.submitButton);
+            Assert.Equal(5, points - net.Chain.GetNextWorldState()!.GetActionPoint(States.Instance.CurrentAvatarState!.Address));
+            Assert.True(Widget.Find<RankingBattleResultPopup>().MedalItemView.ActiveSelf);
+            player.Press<RankingBattleResultPopup>(result => result.SubmitButton);
             player.Until<ArenaBoard>();
             var info = RxProps.ArenaInfo.Value!;
             Assert.Equal((1, 4), (info.TotalWin + info.TotalLose, info.BattleTicketStatus!.RemainingTicketsPerRound));
 
             // Other opponents come for nothing once; then they cost something, and it is paid once.
             var lists = CountLists();
-            player.Press<ArenaBoard>(board => board._refreshBtn);
-            player.Press<TwoButtonSystem>(question => question.confirmButton);
+            player.Press<ArenaBoard>(board => board.RefreshBtn);
+            player.Press<TwoButtonSystem>(question => question.ConfirmButton);
             WaitForOpponents();
             var gold = States.Instance.GoldBalanceState!.Gold;
             var price = RxProps.ArenaInfo.Value!.RefreshTicketStatus!.NextQMZCosts[0];
-            player.Press<ArenaBoard>(board => board._refreshBtn);
-            player.Press<PaymentPopup>(question => question.buttonYes);
+            player.Press<ArenaBoard>(board => board.RefreshBtn);
+            player.Press<PaymentPopup>(question => question.ButtonYes);
             WaitForOpponents();
             Assert.Equal(1, RxProps.ArenaInfo.Value!.RefreshTicketStatus!.TicketsPurchasedPerRound);
             Assert.Equal(
@@ -59,21 +59,21 @@ public class ContestTests
             var shop = Widget.Find<ArenaTicketPopup>();
             shop.Show();
             player.Until(() => shop.CanHandleInputEvent);
-            shop.ticketSlider.Slider.Value = 2f / costs.Count;
-            player.Press<ArenaTicketPopup>(tickets => tickets.startButton);
+            shop.TicketSlider.Slider.Value = 2f / costs.Count;
+            player.Press<ArenaTicketPopup>(tickets => tickets.StartButton);
             player.Until(() => RxProps.ArenaInfo.Value!.BattleTicketStatus!.RemainingTicketsPerRound == 6);
             Assert.DoesNotContain(player.Host.Texts(), text => text.Contains("on its way to", StringComparison.Ordinal));
             Assert.Equal(
                 gold - FungibleAssetValue.Parse(gold.Currency, (costs[0] + costs[1]).ToString(CultureInfo.InvariantCulture)),
                 net.Chain.GetNextWorldState()!.GetBalance(player.Game.Agent.Address, gold.Currency));
 
-            player.Press<ArenaBoard>(board => board._backButton);
-            Assert.StartsWith("1/", player.Until<ArenaJoin>()._missionButton.progressText.Text);
+            player.Press<ArenaBoard>(board => board.BackButton);
+            Assert.StartsWith("1/", player.Until<ArenaJoin>().MissionButton.ProgressText.Text);
 
             void WaitForOpponents()
             {
                 lists--;
-                player.Until(() => CountLists() == lists && !Widget.Find<ArenaBoard>()._loadingObj.ActiveSelf);
+                player.Until(() => CountLists() == lists && !Widget.Find<ArenaBoard>().LoadingObj.ActiveSelf);
                 player.Host.Advance(1); // the question has gone
             }
 
@@ -91,23 +91,23 @@ public class ContestTests
         (net, player) =>
         {
             BecomeKnown(net, player, clearedStage: 15);
-            player.Press<LobbyMenu>(lobby => lobby.btnRanking.button);
-            player.Press<ArenaJoin>(gate => Standard(gate, 1)._championship._button);
-            var refusal = Widget.Find<ArenaJoin>()._bottomButtonText;
+            player.Press<LobbyMenu>(lobby => lobby.BtnRanking.Button);
+            player.Press<ArenaJoin>(gate => Standard(gate, 1).Championship.Button);
+            var refusal = Widget.Find<ArenaJoin>().BottomButtonText;
             player.Until(() => refusal.SceneObject.ActiveInTree);
-            player.Press<ArenaJoin>(gate => Standard(gate, 0)._season._button);
+            player.Press<ArenaJoin>(gate => Standard(gate, 0).Season.Button);
             player.Until(() => !refusal.SceneObject.ActiveInTree);
             Duel(player, isFirst: true);
-            Assert.True(Widget.Find<RankingBattleResultPopup>().victoryImageContainer.SceneObject.ActiveSelf);
-            player.Press<RankingBattleResultPopup>(result => result.submitButton);
-            player.Press<ArenaBoard>(board => board._backButton);
+            Assert.True(Widget.Find<RankingBattleResultPopup>().VictoryImageContainer.SceneObject.ActiveSelf);
+            player.Press<RankingBattleResultPopup>(result => result.SubmitButton);
+            player.Press<ArenaBoard>(board => board.BackButton);
 
             player.Until<ArenaJoin>();
             player.Wait(net.ProduceAsync((int)(Finals - net.Chain.Tip.Index)));
-            player.Until(() => Widget.Find<ArenaJoin>()._scroll.SelectedItemData.Id == 2 && !Widget.Find<LoadingScreen>().IsActive());
+            player.Until(() => Widget.Find<ArenaJoin>().Scroll.SelectedItemData.Id == 2 && !Widget.Find<LoadingScreen>().IsActive());
             Duel(player, isFirst: false);
-            Assert.False(Widget.Find<RankingBattleResultPopup>().medalItemView.ActiveSelf);
-            player.Press<RankingBattleResultPopup>(result => result.submitButton);
+            Assert.False(Widget.Find<RankingBattleResultPopup>().MedalItemView.ActiveSelf);
+            player.Press<RankingBattleResultPopup>(result => result.SubmitButton);
             player.Until<ArenaBoard>();
             var info = RxProps.ArenaInfo.Value!;
             Assert.Equal((2, 1, 1000), (info.SeasonId, info.TotalWin + info.TotalLose, info.Score));
@@ -135,53 +135,53 @@ public class ContestTests
     public Task A_hero_fights_the_world_boss() => TestPlayer.PlayFromTitle((net, player) =>
     {
         BecomeKnown(net, player, clearedStage: 50, cp: 300_000);
-        player.Press<LobbyMenu>(lobby => lobby.btnWorldBoss.button);
+        player.Press<LobbyMenu>(lobby => lobby.BtnWorldBoss.Button);
         Fight();
-        Assert.True(Widget.Find<WorldBossResultPopup>().practiceText.ActiveSelf);
+        Assert.True(Widget.Find<WorldBossResultPopup>().PracticeText.ActiveSelf);
         GoOn();
         Assert.Null(WorldBossStates.RaiderState.Value);
 
         player.Wait(net.ProduceAsync(900));
-        player.Until(() => Widget.Find<WorldBoss>().seasonContainer.ActiveSelf);
+        player.Until(() => Widget.Find<WorldBoss>().SeasonContainer.ActiveSelf);
         Fight();
         GoOn();
         player.Until(() => WorldBossStates.RaiderState.Value is not null);
         var raider = WorldBossStates.RaiderState.Value!;
         Assert.Equal((1, 2), (raider.TotalChallengeCount, raider.RemainChallengeCount));
-        Assert.Equal($"{raider.HighScore:N0}", Widget.Find<WorldBoss>().season.myBestRecordText.Text);
+        Assert.Equal($"{raider.HighScore:N0}", Widget.Find<WorldBoss>().SeasonView.MyBestRecordText.Text);
 
-        Take(2, reward => reward.grade.claimButton);
+        Take(2, reward => reward.Grade.ClaimButton);
         player.Until<WorldBossRewardScreen>();
         Assert.Equal(
             WorldBossLook.RankOf(210001, raider.HighScore),
-            net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).LatestRewardRank);
+            net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.Address, 1).LatestRewardRank);
         player.Until(() => !Widget.Find<WorldBossRewardScreen>().IsActive());
-        player.Press<WorldBossDetail>(detail => detail.backButton);
+        player.Press<WorldBossDetail>(detail => detail.BackButton);
         player.Wait(net.ProduceAsync((int)(1101 - net.Chain.Tip.Index)));
-        player.Until(() => Widget.Find<WorldBoss>().offSeasonContainer.ActiveSelf);
-        Take(0, reward => reward.season.claimButton);
+        player.Until(() => Widget.Find<WorldBoss>().OffSeasonContainer.ActiveSelf);
+        Take(0, reward => reward.SeasonView.ClaimButton);
         player.Until<MailRewardScreen>();
-        Assert.True(net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.address, 1).HasClaimedReward);
+        Assert.True(net.Chain.GetNextWorldState()!.GetRaiderState(States.Instance.CurrentAvatarState!.Address, 1).HasClaimedReward);
 
         void Take(int kind, Func<WorldBossReward, Component> button)
         {
-            player.Press<WorldBoss>(boss => boss.rewardButton.Button);
-            player.Press<WorldBossDetail>(detail => detail.reward.categoryToggles[kind]);
-            player.Press<WorldBossDetail>(detail => button(detail.reward));
+            player.Press<WorldBoss>(boss => boss.RewardButton.Button);
+            player.Press<WorldBossDetail>(detail => detail.RewardView.CategoryToggles[kind]);
+            player.Press<WorldBossDetail>(detail => button(detail.RewardView));
         }
 
         void Fight()
         {
-            player.Press<WorldBoss>(boss => boss.enterButton);
-            PutOnAll(player, player.Until<RaidPreparation>().information);
-            player.Press<RaidPreparation>(raid => raid.startButton);
-            player.Press<WorldBossBattle>(raid => raid.skipButton);
+            player.Press<WorldBoss>(boss => boss.EnterButton);
+            PutOnAll(player, player.Until<RaidPreparation>().Information);
+            player.Press<RaidPreparation>(raid => raid.StartButton);
+            player.Press<WorldBossBattle>(raid => raid.SkipButton);
             player.Until<WorldBossResultPopup>();
         }
 
         void GoOn()
         {
-            player.Press<WorldBossResultPopup>(result => result.closeButton);
+            player.Press<WorldBossResultPopup>(result => result.CloseButton);
             player.Until<WorldBoss>();
         }
     },
@@ -191,17 +191,17 @@ public class ContestTests
     /// <summary>From the gate of the arena to the result, against the first who is offered.</summary>
     private static void Duel(TestPlayer player, bool isFirst)
     {
-        player.Press<ArenaJoin>(gate => gate._joinButton);
-        player.Press<ArenaBoard>(board => board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()[0]._choiceButton);
+        player.Press<ArenaJoin>(gate => gate.JoinButton);
+        player.Press<ArenaBoard>(board => board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()[0].ChoiceButton);
         if (isFirst)
         {
-            player.Press<ArenaBattlePreparation>(duel => duel.gearButton);
-            PutOnAll(player, Widget.Find<ArenaBattlePreparation>().information);
-            player.Press<ArenaBattlePreparation>(duel => duel.gearDoneButton);
+            player.Press<ArenaBattlePreparation>(duel => duel.GearButton);
+            PutOnAll(player, Widget.Find<ArenaBattlePreparation>().Information);
+            player.Press<ArenaBattlePreparation>(duel => duel.GearDoneButton);
         }
 
-        player.Press<ArenaBattlePreparation>(duel => duel.startButton);
-        player.Until(() => Arena.instance.IsPlaying);
+        player.Press<ArenaBattlePreparation>(duel => duel.StartButton);
+        player.Until(() => Arena.Instance.IsPlaying);
         player.Host.Until(() => Widget.Find<RankingBattleResultPopup>().IsActive(), limit: 600, realTime: true);
     }
 
@@ -217,9 +217,9 @@ public class ContestTests
     /// <summary>Two quick presses for each thing in his bag.</summary>
     internal static void PutOnAll(TestPlayer player, AvatarInformation hero)
     {
-        while (hero.inventory.GetModels(ItemType.Equipment).ToList().FindIndex(item => !item.Equipped.Value) is var place and >= 0)
+        while (hero.Inventory.GetModels(ItemType.Equipment).ToList().FindIndex(item => !item.Equipped.Value) is var place and >= 0)
         {
-            var cell = hero.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()[place];
+            var cell = hero.Inventory.Scroll.SceneObject.GetAllInChildren<InventoryCell>()[place];
             player.Host.Press(cell.SceneObject);
             player.Host.Press(cell.SceneObject);
             player.Until(() => !Widget.Find<CPScreen>().IsActive()); // it tells how strong he has become
@@ -235,14 +235,15 @@ public class ContestTests
     internal static void BecomeKnown(
         LocalNetHost net, TestPlayer player, int clearedStage, long cp = 30000, params IReadOnlyList<GameAction> more)
     {
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(heroes => heroes.slots[0].button);
-        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
-        player.Press<LoginDetail>(hero => hero.submitButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Press<Synopsis>(story => story.SkipButton);
+        player.Press<Login>(heroes => heroes.Slots[0].Button);
+        player.Type<LoginDetail>(hero => hero.NickName, "Wren");
+        player.Press<LoginDetail>(hero => hero.SubmitButton);
         player.Until<LobbyMenu>();
-        var (key, address) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address);
+        var key = player.Game.Agent.PrivateKey;
+        var address = States.Instance.CurrentAvatarState!.Address;
         Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, 60, (level, items) => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
         if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land =>
@@ -260,8 +261,8 @@ public class ContestTests
         preferences.Set(DialogPopup.GetPlayerPrefsKey(address, 1), 1);
         preferences.Set("Tutorial_Check_Point_0", -clearedStage);
         player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
         player.Until<LobbyMenu>();
 
         void Run(params IReadOnlyList<GameAction> actions)

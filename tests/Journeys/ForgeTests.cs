@@ -20,26 +20,28 @@ public class ForgeTests
         ContestTests.BecomeKnown(net, player, clearedStage: 50);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Synthesis_0", 1);
         Give(net, player, (Aura, 30), (Blade, 12));
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
 
         var fire = Widget.Find<Enhancement>();
         fire.Show(TableSheets.Instance.ItemSheet[Blade]);
-        player.Press<Enhancement>(forge => forge.autoSelectButton);
-        var (grown, left) = (fire.nextLevelText.Text, Things().Count);
-        player.Press<Enhancement>(forge => forge.upgradeButton.Button);
+        player.Press<Enhancement>(forge => forge.AutoSelectButton);
+        var grown = fire.NextLevelText.Text;
+        var left = Things().Count;
+        player.Press<Enhancement>(forge => forge.UpgradeButton.Button);
         player.Until(() => Things().Count < left);
-        Assert.Contains(Things(), item => item.Id == Blade && $"+{item.level}" == grown);
+        Assert.Contains(Things(), item => item.Id == Blade && $"+{item.Level}" == grown);
         fire.Close(ignoreCloseAnimation: true);
         Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
 
         Give(net, player, (Blade, 12));
         var mill = Widget.Find<Grind>();
         mill.Show();
-        player.Press<Grind>(_ => mill.grindModule.autoSelectButton);
+        player.Press<Grind>(_ => mill.GrindModule.AutoSelectButton);
         player.Host.Advance(1);
-        var (promised, crystal) = (mill.grindModule.grindRewards[0].rewardTweener.Text, States.Instance.CrystalBalance);
-        player.Press<Grind>(_ => mill.grindModule.grindButton.Button);
+        var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
+        var crystal = States.Instance.CrystalBalance;
+        player.Press<Grind>(_ => mill.GrindModule.GrindButton.Button);
         player.Until(() => States.Instance.CrystalBalance != crystal);
         Assert.Equal(promised, (States.Instance.CrystalBalance - crystal).ToCurrencyNotation());
         mill.Close(ignoreCloseAnimation: true);
@@ -49,10 +51,10 @@ public class ForgeTests
         var auras = Things().Count(item => item.ItemSubType == ItemSubType.Aura);
         var spring = Widget.Find<Synthesis>();
         spring.Show();
-        player.Press<Synthesis>(_ => spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton);
-        player.Press<SynthesisRegistrationPopup>(choice => choice.registrationButton);
+        player.Press<Synthesis>(_ => spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton);
+        player.Press<SynthesisRegistrationPopup>(choice => choice.RegistrationButton);
         player.Host.Advance(1);
-        player.Press<Synthesis>(_ => spring.synthesisModule.synthesisButton.Button);
+        player.Press<Synthesis>(_ => spring.SynthesisModule.SynthesisButton.Button);
         player.Until<SynthesisResultScreen>();
         Assert.InRange(Things().Count(item => item.ItemSubType == ItemSubType.Aura), 1, auras - 1);
 
@@ -71,13 +73,13 @@ public class ForgeTests
         Widget.Find<EventRewardPopup>().Close(ignoreCloseAnimation: true);
         Widget.Find<EventReleaseNotePopup>().Close(ignoreCloseAnimation: true);
         Widget.Find<CombinationMain>().Show();
-        player.Press<CombinationMain>(hub => hub.customCraftButton);
+        player.Press<CombinationMain>(hub => hub.CustomCraftButton);
         var look = player.Until<CustomCraft>().SceneObject.GetAllInChildren<CustomOutfitView>()[1];
-        player.Press<CustomCraft>(_ => look.cell);
-        player.Press<CustomCraft>(drawing => drawing.conditionalCostButton.Button);
-        player.Press<CustomCraftResultPopup>(result => result.closeButton);
+        player.Press<CustomCraft>(_ => look.Cell);
+        player.Press<CustomCraft>(drawing => drawing.ConditionalCostButton.Button);
+        player.Press<CustomCraftResultPopup>(result => result.CloseButton);
         Assert.Equal(1, ReactiveAvatarState.Relationship);
-        Assert.Equal(CombinationSlot.SlotUIState.Working, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+        Assert.Equal(CombinationSlot.SlotUIState.Working, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState);
     });
 
     [Fact]
@@ -90,26 +92,26 @@ public class ForgeTests
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
         var album = Widget.Find<Collection>();
         album.Show();
-        album.itemTypes.Choose(ItemType.Material);
-        player.Press<Collection>(_ => album.collectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).activeButton);
-        player.Press<CollectionRegistrationPopup>(popup => popup.registrationButton);
+        album.ItemTypes.Choose(ItemType.Material);
+        player.Press<Collection>(_ => album.CollectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).ActiveButton);
+        player.Press<CollectionRegistrationPopup>(popup => popup.RegistrationButton);
         player.Until<CPScreen>();
         player.Until(() => !Widget.Find<CPScreen>().IsActive());
-        player.Press<CollectionResultScreen>(result => result.closeButton);
-        Assert.Equal([row.Id], net.Chain.GetNextWorldState()!.GetCollectionState(States.Instance.CurrentAvatarState!.address).Ids);
-        Assert.Equal("1", album.collectionEffect.activeCount.Text);
+        player.Press<CollectionResultScreen>(result => result.CloseButton);
+        Assert.Equal([row.Id], net.Chain.GetNextWorldState()!.GetCollectionState(States.Instance.CurrentAvatarState!.Address).Ids);
+        Assert.Equal("1", album.CollectionEffect.ActiveCount.Text);
     });
 
     /// <summary>The operator gives it, and the player sees it.</summary>
     internal static void Give(LocalNet.LocalNetHost net, TestPlayer player, params IReadOnlyList<(int Id, int Count)> things)
     {
-        var hero = States.Instance.CurrentAvatarState!.address;
-        int Held(Model.Item.Inventory bag) => bag.Items.Where(entry => entry.item.Id == things[^1].Id).Sum(entry => entry.count);
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        int Held(Model.Item.Inventory bag) => bag.Items.Where(entry => entry.ItemBase.Id == things[^1].Id).Sum(entry => entry.Count);
         int InTruth() => Held(net.Chain.GetNextWorldState()!.GetInventoryV2(hero));
         var before = InTruth();
         net.Node.Send(
             net.Keys[Role.Operator],
             new GrantItems([(hero, [.. things.Select(thing => Currencies.GetItemCurrency(thing.Id, false) * thing.Count)])]));
-        player.Until(() => InTruth() > before && Held(States.Instance.CurrentAvatarState!.inventory) == InTruth());
+        player.Until(() => InTruth() > before && Held(States.Instance.CurrentAvatarState!.Inventory) == InTruth());
     }
 }

@@ -18,8 +18,8 @@ public class GuideTests
     public Task A_newcomer_is_led_from_the_village_into_his_first_fight() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.FollowGuide();
-        var hero = States.Instance.CurrentAvatarState!.address;
-        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.worldInformation.IsStageCleared(1));
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.WorldInformation.IsStageCleared(1));
         Assert.Contains(net.Chain.GetNextWorldState()!.GetAllCombinationSlotState(hero), slot => slot.Result is not null);
     });
 
@@ -32,7 +32,9 @@ public class GuideTests
     {
         player.FollowGuide();
         List<(int Stage, int Stars)> fights = [];
-        var (seen, hasCooked, restedAfter) = (false, false, 0);
+        var seen = false;
+        var hasCooked = false;
+        var restedAfter = 0;
         for (var refused = 0; !HasWon(15);)
         {
             player.Until(() => Offered is not null || HasWon(15));
@@ -46,7 +48,7 @@ public class GuideTests
             {
                 fights.Add((result!.SharedModel.StageID, result.SharedModel.ClearedWaveNumber));
                 TestContext.Current.TestOutputHelper!.WriteLine(
-                    $"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.level}, {Loadout.Of(BattleType.Adventure).Equipments.Count} pieces");
+                    $"stage {fights[^1].Stage}: {fights[^1].Stars} stars, level {States.Instance.CurrentAvatarState!.Level}, {Loadout.Of(BattleType.Adventure).Equipments.Count} pieces");
                 Assert.True(fights.Count < 60, "He goes round in circles.");
                 player.Wait(net.ProduceAsync(13)); // a fight takes some forty seconds
                 Wear();
@@ -66,7 +68,7 @@ public class GuideTests
             if (!hasCooked
                 && restedAfter < fights.Count
                 && HasWon(10)
-                && Offered == Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject))
+                && Offered == Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject))
             {
                 if (restedAfter == 0)
                 {
@@ -127,12 +129,12 @@ public class GuideTests
     /// <summary>The best that he has.</summary>
     private static void Wear()
     {
-        var bag = Widget.Find<BattlePreparation>().information;
+        var bag = Widget.Find<BattlePreparation>().Information;
         bag.UpdateInventory(BattleType.Adventure, null);
-        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.inventory.GetBestEquipments()]);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.Inventory.GetBestEquipments()]);
     }
 
-    private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(stage);
+    private static bool HasWon(int stage) => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(stage);
 
     /// <summary>What a player would press now, if anything.</summary>
     private static SceneObject? Offered =>
@@ -140,19 +142,19 @@ public class GuideTests
             ? null
             : new[]
             {
-                Part<Tutorial>(guide => guide.guideDialog.IsTyping ? guide.guideDialog.SceneObject : guide.button.SceneObject),
-                Part<DialogPopup>(talk => talk.anywhere.SceneObject),
-                Part<BattleResultPopup>(result => result.nextButton.SceneObject),
-                Part<BattleResultPopup>(result => result.closeButton.SceneObject),
-                Part<SummonResultPopup>(gifts => gifts.closeButton.SceneObject),
-                Part<EventRewardPopup>(news => news.closeButton.SceneObject),
-                Part<CraftResultPopup>(piece => piece.closeButton.SceneObject),
-                Part<ClaimGiftsResultScreen>(gift => gift.closeButton.SceneObject),
-                Part<PatrolRewardPopup>(patrol => patrol.closeButton.SceneObject),
-                Part<BattlePreparation>(last => last.startButton.SceneObject),
-                Part<Summon>(summon => summon.closeButton.SceneObject),
-                Part<CombinationMain>(workshop => workshop.closeButton.SceneObject),
-                Part<LobbyMenu>(lobby => lobby.guidedQuest._worldQuestCell.bodyButton.SceneObject),
+                Part<Tutorial>(guide => guide.GuideDialog.IsTyping ? guide.GuideDialog.SceneObject : guide.Button.SceneObject),
+                Part<DialogPopup>(talk => talk.Anywhere.SceneObject),
+                Part<BattleResultPopup>(result => result.NextButton.SceneObject),
+                Part<BattleResultPopup>(result => result.CloseButton.SceneObject),
+                Part<SummonResultPopup>(gifts => gifts.CloseButton.SceneObject),
+                Part<EventRewardPopup>(news => news.CloseButton.SceneObject),
+                Part<CraftResultPopup>(piece => piece.CloseButton.SceneObject),
+                Part<ClaimGiftsResultScreen>(gift => gift.CloseButton.SceneObject),
+                Part<PatrolRewardPopup>(patrol => patrol.CloseButton.SceneObject),
+                Part<BattlePreparation>(last => last.StartButton.SceneObject),
+                Part<Summon>(summon => summon.CloseButton.SceneObject),
+                Part<CombinationMain>(workshop => workshop.CloseButton.SceneObject),
+                Part<LobbyMenu>(lobby => lobby.GuidedQuest.WorldQuestCell.BodyButton.SceneObject),
             }.FirstOrDefault(part => part is not null);
 
     private static SceneObject? Part<T>(Func<T, SceneObject> part)

@@ -28,11 +28,11 @@ public class HeroTests
 
         Assert.Null(player.Outcome(ActionManager.Instance.CreateAvatar(1, "Wren", 0, 0, 0, 0)).Exception);
         player.Until(() => States.Instance.AllCombinationSlotState is not null);
-        Assert.Equal((1, "Wren"), (States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.name));
+        Assert.Equal((1, "Wren"), (States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.Name));
         AssertSame();
 
         Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], worldId: 1, stageId: 1)).Exception);
-        player.Until(() => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(1));
+        player.Until(() => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(1));
         AssertSame();
 
         var iron = CountIron();
@@ -56,18 +56,18 @@ public class HeroTests
         Assert.Equal((iron - 7, true), (CountIron(), States.Instance.AllCombinationSlotState!.GetSlot(0).Result is not null));
 
         static int CountIron() =>
-            States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == 303101).Sum(entry => entry.count);
+            States.Instance.CurrentAvatarState!.Inventory.Items.Where(entry => entry.ItemBase.Id == 303101).Sum(entry => entry.Count);
 
         void AssertSame()
         {
             var world = net.Chain.GetNextWorldState()!;
-            var hero = States.Instance.CurrentAvatarState!.address;
+            var hero = States.Instance.CurrentAvatarState!.Address;
             var known = Describe(world.GetAvatarState(hero)!, world.GetActionPoint(hero));
             player.Until(() => Describe(States.Instance.CurrentAvatarState, ReactiveAvatarState.ActionPoint) == known);
         }
 
         static string Describe(AvatarState avatar, long strength) =>
-            $"{avatar.name} {strength} {avatar.level} {avatar.exp} {avatar.mailBox.Count} {string.Join(' ', avatar.inventory.Items.Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal))}";
+            $"{avatar.Name} {strength} {avatar.Level} {avatar.Exp} {avatar.MailBox.Count} {string.Join(' ', avatar.Inventory.Items.Select(entry => $"{entry.ItemBase.Id}x{entry.Count}").Order(StringComparer.Ordinal))}";
     },
     isAtRealPace: true);
 }

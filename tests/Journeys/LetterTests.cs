@@ -13,17 +13,18 @@ public class LetterTests
     public Task A_gift_comes_with_a_letter() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.EnterLobby();
-        var (hero, letters) = (States.Instance.CurrentAvatarState!.address, Widget.Find<MailPopup>());
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        var letters = Widget.Find<MailPopup>();
         net.Node.Send(
             net.Keys[Role.Operator],
             new GrantItems([(hero, [Currencies.GetItemCurrency(Potion, false) * 3, Currencies.GetItemCurrency(Sword, false) * 1])]));
         player.Wait(net.ProduceAsync(1));
-        player.Until(() => States.Instance.CurrentAvatarState!.mailBox.Any());
-        Assert.Contains(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.Id == Sword);
+        player.Until(() => States.Instance.CurrentAvatarState!.MailBox.Any());
+        Assert.Contains(States.Instance.CurrentAvatarState!.Inventory.Equipments, item => item.Id == Sword);
 
         letters.Show();
-        player.Press<MailPopup>(window => window.scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).button);
+        player.Press<MailPopup>(window => window.Scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).Button);
         player.Until<MailRewardScreen>();
-        Assert.False(States.Instance.CurrentAvatarState!.mailBox.Single().New);
+        Assert.False(States.Instance.CurrentAvatarState!.MailBox.Single().New);
     });
 }

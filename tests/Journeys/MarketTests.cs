@@ -18,59 +18,59 @@ public class MarketTests
     public Task A_player_buys_and_sells() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 17);
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var buyer = OfferBlades(net, player, 30, 10, 20);
 
-        player.Press<LobbyMenu>(lobby => lobby.merchantButton);
+        player.Press<LobbyMenu>(lobby => lobby.MerchantButton);
         var shop = player.Until<ShopBuy>();
-        player.Until(() => Goods(shop.view).Length == 3);
-        Assert.Equal(["30", "20", "10"], Goods(shop.view).Select(good => good.priceText.Text).OrderByDescending(int.Parse));
-        player.Host.Press(Goods(shop.view).Single(good => good.priceText.Text == "20").baseItemView.SceneObject);
-        player.Press<EquipmentTooltip>(tooltip => tooltip.buy.button.Button);
-        player.Press<TwoButtonSystem>(question => question.confirmButton);
-        player.Until(() => Goods(shop.view).Length == 2);
+        player.Until(() => Goods(shop.View).Length == 3);
+        Assert.Equal(["30", "20", "10"], Goods(shop.View).Select(good => good.PriceText.Text).OrderByDescending(int.Parse));
+        player.Host.Press(Goods(shop.View).Single(good => good.PriceText.Text == "20").BaseItemView.SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.BuyPanel.Button.Button);
+        player.Press<TwoButtonSystem>(question => question.ConfirmButton);
+        player.Until(() => Goods(shop.View).Length == 2);
         player.Host.Advance(1); // the question has gone
-        player.Press<ShopBuy>(market => market.view.showCartButton);
-        foreach (var good in Goods(shop.view))
+        player.Press<ShopBuy>(market => market.View.ShowCartButton);
+        foreach (var good in Goods(shop.View))
         {
-            player.Host.Press(good.baseItemView.SceneObject);
+            player.Host.Press(good.BaseItemView.SceneObject);
         }
 
-        Assert.Equal("40", shop.view.cartView.priceText.Text);
-        player.Press<ShopBuy>(market => market.view.cartView.buyButton);
-        player.Press<TwoButtonSystem>(question => question.confirmButton);
-        player.Until(() => Goods(shop.view).Length == 0 && shop.view.emptyText.IsActive);
+        Assert.Equal("40", shop.View.CartView.PriceText.Text);
+        player.Press<ShopBuy>(market => market.View.CartView.BuyButton);
+        player.Press<TwoButtonSystem>(question => question.ConfirmButton);
+        player.Until(() => Goods(shop.View).Length == 0 && shop.View.EmptyText.IsActive);
         player.Host.Advance(1);
-        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.mailBox.OfType<Model.Mail.ProductBuyerMail>().Count() == 3);
+        player.Until(() => net.Chain.GetNextWorldState()!.GetAvatarState(hero)!.MailBox.OfType<Model.Mail.ProductBuyerMail>().Count() == 3);
 
-        player.Press<ShopBuy>(market => market.view.cartView.hideCartButton);
-        player.Press<ShopBuy>(market => market.sellButton);
+        player.Press<ShopBuy>(market => market.View.CartView.HideCartButton);
+        player.Press<ShopBuy>(market => market.SellButton);
         var stall = player.Until<ShopSell>();
-        var offered = (Equipment)stall.inventory.scroll.ItemsSource.First()[0].ItemBase!;
-        player.Host.Press(stall.inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
-        player.Press<EquipmentTooltip>(tooltip => tooltip.submitButton);
-        player.Type<ItemCountableAndPricePopup>(offer => offer.priceInputField, "50");
-        player.Press<ItemCountableAndPricePopup>(offer => offer.submitButton.Button);
-        player.Until(() => Goods(stall.view) is [{ loadingObject.ActiveSelf: false }]);
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState.inventory.Equipments, item => item.ItemId == offered.ItemId);
+        var offered = (Equipment)stall.Inventory.Scroll.ItemsSource.First()[0].ItemBase!;
+        player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
+        player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, "50");
+        player.Press<ItemCountableAndPricePopup>(offer => offer.SubmitButton.Button);
+        player.Until(() => Goods(stall.View) is [{ LoadingObject.ActiveSelf: false }]);
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState.Inventory.Equipments, item => item.ItemId == offered.ItemId);
 
-        player.Host.Press(Goods(stall.view)[0].baseItemView.SceneObject);
-        player.Press<EquipmentTooltip>(tooltip => tooltip.sell.registerButton.Button);
-        player.Press<ItemCountableAndPricePopup>(offer => offer.addPriceButton[2]);
-        player.Press<ItemCountableAndPricePopup>(offer => offer.reregisterButton.Button);
-        player.Until(() => Goods(stall.view) is [{ priceText.Text: "150", loadingObject.ActiveSelf: false }]);
+        player.Host.Press(Goods(stall.View)[0].BaseItemView.SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RegisterButton.Button);
+        player.Press<ItemCountableAndPricePopup>(offer => offer.AddPriceButton[2]);
+        player.Press<ItemCountableAndPricePopup>(offer => offer.ReregisterButton.Button);
+        player.Until(() => Goods(stall.View) is [{ PriceText.Text: "150", LoadingObject.ActiveSelf: false }]);
 
-        player.Host.Press(Goods(stall.view)[0].baseItemView.SceneObject);
-        player.Press<EquipmentTooltip>(tooltip => tooltip.sell.retrieveButton.Button);
-        player.Press<TwoButtonSystem>(question => question.confirmButton);
-        player.Until(() => Goods(stall.view).Length == 0);
-        player.Until(() => States.Instance.CurrentAvatarState.inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
+        player.Host.Press(Goods(stall.View)[0].BaseItemView.SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RetrieveButton.Button);
+        player.Press<TwoButtonSystem>(question => question.ConfirmButton);
+        player.Until(() => Goods(stall.View).Length == 0);
+        player.Until(() => States.Instance.CurrentAvatarState.Inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
 
-        player.Host.Press(stall.inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
-        player.Press<EquipmentTooltip>(tooltip => tooltip.submitButton);
-        player.Type<ItemCountableAndPricePopup>(offer => offer.priceInputField, "50");
-        player.Press<ItemCountableAndPricePopup>(offer => offer.submitButton.Button);
-        player.Until(() => Goods(stall.view) is [{ loadingObject.ActiveSelf: false }]);
+        player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
+        player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
+        player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, "50");
+        player.Press<ItemCountableAndPricePopup>(offer => offer.SubmitButton.Button);
+        player.Until(() => Goods(stall.View) is [{ LoadingObject.ActiveSelf: false }]);
         var gold = States.Instance.GoldBalanceState!.Gold;
         net.Node.Send(buyer, new BuyProduct
         {
@@ -79,10 +79,10 @@ public class MarketTests
         });
         player.Until(() => States.Instance.GoldBalanceState.Gold > gold);
         Assert.Equal(46, (States.Instance.GoldBalanceState.Gold - gold).MajorUnit); // the market keeps its share
-        player.Until(() => States.Instance.CurrentAvatarState.mailBox.OfType<Model.Mail.ProductSellerMail>().Any());
+        player.Until(() => States.Instance.CurrentAvatarState.MailBox.OfType<Model.Mail.ProductSellerMail>().Any());
         gold = States.Instance.GoldBalanceState.Gold;
         Widget.Find<MailPopup>().Show();
-        player.Press<MailPopup>(letters => letters.scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).button);
+        player.Press<MailPopup>(letters => letters.Scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).Button);
         player.Host.Advance(10);
         Assert.Equal(gold, States.Instance.GoldBalanceState.Gold); // the letter brings what is there already
     },
@@ -99,17 +99,18 @@ public class MarketTests
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
         net.Node.Send(
             key,
-            new CreateAvatar { name = "Otter" },
+            new CreateAvatar { Name = "Otter" },
             new CreateOrReplaceAvatar(0, "Otter", default, 50, [.. prices.Select((_, level) => (10110000, level + 1))], []),
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         player.Wait(net.ProduceAsync(1));
-        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
+        var world = net.Chain.GetNextWorldState()!;
+        var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
         net.Node.Send(key, new RegisterProduct
         {
             AvatarAddress = seller,
             RegisterInfos =
             [
-                .. world.GetAvatarState(seller)!.inventory.Equipments.Zip(prices, (item, price) =>
+                .. world.GetAvatarState(seller)!.Inventory.Equipments.Zip(prices, (item, price) =>
                     new RegisterInfo
                     {
                         AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1,

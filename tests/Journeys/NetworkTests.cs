@@ -37,7 +37,7 @@ public class NetworkTests
             net.Post($"local/pledge?agent={key.Address}");
             client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
             client.Act(new ApprovePledge { PatronAddress = client.Patron() });
-            client.Act(new CreateAvatar { name = "Journey" });
+            client.Act(new CreateAvatar { Name = "Journey" });
             client.Act(new HackAndSlash { AvatarAddress = avatarAddress, WorldId = 1, StageId = 1 });
             before = client.WinnerAt(avatarAddress).Serialize();
             Assert.Empty(client.Failures);
@@ -50,7 +50,7 @@ public class NetworkTests
             var avatar = client.Wait(client.Agent.GetAvatarStatesAsync([avatarAddress]))[avatarAddress]!; // with the last fight, at once
             Assert.Equal(before, avatar.Serialize());
             var states = client.States.Object;
-            Assert.Equal(avatarAddress, states.AgentState!.avatarAddresses[0]);
+            Assert.Equal(avatarAddress, states.AgentState!.AvatarAddresses[0]);
             Assert.Equal("1000", states.GoldBalanceState!.Gold.GetQuantityString());
             Assert.Equal([client.Patron(), true], client.States.Calls("SetPledgeStates").Single());
         }
@@ -86,7 +86,7 @@ public class NetworkTests
             client.Until(() => reconnected == 2);
             Assert.NotEqual(host, client.Agent.CurrentRpcServerHost.Value);
             Assert.True(client.Agent.Connected);
-            client.Act(new CreateAvatar { name = "Journey" });
+            client.Act(new CreateAvatar { Name = "Journey" });
 
             Assert.Equal([typeof(RequestPledge), typeof(ApprovePledge), typeof(CreateAvatar)], client.PlayersActions);
             Assert.Empty(client.Failures);
@@ -128,7 +128,9 @@ public class NetworkTests
 
             (string Staked, bool IsComingFree, bool IsRewarded, int Share) Read()
             {
-                var (agent, root, address) = (client.Agent, net.Chain.Tip.StateRootHash, client.Agent.Address);
+                var agent = client.Agent;
+                var root = net.Chain.Tip.StateRootHash;
+                var address = client.Agent.Address;
                 return (
                     client.Wait(agent.GetStakedByStateRootHashAsync(root, address)).GetQuantityString(),
                     client.Wait(agent.GetUnbondClaimableHeightByStateRootHashAsync(root, address)).Value > net.Chain.Tip.Index,

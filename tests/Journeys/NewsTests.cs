@@ -14,16 +14,16 @@ public class NewsTests
     public Task A_player_reads_a_notice() => TestPlayer.PlayFromTitle((_, player) =>
     {
         player.EnterLobby();
-        var board = LiveAssetManager.instance;
+        var board = LiveAssetManager.Instance;
         player.Until(() => board.IsInitialized);
         Assert.True(board.HasUnreadNotice);
         var news = Widget.Find<EventReleaseNotePopup>();
         news.Show();
-        player.Press<EventReleaseNotePopup>(window => window.noticeTabButton.Cloth);
+        player.Press<EventReleaseNotePopup>(window => window.NoticeTabButton.Cloth);
         for (var i = 0; i < board.NoticeData.Count; i++)
         {
-            player.Press<EventReleaseNotePopup>(window => window.SceneObject.GetAllInChildren<NoticeItem>()[i].button.Strip);
-            Assert.Equal(board.NoticeData[i].Contents, news.noticeView.contents.Text);
+            player.Press<EventReleaseNotePopup>(window => window.SceneObject.GetAllInChildren<NoticeItem>()[i].Button.Strip);
+            Assert.Equal(board.NoticeData[i].Contents, news.NoticeView.Contents.Text);
         }
 
         Assert.False(board.HasUnreadNotice);
@@ -37,21 +37,22 @@ public class NewsTests
         player.Until<DialogPopup>().Close(ignoreCloseAnimation: true);
         var board = Widget.Find<QuestPopup>();
         player.Until(() => board.Quests.Count > 0);
-        var done = board.Quests.Single(quest => quest is { Complete: true, isReceivable: true });
+        var done = board.Quests.Single(quest => quest is { Complete: true, IsReceivable: true });
         board.Show();
-        player.Press<QuestPopup>(_ => board.tabs[done.QuestType]);
-        player.Press<QuestPopup>(_ => board.scroll.Cells.OfType<QuestCell>().Single(cell => cell.Index == 0).receiveButton);
+        player.Press<QuestPopup>(_ => board.Tabs[done.QuestType]);
+        player.Press<QuestPopup>(_ => board.Scroll.Cells.OfType<QuestCell>().Single(cell => cell.Index == 0).ReceiveButton);
         player.Until<CelebratesPopup>();
-        Assert.False(done.isReceivable);
+        Assert.False(done.IsReceivable);
         Assert.All(
-            done.Reward.ItemMap, item => Assert.True(States.Instance.CurrentAvatarState!.inventory.HasItem(item.ItemId, item.Count)));
+            done.Reward.ItemMap, item => Assert.True(States.Instance.CurrentAvatarState!.Inventory.HasItem(item.ItemId, item.Count)));
     });
 
     [Fact]
     public Task A_player_takes_what_his_pass_has_earned() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.EnterLobby();
-        var (hero, passes) = (States.Instance.CurrentAvatarState!.address, ApiClients.Instance.SeasonPassServiceManager);
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        var passes = ApiClients.Instance.SeasonPassServiceManager;
         player.Until(() => passes.UserSeasonPassDatas.Count == 3);
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
         player.Wait(
@@ -60,19 +61,19 @@ public class NewsTests
         player.Until<DialogPopup>().Close(ignoreCloseAnimation: true); // he has heard where he is
         Widget.Find<SeasonPass>().Show();
         player.Until<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true); // a season is announced once, a little after the window opens
-        player.Press<SeasonPass>(pass => pass.receiveBtn);
+        player.Press<SeasonPass>(pass => pass.ReceiveBtn);
         player.Until(() => passes.UserSeasonPassDatas[PassType.CouragePass].LastNormalClaim == 2);
         player.Wait(net.ProduceAsync(1));
-        player.Until(() => States.Instance.CurrentAvatarState!.mailBox.OfType<ClaimItemsMail>().Any());
+        player.Until(() => States.Instance.CurrentAvatarState!.MailBox.OfType<ClaimItemsMail>().Any());
         Assert.All(season.RewardList.Take(2).SelectMany(reward => reward.Normal.Item), item => Assert.True(
-            States.Instance.CurrentAvatarState!.inventory.HasItem(item.Id, item.Amount), item.Id.ToString(CultureInfo.InvariantCulture)));
+            States.Instance.CurrentAvatarState!.Inventory.HasItem(item.Id, item.Amount), item.Id.ToString(CultureInfo.InvariantCulture)));
         player.Until(() => Widget.Find<SeasonPass>().SceneObject
             .GetAllInChildren<SeasonPassRewardCell>()
-            .Count(lantern => lantern.levelReceived.ActiveSelf)
+            .Count(lantern => lantern.LevelReceived.ActiveSelf)
             == 2);
         player.Until<MailRewardScreen>().Close(ignoreCloseAnimation: true); // what was asked for here need not be fetched from the letters
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.mailBox, mail => mail.New);
-        player.Press<SeasonPass>(pass => pass.backButton);
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.MailBox, mail => mail.New);
+        player.Press<SeasonPass>(pass => pass.BackButton);
         player.Until<LobbyMenu>();
     });
 }

@@ -147,7 +147,7 @@ public class NodeTests
         await using var net = await Start();
         PrivateKey key = new();
         var genesis = net.Chain.Genesis.Hash;
-        var move = new CreateAvatar { name = "Stranger" }.PlainValue;
+        var move = new CreateAvatar { Name = "Stranger" }.PlainValue;
         var zida = Currencies.Zida;
         var sound = Transaction.Create(0, key, genesis, [move], zida * 0, 4).Serialize();
         byte[] forged = [.. sound];
@@ -162,7 +162,7 @@ public class NodeTests
                 .Serialize(), false),
             (Transaction.Create(0, key, genesis, [move, move], zida * 0, 4).Serialize(), false),
             (Transaction.Create(0, key, genesis, [move]).Serialize(), false),
-            (Transaction.Create(0, key, genesis, [new CreateAvatar { name = new string('x', 10_000_000) }.PlainValue], zida * 0, 4)
+            (Transaction.Create(0, key, genesis, [new CreateAvatar { Name = new string('x', 10_000_000) }.PlainValue], zida * 0, 4)
                 .Serialize(), false),
             (sound, true),
             (sound, true),
@@ -185,7 +185,7 @@ public class NodeTests
         var agent = new PrivateKey().Address;
         var moves = Enumerable.Range(0, 300).Select(nonce => (Key: keys[0], Nonce: nonce)).Append((Key: keys[1], Nonce: 0));
         Assert.All(moves, move => Assert.True(net.Node.Put(Transaction.Create(
-            move.Nonce, move.Key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
+            move.Nonce, move.Key, net.Chain.Genesis.Hash, [new CreateAvatar { Name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
             .Serialize())));
         net.Node.Send(Role.Operator, Enumerable.Repeat(new MintAssets([new(agent, Currencies.Crystal * 1, null)], null), 100));
         await net.ProduceAsync(1);
@@ -203,7 +203,8 @@ public class NodeTests
         await net.ProduceAsync(1);
         Assert.True(Put(0, new Stake(900)));
         await net.ProduceAsync(1);
-        var (height, isTaken) = (net.Chain.Tip.Index, Put(1, new PromoteValidator(key.PublicKey, Currencies.GuildGold * 900)));
+        var height = net.Chain.Tip.Index;
+        var isTaken = Put(1, new PromoteValidator(key.PublicKey, Currencies.GuildGold * 900));
         await net.ProduceAsync(4);
         Assert.Equal((false, height + 4), (isTaken, net.Chain.Tip.Index));
 
@@ -222,7 +223,7 @@ public class NodeTests
         {
             await Assert.ThrowsAsync<FolderInUseException>(() => LocalNetHost.StartAsync(options with { Reset = true }));
             net.Node.Put(Transaction.Create(
-                0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
+                0, key, net.Chain.Genesis.Hash, [new CreateAvatar { Name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
                 .Serialize());
             Assert.Equal(HttpStatusCode.BadRequest, await PatchArenaInterval(net, 0));
             Assert.Equal(HttpStatusCode.OK, await PatchArenaInterval(net, 5));
@@ -270,7 +271,9 @@ public class NodeTests
     [Fact]
     public async Task Blocks_go_on_once_a_full_disk_has_room_again()
     {
-        var (disk, keys, reporter) = (DispatchProxy.Create<IStore, Disk>(), RoleKeys.Make(), new BlockReporter());
+        var disk = DispatchProxy.Create<IStore, Disk>();
+        var keys = RoleKeys.Make();
+        var reporter = new BlockReporter();
         keys.Install();
         var chain = LocalChain.Open(
             disk, new TrieStateStore(new MemoryKeyValueStore()), Genesis.Propose(keys, GameDataFolder.Find().ReadTableTexts()), reporter);
@@ -358,7 +361,7 @@ public class NodeTests
         await using (var net = await LocalNetHost.StartAsync(options))
         {
             Assert.True(net.Node.Put(Transaction.Create(
-                0, key, net.Chain.Genesis.Hash, [new CreateAvatar { name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
+                0, key, net.Chain.Genesis.Hash, [new CreateAvatar { Name = "Player" }.PlainValue], Currencies.Zida * 0, 4)
                 .Serialize()));
         }
 

@@ -35,7 +35,7 @@ public sealed class OwnNodeTests : IDisposable
         {
             Assert.True(client.Join(options, _player));
             var agent = client.Agent;
-            var born = new CreateAvatar { name = "Hermit" };
+            var born = new CreateAvatar { Name = "Hermit" };
             TxId sent = default;
             agent.EnqueueAction(born, id => Task.FromResult((sent = id) != default));
             client.Until(() => client.Done.Contains(born.Id));
@@ -47,7 +47,7 @@ public sealed class OwnNodeTests : IDisposable
             height = agent.BlockIndex;
             Assert.Equal(state, client.Wait(agent.GetStateAsync(height, Addresses.Avatar, hero)));
             Assert.Equal(state, client.Wait(agent.GetStateBulkAsync(agent.BlockTipStateRootHash, Addresses.Avatar, [hero]))[hero]);
-            Assert.Equal("Hermit", client.Wait(agent.GetAvatarStatesAsync([hero, _player.Address]))[hero]!.name);
+            Assert.Equal("Hermit", client.Wait(agent.GetAvatarStatesAsync([hero, _player.Address]))[hero]!.Name);
             Assert.Equal(Null.Value, agent.GetState(ReservedAddresses.LegacyAccount, hero));
             Assert.Single(client.Wait(agent.GetSheetsHash([Addresses.GetSheetAddress<WorldSheet>(), hero])));
             agent.EnqueueAction(new HackAndSlash { AvatarAddress = hero, WorldId = 1, StageId = 1 });
@@ -57,7 +57,7 @@ public sealed class OwnNodeTests : IDisposable
         Assert.True(later.Join(options, _player));
         Assert.InRange(later.Agent.BlockIndex, height, height + 1);
         later.Until(() => later.Done.Count > 0);
-        later.Until(() => later.Wait(later.Agent.GetAvatarStatesAsync([hero]))[hero]!.worldInformation.IsStageCleared(1));
+        later.Until(() => later.Wait(later.Agent.GetAvatarStatesAsync([hero]))[hero]!.WorldInformation.IsStageCleared(1));
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public class ResidentTests
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
         net.Node.Send(
             key,
-            new CreateAvatar { name = "Otter" },
+            new CreateAvatar { Name = "Otter" },
             new CreateOrReplaceAvatar(0, "Otter", default, 50, [(10110000, 1), (10110000, 2)], []),
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         await net.ProduceAsync(1);
@@ -43,7 +43,7 @@ public class ResidentTests
         net.Node.Send(key, new RegisterProduct
         {
             AvatarAddress = seller,
-            RegisterInfos = world.GetAvatarState(seller)!.inventory.Equipments.Zip([10, 1000], (item, price) =>
+            RegisterInfos = world.GetAvatarState(seller)!.Inventory.Equipments.Zip([10, 1000], (item, price) =>
                 new RegisterInfo
                 {
                     AvatarAddress = seller, TradableId = item.ItemId, ItemCount = 1, Type = ProductType.NonFungible, Price = gold * price,
@@ -72,7 +72,7 @@ public class ResidentTests
         net.Newcomers.Welcome(key.Address);
         await net.ProduceAsync(1);
         net.Node.Send(
-            key, new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address }, new CreateAvatar { name = "Otter" }, new Stake(600));
+            key, new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address }, new CreateAvatar { Name = "Otter" }, new Stake(600));
         for (var i = 0; i < 200 && net.Chain.GetNextWorldState()!.GetStaked(net.Keys[Role.GuildOwner].Address).Sign == 0; i++)
         {
             await net.ProduceAsync(1);
@@ -117,7 +117,7 @@ public class ResidentTests
             new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
         PrivateKey key = new();
         var hero = Addresses.GetAvatarAddress(key.Address, 0);
-        net.Node.Send(key, new CreateAvatar { name = "Otter" });
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(level: 50, stage: 40, cp: 20_000);
         await Until(offers => offers.Count == 2 * HouseTrade.OffersEach);
         await net.ProduceAsync(2000);
@@ -155,12 +155,12 @@ public class ResidentTests
         Playthrough playthrough = new(tables, seed: 3, crafts: true);
         Assert.True(playthrough.PlayUntil(stage, lastDay: 200));
         var player = playthrough.Avatar;
-        var worn = player.inventory.Equipments.Where(item => item.equipped).ToList();
+        var worn = player.Inventory.Equipments.Where(item => item.Equipped).ToList();
         var cp = CPHelper.TotalCP(
-            worn, [], [], player.level, tables.Get<CharacterSheet>()[player.characterId], tables.Get<CostumeStatSheet>(), [], 0);
+            worn, [], [], player.Level, tables.Get<CharacterSheet>()[player.CharacterId], tables.Get<CostumeStatSheet>(), [], 0);
         ItemSlotState slots = new(BattleType.Adventure);
         slots.UpdateEquipment([.. worn.Select(item => item.ItemId)]);
-        var world = GameWorld.New().SetLegacyState(ItemSlotState.DeriveAddress(player.address, BattleType.Adventure), slots.Serialize());
+        var world = GameWorld.New().SetLegacyState(ItemSlotState.DeriveAddress(player.Address, BattleType.Adventure), slots.Serialize());
         var smith = new HeroSmith(world);
         var equal = smith.FindEqual(player, cp);
         var sheet = tables.Get<SweepRequiredCPSheet>();
@@ -172,12 +172,12 @@ public class ResidentTests
         int WinsAgainst(int stagesAway)
         {
             var order = smith.Build(
-                equal * sheet[stage + stagesAway].RequiredCP / sheet[stage].RequiredCP, player.level + stagesAway,
+                equal * sheet[stage + stagesAway].RequiredCP / sheet[stage].RequiredCP, player.Level + stagesAway,
                 (level, items) => new(0, "Wren", default, level, items));
             var hero = order.Execute(world, new Libzarn.Action.Random(1), 0, GameWorld.Player(1)).GetAvatarState(GameWorld.Avatar(1))!;
             return Enumerable.Range(0, fights).Count(seed => new ArenaSimulator(new Libzarn.Action.Random(seed), 5, 400000).Simulate(
                 Digest(player, worn.Select(item => item.ItemId)),
-                Digest(hero, hero.inventory.Equipments.Select(item => item.ItemId)),
+                Digest(hero, hero.Inventory.Equipments.Select(item => item.ItemId)),
                 tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>()).Result is ArenaLog.ArenaResult.Win);
         }
 

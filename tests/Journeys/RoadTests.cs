@@ -14,28 +14,29 @@ public class RoadTests
     public Task With_the_mouse_alone_a_newcomer_makes_a_hero_and_finds_him_in_the_village_the_next_day() =>
         TestPlayer.PlayFromTitle((net, player) =>
         {
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
-            player.Press<Synopsis>(story => story.skipButton);
-            player.Press<Login>(heroes => heroes.slots[0].button);
-            player.Press<LoginDetail>(hero => hero.submitButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
+            player.Press<Synopsis>(story => story.SkipButton);
+            player.Press<Login>(heroes => heroes.Slots[0].Button);
+            player.Press<LoginDetail>(hero => hero.SubmitButton);
             player.Until<LobbyMenu>();
-            var (account, address) = (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address);
-            Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.name);
+            var account = player.Game.Agent.Address;
+            var address = States.Instance.CurrentAvatarState!.Address;
+            Assert.NotEmpty(net.Chain.GetNextWorldState()!.GetAvatarState(address)!.Name);
 
             player.StartAgain();
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
             player.Until<LobbyMenu>();
-            Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.address));
+            Assert.Equal((account, address), (player.Game.Agent.Address, States.Instance.CurrentAvatarState!.Address));
         }, isAtRealPace: true);
 
     [Fact]
     public Task A_guest_looks_around_with_the_key_of_all_guests() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.guestButton);
-        player.Press<ConfirmPopup>(question => question.buttonYes);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.GuestButton);
+        player.Press<ConfirmPopup>(question => question.ButtonYes);
         player.Until<Synopsis>();
         Assert.Equal(net.Keys[Role.Guest].Address, player.Game.Agent.Address);
     }, guests: true);
@@ -53,7 +54,7 @@ public class RoadTests
         player.Until(() => net.Chain.Tip.Index > 1);
         Assert.Null(
             player.Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
-        Assert.Null(player.Outcome(ActionManager.Instance.Send(new CreateAvatar { name = "Wren" })).Exception);
+        Assert.Null(player.Outcome(ActionManager.Instance.Send(new CreateAvatar { Name = "Wren" })).Exception);
         var answer = web.SendAndWait(new($"{net.HttpBase}registry"));
         Assert.Contains("\"id\":\"0x000000000001\"", answer.Text, StringComparison.Ordinal);
         Assert.Equal(3, net.Requests.All.Count);

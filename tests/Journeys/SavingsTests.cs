@@ -14,21 +14,21 @@ public class SavingsTests
         ContestTests.BecomeKnown(net, player, clearedStage: 1);
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
-        player.Press<StakingPopup>(popup => popup.understoodButton);
-        Save(player, savings.stakingStartButton, 60);
-        Assert.Equal(States.Instance.StakingLevel, 1 + savings.levels.ToList().FindIndex(level => level.IsOwn));
-        Assert.Contains(savings.interestBenefitsViews, cell => cell.SceneObject.ActiveSelf);
-        Assert.False(savings.archiveButton.Interactable);
+        player.Press<StakingPopup>(popup => popup.UnderstoodButton);
+        Save(player, savings.StakingStartButton, 60);
+        Assert.Equal(States.Instance.StakingLevel, 1 + savings.LevelViews.ToList().FindIndex(level => level.IsOwn));
+        Assert.Contains(savings.InterestBenefitsViews, cell => cell.SceneObject.ActiveSelf);
+        Assert.False(savings.ArchiveButton.Interactable);
 
-        Save(player, savings.qmzEditButton, 600);
-        player.Until(() => !savings.sharePowerText.Text.Contains("0.0000", StringComparison.Ordinal));
-        player.Press<StakingPopup>(popup => popup.closeButton);
+        Save(player, savings.QmzEditButton, 600);
+        player.Until(() => !savings.SharePowerText.Text.Contains("0.0000", StringComparison.Ordinal));
+        player.Press<StakingPopup>(popup => popup.CloseButton);
 
         player.Wait(net.ProduceAsync(40)); // they earn something meanwhile
         player.Until(() => !savings.IsActive());
         savings.Show();
-        player.Press<StakingPopup>(popup => popup.qmzArchiveButton);
-        player.Until(() => savings.rewardQmzText.Text == "+0" && !savings.qmzArchiveButton.Interactable);
+        player.Press<StakingPopup>(popup => popup.QmzArchiveButton);
+        player.Until(() => savings.RewardQmzText.Text == "+0" && !savings.QmzArchiveButton.Interactable);
     },
     isAtRealPace: true);
 
@@ -38,28 +38,28 @@ public class SavingsTests
         (net, player) =>
         {
             ContestTests.BecomeKnown(net, player, clearedStage: 17);
-            var hero = States.Instance.CurrentAvatarState!.address;
-            player.Press<LobbyMenu>(lobby => lobby.btnStaking.button);
-            player.Press<StakingPopup>(savings => savings.understoodButton);
-            Save(player, Widget.Find<StakingPopup>().stakingStartButton, 600);
-            player.Press<StakingPopup>(savings => savings.closeButton);
+            var hero = States.Instance.CurrentAvatarState!.Address;
+            player.Press<LobbyMenu>(lobby => lobby.BtnStaking.Button);
+            player.Press<StakingPopup>(savings => savings.UnderstoodButton);
+            Save(player, Widget.Find<StakingPopup>().StakingStartButton, 600);
+            player.Press<StakingPopup>(savings => savings.CloseButton);
             player.Wait(net.ProduceAsync(400));
 
             player.Until(() => PatrolReward.CanClaim);
-            player.Press<LobbyMenu>(lobby => lobby.btnEventReward.button);
-            player.Press<EventRewardPopup>(gifts => gifts.tabToggles[1]);
-            player.Press<EventRewardPopup>(gifts => gifts.receiveButton);
+            player.Press<LobbyMenu>(lobby => lobby.BtnEventReward.Button);
+            player.Press<EventRewardPopup>(gifts => gifts.TabToggles[1]);
+            player.Press<EventRewardPopup>(gifts => gifts.ReceiveButton);
             player.Until(() => net.Chain.GetNextWorldState()!.TryGetPatrolRewardClaimedBlockIndex(hero, out var block)
                 && block > 0
                 && !PatrolReward.CanClaim);
-            player.Press<EventRewardPopup>(gifts => gifts.closeButton);
+            player.Press<EventRewardPopup>(gifts => gifts.CloseButton);
             player.Until(() => !Widget.Find<EventRewardPopup>().IsActive());
 
-            player.Press<LobbyMenu>(lobby => lobby.btnStaking.button);
-            player.Press<StakingPopup>(savings => savings.archiveButton);
+            player.Press<LobbyMenu>(lobby => lobby.BtnStaking.Button);
+            player.Press<StakingPopup>(savings => savings.ArchiveButton);
             player.Until<RewardScreen>();
             player.Until(() => States.Instance.StakeStateV2!.Value.ReceivedBlockIndex > 0);
-            Assert.False(Widget.Find<StakingPopup>().archiveButton.Interactable);
+            Assert.False(Widget.Find<StakingPopup>().ArchiveButton.Interactable);
         },
         (net, _) => ContestTests.Change(net, nameof(StakePolicySheet), "RewardInterval,6300", "RewardInterval,400"));
 
@@ -67,11 +67,11 @@ public class SavingsTests
     {
         var savings = Widget.Find<StakingPopup>();
         player.Press<StakingPopup>(_ => begin);
-        savings.stakingQmzInputField.Text = string.Empty;
-        player.Type<StakingPopup>(popup => popup.stakingQmzInputField, $"{amount}");
-        player.Press<StakingPopup>(popup => popup.editSaveButton);
+        savings.StakingQmzInputField.Text = string.Empty;
+        player.Type<StakingPopup>(popup => popup.StakingQmzInputField, $"{amount}");
+        player.Press<StakingPopup>(popup => popup.EditSaveButton);
         player.Press<IconAndButtonSystem>(
-            question => question.uiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton);
-        player.Until(() => savings.stakedQmzValueText.Text == $"{amount}" && !savings.qmzLoadingIndicator.ActiveSelf);
+            question => question.UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].ConfirmButton);
+        player.Until(() => savings.StakedQmzValueText.Text == $"{amount}" && !savings.QmzLoadingIndicator.ActiveSelf);
     }
 }

@@ -32,17 +32,18 @@ public class SecretTests
         Events told = new();
         Analyzer.Sinks.Add(told);
         player.Host.ExpectError(string.Empty);
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Type<LoginSystem>(door => door.loginField, Password);
-        player.Press<LoginSystem>(door => door.submitButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(heroes => heroes.slots[0].button);
-        player.Type<LoginDetail>(detail => detail.nickName, "Wren");
-        player.Press<LoginDetail>(detail => detail.submitButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Type<LoginSystem>(door => door.LoginField, Password);
+        player.Press<LoginSystem>(door => door.SubmitButton);
+        player.Press<Synopsis>(story => story.SkipButton);
+        player.Press<Login>(heroes => heroes.Slots[0].Button);
+        player.Type<LoginDetail>(detail => detail.NickName, "Wren");
+        player.Press<LoginDetail>(detail => detail.SubmitButton);
         player.Until<LobbyMenu>();
         player.Outcome(ActionManager.Instance.RedeemCode(code));
-        var (key, hero) = (player.Game.Agent.PrivateKey, States.Instance.CurrentAvatarState!.address.ToHex());
+        var key = player.Game.Agent.PrivateKey;
+        var hero = States.Instance.CurrentAvatarState!.Address.ToHex();
         player.Wait(new ArenaServiceManager($"{net.HttpBase}arena").GetArenaInfoAsync(hero));
         var tokens = new[] { "_accessToken", "_refreshToken" }
             .Select(field => (string)typeof(PortalConnect)
@@ -56,8 +57,8 @@ public class SecretTests
         List<string> written = [.. player.Host.Notes, .. player.Host.Errors, JsonSerializer.Serialize(net.Requests.All)];
 
         player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
         player.Until<LobbyMenu>();
         written.AddRange([.. player.Host.Notes, .. player.Host.Errors, .. told.All]);
         written.AddRange(Directory.EnumerateFiles(player.Folder, "*", SearchOption.AllDirectories)

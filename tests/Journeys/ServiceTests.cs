@@ -38,7 +38,7 @@ public class ServiceTests
     public Task What_is_published_arrives_with_its_pictures() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Until<UI.IntroScreen>();
-        var live = LiveAssetManager.instance;
+        var live = LiveAssetManager.Instance;
         player.Wait(live.InitializeEventAsync());
         player.Until(() => live.BannerData.All(banner => banner is { BannerImage: not null, PopupImage: not null })
             && live.EventRewardPopupData is not null);
@@ -71,8 +71,10 @@ public class ServiceTests
     [Fact]
     public Task The_portal_knows_its_players() => TestPlayer.Play((net, player) =>
     {
-        var (me, friend) = (player.Game.Agent.Address, new PrivateKey().Address);
-        var (mine, theirs) = (Token("Wren"), Token("Fox"));
+        var me = player.Game.Agent.Address;
+        var friend = new PrivateKey().Address;
+        var mine = Token("Wren");
+        var theirs = Token("Fox");
         var txId = Ask(mine, "account/mobile/contract", $"address={me.ToHex()}&os=android&zarnId={LocalNetHost.ZarnId}").Get("txId");
         player.Until(() => net.Chain.GetNextWorldState()!.GetLegacyState(me.GetPledgeAddress()) is not null);
         Assert.Equal(txId, Ask(mine, "account/mobile/contract", $"address={me.ToHex()}").Get("txId"));
@@ -129,8 +131,9 @@ public class ServiceTests
     public Task The_arena_follows_fights_and_payments() => TestPlayer.Play(
         (net, player) =>
         {
-            var me = player.MakeHero(net, "Wren").address;
-            var (arena, hero) = (new ArenaServiceManager($"{net.HttpBase}arena"), me.ToHex());
+            var me = player.MakeHero(net, "Wren").Address;
+            var arena = new ArenaServiceManager($"{net.HttpBase}arena");
+            var hero = me.ToHex();
             var season = player.Wait(arena.GetSeasonByBlockAsync(net.Chain.Tip.Index))!;
             Assert.Equal(
                 (1, 0, 12599, 900, 0),
@@ -173,7 +176,8 @@ public class ServiceTests
 
             // A ticket is there once its price has arrived.
             var (price, desk) = ((int)info.RefreshTicketStatus!.NextQMZCosts[0], net.Keys[Role.Arena].Address);
-            var (gold, stones) = (net.Chain.GetNextWorldState()!.GetGoldCurrency(), Currencies.GetMinterlessCurrency("SOULSTONE_1001"));
+            var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
+            var stones = Currencies.GetMinterlessCurrency("SOULSTONE_1001");
             net.Node.Send(Role.Operator, new MintAssets([new(player.Game.Agent.Address, stones * price, null)], null));
             Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(gold * (price - 1), desk));
             Assert.Equal(PurchaseStatus.INSUFFICIENT_PAYMENT, Buy(stones * price, desk));
@@ -194,7 +198,7 @@ public class ServiceTests
             void Fight(BattleTokenResponse leave, string memo, string? enemy = null)
             {
                 var sent = ActionManager.Instance.Send(
-                    new Battle { myAvatarAddress = me, enemyAvatarAddress = new(enemy ?? opponent.AvatarAddress), memo = memo });
+                    new Battle { MyAvatarAddress = me, EnemyAvatarAddress = new(enemy ?? opponent.AvatarAddress), Memo = memo });
                 player.Wait(arena.PostSeasonsBattleRequestAsync($"{player.Outcome(sent).TxId}", leave.BattleId, hero));
             }
 
@@ -215,22 +219,24 @@ public class ServiceTests
     [Fact]
     public Task The_market_shows_what_is_offered_on_the_chain() => TestPlayer.Play((net, player) =>
     {
-        var (key, market) = (new PrivateKey(), new MarketServiceClient($"{net.HttpBase}market"));
+        var key = new PrivateKey();
+        var market = new MarketServiceClient($"{net.HttpBase}market");
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
         Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE))!.TotalCount);
 
         net.Node.Send(
             key,
-            new CreateAvatar { name = "Otter" },
+            new CreateAvatar { Name = "Otter" },
             new CreateOrReplaceAvatar(0, "Otter", default, 50, [(10110000, 1), (10110000, 2), (10110000, 3), (10210000, 0)], [(250101, 1)]),
             new ClearStage { AvatarAddress = seller, TargetStage = 17 });
         player.Wait(net.ProduceAsync(1));
-        var (world, gold) = (net.Chain.GetNextWorldState()!, net.Chain.GetNextWorldState()!.GetGoldCurrency());
-        var things = world.GetAvatarState(seller)!.inventory.Items
-            .Select(item => item.item)
+        var world = net.Chain.GetNextWorldState()!;
+        var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
+        var things = world.GetAvatarState(seller)!.Inventory.Items
+            .Select(item => item.ItemBase)
             .OfType<ItemUsable>()
             .OrderBy(item => item.Id)
-            .ThenBy(item => (item as Equipment)?.level)
+            .ThenBy(item => (item as Equipment)?.Level)
             .ToList();
         BigInteger[] prices = [5, BigInteger.Pow(10, 40), 10, 20, 8];
         net.Node.Send(key, new RegisterProduct
@@ -279,7 +285,7 @@ public class ServiceTests
         States.Instance.UpdateCurrentAvatarState(hero);
         using var passes = new SeasonPassServiceManager($"{net.HttpBase}pass");
         Assert.Null(player.Outcome(
-            ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.address, WorldId = 1, StageId = 1 })).Exception);
+            ActionManager.Instance.Send(new HackAndSlash { AvatarAddress = hero.Address, WorldId = 1, StageId = 1 })).Exception);
         player.Until(() => passes.ExpPointAmount(PassType.CouragePass, ActionType.hack_and_slash) == 10);
         player.Until(() => Status(PassType.CouragePass).Exp == 10);
         Assert.Equal((0, 440), passes.GetExp(PassType.CouragePass, Status(PassType.CouragePass).Level));
@@ -289,15 +295,15 @@ public class ServiceTests
         // Two levels at once; what was taken is not there a second time.
         var season = passes.CurrentSeasonPassData[PassType.CouragePass];
         player.Wait(passes.Client.PostTmpAddexpAsync(
-            new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex, 960)));
+            new(ZarnID._0x000000000001, $"{hero.Address}", PassType.CouragePass, season.SeasonIndex, 960)));
         Assert.Equal(2, Status(PassType.CouragePass).Level);
         Assert.Equal([PassType.CouragePass], passes.HasClaimPassType);
         var claim = player.Wait(passes.ReceiveAll(PassType.CouragePass)).Value!;
         Assert.Equal((2, 2), (claim.User!.LastNormalClaim, claim.User.LastPremiumClaim));
         player.Until(() => net.Chain.GetNextWorldState()!
-            .GetAvatarState(hero.address)!.mailBox
+            .GetAvatarState(hero.Address)!.MailBox
             .Any(mail => mail is ClaimItemsMail { Memo: var memo } && memo!.Contains("season_pass", StringComparison.Ordinal)));
-        var bag = net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!.inventory;
+        var bag = net.Chain.GetNextWorldState()!.GetAvatarState(hero.Address)!.Inventory;
         Assert.All(
             claim.RewardList,
             reward => Assert.True(bag.HasItem(int.Parse(reward.Ticker.Split('_')[^1], CultureInfo.InvariantCulture), reward.Amount)));
@@ -305,7 +311,7 @@ public class ServiceTests
 
         // The last season can still be taken for a while.
         player.Wait(passes.Client.PostTmpAddexpAsync(
-            new(ZarnID._0x000000000001, $"{hero.address}", PassType.CouragePass, season.SeasonIndex - 1, 600)));
+            new(ZarnID._0x000000000001, $"{hero.Address}", PassType.CouragePass, season.SeasonIndex - 1, 600)));
         var now = DateTimeOffset.UtcNow;
         player.Wait(passes.Client.PostTmpChangepasstimeAsync(
             new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
@@ -314,7 +320,7 @@ public class ServiceTests
         Assert.NotEmpty(player.Wait(passes.PrevClaim(PassType.CouragePass)).Value!.RewardList);
 
         Assert.Equal(
-            422, player.Wait(passes.Client.GetUserStatusAllAsync("0x000000000000", $"{hero.agentAddress}", $"{hero.address}")).Status);
+            422, player.Wait(passes.Client.GetUserStatusAllAsync("0x000000000000", $"{hero.AgentAddress}", $"{hero.Address}")).Status);
 
         UserSeasonPassSchema Status(PassType type)
         {
@@ -327,7 +333,8 @@ public class ServiceTests
     [Fact]
     public Task Only_the_holder_of_the_key_is_answered() => TestPlayer.Play((net, player) =>
     {
-        var (hero, key) = (player.MakeHero(net, "Wren").address, player.Game.Agent.PrivateKey);
+        var hero = player.MakeHero(net, "Wren").Address;
+        var key = player.Game.Agent.PrivateKey;
         var status = player.Wait(new QmkServiceManager($"{net.HttpBase}partner/").FetchLinkStatusAsync())!;
         Assert.Equal($"{key.Address}", status.AgentAddress);
         Assert.Empty(status.Projects!);

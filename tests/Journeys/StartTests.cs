@@ -25,10 +25,10 @@ public class StartTests
         (net, player) =>
         {
             player.Host.ExpectError(string.Empty);
-            PressUnlessTold(player, intro => intro.touchScreenButton);
-            PressUnlessTold(player, intro => intro.startButton);
-            Assert.Contains(why, player.Until<OneButtonSystem>().contentText.Text, StringComparison.Ordinal);
-            player.Press<OneButtonSystem>(message => message.confirmButton);
+            PressUnlessTold(player, intro => intro.TouchScreenButton);
+            PressUnlessTold(player, intro => intro.StartButton);
+            Assert.Contains(why, player.Until<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+            player.Press<OneButtonSystem>(message => message.ConfirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
         },
         (net, player) => Break(net, player, broken));
@@ -43,8 +43,8 @@ public class StartTests
         (net, player) =>
         {
             player.Host.ExpectError(string.Empty);
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
             player.Until<Synopsis>();
         },
         (net, player) => Break(net, player, broken));
@@ -53,8 +53,8 @@ public class StartTests
     public Task A_network_that_still_grows_is_waited_for() => TestPlayer.PlayFromTitle(
         (_, player) =>
         {
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
             player.Until<Synopsis>();
         },
         (net, _) => net.Switches.Add(new Switch("GET /live-assets/clo-versions.json", "status", Times: 3, Value: 503)));
@@ -63,9 +63,9 @@ public class StartTests
     public Task A_patron_who_was_not_found_is_looked_for_again() => TestPlayer.PlayFromTitle(
         (_, player) =>
         {
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
-            player.Press<TitleOneButtonSystem>(message => message.okButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
+            player.Press<TitleOneButtonSystem>(message => message.OkButton);
             player.Until<Synopsis>();
         },
         (net, player) => Break(net, player, ["POST /portal/api/account/mobile/contract"]));
@@ -77,14 +77,14 @@ public class StartTests
         return TestPlayer.PlayFromTitle(
             (_, player) =>
             {
-                player.Press<IntroScreen>(intro => intro.touchScreenButton);
-                player.Press<IntroScreen>(intro => intro.startButton);
-                player.Type<LoginSystem>(door => door.loginField, "wrong");
-                player.Press<LoginSystem>(door => door.submitButton);
-                Assert.True(player.Until<LoginSystem>().loginWarning.ActiveInTree);
-                player.Until<LoginSystem>().loginField.Text = string.Empty;
-                player.Type<LoginSystem>(door => door.loginField, "right");
-                player.Press<LoginSystem>(door => door.submitButton);
+                player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+                player.Press<IntroScreen>(intro => intro.StartButton);
+                player.Type<LoginSystem>(door => door.LoginField, "wrong");
+                player.Press<LoginSystem>(door => door.SubmitButton);
+                Assert.True(player.Until<LoginSystem>().LoginWarning.ActiveInTree);
+                player.Until<LoginSystem>().LoginField.Text = string.Empty;
+                player.Type<LoginSystem>(door => door.LoginField, "right");
+                player.Press<LoginSystem>(door => door.SubmitButton);
                 player.Until<Synopsis>();
                 Assert.Equal(key.Address, player.Game.Agent.Address);
             },
@@ -96,17 +96,17 @@ public class StartTests
     public Task Without_room_for_a_key_nobody_plays() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Host.ExpectError("keystore");
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         Directory.Delete(player.KeyStore, recursive: true);
         File.WriteAllText(player.KeyStore, "full");
-        PressUnlessTold(player, intro => intro.startButton);
+        PressUnlessTold(player, intro => intro.StartButton);
         player.Until<OneButtonSystem>();
         Assert.DoesNotContain(net.Requests.All, request => request.Path.Contains("contract", StringComparison.Ordinal));
 
         File.Delete(player.KeyStore);
         player.StartAgain();
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
         player.Until<Synopsis>();
     });
 
@@ -116,20 +116,20 @@ public class StartTests
         (_, player) =>
         {
             player.Host.ExpectError("As switched");
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
             player.Until<IconAndButtonSystem>();
             player.Host.Advance(3);
             Assert.False(Widget.TryFind<OneButtonSystem>(out var error) && error.IsActive());
-            player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
-            player.Until(() => player.Until<IconAndButtonSystem>().uiBySystemType[2].titleText.Text == L10nManager.Localize("UI_SUCCESS"));
+            player.Press<IconAndButtonSystem>(notice => notice.UiBySystemType[2].ConfirmButton);
+            player.Until(() => player.Until<IconAndButtonSystem>().UiBySystemType[2].TitleText.Text == L10nManager.Localize("UI_SUCCESS"));
             player.Host.Advance(1); // to read it
-            player.Press<IconAndButtonSystem>(notice => notice.uiBySystemType[2].confirmButton);
+            player.Press<IconAndButtonSystem>(notice => notice.UiBySystemType[2].ConfirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
 
             player.StartAgain();
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
             player.Until<Synopsis>();
         },
         (net, _) => net.Switches.Add(new Switch("node.GetAgentStatesByStateRootHash", "status", Times: 100, Value: 9)));
@@ -138,11 +138,11 @@ public class StartTests
     public Task A_player_who_has_lost_his_network_is_told_so() => TestPlayer.PlayFromTitle((net, player) =>
     {
         player.Host.ExpectError(string.Empty);
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
         player.Until<Synopsis>();
         net.Switches.Add(new("any", "dead-host", Name: "127.0.0.1"), new("any", "dead-host", Name: "localhost"), new("hub", "close"));
-        player.Press<IconAndButtonSystem>(message => message.uiBySystemType[0].confirmButton);
+        player.Press<IconAndButtonSystem>(message => message.UiBySystemType[0].ConfirmButton);
         Assert.Equal(0, player.Host.Recorded.System.QuitCode);
     });
 

@@ -32,10 +32,10 @@ public class TableTests
             var hero = States.Instance.CurrentAvatarState!;
             ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
             player.Until(() => seen is not null);
-            var after = net.Chain.GetNextWorldState()!.GetAvatarState(hero.address)!;
-            Assert.Equal((false, 2, false), (seen!.IsClear, seen.clearedWaveNumber, after.worldInformation.IsStageCleared(1)));
-            Assert.Equal(after.exp - hero.exp, seen.OfType<GetExp>().Sum(step => step.Exp));
-            Assert.True(after.exp > hero.exp);
+            var after = net.Chain.GetNextWorldState()!.GetAvatarState(hero.Address)!;
+            Assert.Equal((false, 2, false), (seen!.IsClear, seen.ClearedWaveNumber, after.WorldInformation.IsStageCleared(1)));
+            Assert.Equal(after.Exp - hero.Exp, seen.OfType<GetExp>().Sum(step => step.Exp));
+            Assert.True(after.Exp > hero.Exp);
         },
         (net, player) =>
         {

@@ -75,7 +75,7 @@ internal sealed class TestClient : IDisposable
     public AvatarState WinnerAt(Address address)
     {
         AvatarState? avatar = null;
-        Until(() => (avatar = Wait(Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address))?.worldInformation.IsStageCleared(1)
+        Until(() => (avatar = Wait(Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address))?.WorldInformation.IsStageCleared(1)
             == true);
         return avatar!;
     }

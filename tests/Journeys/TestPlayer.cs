@@ -29,7 +29,8 @@ internal sealed class TestPlayer : IDisposable
 
     private TestPlayer(LocalNetHost net)
     {
-        (Net, _preferences) = (net, new(_folder["preferences.json"]));
+        Net = net;
+        _preferences = new(_folder["preferences.json"]);
         Open();
     }
 
@@ -121,31 +122,31 @@ internal sealed class TestPlayer : IDisposable
         EngineHost.Current.Services.Web.SendAndWait(new($"{net.HttpBase}local/pledge?agent={Game.Agent.Address}") { Method = "POST" });
         Until(() => net.Chain.GetNextWorldState()!.GetLegacyState(Game.Agent.Address.GetPledgeAddress()) is not null);
         Assert.Null(Outcome(ActionManager.Instance.Send(new ApprovePledge { PatronAddress = net.Keys[Role.Patron].Address })).Exception);
-        Assert.Null(Outcome(ActionManager.Instance.Send(new CreateAvatar { name = name })).Exception);
+        Assert.Null(Outcome(ActionManager.Instance.Send(new CreateAvatar { Name = name })).Exception);
         return net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(Game.Agent.Address, 0))!;
     }
 
     /// <summary>From the title into the first fight, as a newcomer who does nothing but press what is pointed at.</summary>
     public void FollowGuide()
     {
-        Press<IntroScreen>(intro => intro.touchScreenButton);
-        Press<IntroScreen>(intro => intro.startButton);
-        Press<Synopsis>(story => story.skipButton);
-        Press<Login>(login => login.slots[0].button);
-        Type<LoginDetail>(detail => detail.nickName, "Wren");
-        Press<LoginDetail>(detail => detail.submitButton);
+        Press<IntroScreen>(intro => intro.TouchScreenButton);
+        Press<IntroScreen>(intro => intro.StartButton);
+        Press<Synopsis>(story => story.SkipButton);
+        Press<Login>(login => login.Slots[0].Button);
+        Type<LoginDetail>(detail => detail.NickName, "Wren");
+        Press<LoginDetail>(detail => detail.SubmitButton);
         var talk = Until<DialogPopup>();
         while (talk.IsActive())
         {
-            Host.Press(talk.txtDialog.Transform.Parent!.SceneObject);
+            Host.Press(talk.TxtDialog.Transform.Parent!.SceneObject);
             Host.Advance(1);
         }
 
         var guide = Until<Tutorial>();
         while (guide.IsActive())
         {
-            Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
-            Host.Press(guide.button.SceneObject);
+            Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
+            Host.Press(guide.Button.SceneObject);
             Host.Advance(1);
         }
     }
@@ -153,12 +154,12 @@ internal sealed class TestPlayer : IDisposable
     /// <summary>From the title into the lobby, with a new hero.</summary>
     public LobbyMenu EnterLobby(string hero = "Wren")
     {
-        Press<IntroScreen>(intro => intro.touchScreenButton);
-        Press<IntroScreen>(intro => intro.startButton);
-        Press<Synopsis>(story => story.skipButton);
-        Press<Login>(heroes => heroes.slots[0].button);
-        Type<LoginDetail>(detail => detail.nickName, hero);
-        Press<LoginDetail>(detail => detail.submitButton);
+        Press<IntroScreen>(intro => intro.TouchScreenButton);
+        Press<IntroScreen>(intro => intro.StartButton);
+        Press<Synopsis>(story => story.SkipButton);
+        Press<Login>(heroes => heroes.Slots[0].Button);
+        Type<LoginDetail>(detail => detail.NickName, hero);
+        Press<LoginDetail>(detail => detail.SubmitButton);
         return Until<LobbyMenu>();
     }
 

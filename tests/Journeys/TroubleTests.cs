@@ -96,7 +96,8 @@ public class TroubleTests
 
             ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
             player.Until(() => !isMade || net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce);
-            var (isHeard, left) = (isMade && !isCut, isMade ? iron - 7 : iron);
+            var isHeard = isMade && !isCut;
+            var left = isMade ? iron - 7 : iron;
             player.Until(() =>
             {
                 player.Wait(net.ProduceAsync(1));
@@ -118,7 +119,7 @@ public class TroubleTests
         player.Host.Advance(3);
         Assert.False(Widget.TryFind<IconAndButtonSystem>(out var message) && message.IsActive());
         Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
-        player.Until(() => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(1));
+        player.Until(() => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(1));
     });
 
     /// <summary>The program beside the game dies and is started anew; what it had not taken yet is given back.</summary>
@@ -150,7 +151,7 @@ public class TroubleTests
             }
 
             client.Until(() => isBack);
-            client.Act(new CreateAvatar { name = "Wren" });
+            client.Act(new CreateAvatar { Name = "Wren" });
             Assert.Single(client.Rendered.OfType<CreateAvatar>());
             Assert.Empty(client.Failures);
         }
@@ -160,18 +161,18 @@ public class TroubleTests
     {
         player.EnterLobby();
         Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
-        player.Until(() => States.Instance.CurrentAvatarState!.worldInformation.IsStageCleared(1));
+        player.Until(() => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(1));
         return (Held(), net.Chain.GetNextTxNonce(player.Game.Agent.Address));
     }
 
     private static int OnChain(LocalNetHost net) =>
         net.Chain.GetNextWorldState()!
-            .GetAvatarState(States.Instance.CurrentAvatarState!.address)!.inventory.Items
-            .Where(entry => entry.item.Id == Iron)
-            .Sum(entry => entry.count);
+            .GetAvatarState(States.Instance.CurrentAvatarState!.Address)!.Inventory.Items
+            .Where(entry => entry.ItemBase.Id == Iron)
+            .Sum(entry => entry.Count);
 
     private static int Held(int item = Iron) =>
-        States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => entry.item.Id == item).Sum(entry => entry.count);
+        States.Instance.CurrentAvatarState!.Inventory.Items.Where(entry => entry.ItemBase.Id == item).Sum(entry => entry.Count);
 
     private static (string Gold, int Iron) Amounts() => (States.Instance.GoldBalanceState!.Gold.GetQuantityString(), Held());
 }

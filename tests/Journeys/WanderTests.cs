@@ -109,7 +109,9 @@ public class WanderTests
             }
 
             ChangeWeather();
-            var (path, before, started) = (part.Path, Open.ToArray(), Stopwatch.GetTimestamp());
+            var path = part.Path;
+            var before = Open.ToArray();
+            var started = Stopwatch.GetTimestamp();
             _trail.Add(path);
             _pressed[path] = _pressed.GetValueOrDefault(path) + 1;
             try
@@ -169,7 +171,10 @@ public class WanderTests
                 return;
             }
 
-            var (isStill, isCut, lost, seconds) = (random.Next(2) == 0, random.Next(2) == 0, random.Next(5), random.Next(2, 12));
+            var isStill = random.Next(2) == 0;
+            var isCut = random.Next(2) == 0;
+            var lost = random.Next(5);
+            var seconds = random.Next(2, 12);
             Tell($"{_trail.Count}: for {seconds} s: still: {isStill}, cut: {isCut}, lost answers: {lost}");
             _stormEnds = _stormEnded = Stopwatch.GetTimestamp() + (seconds * Stopwatch.Frequency);
             foreach (var call in Calls)
@@ -204,7 +209,8 @@ public class WanderTests
             if (_stormEnds > 0)
             {
                 player.Net.Switches.Clear();
-                (_stormEnds, _stormEnded) = (0, Stopwatch.GetTimestamp());
+                _stormEnds = 0;
+                _stormEnded = Stopwatch.GetTimestamp();
             }
         }
 
@@ -212,7 +218,8 @@ public class WanderTests
         public void Compare()
         {
             EndStorm();
-            var (wrong, began) = (Wrong(), Stopwatch.GetTimestamp());
+            var wrong = Wrong();
+            var began = Stopwatch.GetTimestamp();
             for (var i = 0; wrong.Count > 0 && (i < 100 || Stopwatch.GetElapsedTime(began) < LongestStorm); i++)
             {
                 player.Wait(player.Net.ProduceAsync(1));
@@ -229,30 +236,33 @@ public class WanderTests
         /// <summary>In a fight, what it brings is not told yet.</summary>
         private List<string> Wrong()
         {
-            var (states, chain) = (States.Instance, player.Net.Chain.GetNextWorldState()!);
+            var states = States.Instance;
+            var chain = player.Net.Chain.GetNextWorldState()!;
             if (states.CurrentAvatarState is not { } hero || BattleRenderer.Instance.IsOnBattle.Value)
             {
                 return [];
             }
 
-            var (seen, real) = (CountItems(hero.inventory), CountItems(chain.GetInventoryV2(hero.address)));
+            var seen = CountItems(hero.Inventory);
+            var real = CountItems(chain.GetInventoryV2(hero.Address));
             FungibleAssetValue[] shown = [states.GoldBalanceState!.Gold, states.CrystalBalance, .. states.CurrentAvatarBalances.Values];
             return
             [
                 .. seen.Except(real).Concat(real.Except(seen)).Select(item => $"{item.Value} of {item.Key}"),
-                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.address, money.Currency))
+                .. shown.Where((money, i) => money != chain.GetBalance(i < 2 ? player.Game.Agent.Address : hero.Address, money.Currency))
                     .Select(money => $"{money}"),
             ];
         }
 
         private static Dictionary<int, int> CountItems(Inventory bag) =>
-            bag.Items.GroupBy(entry => entry.item.Id).ToDictionary(same => same.Key, same => same.Sum(entry => entry.count));
+            bag.Items.GroupBy(entry => entry.ItemBase.Id).ToDictionary(same => same.Key, same => same.Sum(entry => entry.Count));
 
         /// <summary>Every hundred presses.</summary>
         public void Weigh()
         {
             var memory = GC.GetTotalMemory(forceFullCollection: true) >> 20;
-            var (before, now) = (_weighed, (Start: _starts, Windows: _shown.Count, player.Host.Counts));
+            var before = _weighed;
+            var now = (Start: _starts, Windows: _shown.Count, player.Host.Counts);
             Tell($"{_trail.Count}: {now.Windows} windows, {now.Counts}, {memory} MB");
             if ((before.Start, before.Windows) == (now.Start, now.Windows))
             {

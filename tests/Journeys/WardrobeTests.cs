@@ -15,12 +15,12 @@ public class WardrobeTests
     [Fact]
     public Task What_a_hero_puts_on_he_wears_the_next_day() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        player.Press<IntroScreen>(intro => intro.touchScreenButton);
-        player.Press<IntroScreen>(intro => intro.startButton);
-        player.Press<Synopsis>(story => story.skipButton);
-        player.Press<Login>(heroes => heroes.slots[0].button);
-        player.Type<LoginDetail>(hero => hero.nickName, "Wren");
-        player.Press<LoginDetail>(hero => hero.submitButton);
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Press<Synopsis>(story => story.SkipButton);
+        player.Press<Login>(heroes => heroes.Slots[0].Button);
+        player.Type<LoginDetail>(hero => hero.NickName, "Wren");
+        player.Press<LoginDetail>(hero => hero.SubmitButton);
         player.Until<LobbyMenu>();
         net.Node.Send(
             player.Game.Agent.PrivateKey,
@@ -31,13 +31,15 @@ public class WardrobeTests
         var window = Widget.Find<AvatarInfoPopup>();
         window.Show();
         player.Until<AvatarInfoPopup>();
-        var (bag, bare) = (window.information.inventory, window.information.cp.Text);
+        var bag = window.Information.Inventory;
+        var bare = window.Information.Cp.Text;
         foreach (var item in bag.GetModels(ItemType.Equipment).Concat(bag.GetModels(UI.Inventory.InventoryTabType.Rune)).ToArray())
         {
-            window.information.EquipOrUnequip(item, inSlot: false);
+            window.Information.EquipOrUnequip(item, inSlot: false);
         }
 
-        var (worn, strong) = (States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.ToList(), window.information.cp.Text);
+        var worn = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.ToList();
+        var strong = window.Information.Cp.Text;
         Assert.Equal((2, true), (worn.Count, strong != bare));
         Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash(
             [], worn, [], States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetEquippedRuneSlotInfos(), 1, 1)).Exception);
@@ -47,13 +49,13 @@ public class WardrobeTests
         window.Show();
         player.Until<AvatarInfoPopup>();
         Assert.Equal(worn.Order(), States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Order());
-        Assert.Equal(10001, window.information.runeSlots.slots[0].RuneSlot!.RuneId);
+        Assert.Equal(10001, window.Information.RuneSlots.Slots[0].RuneSlot!.RuneId);
 
         void ComeBack()
         {
             player.StartAgain();
-            player.Press<IntroScreen>(intro => intro.touchScreenButton);
-            player.Press<IntroScreen>(intro => intro.startButton);
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+            player.Press<IntroScreen>(intro => intro.StartButton);
             player.Until<LobbyMenu>();
         }
     });

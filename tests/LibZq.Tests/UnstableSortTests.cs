@@ -37,7 +37,8 @@ public class UnstableSortTests
     private static int[] WorstCase(int length)
     {
         var keys = Enumerable.Repeat(length, length).ToArray();
-        var (decided, candidate) = (0, 0);
+        var decided = 0;
+        var candidate = 0;
         Enumerable.Range(0, length).ToList().Sort((x, y) =>
         {
             if (keys[x] == length && keys[y] == length)

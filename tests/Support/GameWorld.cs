@@ -47,7 +47,7 @@ public static class GameWorld
     public static IWorld WithAvatar(this IWorld world, int player, int clearedStage = 0)
     {
         var address = Avatar(player);
-        world = world.Run(new CreateAvatar { name = $"Player{player}" }, Player(player), seed: player);
+        world = world.Run(new CreateAvatar { Name = $"Player{player}" }, Player(player), seed: player);
         return clearedStage == 0
             ? world
             : world.SetWorldInformation(address, new WorldInformation(0, world.GetSheet<WorldSheet>(), clearedStage));

@@ -40,10 +40,12 @@ public class RandomValueTests
     [Fact]
     public void A_dictionary_does_what_a_sorted_map_does() => Gen.Select(Gen.Int[0, 60], Gen.Int[0, 2]).Array[0, 200].Sample(steps =>
     {
-        var (dictionary, map) = (Dictionary.Empty, ImmutableSortedDictionary.Create<IKey, IValue>(KeyComparer.Instance));
+        var dictionary = Dictionary.Empty;
+        var map = ImmutableSortedDictionary.Create<IKey, IValue>(KeyComparer.Instance);
         foreach (var (number, step) in steps)
         {
-            var (key, value) = ((Text)$"{number}", (Integer)(number / 2));
+            var key = (Text)$"{number}";
+            var value = (Integer)(number / 2);
             (dictionary, map) = step switch
             {
                 0 => (dictionary.Add(key, value), map.Add(key, value)),

@@ -41,29 +41,29 @@ public sealed class AccountTests : IDisposable
         var account = Keys.SignedInAddress;
         LoginSystem.ShareKey();
         Host.Advance(1);
-        Host.Type(login.passPhraseField.SceneObject, "lantern");
-        Host.Type(login.retypeField.SceneObject, "lanter");
+        Host.Type(login.PassPhraseField.SceneObject, "lantern");
+        Host.Type(login.RetypeField.SceneObject, "lanter");
         Host.Key(Key.Return);
         Host.Step();
-        Assert.Equal((false, true), (login.submitButton.Interactable, login.incorrectText.ActiveSelf));
-        login.retypeField.Text = "lantern";
+        Assert.Equal((false, true), (login.SubmitButton.Interactable, login.IncorrectText.ActiveSelf));
+        login.RetypeField.Text = "lantern";
         Host.Step();
-        Host.Press(login.submitButton.SceneObject);
+        Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
-        Host.Press(Widget.Find<OneButtonSystem>().confirmButton.SceneObject);
+        Host.Press(Widget.Find<OneButtonSystem>().ConfirmButton.SceneObject);
         Host.Advance(1);
         Assert.Equal(
             ["", "", "", ""],
-            new[] { login.passPhraseField, login.retypeField, login.loginField, login.findPassphraseField }.Select(field => field.Text));
+            new[] { login.PassPhraseField, login.RetypeField, login.LoginField, login.FindPassphraseField }.Select(field => field.Text));
 
         Keys.SignOut();
         login.Show(string.Empty);
         Host.Advance(1);
-        Host.Type(login.loginField.SceneObject, "lamp");
+        Host.Type(login.LoginField.SceneObject, "lamp");
         Host.Key(Key.Return);
-        Assert.Equal((false, true, true), (Keys.IsSignedIn, login.loginWarning.ActiveSelf, login.IsActive()));
-        login.loginField.Text = "lantern";
+        Assert.Equal((false, true, true), (Keys.IsSignedIn, login.LoginWarning.ActiveSelf, login.IsActive()));
+        login.LoginField.Text = "lantern";
         Host.Key(Key.Return);
         Host.Advance(1);
         Assert.Equal((account, false), (Keys.SignedInAddress, login.IsActive()));
@@ -79,11 +79,11 @@ public sealed class AccountTests : IDisposable
         login.Show(connectedAddress: null);
         LoginSystem.ShareKey();
         Host.Advance(1);
-        login.passPhraseField.Text = login.retypeField.Text = "lantern";
+        login.PassPhraseField.Text = login.RetypeField.Text = "lantern";
         Host.Step();
         Directory.Delete(_folder["keys"], recursive: true);
         File.WriteAllText(_folder["keys"], "The disk has gone.");
-        Host.Press(login.submitButton.SceneObject);
+        Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal((LoginSystem.States.Failed, true), (login.State.Value, login.IsActive()));
         Assert.Empty(Host.Recorded.System.Shared);
@@ -98,7 +98,7 @@ public sealed class AccountTests : IDisposable
         Keys.Unregister(mine.Address);
         Keys.SignInAndRegister(other, string.Empty);
 
-        var import = Widget.Find<IntroScreen>().keyImport;
+        var import = Widget.Find<IntroScreen>().KeyImport;
         var imported = 0;
         import.Imported.Subscribe(_ => imported++);
         Widget.Find<IntroScreen>().Show(null);
@@ -116,19 +116,19 @@ public sealed class AccountTests : IDisposable
             Pick(picture, hasDialog: turnsAway);
             Host.Until(login.IsActive, realTime: true); // keys are opened on a worker
             Host.Advance(1);
-            Host.Type(login.loginField.SceneObject, "lantern");
+            Host.Type(login.LoginField.SceneObject, "lantern");
             if (turnsAway)
             {
-                Host.Press(login.closeButton.SceneObject);
+                Host.Press(login.CloseButton.SceneObject);
                 Host.Advance(1);
             }
         }
 
-        Host.Press(login.submitButton.SceneObject);
+        Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported));
         Assert.Equal([other.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
-        Host.Press(import.takeButton.SceneObject);
+        Host.Press(import.TakeButton.SceneObject);
         Assert.Equal((mine.Address, 1), (Keys.SignedInAddress, imported));
         Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
         Keys.SignOut();
@@ -136,13 +136,14 @@ public sealed class AccountTests : IDisposable
 
         void Pick(string file, bool hasDialog = true)
         {
-            (Host.Recorded.PicturePicker.Next, Host.Recorded.PicturePicker.IsMissing) = (file, !hasDialog);
-            Host.Press(import.galleryButton.SceneObject);
+            Host.Recorded.PicturePicker.Next = file;
+            Host.Recorded.PicturePicker.IsMissing = !hasDialog;
+            Host.Press(import.GalleryButton.SceneObject);
             Host.Settle();
             if (!hasDialog)
             {
-                import.pathField.Text = file;
-                Host.Press(import.pathButton.SceneObject);
+                import.PathField.Text = file;
+                Host.Press(import.PathButton.SceneObject);
                 Host.Settle();
             }
         }
@@ -181,17 +182,17 @@ public sealed class AccountTests : IDisposable
         var intro = Widget.Find<IntroScreen>();
         intro.Show(ZarnSelector.InitializeSelectedZarnInfo(context));
         Host.Advance(1);
-        Host.Press(intro.networkButton.SceneObject);
+        Host.Press(intro.NetworkButton.SceneObject);
         Host.Press(Cell("Trial (closed)"));
         Host.Advance(1);
-        Assert.Equal(("Tolmar", true), (intro.networkText.Text, Widget.Find<OneButtonSystem>().IsActive()));
+        Assert.Equal(("Tolmar", true), (intro.NetworkText.Text, Widget.Find<OneButtonSystem>().IsActive()));
         Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
         Host.Press(Cell("Dorvin"));
         Assert.Equal(
-            ("Dorvin", ZarnId.Sarvik, false), (intro.networkText.Text, context.SelectedZarnInfo!.ID, intro.networkPopup.ActiveSelf));
+            ("Dorvin", ZarnId.Sarvik, false), (intro.NetworkText.Text, context.SelectedZarnInfo!.ID, intro.NetworkPopup.ActiveSelf));
 
-        SceneObject Cell(string name) => intro.selectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>()
-            .Single(cell => cell.button.Label.Text == name).button.SceneObject;
+        SceneObject Cell(string name) => intro.SelectZarnScroll.SceneObject.GetAllInChildren<SelectZarnCell>()
+            .Single(cell => cell.Button.Label.Text == name).Button.SceneObject;
     }
 
     /// <summary>The program ended right after the player had agreed, and the next one has read an older state.</summary>
@@ -219,8 +220,8 @@ public sealed class AccountTests : IDisposable
     {
         _game.Game.TableSheets = ShippedTables.All;
         var detail = Open();
-        Host.Type(detail.nickName.SceneObject, name);
-        Host.Press(detail.submitButton.SceneObject);
+        Host.Type(detail.NickName.SceneObject, name);
+        Host.Press(detail.SubmitButton.SceneObject);
         Host.Step();
         Assert.Equal(isGood ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count);
         Assert.Equal(isGood, Widget.Find<LoadingScreen>().IsActive());
@@ -230,13 +231,13 @@ public sealed class AccountTests : IDisposable
     public void Whoever_was_refused_can_try_again()
     {
         var detail = Open();
-        Host.Press(detail.costume.tabs[Velmora.Model.Item.ItemSubType.EyeCostume].SceneObject);
-        Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].button.SceneObject);
-        Host.Type(detail.nickName.SceneObject, "Wren");
+        Host.Press(detail.CostumeView.Tabs[Velmora.Model.Item.ItemSubType.EyeCostume].SceneObject);
+        Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
+        Host.Type(detail.NickName.SceneObject, "Wren");
         Host.ExpectError("Taken");
         foreach (var _ in new[] { 1, 2 })
         {
-            Host.Press(detail.submitButton.SceneObject);
+            Host.Press(detail.SubmitButton.SceneObject);
             Host.Step();
             _game.Evaluate(new InvalidOperationException("Taken"));
             Host.Advance(1);
@@ -247,7 +248,7 @@ public sealed class AccountTests : IDisposable
         var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();
         Assert.Equal(
             [("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)],
-            sent.Select(action => (action.name, action.hair, action.lens, action.ear, action.tail)));
+            sent.Select(action => (action.Name, action.Hair, action.Lens, action.Ear, action.Tail)));
     }
 
     /// <summary>He only looks at the others.</summary>
@@ -256,18 +257,18 @@ public sealed class AccountTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 3);
         StoredSlot.Index = 0;
-        var other = _game.Chain.World = _game.Chain.World.Run(new CreateAvatar { index = 1, name = "Wren" }, _game.Player, seed: 5);
+        var other = _game.Chain.World = _game.Chain.World.Run(new CreateAvatar { Index = 1, Name = "Wren" }, _game.Player, seed: 5);
         var agent = States.Instance.SetAgentStateAsync(other.GetAgentState(_game.Player)!);
         var second = States.Instance.AddOrReplaceAvatarStateAsync(Addresses.GetAvatarAddress(_game.Player, 1), 1);
         Host.Until(() => agent.IsCompleted && second.IsCompleted, realTime: true);
         Game.BackToNest();
-        Host.Until(() => Widget.Find<Login>().ready);
+        Host.Until(() => Widget.Find<Login>().Ready);
         Widget.Find<Login>().SlotClick(1);
         Host.Until(() => Widget.Find<LoginDetail>().IsActive(), realTime: true);
         Assert.Equal(1, States.Instance.CurrentAvatarKey);
         Widget.Find<LoginDetail>().BackToLogin();
         Host.Advance(1);
-        Host.Press(Widget.Find<Login>().backButton.SceneObject);
+        Host.Press(Widget.Find<Login>().BackButton.SceneObject);
         Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
         Assert.Equal(0, States.Instance.CurrentAvatarKey);
     }
@@ -280,7 +281,7 @@ public sealed class AccountTests : IDisposable
         StoredSlot.Index = 0;
         Lobby.Enter();
         Host.Advance(3);
-        Assert.Null(_game.Run(new CreateAvatar { index = 1, name = "Wren" }));
+        Assert.Null(_game.Run(new CreateAvatar { Index = 1, Name = "Wren" }));
         Host.Until(() => States.Instance.AvatarStates.ContainsKey(1), realTime: true);
         Host.Advance(1);
         Assert.Equal((0, 0, true), (States.Instance.CurrentAvatarKey, StoredSlot.Index, Widget.Find<LobbyMenu>().IsActive()));
@@ -293,8 +294,8 @@ public sealed class AccountTests : IDisposable
         _game.Game.TableSheets = ShippedTables.All;
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_1", -1);
         var detail = Open();
-        Host.Type(detail.nickName.SceneObject, "Wren");
-        Host.Press(detail.submitButton.SceneObject);
+        Host.Type(detail.NickName.SceneObject, "Wren");
+        Host.Press(detail.SubmitButton.SceneObject);
         Assert.Null(_game.Run());
         Host.Until(() => States.Instance.CurrentAvatarKey == 1 && !detail.IsActive(), realTime: true);
         Assert.Equal((1, 1), (StoredSlot.Index, TutorialController.DueAfter(0)));
@@ -308,8 +309,8 @@ public sealed class AccountTests : IDisposable
     {
         _game.Game.TableSheets = ShippedTables.All;
         var detail = Open();
-        Host.Type(detail.nickName.SceneObject, "Wren");
-        Host.Press(detail.submitButton.SceneObject);
+        Host.Type(detail.NickName.SceneObject, "Wren");
+        Host.Press(detail.SubmitButton.SceneObject);
         var cuts = 2;
         _game.Agent.Wrap(
             "GetAvatarStatesAsync", answer => cuts-- > 0 ? throw new NodeUnreachableException("GetAvatarStates", null) : answer());
@@ -326,7 +327,7 @@ public sealed class AccountTests : IDisposable
 
         Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
         Assert.Equal((1, "Wren", false), (
-            States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.name, Widget.Find<IconAndButtonSystem>().IsActive()));
+            States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.Name, Widget.Find<IconAndButtonSystem>().IsActive()));
     }
 
     private LoginDetail Open()

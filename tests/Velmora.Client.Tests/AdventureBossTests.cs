@@ -26,7 +26,7 @@ public sealed class AdventureBossTests : IDisposable
             .WithGold(2, 1000)
             .Mint(StakeState.DeriveAddress(GameWorld.Player(2)), Currencies.GuildGold * 50);
 
-    private static AdventureBossData Data => Game.instance.AdventureBossData;
+    private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     private static AdventureBossBattlePopup Ways => Widget.Find<AdventureBossBattlePopup>();
 
@@ -45,11 +45,11 @@ public sealed class AdventureBossTests : IDisposable
         Wait(Data.RefreshAllByCurrentState());
         poster.Show();
         _game.Host.Advance(1);
-        _game.Host.Type(poster.bountyInputArea.SceneObject, typed);
-        Assert.Equal((isAccepted, isWarned), (poster.confirmButton.Interactable, poster.inputWarning.ActiveSelf));
+        _game.Host.Type(poster.BountyInputArea.SceneObject, typed);
+        Assert.Equal((isAccepted, isWarned), (poster.ConfirmButton.Interactable, poster.InputWarning.ActiveSelf));
         if (isAccepted)
         {
-            Press(poster.confirmButton);
+            Press(poster.ConfirmButton);
             Assert.Equal(Math.Min(int.Parse(typed), 1000), (int)Sent<Wanted>().Bounty.MajorUnit);
         }
     }
@@ -61,7 +61,9 @@ public sealed class AdventureBossTests : IDisposable
         var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 500 };
         var world = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
         var board = world.GetBountyBoard(1);
-        (board.FixedRewardItemId, board.RandomRewardItemId, board.RandomRewardFavId) = (600402, 600303, null);
+        board.FixedRewardItemId = 600402;
+        board.RandomRewardItemId = 600303;
+        board.RandomRewardFavId = null;
         _game.Chain.World = world.SetBountyBoard(1, board);
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
         Wait(Data.RefreshAllByCurrentState());
@@ -70,8 +72,8 @@ public sealed class AdventureBossTests : IDisposable
         _game.Host.Advance(1);
         foreach (var (offer, isForNothing) in new[] { ("30", true), ("300", false) })
         {
-            _game.Host.Type(poster.bountyInputArea.SceneObject, offer);
-            Assert.Equal((isForNothing, !isForNothing), (poster.inputWarning.ActiveSelf, poster.expectedHeading.ActiveSelf));
+            _game.Host.Type(poster.BountyInputArea.SceneObject, offer);
+            Assert.Equal((isForNothing, !isForNothing), (poster.InputWarning.ActiveSelf, poster.ExpectedHeading.ActiveSelf));
         }
     }
 
@@ -82,7 +84,7 @@ public sealed class AdventureBossTests : IDisposable
         Wait(Data.RefreshAllByCurrentState());
         poster.Show();
         _game.Host.Advance(1);
-        Press(poster.stakingWarningButton);
+        Press(poster.StakingWarningButton);
         Assert.Equal((false, true), (poster.IsActive(), Widget.Find<StakingPopup>().IsActive()));
     }
 
@@ -94,23 +96,24 @@ public sealed class AdventureBossTests : IDisposable
     {
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, 1, null, null);
         Wait(Data.RefreshAllByCurrentState());
-        var (map, poster) = (Widget.Find<WorldMap>(), Widget.Find<AdventureBossEnterBountyPopup>());
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
-        var sign = map.worldMapAdventureBossButton;
+        var map = Widget.Find<WorldMap>();
+        var poster = Widget.Find<AdventureBossEnterBountyPopup>();
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        var sign = map.WorldMapAdventureBossButton;
         Offer();
-        Assert.Equal(3, poster.bountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.baseItemView.Icon.Sprite is not null));
-        Press(poster.confirmButton);
+        Assert.Equal(3, poster.BountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.BaseItemView.Icon.Sprite is not null));
+        Press(poster.ConfirmButton);
         Offer();
-        Assert.Equal((false, true), (poster.confirmButton.Interactable, sign.loadingIndicator.SceneObject.ActiveInTree));
+        Assert.Equal((false, true), (poster.ConfirmButton.Interactable, sign.LoadingIndicator.SceneObject.ActiveInTree));
         Assert.Null(_game.Run());
-        Assert.Equal((true, false), (poster.confirmButton.Interactable, sign.loadingIndicator.SceneObject.ActiveInTree));
+        Assert.Equal((true, false), (poster.ConfirmButton.Interactable, sign.LoadingIndicator.SceneObject.ActiveInTree));
         Assert.Equal(1, Data.Season.Value!.Investor!.Count);
 
         void Offer()
         {
             poster.Show();
             _game.Host.Advance(1);
-            _game.Host.Type(poster.bountyInputArea.SceneObject, "50");
+            _game.Host.Type(poster.BountyInputArea.SceneObject, "50");
         }
     }
 
@@ -128,13 +131,13 @@ public sealed class AdventureBossTests : IDisposable
         var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
         prizes.Show();
         _game.Host.Advance(1);
-        Press(prizes.toggleOperational);
+        Press(prizes.ToggleOperational);
         Assert.Equal(
             [string.Empty, string.Empty],
-            prizes.currentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
-        Press(prizes.toggleFloor);
-        Assert.Equal(30, prizes.floorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
-        Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.floorRewardScroll.Position.Y, 1f);
+            prizes.CurrentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
+        Press(prizes.ToggleFloor);
+        Assert.Equal(30, prizes.FloorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
+        Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.FloorRewardScroll.Position.Y, 1f);
     }
 
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
@@ -150,9 +153,9 @@ public sealed class AdventureBossTests : IDisposable
         Ways.Show();
         Assert.Equal(
             (next, nextCost, again, againCost),
-            (Ways.challenge.FloorText.Text, Ways.challenge.Cost, Ways.breakThrough.FloorText.Text, Ways.breakThrough.Cost));
-        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.challengeLockObj.ActiveSelf, Ways.breakThroughContent.ActiveSelf));
-        Assert.Equal(open < 30, Ways.gotoUnlock.SceneObject.ActiveSelf);
+            (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost, Ways.BreakThrough.FloorText.Text, Ways.BreakThrough.Cost));
+        Assert.Equal((next.Length == 0, again.Length > 0), (Ways.ChallengeLockObj.ActiveSelf, Ways.BreakThroughContent.ActiveSelf));
+        Assert.Equal(open < 30, Ways.GotoUnlock.SceneObject.ActiveSelf);
     }
 
     /// <summary>
@@ -175,7 +178,7 @@ public sealed class AdventureBossTests : IDisposable
         Widget.Find<AdventureBoss>().UnlockFloors();
         _game.Host.Advance(1);
         var before = Purse();
-        Press(useQmz ? door.goldUnlockButton : door.goldenDustUnlockButton);
+        Press(useQmz ? door.GoldUnlockButton : door.GoldenDustUnlockButton);
         Assert.Equal(useQmz, Sent<UnlockFloor>().UseQmz);
         Assert.Null(_game.Run());
         _game.Host.ExpectError("ode: ");
@@ -185,8 +188,8 @@ public sealed class AdventureBossTests : IDisposable
         int Purse() => useQmz
             ? (int)_game.Chain.World.GetBalance(_game.Player, GameWorld.Gold).MajorUnit
             : _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1)).Items
-                .Where(entry => entry.item.Id == UnlockFloor.GoldenDustId)
-                .Sum(entry => entry.count);
+                .Where(entry => entry.ItemBase.Id == UnlockFloor.GoldenDustId)
+                .Sum(entry => entry.Count);
     }
 
     /// <summary>
@@ -203,17 +206,17 @@ public sealed class AdventureBossTests : IDisposable
         int blocksAfterEnd, int level, AdventureBossData.Phase phase, string sign, int savings = 1)
     {
         Begin(null);
-        States.Instance.CurrentAvatarState!.level = level;
+        States.Instance.CurrentAvatarState!.Level = level;
         States.Instance.SetStakeState(null, GameWorld.Gold * 50, savings, null, null);
         _game.Chain.BlockIndex = Data.SeasonInfo.Value.EndBlockIndex + blocksAfterEnd;
         Wait(Data.RefreshAllByCurrentState());
         Assert.Equal(phase, Data.CurrentState.Value);
         var map = Widget.Find<WorldMap>();
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         Widget.Find<AdventureBossRewardPopup>().Close(ignoreCloseAnimation: true);
         _game.Host.Advance(1);
-        Assert.Equal(sign, AdventureTests.Read(map.worldMapAdventureBossButton));
-        Press(map.worldMapAdventureBossButton.worldButton.Button);
+        Assert.Equal(sign, AdventureTests.Read(map.WorldMapAdventureBossButton));
+        Press(map.WorldMapAdventureBossButton.WorldButton.Button);
         AssertThere();
         Widget.Find<AdventureBoss>().Close(ignoreCloseAnimation: true);
         Widget.Find<AdventureBossEnterBountyPopup>().Close(ignoreCloseAnimation: true);
@@ -263,7 +266,7 @@ public sealed class AdventureBossTests : IDisposable
         switch (way)
         {
             case "button":
-                Press(share.receiveAllButton);
+                Press(share.ReceiveAllButton);
                 break;
             case "key":
                 _game.Host.Key(Key.Escape);
@@ -293,7 +296,7 @@ public sealed class AdventureBossTests : IDisposable
         _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
         _game.Evaluate(action: others, signer: GameWorld.Player(2));
         Assert.Equal(
-            (AdventureBossData.Phase.Progress, 30), (Data.CurrentState.Value, (int)Data.Season.Value!.Bounties.totalBounty().MajorUnit));
+            (AdventureBossData.Phase.Progress, 30), (Data.CurrentState.Value, (int)Data.Season.Value!.Bounties.TotalBounty().MajorUnit));
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // he is too young to care
     }
 

@@ -24,18 +24,18 @@ public class AdventureTests
         var preparation = GoToPreparation(game, clearedStage: 24);
         Assert.Empty(game.Agent.Calls("EnqueueAction")); // he has pressed twice to come here
         Assert.Equal(
-            "Midgard 25", preparation.closeButtonText.Text.Replace(Widget.Find<StageInformation>().closeButtonText.Text, "Midgard"));
+            "Midgard 25", preparation.CloseButtonText.Text.Replace(Widget.Find<StageInformation>().CloseButtonText.Text, "Midgard"));
 
-        game.Host.Press(preparation.startButton.Button.SceneObject);
+        game.Host.Press(preparation.StartButton.Button.SceneObject);
         Assert.True(BattleRenderer.Instance.IsOnBattle.Value);
         game.Host.Advance(2);
         var sent = Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
         Assert.Equal(
-            (1, 25, 1, States.Instance.CurrentAvatarState!.address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
+            (1, 25, 1, States.Instance.CurrentAvatarState!.Address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
         Assert.True(Widget.Find<LoadingScreen>().IsActive());
 
         Assert.Null(game.Run());
-        game.Host.Until(() => Stage.instance.IsPlaying, realTime: true); // the ground is drawn first
+        game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true); // the ground is drawn first
         game.Host.Advance(1);
         Assert.False(preparation.IsActive() || Widget.Find<LoadingScreen>().IsActive() || Widget.Find<WorldMap>().IsActive());
     }
@@ -47,7 +47,7 @@ public class AdventureTests
         var preparation = GoToPreparation(game, clearedStage: 24);
         for (var i = 1; i <= 2; i++)
         {
-            game.Host.Press(preparation.startButton.Button.SceneObject);
+            game.Host.Press(preparation.StartButton.Button.SceneObject);
             game.Host.Advance(2);
             Assert.Equal(i, game.Agent.Calls("EnqueueAction").Count);
             game.Host.ExpectError("no luck");
@@ -56,7 +56,7 @@ public class AdventureTests
             Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
             var message = Widget.Find<IconAndButtonSystem>();
             game.Host.Until(message.IsActive);
-            game.Host.Press(message.uiBySystemType[0].confirmButton.SceneObject);
+            game.Host.Press(message.UiBySystemType[0].ConfirmButton.SceneObject);
             preparation.Show(StageType.HackAndSlash, 1, 25, "again");
             game.Host.Advance(1);
         }
@@ -67,7 +67,7 @@ public class AdventureTests
     {
         using var game = new TestGame();
         var preparation = GoToPreparation(game, clearedStage: 24);
-        game.Host.Press(preparation.startButton.Button.SceneObject);
+        game.Host.Press(preparation.StartButton.Button.SceneObject);
         preparation.Close(ignoreCloseAnimation: true);
         game.Host.Advance(3);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
@@ -93,14 +93,15 @@ public class AdventureTests
         using var game = new TestGame();
         game.ChooseHero(24);
         ReactiveAvatarState.UpdateActionPoint(points);
-        var (popup, fought) = (Widget.Find<BoosterPopup>(), 0);
+        var popup = Widget.Find<BoosterPopup>();
+        var fought = 0;
         popup.Show(20, most, times => fought = times);
         game.Host.Advance(1);
-        Assert.Equal(($"{count}", $"{count * 5}", $"{points}"), (popup.boostCountText.Text, popup.needAPText.Text, popup.ownAPText.Text));
+        Assert.Equal(($"{count}", $"{count * 5}", $"{points}"), (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text));
         if (count > 0)
         {
-            game.Host.Press(popup.boostMinusButton.SceneObject);
-            game.Host.Press(popup.submitButton.SceneObject);
+            game.Host.Press(popup.BoostMinusButton.SceneObject);
+            game.Host.Press(popup.SubmitButton.SceneObject);
         }
 
         Assert.Equal(Math.Max(0, count - 1), fought);
@@ -112,26 +113,27 @@ public class AdventureTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(24);
-        hero.level = 60;
-        game.Chain.World = game.Chain.World.SetAvatarState(hero.address, hero);
+        hero.Level = 60;
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 1, (_, _, _, _) => { });
         game.Host.Advance(1);
-        Assert.Equal("24", popup.totalPlayCountText.Text);
-        popup.apSlider.Slider.Value = 3;
-        Assert.Equal("3", popup.totalPlayCountText.Text);
+        Assert.Equal("24", popup.TotalPlayCountText.Text);
+        popup.ApSlider.Slider.Value = 3;
+        Assert.Equal("3", popup.TotalPlayCountText.Text);
 
-        game.Host.Press(popup.startButton.Button.SceneObject);
+        game.Host.Press(popup.StartButton.Button.SceneObject);
         var result = Widget.Find<SweepResultPopup>();
-        Assert.False(result.okButton.Interactable);
-        var (before, crystals) = (hero.inventory.Items.Sum(item => item.count), Crystals());
+        Assert.False(result.OkButton.Interactable);
+        var before = hero.Inventory.Items.Sum(item => item.Count);
+        var crystals = Crystals();
         Assert.Null(game.Run());
         game.Host.Advance(5);
-        Assert.True(result.okButton.Interactable);
-        Assert.Equal("3/3", result.attackCountText.Text);
-        var shown = result.items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text)).ToArray();
+        Assert.True(result.OkButton.Interactable);
+        Assert.Equal("3/3", result.AttackCountText.Text);
+        var shown = result.Items.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => int.Parse(cell.Count.Text)).ToArray();
         Assert.Equal(
-            (Crystals() - crystals, States.Instance.CurrentAvatarState!.inventory.Items.Sum(item => item.count) - before),
+            (Crystals() - crystals, States.Instance.CurrentAvatarState!.Inventory.Items.Sum(item => item.Count) - before),
             (shown[0], shown[1..].Sum()));
 
         int Crystals() => (int)game.Chain.World.GetBalance(game.Player, Currencies.Crystal).MajorUnit;
@@ -141,12 +143,12 @@ public class AdventureTests
     public void A_sweep_whose_result_cannot_be_read_leads_home()
     {
         using var game = new TestGame();
-        game.ChooseHero(24).level = 60;
+        game.ChooseHero(24).Level = 60;
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 1, (_, _, _, _) => { });
         game.Host.Advance(1);
-        popup.apSlider.Slider.Value = 3;
-        game.Host.Press(popup.startButton.Button.SceneObject);
+        popup.ApSlider.Slider.Value = 3;
+        game.Host.Press(popup.StartButton.Button.SceneObject);
         game.Host.ExpectError("The node gave no answer");
         game.Agent.Wrap("GetAvatarStatesAsync", _ => throw new NodeUnreachableException("GetAvatarStates", null));
         game.Evaluate();
@@ -162,12 +164,12 @@ public class AdventureTests
         game.ChooseHero(24);
         Widget.Find<LobbyMenu>().HackAndSlash(5);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<BattlePreparation>().closeButton.SceneObject);
-        game.Host.Press(Widget.Find<StageInformation>().closeButton.SceneObject);
+        game.Host.Press(Widget.Find<BattlePreparation>().CloseButton.SceneObject);
+        game.Host.Press(Widget.Find<StageInformation>().CloseButton.SceneObject);
         var map = Widget.Find<WorldMap>();
-        Assert.Equal(Enumerable.Range(1, 9), map._worldButtons.Select(land => land.Id));
+        Assert.Equal(Enumerable.Range(1, 9), map.WorldButtons.Select(land => land.Id));
         game.Host.Advance(1);
-        game.Host.Press(map._worldButtons[0].button.SceneObject);
+        game.Host.Press(map.WorldButtons[0].Button.SceneObject);
         Assert.True(Widget.Find<StageInformation>().IsActive());
     }
 
@@ -175,14 +177,14 @@ public class AdventureTests
     public void Potions_chosen_for_a_sweep_are_not_drunk_for_fights()
     {
         using var game = new TestGame();
-        game.ChooseHero(24).inventory.AddItem(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion]), 7);
+        game.ChooseHero(24).Inventory.AddItem(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion]), 7);
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 25, (_, _, _, _) => { });
-        popup.pageToggle.IsOn = false;
-        popup.apStoneSlider.Slider.Value = 7;
-        Assert.Equal("7", popup.apStoneSlider.Chosen.Text);
-        popup.pageToggle.IsOn = true;
-        Assert.Equal((0, "0"), (popup.apStoneSlider.Slider.Value, popup.apStoneSlider.Chosen.Text));
+        popup.PageToggle.IsOn = false;
+        popup.ApStoneSlider.Slider.Value = 7;
+        Assert.Equal("7", popup.ApStoneSlider.Chosen.Text);
+        popup.PageToggle.IsOn = true;
+        Assert.Equal((0, "0"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text));
     }
 
     [Fact]
@@ -193,7 +195,8 @@ public class AdventureTests
         var dungeon = ShippedTables.All.EventDungeonSheet.Values.First();
         RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
             schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
-        var (result, question) = (Widget.Find<BattleResultPopup>(), Widget.Find<PaymentPopup>());
+        var result = Widget.Find<BattleResultPopup>();
+        var question = Widget.Find<PaymentPopup>();
         result.Show(
             new()
             {
@@ -202,13 +205,13 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(1);
-        game.Host.Press(result.nextButton.SceneObject);
+        game.Host.Press(result.NextButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(question.IsActive());
         RxProps.EventScheduleRowForDungeon.Value = null;
-        game.Host.Press(question.buttonYes.SceneObject);
+        game.Host.Press(question.ButtonYes.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal((true, false), (result.canvasGroup.TakesHits, Widget.Find<StageLoadingEffect>().IsActive()));
+        Assert.Equal((true, false), (result.CanvasGroup.TakesHits, Widget.Find<StageLoadingEffect>().IsActive()));
     }
 
     /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>
@@ -224,7 +227,7 @@ public class AdventureTests
         game.Game.TableSheets.SweepRequiredCPSheet.Set("StageId,RequiredCP\n1,1\n2,1\n3,1\n4,999999999\n30,1");
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, stage, (_, _, _, _) => { });
-        Assert.Equal(told, popup.informationText.Text);
+        Assert.Equal(told, popup.InformationText.Text);
     }
 
     /// <summary>Which buttons are there when a fight is over: leave, prepare, next, repeat.</summary>
@@ -253,8 +256,8 @@ public class AdventureTests
         game.Host.Advance(1);
         (string Name, PushButton Button)[] buttons =
         [
-            ("leave", popup.closeButton), ("prepare", popup.stagePreparationButton), ("next", popup.nextButton),
-            ("repeat", popup.repeatButton),
+            ("leave", popup.CloseButton), ("prepare", popup.StagePreparationButton), ("next", popup.NextButton),
+            ("repeat", popup.RepeatButton),
         ];
         Assert.Equal(ways, string.Join(
             ' ',
@@ -275,7 +278,7 @@ public class AdventureTests
         popup.Show(
             new() { StageType = type, StageID = stage, WorldID = 1, LastClearedStageId = cleared, State = BattleLog.Result.Lose },
             isBoosted: false);
-        (string Name, Component Sign)[] signs = [("craft", popup.craftButton), ("shop", popup.shopButton), ("star", popup.starButton)];
+        (string Name, Component Sign)[] signs = [("craft", popup.CraftButton), ("shop", popup.ShopButton), ("star", popup.StarButton)];
         Assert.Equal(shown, string.Join(' ', signs.Where(sign => sign.Sign.SceneObject.ActiveInTree).Select(sign => sign.Name)));
     }
 
@@ -290,7 +293,7 @@ public class AdventureTests
         all.AddReward(new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[303101]), 2));
         popup.ModelForMultiHackAndSlash = all;
         popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: true);
-        Assert.Equal((true, false, "2"), (popup.rewardArea.ActiveSelf, popup.cpUp.ActiveSelf, popup.rewardItems.Cells[0].Count.Text));
+        Assert.Equal((true, false, "2"), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf, popup.RewardItems.Cells[0].Count.Text));
     }
 
     /// <summary>A full cup is offered where the strength ends, and then he fights on.</summary>
@@ -311,12 +314,12 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(1);
-        game.Host.Press(popup.refillButton.SceneObject);
+        game.Host.Press(popup.RefillButton.SceneObject);
         Assert.IsType<DailyReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
         ReactiveAvatarState.UpdateActionPoint(120);
         game.Host.Advance(1);
-        Assert.Equal((false, true), (popup.refillButton.SceneObject.ActiveInTree, popup.nextButton.SceneObject.ActiveInTree));
-        Assert.NotEqual(L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"), popup.bottomText.Text);
+        Assert.Equal((false, true), (popup.RefillButton.SceneObject.ActiveInTree, popup.NextButton.SceneObject.ActiveInTree));
+        Assert.NotEqual(L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"), popup.BottomText.Text);
     }
 
     /// <summary>He is told before he pays: the first stage is easy for him, the next one is not.</summary>
@@ -329,8 +332,8 @@ public class AdventureTests
         game.ChooseHero(24);
         var preparation = Widget.Find<BattlePreparation>();
         preparation.Show(StageType.HackAndSlash, 1, stage, string.Empty);
-        game.Host.Until(() => preparation.enemies.Outlook.Text.Length > 0, realTime: true);
-        Assert.Equal(told, preparation.enemies.Outlook.Text);
+        game.Host.Until(() => preparation.Enemies.Outlook.Text.Length > 0, realTime: true);
+        Assert.Equal(told, preparation.Enemies.Outlook.Text);
     }
 
     /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again. It calls nobody who is too weak.</summary>
@@ -344,7 +347,7 @@ public class AdventureTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 24);
-        hero.level = level;
+        hero.Level = level;
         game.Game.TableSheets = ShippedTables.Copy();
         game.Game.TableSheets.InfiniteTowerScheduleSheet = new();
         game.Game.TableSheets.InfiniteTowerScheduleSheet.Set(
@@ -353,12 +356,12 @@ public class AdventureTests
         game.Blocks.OnNext(block);
         game.Host.Settle();
         var map = Widget.Find<WorldMap>();
-        map.Show(hero.worldInformation);
+        map.Show(hero.WorldInformation);
         game.Host.Advance(1);
-        Assert.Equal(sign, Read(map.worldMapInfiniteTowerButton));
+        Assert.Equal(sign, Read(map.WorldMapInfiniteTowerButton));
 
         Widget.Find<OneLineSystem>().Show();
-        game.Host.Press(map.worldMapInfiniteTowerButton.worldButton.Button.SceneObject);
+        game.Host.Press(map.WorldMapInfiniteTowerButton.WorldButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal(refusal is null, Widget.Find<InfiniteTower>().IsActive());
         Assert.Equal(
@@ -376,12 +379,13 @@ public class AdventureTests
         game.ChooseHero(clearedStage: 24);
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Settle();
-        var (map, stages) = (Widget.Find<WorldMap>(), Widget.Find<StageInformation>());
+        var map = Widget.Find<WorldMap>();
+        var stages = Widget.Find<StageInformation>();
         map.ShowEventDungeonStage(RxProps.EventDungeonRow!);
         game.Host.Advance(1);
         if (isPreparing)
         {
-            game.Host.Press(stages.submitButton.SceneObject);
+            game.Host.Press(stages.SubmitButton.SceneObject);
             game.Host.Advance(1);
         }
 
@@ -395,7 +399,7 @@ public class AdventureTests
 
     /// <summary>The mark and the time on a sign.</summary>
     internal static string Read(WorldMapSeason season) =>
-        string.Join(' ', new[] { season.worldButton.Badge.Label, season.remainingBlockIndexs }
+        string.Join(' ', new[] { season.WorldButton.Badge.Label, season.RemainingBlockIndexs }
             .Where(label => label.SceneObject.ActiveInTree)
             .Select(label => label.Text));
 
@@ -403,13 +407,13 @@ public class AdventureTests
     {
         var hero = game.ChooseHero(clearedStage);
         var map = Widget.Find<WorldMap>();
-        map.Show(hero.worldInformation);
+        map.Show(hero.WorldInformation);
         game.Host.Advance(1);
-        game.Host.Press(map._worldButtons[0].button.SceneObject);
+        game.Host.Press(map.WorldButtons[0].Button.SceneObject);
         game.Host.Advance(1);
         var preparation = Widget.Find<BattlePreparation>();
-        game.Host.Press(Widget.Find<StageInformation>().submitButton.SceneObject);
-        game.Host.Press(preparation.startButton.Button.SceneObject);
+        game.Host.Press(Widget.Find<StageInformation>().SubmitButton.SceneObject);
+        game.Host.Press(preparation.StartButton.Button.SceneObject);
         game.Host.Advance(1);
         return preparation;
     }

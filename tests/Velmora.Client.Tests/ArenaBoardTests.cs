@@ -76,7 +76,8 @@ public sealed class ArenaBoardTests : IDisposable
         Search();
         Count(1);
         Search();
-        (_payment, _isRefused) = ("SUCCESS", true);
+        _payment = "SUCCESS";
+        _isRefused = true;
         Count(0);
         Search();
         _isRefused = false;
@@ -103,7 +104,7 @@ public sealed class ArenaBoardTests : IDisposable
             (true, false, false),
             (Widget.Find<ArenaJoin>().IsActive(), Widget.Find<Status>().IsActive(), Widget.Find<LobbyMenu>().IsActive()));
         Assert.True(Widget.Find<OneButtonSystem>().IsActive());
-        Assert.True(Widget.Find<HeaderMenuStatic>().arenaTickets.SceneObject.ActiveSelf);
+        Assert.True(Widget.Find<HeaderMenuStatic>().ArenaTickets.SceneObject.ActiveSelf);
     }
 
     [Theory]
@@ -116,7 +117,7 @@ public sealed class ArenaBoardTests : IDisposable
         Wait(Board.ShowAsync());
         _game.Chain.BlockIndex = block;
         ArenaJoin.BeginRound();
-        Assert.StartsWith(told, Widget.Find<OneButtonSystem>().contentText.Text, StringComparison.Ordinal);
+        Assert.StartsWith(told, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -127,10 +128,10 @@ public sealed class ArenaBoardTests : IDisposable
         Wait(Board.ShowAsync());
         Board.RefreshArenaBoard();
         _game.Host.Advance(1);
-        _game.Host.Press(Widget.Find<PaymentPopup>().buttonYes.SceneObject);
+        _game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
         _game.Host.Advance(1);
         _game.Dropped.OnNext((ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
-        _game.Host.Until(() => !Board._loadingObj.ActiveSelf, limit: 60);
+        _game.Host.Until(() => !Board.LoadingObj.ActiveSelf, limit: 60);
         Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
     }
 
@@ -146,11 +147,11 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Host.Advance(1);
         if (Widget.TryFind<PaymentPopup>(out var bill) && bill.IsActive())
         {
-            _game.Host.Press(bill.buttonYes.SceneObject);
+            _game.Host.Press(bill.ButtonYes.SceneObject);
         }
         else if (Widget.TryFind<TwoButtonSystem>(out var question) && question.IsActive())
         {
-            _game.Host.Press(question.confirmButton.SceneObject);
+            _game.Host.Press(question.ConfirmButton.SceneObject);
         }
 
         _game.Host.Advance(1);
@@ -159,7 +160,7 @@ public sealed class ArenaBoardTests : IDisposable
             ((Func<TxId, Task<bool>>)transfer[1]!)(new(new byte[32])).Forget("The arena hears of it first");
         }
 
-        _game.Host.Until(() => !Board._loadingObj.ActiveSelf, limit: 60);
+        _game.Host.Until(() => !Board.LoadingObj.ActiveSelf, limit: 60);
     }
 
     private WebAnswer Answer(WebRequest request)

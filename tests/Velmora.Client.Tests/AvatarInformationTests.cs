@@ -31,7 +31,7 @@ public class AvatarInformationTests
 
         var slots = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
         Assert.Equal(worn.Select(i => ((Equipment)items[i]).ItemId), slots);
-        Assert.Equal(slots.Count, hero.equipmentSlots.slots.Count(slot => !slot.IsEmpty));
+        Assert.Equal(slots.Count, hero.EquipmentSlots.Slots.Count(slot => !slot.IsEmpty));
     }
 
     /// <summary>The chain hears of it only with the next fight, and then its word counts.</summary>
@@ -58,15 +58,15 @@ public class AvatarInformationTests
     {
         using var game = new TestGame();
         var (hero, items) = Arm(game, 100, Sword);
-        var bare = hero.cp.Text;
+        var bare = hero.Cp.Text;
         hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
-        Assert.NotEqual(bare, hero.cp.Text);
+        Assert.NotEqual(bare, hero.Cp.Text);
         Assert.True(Widget.Find<CPScreen>().IsActive());
         game.Host.Advance(3);
-        var slot = hero.equipmentSlots.slots.Single(slot => !slot.IsEmpty);
+        var slot = hero.EquipmentSlots.Slots.Single(slot => !slot.IsEmpty);
         game.Host.Press(slot.SceneObject);
         game.Host.Press(slot.SceneObject);
-        Assert.Equal((bare, true), (hero.cp.Text, slot.IsEmpty));
+        Assert.Equal((bare, true), (hero.Cp.Text, slot.IsEmpty));
     }
 
     /// <summary>Only before a fight, and the last dish makes room for the next.</summary>
@@ -77,7 +77,8 @@ public class AvatarInformationTests
         var (hero, items) = Arm(game, 1, Food, Food, Dish);
         hero.Initialize(isAvatarInfo: false);
         hero.UpdateInventory(BattleType.Adventure);
-        var (food, dish) = (Model(hero, items[0]), Model(hero, items[2]));
+        var food = Model(hero, items[0]);
+        var dish = Model(hero, items[2]);
         hero.EquipOrUnequip(food, inSlot: false);
         Assert.Equal((1, 1, Food), (food.Count.Value, dish.Count.Value, hero.GetEquippedConsumables().Single().Id));
         hero.EquipOrUnequip(dish, inSlot: false);
@@ -101,7 +102,7 @@ public class AvatarInformationTests
         hero.UpdateInventory(BattleType.Adventure);
         foreach (var id in runes.Runes.Keys)
         {
-            hero.inventory.TryGetModel(id, out var item);
+            hero.Inventory.TryGetModel(id, out var item);
             hero.EquipOrUnequip(item!, inSlot: false);
         }
 
@@ -118,7 +119,7 @@ public class AvatarInformationTests
     {
         using var game = new TestGame();
         var (hero, items) = Arm(game, 100, Sword, Sword);
-        var sign = Widget.Find<HeaderMenuStatic>().toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.AvatarInfo).Notification;
+        var sign = Widget.Find<HeaderMenuStatic>().Toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.AvatarInfo).Notification;
         Assert.True(sign.SceneObject.ActiveSelf);
         hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
         Assert.False(sign.SceneObject.ActiveSelf);
@@ -132,10 +133,11 @@ public class AvatarInformationTests
     {
         using var game = new TestGame();
         var (hero, _) = Arm(game, 100);
-        var (place, question) = (hero.runeSlots.slots.First(slot => slot.lockPriceObject.ActiveSelf), Widget.Find<PaymentPopup>());
+        var place = hero.RuneSlots.Slots.First(slot => slot.LockPriceObject.ActiveSelf);
+        var question = Widget.Find<PaymentPopup>();
         game.Host.Press(place.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(question.buttonYes.SceneObject);
+        game.Host.Press(question.ButtonYes.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(place.SceneObject);
         Assert.False(question.IsActive());
@@ -143,13 +145,13 @@ public class AvatarInformationTests
     }
 
     private static InventoryItem Model(AvatarInformation hero, ItemBase item) =>
-        hero.inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
+        hero.Inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
 
     /// <summary>All that is known of him comes from the chain and from what this machine has kept.</summary>
     private static void Rest(TestGame game)
     {
-        (States.Instance.CurrentItemSlotStates[BattleType.Adventure], States.Instance.CurrentRuneSlotStates[BattleType.Adventure]) =
-            (new(BattleType.Adventure), new(BattleType.Adventure));
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
+        States.Instance.CurrentRuneSlotStates[BattleType.Adventure] = new(BattleType.Adventure);
         var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
         game.Host.Until(() => chosen.IsCompleted, realTime: true);
     }
@@ -157,16 +159,16 @@ public class AvatarInformationTests
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
     {
         var avatar = game.ChooseHero(50);
-        avatar.level = level;
+        avatar.Level = level;
         ItemBase[] items =
             [.. ids.Select((id, i) => ItemFactory.CreateItem(ShippedTables.All.ItemSheet[id], new Libzarn.Action.Random(i)))];
         foreach (var item in items)
         {
-            avatar.inventory.AddItem(item);
+            avatar.Inventory.AddItem(item);
         }
 
         Widget.Find<AvatarInfoPopup>().Show();
         game.Host.Advance(1);
-        return (Widget.Find<AvatarInfoPopup>().information, items);
+        return (Widget.Find<AvatarInfoPopup>().Information, items);
     }
 }

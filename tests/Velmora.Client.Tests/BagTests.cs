@@ -18,17 +18,17 @@ public class BagTests
         using var game = new TestGame().WithHero();
         var popup = Widget.Find<CollectionRegistrationPopup>();
         popup.Show();
-        var view = popup.collectionItemViews[0];
+        var view = popup.CollectionItemViews[0];
         var sword = ShippedTables.All.EquipmentItemSheet.Values.First();
         CollectionMaterial material =
             new(new() { ItemId = sword.Id, Count = 1, Level = 3 }, sword.Grade, ItemType.Equipment) { IsEnoughAmount = false };
         CollectionMaterial? pressed = null;
         view.Set(material, chosen => pressed = chosen);
-        view.cell.Press();
-        var dark = view.cell.Icon.Colour;
-        Assert.Equal((material, "+3", ""), (pressed, view.cell.Level.Text, view.cell.Count.Text));
+        view.Cell.Press();
+        var dark = view.Cell.Icon.Colour;
+        Assert.Equal((material, "+3", ""), (pressed, view.Cell.Level.Text, view.Cell.Count.Text));
         material.Registered.Value = true;
-        Assert.Equal((Colour.White, true), (view.cell.Icon.Colour, view.cell.Taken.ActiveSelf));
+        Assert.Equal((Colour.White, true), (view.Cell.Icon.Colour, view.Cell.Taken.ActiveSelf));
         Assert.NotEqual(Colour.White, dark);
     }
 
@@ -36,8 +36,9 @@ public class BagTests
     public void The_bag_follows_the_hero_and_shows_the_best_first()
     {
         using var game = new TestGame().WithHero();
-        var (host, avatar) = (game.Host, States.Instance.CurrentAvatarState!);
-        var own = avatar.inventory.Equipments.ToArray();
+        var host = game.Host;
+        var avatar = States.Instance.CurrentAvatarState!;
+        var own = avatar.Inventory.Equipments.ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([own[1].ItemId]);
         var bag = Open();
         var clicked = new List<InventoryItem>();
@@ -47,22 +48,22 @@ public class BagTests
         Assert.Equal([own[1], own[0]], Shown().Select(item => item.ItemBase));
         Assert.Equal([false, true], Shown().Select(item => item.HasNotification.Value));
 
-        var cells = bag.scroll.SceneObject.GetAllInChildren<InventoryCell>();
+        var cells = bag.Scroll.SceneObject.GetAllInChildren<InventoryCell>();
         host.Press(cells[1].SceneObject);
         Assert.True(clicked is [{ ItemBase: Equipment one }] && one == own[0] && clicked[0].Selected.Value);
         host.Press(cells[1].SceneObject);
         Assert.Equal((1, 1, false), (clicked.Count, worn.Count, clicked[0].Selected.Value));
 
-        host.Press(bag.materialButton.Tab.SceneObject);
+        host.Press(bag.MaterialButton.Tab.SceneObject);
         var before = CountOfHourglasses();
-        avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 5);
-        avatar.inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 2);
-        ReactiveAvatarState.UpdateInventory(avatar.inventory);
+        avatar.Inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 5);
+        avatar.Inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 2);
+        ReactiveAvatarState.UpdateInventory(avatar.Inventory);
         host.Step(2);
         Assert.Equal(before + 7, CountOfHourglasses());
 
         int CountOfHourglasses() => Shown().Single(item => item.ItemBase!.Id == 400000).Count.Value;
-        InventoryItem[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line)];
+        InventoryItem[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line)];
     }
 
     /// <summary>Nothing moves under the player's hand, and nobody has to open the bag again for what is done meanwhile.</summary>
@@ -71,8 +72,8 @@ public class BagTests
     {
         using var game = new TestGame().WithHero();
         var avatar = States.Instance.CurrentAvatarState!;
-        var own = avatar.inventory.Equipments.ToArray();
-        avatar.inventory.AddItem(ItemFactory.CreateItemUsable(ShippedTables.All.EquipmentItemSheet[own[0].Id], Guid.NewGuid(), 9));
+        var own = avatar.Inventory.Equipments.ToArray();
+        avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(ShippedTables.All.EquipmentItemSheet[own[0].Id], Guid.NewGuid(), 9));
         var bag = Open();
         bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
         game.Host.Advance(1);
@@ -85,7 +86,7 @@ public class BagTests
         game.Host.Step(2);
         Assert.Equal(before, Shown()[1..]);
 
-        ItemBase[] Shown() => [.. bag.scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
+        ItemBase[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
     }
 
     /// <summary>Or its twin would call as soon as he has changed.</summary>
@@ -95,13 +96,14 @@ public class BagTests
     public void Only_a_stronger_costume_calls(bool isWorn, int calling)
     {
         using var game = new TestGame().WithHero();
-        var (tables, avatar) = (ShippedTables.All, States.Instance.CurrentAvatarState!);
+        var tables = ShippedTables.All;
+        var avatar = States.Instance.CurrentAvatarState!;
         var row = tables.CostumeItemSheet.Values.First(
             row => row.ItemSubType == ItemSubType.FullCostume && tables.CostumeStatSheet.Values.Any(stat => stat.CostumeId == row.Id));
         Costume[] twins = [ItemFactory.CreateCostume(row, Guid.NewGuid()), ItemFactory.CreateCostume(row, Guid.NewGuid())];
-        avatar.level = 400;
-        avatar.inventory.AddItem(twins[0]);
-        avatar.inventory.AddItem(twins[1]);
+        avatar.Level = 400;
+        avatar.Inventory.AddItem(twins[0]);
+        avatar.Inventory.AddItem(twins[1]);
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateCostumes(isWorn ? [twins[1].ItemId] : []);
         var bag = Open();
         bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
@@ -114,9 +116,11 @@ public class BagTests
     public void A_cell_tells_how_a_piece_was_made_and_forgets_it_with_the_next(int level, bool shines)
     {
         using var game = new TestGame().WithHero();
-        var piece = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
-        (piece.level, piece.optionCountFromCombination, piece.ByCustomCraft) = (level, 3, true);
-        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)))
+        var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        piece.Level = level;
+        piece.OptionCountFromCombination = 3;
+        piece.ByCustomCraft = true;
+        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget)))
             .Cell(At.Center(80, 80));
         cell.Show(piece);
         Assert.Equal((3, shines, true), (cell.Options.Value, cell.Shine.SceneObject.ActiveSelf, cell.OwnDesign.ActiveSelf));
@@ -129,10 +133,10 @@ public class BagTests
     {
         using var game = new TestGame().WithHero();
         var bag = Open();
-        var item = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
-        bag.scroll.UpdateData(Enumerable.Range(0, 10_000).Select(_ => new InventoryItem(item, 1, false, false)));
+        var item = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        bag.Scroll.UpdateData(Enumerable.Range(0, 10_000).Select(_ => new InventoryItem(item, 1, false, false)));
         game.Host.Step();
-        Assert.InRange(bag.scroll.SceneObject.GetAllInChildren<InventoryCell>(inactive: true).Count, 20, 40);
+        Assert.InRange(bag.Scroll.SceneObject.GetAllInChildren<InventoryCell>(inactive: true).Count, 20, 40);
     }
 
     [Fact]
@@ -144,11 +148,11 @@ public class BagTests
         filter.Show();
         host.Advance(1);
         Assert.False(filter.GetItemFilterOptionType().IsNeedFilter);
-        host.Press(filter.elementalToggles[2].SceneObject);
-        host.Press(filter.gradeToggles[1].SceneObject);
+        host.Press(filter.ElementalToggles[2].SceneObject);
+        host.Press(filter.GradeToggles[1].SceneObject);
         host.Step();
-        Assert.Equal((false, true), (filter.elementalToggles[0].IsOn, filter.elementalToggles[2].IsOn));
-        host.Press(filter._okButton.SceneObject);
+        Assert.Equal((false, true), (filter.ElementalToggles[0].IsOn, filter.ElementalToggles[2].IsOn));
+        host.Press(filter.OkButton.SceneObject);
         var chosen = filter.GetItemFilterOptionType();
         Assert.True(chosen.Allows(1, ElementalType.Fire, ItemSubType.Ring, 9, true)
             && chosen.Allows(2, ElementalType.Fire, ItemSubType.Weapon, 0, false));
@@ -157,14 +161,14 @@ public class BagTests
 
         filter.Show();
         host.Advance(1);
-        host.Press(filter._deselectAllButton.SceneObject);
+        host.Press(filter.DeselectAllButton.SceneObject);
         host.Key(Key.Escape);
         Assert.True(filter.GetItemFilterOptionType().IsNeedFilter);
         filter.Show();
-        Assert.True(filter.elementalToggles[2].IsOn);
+        Assert.True(filter.ElementalToggles[2].IsOn);
     }
 
     private static Inventory Open() =>
-        new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)))
+        new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget)))
             .Inventory(At.Center(400, 560));
 }

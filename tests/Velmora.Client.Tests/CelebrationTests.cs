@@ -24,8 +24,8 @@ public class CelebrationTests
         popup.Show(3, "Svartalfheim");
         game.Host.Advance(5);
         Assert.True(popup.Displaying);
-        Assert.Equal(("III", "Svartalfheim"), (popup.worldIdText.Text, popup.worldNameText.Text));
-        game.Host.Press(popup.closeButton.SceneObject);
+        Assert.Equal(("III", "Svartalfheim"), (popup.WorldIdText.Text, popup.WorldNameText.Text));
+        game.Host.Press(popup.CloseButton.SceneObject);
         game.Host.Advance(1);
         Assert.False(popup.Displaying);
     }
@@ -35,13 +35,13 @@ public class CelebrationTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero();
-        var quest = hero.questList.First(quest => quest.Reward.ItemMap.Any());
-        quest.isReceivable = true;
+        var quest = hero.QuestList.First(quest => quest.Reward.ItemMap.Any());
+        quest.IsReceivable = true;
         var popup = Widget.Find<CelebratesPopup>();
         popup.Show(quest);
-        Assert.False(quest.isReceivable);
+        Assert.False(quest.IsReceivable);
         game.Host.Advance(2);
-        Assert.Equal(quest.Reward.ItemMap.Count(), popup.questRewards.Cells.Count(cell => cell.SceneObject.ActiveSelf));
+        Assert.Equal(quest.Reward.ItemMap.Count(), popup.QuestRewards.Cells.Count(cell => cell.SceneObject.ActiveSelf));
         game.Host.Advance(5);
         Assert.False(popup.IsActive());
     }
@@ -67,9 +67,10 @@ public class CelebrationTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (screen, prizes) = (Widget.Find<MailRewardScreen>(), Enumerable.Range(1, 2)
+        var screen = Widget.Find<MailRewardScreen>();
+        var prizes = Enumerable.Range(1, 2)
             .Select(count => new MailReward(Currencies.Crystal * count, count))
-            .ToArray());
+            .ToArray();
         screen.Show([prizes[0]], "UI_ALL_RECEIVED");
         game.Host.Advance(3);
         screen.Show([prizes[1]], "UI_ALL_RECEIVED");
@@ -87,17 +88,17 @@ public class CelebrationTests
         var popup = Widget.Find<CelebratesPopup>();
         popup.Show("UI_WORLD_BOSS");
         game.Host.Advance(1);
-        Assert.Equal(("World boss", "Touch to go on (3)"), (popup.menuText.Text, popup.continueText.Text));
-        Assert.False(popup.recipeArea.ActiveSelf);
+        Assert.Equal(("World boss", "Touch to go on (3)"), (popup.MenuText.Text, popup.ContinueText.Text));
+        Assert.False(popup.RecipeArea.ActiveSelf);
         game.Host.Press(popup.SceneObject.Find("Frame/Night")!);
         game.Host.Advance(0.5);
         Assert.False(popup.IsActive());
 
         popup.Show(ShippedTables.All.EquipmentItemRecipeSheet.Values.First());
         game.Host.Advance(1);
-        Assert.True(popup.recipeArea.ActiveSelf);
-        Assert.NotEmpty(popup.recipeNameText.Text);
-        Assert.NotEmpty(popup.recipeOptionText.Text);
+        Assert.True(popup.RecipeArea.ActiveSelf);
+        Assert.NotEmpty(popup.RecipeNameText.Text);
+        Assert.NotEmpty(popup.RecipeOptionText.Text);
     }
 
     [Fact]
@@ -106,14 +107,14 @@ public class CelebrationTests
         using var game = new TestGame();
         game.ChooseHero();
         var log = ShippedFights.Stage(4, logEvent: true).Log;
-        Stage.instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
-        game.Host.Until(() => Stage.instance.SelectedPlayer is not null, realTime: true);
+        Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+        game.Host.Until(() => Stage.Instance.SelectedPlayer is not null, realTime: true);
         var popup = Widget.Find<LevelUpCelebratePopup>();
         popup.Show(5, 7);
         game.Host.Advance(1.5);
-        Assert.Equal("Lv. 7", popup.levelText.Text);
-        Assert.All(popup.comparisonStatViews, line => Assert.NotEmpty(line.Name.Text));
-        Assert.StartsWith("+", popup.increaseCpText.Text);
+        Assert.Equal("Lv. 7", popup.LevelText.Text);
+        Assert.All(popup.ComparisonStatViews, line => Assert.NotEmpty(line.Name.Text));
+        Assert.StartsWith("+", popup.IncreaseCpText.Text);
         game.Host.Advance(3);
         Assert.False(popup.IsActive());
     }

@@ -29,29 +29,30 @@ public class CollectionTests
         Give(game, row, 0);
         Assert.True(Collection.HasNotification);
 
-        var (album, popup) = (Widget.Find<Collection>(), Widget.Find<CollectionRegistrationPopup>());
+        var album = Widget.Find<Collection>();
+        var popup = Widget.Find<CollectionRegistrationPopup>();
         album.Show(ignoreShowAnimation: true);
-        album.itemTypes.Choose(type);
+        album.ItemTypes.Choose(type);
         game.Host.Advance(1);
-        var first = album.collectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0);
-        game.Host.Press(first.activeButton.SceneObject);
+        var first = album.CollectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0);
+        game.Host.Press(first.ActiveButton.SceneObject);
         game.Host.Advance(0.5);
         for (var i = 0; i < (type == ItemType.Equipment ? row.Materials.Count : 1); i++)
         {
-            game.Host.Press(popup.registrationButton.SceneObject);
+            game.Host.Press(popup.RegistrationButton.SceneObject);
         }
 
         game.Host.Advance(2);
-        Assert.Equal((false, true), (popup.IsActive(), first.activeButtonLoading.indicator.ActiveInTree));
+        Assert.Equal((false, true), (popup.IsActive(), first.LoadingButton.Indicator.ActiveInTree));
         BattleRenderer.Instance.IsOnBattle.Value = true; // nobody sees the album in a fight
         Assert.Null(game.Run());
         Assert.Equal([row.Id], States.Instance.CollectionState!.Ids);
         Assert.False(Widget.Find<CollectionResultScreen>().IsActive());
         Lobby.OnLobbyEnterEnd.OnNext(default);
         Assert.True(Widget.Find<CollectionResultScreen>().IsActive());
-        Assert.Equal(("1", false), (album.collectionEffect.activeCount.Text, Collection.HasNotification));
+        Assert.Equal(("1", false), (album.CollectionEffect.ActiveCount.Text, Collection.HasNotification));
         Assert.Equal(
-            Assets.Load<Sprite>(StatLines.IconOf(row.StatModifiers[0].StatType)), album.collectionEffect.statViews[0].Icon!.Sprite);
+            Assets.Load<Sprite>(StatLines.IconOf(row.StatModifiers[0].StatType)), album.CollectionEffect.StatViews[0].Icon!.Sprite);
     }
 
     /// <summary>A level too high does not count, one too low is a beginning.</summary>
@@ -89,9 +90,8 @@ public class CollectionTests
         var rows = CollectionModel.GenerateModels().Where(row => row.ItemType == ItemType.Material).ToArray();
         foreach (var type in Enum.GetValues<Collection.SortType>())
         {
-            var (down, up) = (
-                rows.Order(new CollectionOrder(type, isDescending: true)).ToArray(),
-                rows.Order(new CollectionOrder(type, isDescending: false)).ToArray());
+            var down = rows.Order(new CollectionOrder(type, isDescending: true)).ToArray();
+            var up = rows.Order(new CollectionOrder(type, isDescending: false)).ToArray();
             Assert.Equal((2, 2), (down[0].Row.Id, up[0].Row.Id));
         }
 

@@ -37,14 +37,14 @@ public class ContestTests
         BattleRenderer.Instance.OnPrepareArena += fight => BattleRenderer.Instance.Take(seen = fight);
         Battle action = new()
         {
-            myAvatarAddress = GameWorld.Avatar(1), enemyAvatarAddress = GameWorld.Avatar(2), memo = "token", equipments = Weapon(),
+            MyAvatarAddress = GameWorld.Avatar(1), EnemyAvatarAddress = GameWorld.Avatar(2), Memo = "token", Equipments = Weapon(),
         };
         ActionManager.Instance.Send(action, new() { IsBattle = true });
         Assert.Null(game.Run(seed: seed));
-        var result = new ArenaResult((List)game.Chain.World.GetAccountState(Addresses.Battle.Derive($"{action.arenaProvider}"))
-            .GetState(ArenaResult.DeriveAddress(action.myAvatarAddress, ActionRun.Transaction))!);
+        var result = new ArenaResult((List)game.Chain.World.GetAccountState(Addresses.Battle.Derive($"{action.ArenaProvider}"))
+            .GetState(ArenaResult.DeriveAddress(action.MyAvatarAddress, ActionRun.Transaction))!);
         Assert.Equal(result.IsVictory, seen!.Log.Result is ArenaLog.ArenaResult.Win);
-        Assert.Equal(action.equipments, seen.Player.Equipments.Select(item => item.ItemId));
+        Assert.Equal(action.Equipments, seen.Player.Equipments.Select(item => item.ItemId));
         GoOn(game);
     }
 
@@ -127,7 +127,8 @@ public class ContestTests
         using var game = Play(level: 600);
         game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
         var seen = Watch();
-        var (data, popup) = (Game.instance.AdventureBossData, Widget.Find<AdventureBossResultPopup>());
+        var data = Game.Instance.AdventureBossData;
+        var popup = Widget.Find<AdventureBossResultPopup>();
 
         ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
         Assert.Null(game.Run());
@@ -138,13 +139,13 @@ public class ContestTests
         ActionManager.Instance.ExploreAdventureBoss([], Weapon(), [], [], 1);
         Assert.Null(game.Run(seed: 2));
         var explorer = game.Chain.World.GetExplorer(1, GameWorld.Avatar(1));
-        Assert.Equal((explorer.Score, explorer.Floor), (seen[^1].score, popup.Climb!.LastClearedFloor));
+        Assert.Equal((explorer.Score, explorer.Floor), (seen[^1].Score, popup.Climb!.LastClearedFloor));
         GoOn(game);
         Assert.Equal(explorer.Score, data.Season.Value!.Explorer!.Score);
 
         ActionManager.Instance.SweepAdventureBoss([], Weapon(), [], 1);
         Assert.Null(game.Run(seed: 3));
-        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].score);
+        Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].Score);
         GoOn(game);
 
         var gold = game.Chain.World.GetBalance(game.Player, GameWorld.Gold);
@@ -161,7 +162,7 @@ public class ContestTests
         Assert.True(Widget.Find<AdventureBossQmzRandomRewardPopup>().IsActive());
     }
 
-    private static List<Guid> Weapon() => [States.Instance.CurrentAvatarState!.inventory.Equipments.First().ItemId];
+    private static List<Guid> Weapon() => [States.Instance.CurrentAvatarState!.Inventory.Equipments.First().ItemId];
 
     private static List<BattleLog> Watch()
     {
@@ -179,8 +180,8 @@ public class ContestTests
         TestGame game = new();
         SendTests.Equip(game, clearedStage: 50);
         var avatar = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
-        avatar.level = level;
-        game.Chain.World = game.Chain.World.SetAvatarState(avatar.address, avatar);
+        avatar.Level = level;
+        game.Chain.World = game.Chain.World.SetAvatarState(avatar.Address, avatar);
         SendTests.Equip(game);
         game.Blocks.OnNext(game.Chain.BlockIndex);
         return game;
@@ -191,8 +192,9 @@ public class ContestTests
     {
         var over = ActionRenderHandler.Instance.Battle.OverAsync();
         game.Host.Until(() => over.IsCompleted, realTime: true);
-        var (known, shown) = (game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!, States.Instance.CurrentAvatarState!);
-        Assert.Equal(known.inventory.Items.Sum(entry => entry.count), shown.inventory.Items.Sum(entry => entry.count));
-        Assert.Equal(game.Chain.World.GetActionPoint(known.address), ReactiveAvatarState.ActionPoint);
+        var known = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
+        var shown = States.Instance.CurrentAvatarState!;
+        Assert.Equal(known.Inventory.Items.Sum(entry => entry.Count), shown.Inventory.Items.Sum(entry => entry.Count));
+        Assert.Equal(game.Chain.World.GetActionPoint(known.Address), ReactiveAvatarState.ActionPoint);
     }
 }

@@ -26,14 +26,14 @@ public sealed class CostTests
 
         popup.ShowCheckPaymentCrystal(49, 50, "Open it?", () => paid++);
         game.Host.Advance(1);
-        game.Host.Press(popup.buttonYes.SceneObject);
+        game.Host.Press(popup.ButtonYes.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal((1, true, "50"), (paid, popup.IsActive(), popup.costText.Text));
-        Assert.Equal((true, false), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonNo.SceneObject.ActiveSelf));
-        Assert.Equal("You have 0", popup.ownedText.Text);
+        Assert.Equal((1, true, "50"), (paid, popup.IsActive(), popup.CostText.Text));
+        Assert.Equal((true, false), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonNo.SceneObject.ActiveSelf));
+        Assert.Equal("You have 0", popup.OwnedText.Text);
 
-        Assert.Equal("You have too few crystals. Every fight brings some.", popup.contentText.Text); // the mill is still closed
-        game.Host.Press(popup.buttonYes.SceneObject);
+        Assert.Equal("You have too few crystals. Every fight brings some.", popup.ContentText.Text); // the mill is still closed
+        game.Host.Press(popup.ButtonYes.SceneObject);
         game.Host.Advance(1);
         Assert.True(Widget.Find<WorldMap>().IsActive());
 
@@ -48,10 +48,12 @@ public sealed class CostTests
     public void Quick_presses_answer_one_question()
     {
         using var game = new TestGame().WithHero();
-        var (popup, paid) = (Widget.Find<PaymentPopup>(), 0);
+        var popup = Widget.Find<PaymentPopup>();
+        var paid = 0;
         Ask();
         game.Host.Advance(1);
-        var (yes, screen) = (popup.buttonYes.Transform.Position, Camera2D.Main!);
+        var yes = popup.ButtonYes.Transform.Position;
+        var screen = Camera2D.Main!;
         for (var i = 0; i < 3; i++)
         {
             game.Host.Press(screen.WorldToScreen(yes));
@@ -59,7 +61,7 @@ public sealed class CostTests
 
         Assert.Equal((1, true), (paid, popup.IsActive()));
         game.Host.Advance(0.5);
-        game.Host.Press(popup.buttonYes.SceneObject);
+        game.Host.Press(popup.ButtonYes.SceneObject);
         Assert.Equal(2, paid);
 
         void Ask() => popup.ShowCheckPaymentCrystal(50, 50, "Open it?", () =>
@@ -86,12 +88,12 @@ public sealed class CostTests
         game.Host.Advance(1);
         question.TitleText.Value = "How many?";
         item.Count.Value = 7;
-        Assert.Equal(("How many?", "7"), (popup.titleText.Text, popup.itemView.Count.Text));
+        Assert.Equal(("How many?", "7"), (popup.TitleText.Text, popup.ItemView.Count.Text));
 
-        game.Host.Press(popup.submitButton.SceneObject);
+        game.Host.Press(popup.SubmitButton.SceneObject);
         question.Submittable.Value = false;
-        game.Host.Press(popup.submitButton.SceneObject);
-        game.Host.Press(popup.cancelButton!.SceneObject);
+        game.Host.Press(popup.SubmitButton.SceneObject);
+        game.Host.Press(popup.CancelButton!.SceneObject);
         Assert.Equal(
             [(ConditionalButton.State.Normal, 7), (ConditionalButton.State.Conditional, 7), (ConditionalButton.State.Disabled, 3)],
             answers);
@@ -104,7 +106,7 @@ public sealed class CostTests
         CostButton button = null!;
         Scene.Place(
             Kit.Popup("P", 400, 300, box => (button = box.CostButton(At.Bottom(20, 300, 60), "Go"))),
-            MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget));
+            MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget));
         var price = button.Conditional();
         List<ConditionalButton.State> clicks = [];
         var submitted = 0;
@@ -119,10 +121,10 @@ public sealed class CostTests
         Assert.Equal((true, CostType.Crystal, 0), (popup.IsActive(), price.CheckCost(), submitted));
         popup.Close(ignoreCloseAnimation: true);
 
-        RxProps.ArenaTicketsProgress.Value = new(currentTickets: 0, maxTickets: 5);
+        RxProps.ArenaTicketsProgress.Value = new(CurrentTickets: 0, MaxTickets: 5);
         price.SetCost(CostType.ArenaTicket, 3); // whoever has none is asked to buy some
         Assert.Equal((false, true, Dye.Amber), (CostType.ArenaTicket.IsEnough(3), price.IsSubmittable, button.Button.Dye));
-        RxProps.ArenaTicketsProgress.Value = new(currentTickets: 3, maxTickets: 5);
+        RxProps.ArenaTicketsProgress.Value = new(CurrentTickets: 3, MaxTickets: 5);
         Assert.True(CostType.ArenaTicket.IsEnough(3));
 
         price.SetCost(CostType.Crystal, 0);
@@ -164,7 +166,7 @@ public sealed class CostTests
         var popup = Widget.Find<PaymentPopup>();
         popup.ShowLack(type, 5);
         game.Host.Advance(1);
-        Assert.Equal((true, place), (popup.buttonYes.SceneObject.ActiveSelf, popup.buttonYes.Text));
+        Assert.Equal((true, place), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text));
         Assert.Contains(
             $",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
     }
@@ -222,7 +224,7 @@ public sealed class CostTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
-        _ = Stage.instance;
+        _ = Stage.Instance;
         BattleRenderer.Instance.IsOnBattle.Value = true;
         if (isOver)
         {

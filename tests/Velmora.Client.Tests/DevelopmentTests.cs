@@ -29,13 +29,13 @@ public sealed class DevelopmentTests
 
         var tool = Assert.Single(Widget.FindWidgets().OfType<DeveloperWindow>());
         Assert.IsType(kind, tool);
-        Assert.False(tool.content.ActiveSelf);
+        Assert.False(tool.Content.ActiveSelf);
         game.Host.Advance(0.5);
-        game.Host.Press(tool.activeButton.SceneObject);
-        Assert.True(tool.content.ActiveSelf);
+        game.Host.Press(tool.ActiveButton.SceneObject);
+        Assert.True(tool.Content.ActiveSelf);
         game.Host.Settle();
-        game.Host.Press(tool.activeButton.SceneObject);
-        Assert.False(tool.content.ActiveSelf);
+        game.Host.Press(tool.ActiveButton.SceneObject);
+        Assert.False(tool.Content.ActiveSelf);
         Assert.Contains(game.Host.Notes, note => note.Contains("There is no developer window nothing"));
     }
 
@@ -46,18 +46,22 @@ public sealed class DevelopmentTests
         var hero = game.ChooseHero();
         var before = hero.Serialize();
         var tool = Widget.Create<BattleSimulator>(activate: true);
-        (tool.stage.Text, tool.level.Text, tool.trials.Text) = ("1", "300", "5");
-        (tool.weapon[0].Text, tool.weapon[1].Text) = ("10110000", "3");
+        tool.Stage.Text = "1";
+        tool.Level.Text = "300";
+        tool.Trials.Text = "5";
+        tool.Weapon[0].Text = "10110000";
+        tool.Weapon[1].Text = "3";
 
         tool.OnClickSimulate();
-        Assert.Equal(("5", "100.00%"), (tool.clear.Text, tool.odds.Text));
-        (tool.stage.Text, tool.level.Text) = ("150", "");
+        Assert.Equal(("5", "100.00%"), (tool.Clear.Text, tool.Odds.Text));
+        tool.Stage.Text = "150";
+        tool.Level.Text = "";
         tool.OnClickSimulate();
-        Assert.Equal(("0", "0.00%"), (tool.clear.Text, tool.odds.Text));
-        tool.trials.Text = "none";
+        Assert.Equal(("0", "0.00%"), (tool.Clear.Text, tool.Odds.Text));
+        tool.Trials.Text = "none";
         tool.OnClickSimulate();
 
-        Assert.Equal("0.00%", tool.odds.Text);
+        Assert.Equal("0.00%", tool.Odds.Text);
         Assert.Equal(before, hero.Serialize());
     }
 
@@ -71,8 +75,8 @@ public sealed class DevelopmentTests
         Game.Open(Scripted<Velmora.Blockchain.IAgent>.Make().Object);
 
         var tool = Widget.Create<BattleSimulator>(activate: true);
-        Assert.Equal("7", tool.ringL[2].Text);
-        tool.food[1].Text = "201000";
+        Assert.Equal("7", tool.RingL[2].Text);
+        tool.Food[1].Text = "201000";
         tool.OnClickActive();
 
         Assert.Equal("201000", preferences.GetText("battle_simulator_food_1"));
@@ -92,14 +96,14 @@ public sealed class DevelopmentTests
 
         game.Blocks.OnNext(7);
         game.Blocks.OnNext(8);
-        game.Host.Until(() => Stage.instance.IsPlaying, realTime: true);
+        game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
         Assert.StartsWith("#8\n#7", panel.Blocks.Text, StringComparison.Ordinal);
         panel.SpeedUp();
         game.Host.Until(() => Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive(), 300);
         Assert.Contains("> Speed Up to 2", panel.Logs.Text);
         var end = Widget.Find<BattleResultPopup>();
         Assert.Equal(Velmora.Model.BattleStatus.BattleLog.Result.Lose, end.SharedModel.State);
-        Assert.Equal([end.closeButton], new[] { end.closeButton, end.nextButton, end.repeatButton, end.stagePreparationButton }
+        Assert.Equal([end.CloseButton], new[] { end.CloseButton, end.NextButton, end.RepeatButton, end.StagePreparationButton }
             .Where(step => step.SceneObject.ActiveInTree));
     }
 
@@ -153,20 +157,20 @@ public sealed class DevelopmentTests
         DeveloperWindows.Open(game.Game.CommandLineOptions);
         var console = Widget.Find<DevConsole>();
         game.Host.Step(2);
-        game.Host.Press(console.activeButton.SceneObject);
+        game.Host.Press(console.ActiveButton.SceneObject);
 
-        game.Host.Type(console.inputField.SceneObject, "clo");
+        game.Host.Type(console.InputField.SceneObject, "clo");
         game.Host.Key(Key.Return);
         game.Host.Step(2);
-        Assert.Contains("[language]    ja", console.logs.Text);
-        Assert.DoesNotContain("5ec7e7", console.logs.Text);
-        Assert.Empty(console.inputField.Text);
+        Assert.Contains("[language]    ja", console.Logs.Text);
+        Assert.DoesNotContain("5ec7e7", console.Logs.Text);
+        Assert.Empty(console.InputField.Text);
 
         console.Run("adventureboss-info");
         console.Run("what");
         game.Host.Step(2);
-        Assert.Contains("[AdventureBoss] No BountyBoard Info", console.logs.Text);
-        Assert.Contains("patrol-avatar: Sync patrol reward avatar info", console.logs.Text);
+        Assert.Contains("[AdventureBoss] No BountyBoard Info", console.Logs.Text);
+        Assert.Contains("patrol-avatar: Sync patrol reward avatar info", console.Logs.Text);
     }
 
     [Theory]
@@ -181,12 +185,12 @@ public sealed class DevelopmentTests
         using var game = new TestGame();
         var viewer = Widget.Create<SkeletonCharacterViewer>(activate: true);
         viewer.OnClickActive();
-        viewer.skeletonPrefabIDField.Text = id;
+        viewer.SkeletonPrefabIDField.Text = id;
 
         viewer.LoadSkeletonObject();
 
-        Assert.Contains(warning, viewer.resourceWarningText.Text);
-        Assert.Equal(warning.Length == 0, viewer.animationButtonParent.SceneObject.ActiveSelf);
+        Assert.Contains(warning, viewer.ResourceWarningText.Text);
+        Assert.Equal(warning.Length == 0, viewer.AnimationButtonParent.SceneObject.ActiveSelf);
     }
 
     [Fact]
@@ -195,21 +199,21 @@ public sealed class DevelopmentTests
         using var game = new TestGame();
         var viewer = Widget.Create<SkeletonCharacterViewer>(activate: true);
         viewer.OnClickActive();
-        viewer.skeletonPrefabIDField.Text = "201000";
+        viewer.SkeletonPrefabIDField.Text = "201000";
         viewer.LoadSkeletonObject();
 
         viewer.Play(CharacterAnimation.Type.Attack);
-        Assert.Empty(viewer.resourceWarningText.Text);
+        Assert.Empty(viewer.ResourceWarningText.Text);
         viewer.Play(CharacterAnimation.Type.TurnOver_01);
-        Assert.Equal("Animation not found.\nType : TurnOver_01", viewer.resourceWarningText.Text);
+        Assert.Equal("Animation not found.\nType : TurnOver_01", viewer.ResourceWarningText.Text);
         foreach (var (ground, isKnown) in new[]
         {
             (ShippedTables.All.StageSheet[1].Background, true), ("nowhere", false), ("nowhere", false),
         })
         {
-            viewer.backgroundPrefabIDField.Text = ground;
+            viewer.BackgroundPrefabIDField.Text = ground;
             viewer.LoadBackground();
-            Assert.Equal(isKnown, viewer.resourceWarningText.Text.Length == 0);
+            Assert.Equal(isKnown, viewer.ResourceWarningText.Text.Length == 0);
         }
 
         viewer.OnClickActive();
@@ -253,14 +257,14 @@ public sealed class DevelopmentTests
             Array.ForEach(files, File.Delete);
         }
 
-        Assert.Contains("level: 60", tool.stats.Text);
+        Assert.Contains("level: 60", tool.Stats.Text);
         for (var i = 0; i < 2; i++)
         {
             tool.Simulate();
-            game.Host.Until(() => Arena.instance.TurnNumber > 1, 60);
+            game.Host.Until(() => Arena.Instance.TurnNumber > 1, 60);
         }
 
-        game.Host.Until(() => !Arena.instance.IsPlaying, 600);
+        game.Host.Until(() => !Arena.Instance.IsPlaying, 600);
         Assert.Contains(game.Host.Notes, note => note.Contains("[CoTurnEnd(2)] me, stat: level: 60"));
         Assert.Contains(game.Host.Notes, note => note.Contains("[CoEnd] result: Win"));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));

@@ -64,15 +64,16 @@ public class DeviceTests
         var commit = (string)told.Last["client-hash"]!;
         Assert.Equal(
             commit != "no-hash",
-            version.informationText.Text.Contains($"({commit[..Math.Min(8, commit.Length)]})", StringComparison.Ordinal));
+            version.InformationText.Text.Contains($"({commit[..Math.Min(8, commit.Length)]})", StringComparison.Ordinal));
     }
 
     [Fact]
     public void Music_changes_in_a_fade_and_settings_are_heard()
     {
         using var game = new TestGame();
-        var (host, sounds) = (game.Host, game.Host.Recorded.Audio);
-        var audio = AudioController.instance;
+        var host = game.Host;
+        var sounds = game.Host.Recorded.Audio;
+        var audio = AudioController.Instance;
         audio.PlayMusic(MusicCode.Title);
         host.Advance(1);
         audio.PlayMusic(MusicCode.Main);
@@ -84,14 +85,14 @@ public class DeviceTests
         var settings = Widget.Find<SettingPopup>();
         settings.Show();
         host.Advance(1);
-        settings.volumeMasterSlider.Value = 0.333f;
-        Assert.Equal((0.333f, "Volume: 34%"), (sounds.MasterVolume, settings.volumeMasterText.Text));
-        host.Press(settings.volumeMasterToggle.SceneObject);
-        Assert.Equal((0, "Volume: Mute", SfxCode.Click), (sounds.MasterVolume, settings.volumeMasterText.Text, sounds.Played[^1]));
+        settings.VolumeMasterSlider.Value = 0.333f;
+        Assert.Equal((0.333f, "Volume: 34%"), (sounds.MasterVolume, settings.VolumeMasterText.Text));
+        host.Press(settings.VolumeMasterToggle.SceneObject);
+        Assert.Equal((0, "Volume: Mute", SfxCode.Click), (sounds.MasterVolume, settings.VolumeMasterText.Text, sounds.Played[^1]));
         host.Key(Key.Escape);
         Assert.False(settings.IsActive());
         Settings.Instance.ReloadSettings();
-        Assert.Equal((0.333f, true), (Settings.Instance.volumeMaster, Settings.Instance.isVolumeMasterMuted));
+        Assert.Equal((0.333f, true), (Settings.Instance.VolumeMaster, Settings.Instance.IsVolumeMasterMuted));
     }
 
     /// <summary>One of 256 keys that players bring begins with a zero.</summary>
@@ -99,37 +100,40 @@ public class DeviceTests
     public void A_key_is_shown_with_the_zeros_that_it_begins_with()
     {
         using var game = new TestGame();
-        var (settings, key) = (Widget.Find<SettingPopup>(), "1001".PadLeft(64, '0'));
+        var settings = Widget.Find<SettingPopup>();
+        var key = "1001".PadLeft(64, '0');
         settings.UpdatePrivateKey(PrivateKey.FromString(key).ToHexWithZeroPaddings());
         settings.Show();
-        Assert.Equal(key, settings.privateKeyContentInputField.Text);
+        Assert.Equal(key, settings.PrivateKeyContentInputField.Text);
     }
 
     [Fact]
     public void Settings_open_over_the_title()
     {
         using var game = new TestGame();
-        var (title, settings) = (Widget.Find<IntroScreen>(), Widget.Find<SettingPopup>());
+        var title = Widget.Find<IntroScreen>();
+        var settings = Widget.Find<SettingPopup>();
         title.ShowTabToStart();
-        game.Host.Press(title.settingsButton.SceneObject);
+        game.Host.Press(title.SettingsButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(settings.volumeMasterToggle.SceneObject);
-        Assert.True(Settings.Instance.isVolumeMasterMuted);
+        game.Host.Press(settings.VolumeMasterToggle.SceneObject);
+        Assert.True(Settings.Instance.IsVolumeMasterMuted);
     }
 
     [Fact]
     public void The_close_key_leaves_what_lies_over_the_title_and_then_asks()
     {
         using var game = new TestGame();
-        var (title, question) = (Widget.Find<IntroScreen>(), Widget.Find<QuitSystem>());
+        var title = Widget.Find<IntroScreen>();
+        var question = Widget.Find<QuitSystem>();
         title.Show(null);
-        title.keyImport.Show(byChoice: true);
+        title.KeyImport.Show(byChoice: true);
         game.Host.Advance(1);
         foreach (var isAsked in new[] { false, true })
         {
             game.Host.Key(Key.Escape);
             game.Host.Advance(1);
-            Assert.Equal((false, isAsked), (title.keyImport.SceneObject.ActiveSelf, question.IsActive()));
+            Assert.Equal((false, isAsked), (title.KeyImport.SceneObject.ActiveSelf, question.IsActive()));
         }
     }
 
@@ -143,7 +147,7 @@ public class DeviceTests
         using var game = new TestGame();
         var wait = (TimeSpan.Parse(time) - Clock.LocalNow.TimeOfDay) + TimeSpan.FromDays(1);
         Assert.NotEmpty(Push("Ready", wait, PushType.Workshop));
-        Settings.Instance.isNightTimePushEnabled = false;
+        Settings.Instance.IsNightTimePushEnabled = false;
         Assert.Equal(isTold, Push("Ready", wait, PushType.Workshop).Length > 0);
         Settings.Instance.Pushes.Remove(PushType.Workshop);
         Assert.Empty(Push("Ready", wait, PushType.Workshop));
@@ -155,7 +159,9 @@ public class DeviceTests
     {
         using var game = new TestGame();
         var told = game.Host.Recorded.System.Notified;
-        var (now, tip, own) = (Clock.LocalNow, game.Agent.Object.BlockIndex, new OwnNotifications());
+        var now = Clock.LocalNow;
+        var tip = game.Agent.Object.BlockIndex;
+        var own = new OwnNotifications();
         OwnNotifications.Start();
         Notification In(int blocks, PushType type) =>
             new("Velmora", $"{blocks}", now.AddSeconds(blocks * 8)) { Icon = $"{type}".ToLowerInvariant() };
@@ -192,9 +198,10 @@ public class DeviceTests
     public void The_window_is_no_larger_than_the_screen()
     {
         using var game = new TestGame();
-        var (system, settings) = (game.Host.Recorded.System, Widget.Find<SettingPopup>());
+        var system = game.Host.Recorded.System;
+        var settings = Widget.Find<SettingPopup>();
         system.Screen = (1366, 740);
-        Settings.Instance.resolutionIndex = 4;
+        Settings.Instance.ResolutionIndex = 4;
         Settings.Instance.ApplyCurrentResolution();
         Assert.Equal((1280, 720, true), system.Window);
         system.Screen = (1024, 728);
@@ -203,10 +210,10 @@ public class DeviceTests
         system.Screen = (1366, 740);
         settings.Show();
         game.Host.Advance(1);
-        Assert.Equal(["1176 x 664", "1280 x 720"], settings.resolutionDropdown.Options);
-        game.Host.Press(settings.resolutionDropdown.SceneObject);
+        Assert.Equal(["1176 x 664", "1280 x 720"], settings.ResolutionDropdown.Options);
+        game.Host.Press(settings.ResolutionDropdown.SceneObject);
         game.Host.Key(Key.Escape);
-        Assert.Equal((false, true), (settings.resolutionDropdown.IsOpen, settings.IsActive()));
+        Assert.Equal((false, true), (settings.ResolutionDropdown.IsOpen, settings.IsActive()));
         game.Host.Key(Key.Escape);
         Assert.False(settings.IsActive());
     }
@@ -242,15 +249,16 @@ public class DeviceTests
         keys.Initialize(folder.Path, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
         keys.Register(new PrivateKey(), "lantern");
         File.WriteAllText(folder["photo.png"], "no key");
-        var (settings, question) = (Widget.Find<SettingPopup>(), Widget.Find<ConfirmPopup>());
+        var settings = Widget.Find<SettingPopup>();
+        var question = Widget.Find<ConfirmPopup>();
         Widget.Find<IntroScreen>().ShowTabToStart();
-        game.Host.Press(Widget.Find<IntroScreen>().settingsButton.SceneObject);
+        game.Host.Press(Widget.Find<IntroScreen>().SettingsButton.SceneObject);
         game.Host.Advance(1);
         settings.SceneObject.GetAllInChildren<SideTab>()[^1].IsOn = true;
-        foreach (var answer in (Func<ConfirmPopup, Button>[])[popup => popup.buttonNo, popup => popup.buttonYes])
+        foreach (var answer in (Func<ConfirmPopup, Button>[])[popup => popup.ButtonNo, popup => popup.ButtonYes])
         {
             Assert.Single(keys.GetListIds()!);
-            settings.resetKeyStoreButton.Press();
+            settings.ResetKeyStoreButton.Press();
             game.Host.Advance(1);
             answer(question).Press();
             game.Host.Advance(1);
@@ -328,10 +336,10 @@ public class DeviceTests
 
         Assert.NotEmpty(CodeRewardPopup.GetItems(state, Libzarn.Common.ByteUtil.Hex(codes[0].ByteArray)));
         game.Host.Advance(1);
-        game.Host.Press(popup.button.SceneObject);
-        Assert.Equal(1, popup.count.Count);
+        game.Host.Press(popup.Button.SceneObject);
+        Assert.Equal(1, popup.Count.Count);
         game.Host.Advance(4);
-        game.Host.Press(popup.button.SceneObject);
+        game.Host.Press(popup.Button.SceneObject);
         game.Host.Advance(6);
         Assert.False(popup.IsActive());
     }

@@ -29,7 +29,8 @@ public sealed class DuelTests : IDisposable
     public void What_is_shown_ends_as_the_log_does(int first, int count)
     {
         Judge("SUCCESS", ",\"myScore\":1020,\"myScoreChange\":20");
-        var (arena, result) = (Arena.instance, Widget.Find<RankingBattleResultPopup>());
+        var arena = Arena.Instance;
+        var result = Widget.Find<RankingBattleResultPopup>();
         foreach (var seed in Enumerable.Range(first, count))
         {
             ArenaFight fight = new(
@@ -46,8 +47,8 @@ public sealed class DuelTests : IDisposable
                 },
                 limit: 600);
             Assert.Equal((seed, string.Empty), (seed, lives.Tell()));
-            Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.victoryImageContainer.SceneObject.ActiveSelf));
-            Assert.Equal("1,000 +20", result.scoreText.PlainText);
+            Assert.Equal((seed, fight.Log.Result is ArenaLog.ArenaResult.Win), (seed, result.VictoryImageContainer.SceneObject.ActiveSelf));
+            Assert.Equal("1,000 +20", result.ScoreText.PlainText);
             result.Close(ignoreCloseAnimation: true);
             arena.Leave();
         }

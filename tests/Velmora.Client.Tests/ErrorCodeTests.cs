@@ -63,9 +63,9 @@ public sealed class ErrorCodeTests : IDisposable
         L10nManager.Initialize();
         _game.ChooseHero();
         var tables = TableSheets.Instance;
-        var (boss, tower, feast) = (
-            tables.WorldBossListSheet.OrderedList![0], tables.InfiniteTowerScheduleSheet.OrderedList![0],
-            tables.EventScheduleSheet.OrderedList![0]);
+        var boss = tables.WorldBossListSheet.OrderedList![0];
+        var tower = tables.InfiniteTowerScheduleSheet.OrderedList![0];
+        var feast = tables.EventScheduleSheet.OrderedList![0];
         _game.Game.AdventureBossData.SeasonInfo.Value = new(3, 100, 1800, 900);
         (ActionBase Fight, long End)[] fights =
         [

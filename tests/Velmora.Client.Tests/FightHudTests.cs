@@ -17,12 +17,13 @@ public sealed class FightHudTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage);
-        var (battle, guide) = (Widget.Find<UI.Battle>(), Widget.Find<Tutorial>());
+        var battle = Widget.Find<UI.Battle>();
+        var guide = Widget.Find<Tutorial>();
         battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: false);
         game.Host.Advance(1);
-        Assert.Equal((isLit, isLit), (guide.IsActive() && guide.arrow.circle.Enabled, battle.accelToggle.IsOn));
+        Assert.Equal((isLit, isLit), (guide.IsActive() && guide.GuideArrow.Circle.Enabled, battle.AccelToggle.IsOn));
 
-        game.Host.Press(battle.helpButton.SceneObject);
+        game.Host.Press(battle.HelpButton.SceneObject);
         Assert.True(HelpTooltip.Instance.IsActive());
         battle.Close(ignoreCloseAnimation: true);
         Assert.False(guide.IsActive());
@@ -55,8 +56,8 @@ public sealed class FightHudTests
         }
 
         game.Host.Advance(0.4);
-        var numbers = MainCanvas.instance.SceneObject.GetAllInChildren<DamageText>()
-            .Select(number => (At: number.Rect.AnchoredPosition, Size: number.labels[0].PreferredSize()))
+        var numbers = MainCanvas.Instance.SceneObject.GetAllInChildren<DamageText>()
+            .Select(number => (At: number.Rect.AnchoredPosition, Size: number.Labels[0].PreferredSize()))
             .ToArray();
         Assert.Equal(6, numbers.Length);
         Assert.All(numbers, one => Assert.Single(
@@ -67,13 +68,13 @@ public sealed class FightHudTests
     public void One_blow_is_no_row()
     {
         using var game = new TestGame();
-        var row = Widget.Find<UI.Battle>().comboText;
+        var row = Widget.Find<UI.Battle>().ComboText;
         row.Close();
         Widget.Find<UI.Battle>().Show();
         row.Show(attacked: true);
         Assert.False(row.SceneObject.ActiveSelf);
         row.Show(attacked: true);
-        Assert.Equal((true, "2"), (row.SceneObject.ActiveSelf, row.countText.Text));
+        Assert.Equal((true, "2"), (row.SceneObject.ActiveSelf, row.CountText.Text));
     }
 
     /// <summary>Some are taller than the screen.</summary>
@@ -84,7 +85,8 @@ public sealed class FightHudTests
     public void What_anybody_says_in_a_fight_can_be_read(float height)
     {
         using var game = new TestGame();
-        var (words, boss) = (Widget.Create<SpeechBubble>(), Scene.Place(new("Boss")));
+        var words = Widget.Create<SpeechBubble>();
+        var boss = Scene.Place(new("Boss"));
         words.Say("Burn!");
         game.Host.Advance(1);
         words.UpdatePosition(boss.Transform, new(0, height, 0));
@@ -100,11 +102,11 @@ public sealed class FightHudTests
         var status = Widget.Find<Status>();
         status.Show();
         var buff = BuffFactory.GetStatBuff(TableSheets.Instance.StatBuffSheet.Values.First());
-        status.buffLayout.SetBuff(new Dictionary<int, Buff> { [1] = buff });
+        status.BuffLayout.SetBuff(new Dictionary<int, Buff> { [1] = buff });
         game.Host.Advance(1);
-        game.Host.Press(status.buffLayout.pool[0].image.SceneObject);
-        Assert.Equal((true, buff.GetLocalizedName()), (status.buffTooltip.IsActive, status.buffTooltip.Title.Text));
-        Assert.EndsWith(L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration), status.buffTooltip.Body.Text);
+        game.Host.Press(status.BuffLayout.Pool[0].Image.SceneObject);
+        Assert.Equal((true, buff.GetLocalizedName()), (status.BuffTooltip.IsActive, status.BuffTooltip.Title.Text));
+        Assert.EndsWith(L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration), status.BuffTooltip.Body.Text);
     }
 
     [Fact]
@@ -113,7 +115,7 @@ public sealed class FightHudTests
         using var game = new TestGame();
         var bubble = Widget.Create<SpeechBubble>(activate: true);
         Assert.True(bubble.SetKey("PLAYER_INIT_"));
-        var height = bubble.contentSize.AnchoredPosition.Y;
+        var height = bubble.ContentSize.AnchoredPosition.Y;
         for (var line = 0; line < 5; line++)
         {
             bubble.ShowText();
@@ -121,6 +123,6 @@ public sealed class FightHudTests
             Assert.False(bubble.IsActive());
         }
 
-        Assert.Equal(height, bubble.contentSize.AnchoredPosition.Y, 0.01f);
+        Assert.Equal(height, bubble.ContentSize.AnchoredPosition.Y, 0.01f);
     }
 }

@@ -27,14 +27,16 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (log, hero, told) = (LogOf(kind, seed), States.Instance.CurrentAvatarState!, new UsageEvents());
+        var log = LogOf(kind, seed);
+        var hero = States.Instance.CurrentAvatarState!;
+        var told = new UsageEvents();
         Analyzer.Sinks.Add(told);
         Play(game, kind, log);
-        Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().comboText.comboMax);
+        Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().ComboText.ComboMax);
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
         Assert.Equal(
             kind == StageType.HackAndSlash
-                ? [(log.stageId, log.clearedWaveNumber, CPHelper.GetCPV2(
+                ? [(log.StageId, log.ClearedWaveNumber, CPHelper.GetCPV2(
                     hero, ShippedTables.All.CharacterSheet, ShippedTables.All.CostumeStatSheet))]
                 : [],
             told.Where(one => one.Name == "Vantor/Stage End")
@@ -47,10 +49,11 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (guide, seen) = (Widget.Find<Tutorial>(), 0);
+        var guide = Widget.Find<Tutorial>();
+        var seen = 0;
         Play(
             game, StageType.HackAndSlash, WonFirstStage(),
-            () => seen += guide.IsActive() && guide.guideDialog.sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
+            () => seen += guide.IsActive() && guide.GuideDialog.Sheet.Words.Text == L10nManager.Localize("BATTLE_HINT_1004") ? 1 : 0);
         Assert.True(seen > 60, $"It was there for {seen} frames.");
         Assert.Equal((false, true), (guide.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
     }
@@ -60,11 +63,13 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 3);
-        var (task, praise) = (Widget.Find<UI.Battle>().guidedQuest._worldQuestCell, Widget.Find<CelebratesPopup>());
-        var (isMarked, isPraised) = (false, false);
+        var task = Widget.Find<UI.Battle>().GuidedQuest.WorldQuestCell;
+        var praise = Widget.Find<CelebratesPopup>();
+        var isMarked = false;
+        var isPraised = false;
         Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
         {
-            isMarked |= task.SceneObject.ActiveInTree && task.effectedBodyImage.Enabled;
+            isMarked |= task.SceneObject.ActiveInTree && task.EffectedBodyImage.Enabled;
             isPraised |= praise.IsActive();
         });
         Assert.Equal((true, true, false, true), (isMarked, isPraised, praise.IsActive(), Widget.Find<BattleResultPopup>().IsActive()));
@@ -76,14 +81,15 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (road, ways) = (Widget.Find<UI.Battle>().stageProgressBar, new List<float>());
+        var road = Widget.Find<UI.Battle>().StageProgressBar;
+        var ways = new List<float>();
         Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4), () => ways.Add(road.Won + road.Fallen));
         Assert.Equal(ways.Order(), ways);
         Assert.Contains(ways, way => way % 1 is > 0.05f and < 0.95f);
 
         var preferences = EngineHost.Current.Services.Preferences;
         Assert.Equal(0, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
-        Stage.instance.SelectedPlayer!.GetExp(ShippedTables.All.CharacterLevelSheet[301].Exp);
+        Stage.Instance.SelectedPlayer!.GetExp(ShippedTables.All.CharacterLevelSheet[301].Exp);
         Assert.Equal(1, preferences.GetInt("PORTAL_REWARD_NOTIFICATION"));
     }
 
@@ -97,7 +103,9 @@ public sealed class FightTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
-        var (battle, stage, log) = (Widget.Find<UI.Battle>(), Stage.instance, WonFirstStage());
+        var battle = Widget.Find<UI.Battle>();
+        var stage = Stage.Instance;
+        var log = WonFirstStage();
         stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
         game.Host.Until(() => stage.IsPlaying, realTime: true);
         game.Host.Advance(at);
@@ -105,15 +113,16 @@ public sealed class FightTests
         game.Host.Advance(1);
         Assert.False(stage.IsPlaying);
 
-        var (begin, isPressed) = (Clock.Game, false);
+        var begin = Clock.Game;
+        var isPressed = false;
         Play(game, StageType.HackAndSlash, log, () =>
         {
             if (!isPressed && (Clock.Game - begin).TotalSeconds >= at && battle.CanHandleInputEvent)
             {
                 isPressed = true;
-                game.Host.Press(battle.accelToggle.SceneObject);
+                game.Host.Press(battle.AccelToggle.SceneObject);
                 Assert.Equal(Stage.AcceleratedAnimationTimeScaleWeight, stage.AnimationTimeScaleWeight);
-                game.Host.Press(battle.exitToggle.SceneObject);
+                game.Host.Press(battle.ExitToggle.SceneObject);
             }
         });
         Assert.Equal(
@@ -129,11 +138,13 @@ public sealed class FightTests
         game.ChooseHero();
         var log = Enumerable.Range(0, 100)
             .Select(i => LogOf(StageType.HackAndSlash, i))
-            .First(log => log.result == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
-        var (praise, result, seen) = (Widget.Find<LevelUpCelebratePopup>(), Widget.Find<BattleResultPopup>(), new List<string>());
+            .First(log => log.Outcome == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
+        var praise = Widget.Find<LevelUpCelebratePopup>();
+        var result = Widget.Find<BattleResultPopup>();
+        var seen = new List<string>();
         Play(game, StageType.HackAndSlash, log, () =>
         {
-            var now = (Stage.instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
+            var now = (Stage.Instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
             {
                 (false, false, false) => "lies",
                 (false, true, false) => "praise",
@@ -148,7 +159,7 @@ public sealed class FightTests
 
             if (now == "lies" && !seen.Contains("praise"))
             {
-                Stage.instance.SelectedPlayer!.Model.Exp.Current = Stage.instance.SelectedPlayer.Model.Exp.Max - 1; // not much is missing
+                Stage.Instance.SelectedPlayer!.Model.Exp.Current = Stage.Instance.SelectedPlayer.Model.Exp.Max - 1; // not much is missing
             }
         });
         Assert.Equal(["fights", "lies", "praise", "lies", "defeat"], seen);
@@ -160,7 +171,8 @@ public sealed class FightTests
         using var game = new TestGame();
         game.ChooseHero();
         Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
-        var (hero, tables) = (Stage.instance.SelectedPlayer!, ShippedTables.All);
+        var hero = Stage.Instance.SelectedPlayer!;
+        var tables = ShippedTables.All;
         var shield = new IceShield(tables.ActionBuffSheet.Values.First(row => row.ActionBuffType == ActionBuffType.IceShield));
         Take(shield);
         Assert.NotNull(Guard());
@@ -168,7 +180,7 @@ public sealed class FightTests
         var frost = new StatBuff(tables.StatBuffSheet.Values.First(row => row.GroupId == Combatant.FrostBite));
         frost.SetStack(4);
         Take(frost);
-        Assert.Contains("buff_FrostBite_3", ObjectPool.instance.SceneObject.GetAllInChildren<VFX>()
+        Assert.Contains("buff_FrostBite_3", ObjectPool.Instance.SceneObject.GetAllInChildren<VFX>()
             .Where(effect => effect.IsPlaying)
             .Select(effect => effect.SceneObject.Name));
 
@@ -197,7 +209,7 @@ public sealed class FightTests
         {
             Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4));
             Widget.Find<BattleResultPopup>().Close(ignoreCloseAnimation: true);
-            Stage.instance.Leave();
+            Stage.Instance.Leave();
             game.Host.Advance(5);
             left.Add((game.Host.Counts, GC.GetTotalMemory(forceFullCollection: true) >> 20));
         }
@@ -286,7 +298,7 @@ public sealed class FightTests
 
     private static void Play(TestGame game, StageType kind, BattleLog log, System.Action? look = null)
     {
-        var stage = Stage.instance;
+        var stage = Stage.Instance;
         Lives lives = new(() => stage.Actors);
         lives.Follow(log);
         stage.StageType = kind;

@@ -25,23 +25,23 @@ public class ForgeTests
         fire.Show();
         game.Host.Advance(1);
         var blades =
-            fire.enhancementInventory.Items.Where(entry => entry.Item is Equipment).Select(entry => (Equipment)entry.Item).ToArray();
+            fire.EnhancementInventory.Items.Where(entry => entry.Item is Equipment).Select(entry => (Equipment)entry.Item).ToArray();
         fire.Click(blades[0]);
-        Assert.False(fire.upgradeButton.Button.Interactable);
-        game.Host.Press(fire.autoSelectButton.SceneObject);
+        Assert.False(fire.UpgradeButton.Button.Interactable);
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
         var refusals = 0;
-        fire.upgradeButton.Conditional().OnClickDisabledSubject.Subscribe(_ => refusals++);
-        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        fire.UpgradeButton.Conditional().OnClickDisabledSubject.Subscribe(_ => refusals++);
+        game.Host.Press(fire.UpgradeButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Equal(0, refusals);
-        Assert.Equal(CombinationSlot.SlotUIState.Appraise, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+        Assert.Equal(CombinationSlot.SlotUIState.Appraise, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState);
         var expected = new EnhancementPreview(blades[0], blades.Skip(1).Select(blade => ((ItemBase)blade, 1))).TargetExp;
 
         Assert.Null(game.Run());
-        var grown = Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.ItemId == blades[0].ItemId);
+        var grown = Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Equipments, item => item.ItemId == blades[0].ItemId);
         Assert.Equal(expected, grown.Exp);
         Assert.DoesNotContain(
-            States.Instance.CurrentAvatarState!.inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
+            States.Instance.CurrentAvatarState!.Inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
@@ -53,12 +53,12 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show(TableSheets.Instance.ItemSheet[10110000]);
         game.Host.Advance(1);
-        game.Host.Press(fire.autoSelectButton.SceneObject);
-        var told = fire.nextLevelText.Text;
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
+        var told = fire.NextLevelText.Text;
         game.Reread();
         Assert.Equal(
-            (told, true, true), (fire.nextLevelText.Text, fire.baseSlot.itemContainer.ActiveSelf, fire.upgradeButton.Button.Interactable));
-        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+            (told, true, true), (fire.NextLevelText.Text, fire.BaseSlot.ItemContainer.ActiveSelf, fire.UpgradeButton.Button.Interactable));
+        game.Host.Press(fire.UpgradeButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Null(game.Run());
     }
@@ -75,7 +75,7 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         game.Host.Advance(1);
-        var things = fire.enhancementInventory.Items.Select(entry => entry.Item).ToArray();
+        var things = fire.EnhancementInventory.Items.Select(entry => entry.Item).ToArray();
         var blades = things.OfType<Equipment>().ToArray();
         List<(ItemBase, int)> materials = [(blades[1], 1)];
         fire.Click(blades[0]);
@@ -91,26 +91,26 @@ public class ForgeTests
             {
                 for (var i = 0; i < digit.Item - '0'; i++)
                 {
-                    game.Host.Press(count.hammerCountEditable.addButtons[digit.Index].SceneObject);
+                    game.Host.Press(count.HammerCount.AddButtons[digit.Index].SceneObject);
                 }
             }
 
-            game.Host.Press(count.applyButton.SceneObject);
+            game.Host.Press(count.ApplyButton.SceneObject);
             game.Host.Advance(1);
         }
 
         EnhancementPreview preview = new(blades[0], materials);
-        Assert.Equal($"+{preview.TargetLevel}", fire.nextLevelText.Text);
-        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        Assert.Equal($"+{preview.TargetLevel}", fire.NextLevelText.Text);
+        game.Host.Press(fire.UpgradeButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Null(game.Run());
-        var grown = Assert.Single(States.Instance.CurrentAvatarState!.inventory.Equipments, item => item.ItemId == blades[0].ItemId);
+        var grown = Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Equipments, item => item.ItemId == blades[0].ItemId);
         var (least, most) = preview.Grow(preview.Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax));
-        Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.level, grown.Exp));
+        Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.Level, grown.Exp));
         Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
         var stage = Widget.Find<EnhancementResultScreen>();
         stage.Show(blades[0], grown);
-        Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage._resultItem.beforeGradeText.Text, stage._resultItem.afterGradeText.Text));
+        Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage.Result.BeforeGradeText.Text, stage.Result.AfterGradeText.Text));
     }
 
     [Fact]
@@ -118,19 +118,20 @@ public class ForgeTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
-        var (before, after) = (Blade(100, 10), Blade(120, 12));
+        var before = Blade(100, 10);
+        var after = Blade(120, 12);
         game.Chain.World = game.Chain.World.WithItem(1, before);
         game.Reread();
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, before.ItemId);
         game.Host.Advance(1);
-        game.Host.Press(fire.skillViews[0].SceneObject);
-        Assert.True(fire.statTooltip.SceneObject.ActiveSelf);
-        Assert.StartsWith("One heavy blow.", fire.statTooltip.Body.Text);
+        game.Host.Press(fire.SkillViews[0].SceneObject);
+        Assert.True(fire.StatTooltip.SceneObject.ActiveSelf);
+        Assert.StartsWith("One heavy blow.", fire.StatTooltip.Body.Text);
 
         var result = Widget.Find<EnhancementResultScreen>();
         result.Show(before, after);
-        Assert.Matches(@"^120 .*\+20<.* / 12% .*\+2%<", result._itemSkillOptionViews[0]._rightText.Text);
+        Assert.Matches(@"^120 .*\+20<.* / 12% .*\+2%<", result.ItemSkillOptionViews[0].RightText.Text);
 
         static Equipment Blade(long power, int chance)
         {
@@ -151,12 +152,12 @@ public class ForgeTests
         var mill = Widget.Find<Grind>();
         mill.Show();
         game.Host.Advance(1);
-        game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
-        var promised = mill.grindModule.grindRewards[0].rewardTweener.Text;
-        game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
+        var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
+        game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
         game.Host.Settle();
-        Assert.False(mill.grindModule.canvasGroup.Interactable);
+        Assert.False(mill.GrindModule.CanvasGroup.Interactable);
 
         var before = game.Chain.World.GetBalance(game.Player, Currencies.Crystal);
         Assert.Null(game.Run());
@@ -165,11 +166,11 @@ public class ForgeTests
         game.Host.Advance(5);
         Assert.Equal(
             (true, false, true),
-            (mill.grindModule.canvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>()
+            (mill.GrindModule.CanvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>()
                 .IsActive()));
         Assert.DoesNotContain(
-            mill.grindModule.grindInventory.Items,
-            entry => entry.Item is Equipment { level: 0 } item && !mill.grindModule.grindInventory.IsWorn(item));
+            mill.GrindModule.GrindInventory.Items,
+            entry => entry.Item is Equipment { Level: 0 } item && !mill.GrindModule.GrindInventory.IsWorn(item));
     }
 
     [Fact]
@@ -180,10 +181,10 @@ public class ForgeTests
         var mill = Widget.Find<Grind>();
         mill.Show();
         game.Host.Advance(1);
-        game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
-        game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
         game.Host.Advance(12);
-        Assert.Equal((true, 1), (mill.grindModule.canvasGroup.Interactable, LoadingHelper.CrystalPayments.Value));
+        Assert.Equal((true, 1), (mill.GrindModule.CanvasGroup.Interactable, LoadingHelper.CrystalPayments.Value));
     }
 
     /// <summary>Neither what was enhanced, nor what is better than the worn blade, although the hero cannot wear it yet.</summary>
@@ -200,17 +201,18 @@ public class ForgeTests
             return blade;
         }
 
-        var (enhanced, treasure) = (Give(10110000, 2), Give(10151000, 0));
+        var enhanced = Give(10110000, 2);
+        var treasure = Give(10151000, 0);
         game.Reread();
-        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.Id == 10110000 && item.level == 0)
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.Id == 10110000 && item.Level == 0)
             .ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(blades[0].ItemId);
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, blades[1].ItemId);
         game.Host.Advance(1);
-        game.Host.Press(fire.autoSelectButton.SceneObject);
-        Assert.Equal(CellMarks.Taken, fire.enhancementInventory.MarksOf(blades[2]));
-        Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.enhancementInventory.MarksOf(blade)));
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
+        Assert.Equal(CellMarks.Taken, fire.EnhancementInventory.MarksOf(blades[2]));
+        Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(blade)));
     }
 
     /// <summary>Once for what comes back later, and once for what is gone for good.</summary>
@@ -222,12 +224,12 @@ public class ForgeTests
         using var game = new TestGame();
         Stock(game, 2);
         var fire = Widget.Find<Enhancement>();
-        var blades = States.Instance.CurrentAvatarState!.inventory.Equipments.ToArray();
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
         States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(blades[worn].ItemId);
         fire.Show(ItemSubType.Weapon, blades[0].ItemId);
         fire.Click(blades[1]);
         game.Host.Advance(1);
-        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        game.Host.Press(fire.UpgradeButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
         game.Host.Key(Key.Return);
@@ -240,15 +242,16 @@ public class ForgeTests
     {
         using var game = new TestGame();
         Stock(game, 1);
-        var (blade, stage) = (States.Instance.CurrentAvatarState!.inventory.Equipments.Single(), Widget.Find<EnhancementResultScreen>());
+        var blade = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single();
+        var stage = Widget.Find<EnhancementResultScreen>();
         stage.Show(blade, blade);
         game.Host.Advance(3);
-        game.Host.Press(stage.wearButton.SceneObject);
+        game.Host.Press(stage.WearButton.SceneObject);
         Assert.False(stage.IsActive());
         Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
         Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
         stage.Show(blade, blade);
-        Assert.False(stage.wearButton.SceneObject.ActiveSelf);
+        Assert.False(stage.WearButton.SceneObject.ActiveSelf);
     }
 
     /// <summary>With a filter that was left set, and while the list lies open.</summary>
@@ -260,20 +263,20 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         game.Host.Advance(1);
-        fire.enhancementInventory.gradeFilter.Index = fire.enhancementInventory.gradeFilter.Options.Count - 1;
-        Assert.DoesNotContain(fire.enhancementInventory.Items, entry => entry.Item is Equipment);
+        fire.EnhancementInventory.GradeFilter.Index = fire.EnhancementInventory.GradeFilter.Options.Count - 1;
+        Assert.DoesNotContain(fire.EnhancementInventory.Items, entry => entry.Item is Equipment);
         fire.Show(TableSheets.Instance.ItemSheet[10110000]);
-        Assert.True(fire.baseSlot.itemContainer.ActiveSelf);
+        Assert.True(fire.BaseSlot.ItemContainer.ActiveSelf);
 
         var soon = game.Chain.BlockIndex + 1;
         game.Chain.World = game.Chain.World.WithItem(
             1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), soon));
         game.Reread();
-        var before = fire.enhancementInventory.Items.Count;
+        var before = fire.EnhancementInventory.Items.Count;
         game.Chain.BlockIndex = soon;
         game.Blocks.OnNext(soon);
         game.Host.Settle();
-        Assert.Equal(before + 1, fire.enhancementInventory.Items.Count);
+        Assert.Equal(before + 1, fire.EnhancementInventory.Items.Count);
     }
 
     [Fact]
@@ -293,20 +296,20 @@ public class ForgeTests
         var spring = Widget.Find<Synthesis>();
         spring.Show();
         game.Host.Advance(1);
-        game.Host.Press(spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton.SceneObject);
+        game.Host.Press(spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton.SceneObject);
         game.Host.Advance(1);
         var popup = Widget.Find<SynthesisRegistrationPopup>();
-        game.Host.Press(popup.autoSelectAllButton.SceneObject);
-        game.Host.Press(popup.registrationButton.SceneObject);
+        game.Host.Press(popup.AutoSelectAllButton.SceneObject);
+        game.Host.Press(popup.RegistrationButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(spring.synthesisModule.synthesisButton.Button.SceneObject);
+        game.Host.Press(spring.SynthesisModule.SynthesisButton.Button.SceneObject);
         game.Host.Settle();
-        Assert.True(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
+        Assert.True(spring.SynthesisModule.ButtonBlockerOnSynthesis.ActiveSelf);
 
         Assert.Null(game.Run());
-        Assert.False(spring.synthesisModule.buttonBlockerOnSynthesis.ActiveSelf);
+        Assert.False(spring.SynthesisModule.ButtonBlockerOnSynthesis.ActiveSelf);
         Assert.Equal(
-            23 - 20 + 4, States.Instance.CurrentAvatarState!.inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
+            23 - 20 + 4, States.Instance.CurrentAvatarState!.Inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
         game.Host.Advance(5); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }

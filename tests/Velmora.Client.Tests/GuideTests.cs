@@ -23,11 +23,11 @@ public sealed class GuideTests
             .GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && Templates.Contains($"UI/Prefabs/UI_{type.Name}"))
             .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!).ToArray();
-        var targets = windows.SelectMany(window => window.tutorialTargets).ToArray();
-        Assert.Equal([], targets.GroupBy(target => target.type).Where(group => group.Count() > 1).Select(group => group.Key));
+        var targets = windows.SelectMany(window => window.TutorialTargets).ToArray();
+        Assert.Equal([], targets.GroupBy(target => target.Type).Where(group => group.Count() > 1).Select(group => group.Key));
         Assert.All(TutorialStep.All.Values.Select(step => step.Data), step =>
         {
-            var target = targets.SingleOrDefault(target => target.type == step.TargetType);
+            var target = targets.SingleOrDefault(target => target.Type == step.TargetType);
             Assert.True(target is not null || step.TargetType == TutorialTargetType.None, $"Nothing is {step.TargetType}.");
             Assert.True(
                 step.ActionType == TutorialActionType.None
@@ -41,13 +41,14 @@ public sealed class GuideTests
     public void Only_who_has_a_sword_and_does_not_hold_it_is_told_that_one_may_be_ready()
     {
         using var game = new TestGame();
-        var (guide, bag) = (Widget.Find<Tutorial>(), game.ChooseHero(clearedStage: 1).inventory);
+        var guide = Widget.Find<Tutorial>();
+        var bag = game.ChooseHero(clearedStage: 1).Inventory;
         Assert.False(guide.ShowHint(2, 0));
         var sword = (Equipment)ItemFactory.CreateItem(
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         Assert.True(guide.ShowHint(2, 0));
-        sword.equipped = true;
+        sword.Equipped = true;
         Assert.False(guide.ShowHint(2, 0));
     }
 
@@ -57,10 +58,11 @@ public sealed class GuideTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 3);
-        var (road, guide) = (Widget.Find<StageLoadingEffect>(), Widget.Find<Tutorial>());
+        var road = Widget.Find<StageLoadingEffect>();
+        var guide = Widget.Find<Tutorial>();
         road.Show(StageType.HackAndSlash, "chapter_01_01", "Yggdrasil", 4, isNext: true, clearedStageId: 3);
         game.Host.Until(guide.IsActive, limit: 60);
-        Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.guideDialog.sheet.Words.Text, road.LoadingEnd));
+        Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.GuideDialog.Sheet.Words.Text, road.LoadingEnd));
         game.Host.Until(() => road.LoadingEnd, limit: 20);
         Assert.False(guide.IsActive());
     }
@@ -84,7 +86,7 @@ public sealed class GuideTests
         var talk = Widget.Find<DialogPopup>();
         for (var i = 0; i < 20 && talk.IsActive(); i++)
         {
-            Press(talk.txtDialog.Transform.Parent!.SceneObject);
+            Press(talk.TxtDialog.Transform.Parent!.SceneObject);
         }
 
         List<int> steps = [];
@@ -92,7 +94,7 @@ public sealed class GuideTests
         {
             host.Advance(3);
             steps.Add(TutorialController.Instance.LastPlayedTutorialId);
-            Press(guide.button.SceneObject);
+            Press(guide.Button.SceneObject);
         }
 
         Assert.Equal([1, 2, 3, 4, 5], steps.Distinct());
@@ -106,10 +108,10 @@ public sealed class GuideTests
         using var game = new TestGame().WithHero();
         Widget.Find<LobbyMenu>().TutorialActionGoToFirstRecipeCellView();
         var craft = Widget.Find<Craft>();
-        var first = craft.recipeScroll.Cells.First(cell => cell.Row!.Key == 1);
-        Assert.Equal((true, false), (first.IsLocked, craft.equipmentSubRecipeView.SceneObject.ActiveSelf));
+        var first = craft.RecipeScroll.Cells.First(cell => cell.Row!.Key == 1);
+        Assert.Equal((true, false), (first.IsLocked, craft.EquipmentSubRecipeView.SceneObject.ActiveSelf));
         craft.TutorialActionClickFirstRecipeCellView();
-        Assert.Equal((false, true), (first.IsLocked, craft.equipmentSubRecipeView.SceneObject.ActiveSelf));
+        Assert.Equal((false, true), (first.IsLocked, craft.EquipmentSubRecipeView.SceneObject.ActiveSelf));
     }
 
     /// <summary>Everything he wants to show is there when he points at it.</summary>
@@ -126,26 +128,28 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(clearedStage);
-        var (guide, gifts) = (Widget.Find<Tutorial>(), Widget.Find<RewardScreen>());
+        var guide = Widget.Find<Tutorial>();
+        var gifts = Widget.Find<RewardScreen>();
         while (guide.IsActive())
         {
             if (gifts.IsActive())
             {
-                game.Host.Until(() => gifts.pressToContinue.ActiveSelf);
-                Assert.False(guide.guideDialog.SceneObject.ActiveInTree);
+                game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
+                Assert.False(guide.GuideDialog.SceneObject.ActiveInTree);
                 game.Host.Press(gifts.SceneObject);
             }
 
-            game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+            game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
-            Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.type ?? TutorialTargetType.None);
-            if (guide.arrow.hand.SceneObject.ActiveInTree)
+            Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
+            if (guide.GuideArrow.Hand.SceneObject.ActiveInTree)
             {
-                var (hand, screen) = (guide.arrow.hand.Corners, guide.SceneObject.GetInParents<Canvas>()!.Rect.Corners);
+                var hand = guide.GuideArrow.Hand.Corners;
+                var screen = guide.SceneObject.GetInParents<Canvas>()!.Rect.Corners;
                 Assert.InRange((hand[0].Y + hand[2].Y) / 2, screen[0].Y, screen[2].Y);
             }
 
-            game.Host.Press(guide.button.SceneObject);
+            game.Host.Press(guide.Button.SceneObject);
             game.Host.Advance(1);
         }
 
@@ -158,17 +162,18 @@ public sealed class GuideTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 5);
-        hero.inventory.AddItem(ItemFactory.CreateItem(
+        hero.Inventory.AddItem(ItemFactory.CreateItem(
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Aura), new Libzarn.Action.Random(1)));
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(5);
-        var (guide, gifts) = (Widget.Find<Tutorial>(), Widget.Find<RewardScreen>());
-        game.Host.Until(() => gifts.pressToContinue.ActiveSelf);
+        var guide = Widget.Find<Tutorial>();
+        var gifts = Widget.Find<RewardScreen>();
+        game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
         game.Host.Press(gifts.SceneObject);
-        game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
-        game.Host.Press(guide.button.SceneObject);
+        game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
+        game.Host.Press(guide.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -5), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
     }
@@ -195,8 +200,8 @@ public sealed class GuideTests
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Assert.False(TutorialController.HasLessonAfter(2));
         var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
-        hero.inventory.AddItem(sword);
-        ReactiveAvatarState.UpdateInventory(hero.inventory);
+        hero.Inventory.AddItem(sword);
+        ReactiveAvatarState.UpdateInventory(hero.Inventory);
         Assert.True(TutorialController.HasLessonAfter(2));
         Lobby.Enter();
         game.Host.Advance(2);
@@ -204,14 +209,14 @@ public sealed class GuideTests
         var guide = Widget.Find<Tutorial>();
         while (guide.IsActive())
         {
-            game.Host.Until(() => guide.button.SceneObject.ActiveInTree && !guide.guideDialog.IsTyping);
+            game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             if (TutorialController.Instance.LastPlayedTutorialId == 20002)
             {
                 game.Host.Press(new System.Numerics.Vector2(5, 5)); // a press beside takes nothing away that he points at
                 game.Host.Advance(1);
             }
 
-            game.Host.Press(guide.button.SceneObject);
+            game.Host.Press(guide.Button.SceneObject);
             game.Host.Advance(1);
         }
 
@@ -230,7 +235,7 @@ public sealed class GuideTests
         TutorialController.Instance.Run(10);
         game.Host.Advance(1);
         var guide = Widget.Find<Tutorial>();
-        game.Host.Press(guide.skipButton.SceneObject);
+        game.Host.Press(guide.SkipButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -10), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
     }
@@ -241,9 +246,9 @@ public sealed class GuideTests
         using var game = new TestGame();
         game.ChooseHero(10);
         TutorialController.Instance.Play(1);
-        Assert.True(MainCanvas.instance.IsTutorialMaskUp);
+        Assert.True(MainCanvas.Instance.IsTutorialMaskUp);
         Game.BackToNest();
-        Assert.False(MainCanvas.instance.IsTutorialMaskUp);
+        Assert.False(MainCanvas.Instance.IsTutorialMaskUp);
     }
 
     [Theory]

@@ -24,18 +24,18 @@ public class GuidedQuestTests
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(5);
-        var cell = lobby.guidedQuest._worldQuestCell;
+        var cell = lobby.GuidedQuest.WorldQuestCell;
         var stage = cell.Quest!.Goal;
         Assert.Equal(stage, GuidedQuest.WorldQuest!.Goal);
 
         List<bool> cleared = [];
-        lobby.guidedQuest.ClearWorldQuest(stage + 1, cleared.Add);
-        lobby.guidedQuest.ClearWorldQuest(stage, cleared.Add);
+        lobby.GuidedQuest.ClearWorldQuest(stage + 1, cleared.Add);
+        lobby.GuidedQuest.ClearWorldQuest(stage, cleared.Add);
         game.Host.Advance(5); // with the praise for it
         Assert.Equal([false, true], cleared);
         Assert.Null(cell.Quest);
 
-        lobby.guidedQuest.UpdateList(hero);
+        lobby.GuidedQuest.UpdateList(hero);
         game.Host.Advance(3);
         Assert.Equal(stage, cell.Quest!.Goal);
     }

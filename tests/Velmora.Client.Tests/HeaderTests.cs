@@ -50,12 +50,12 @@ public class HeaderTests
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(AssetVisibleState.Main);
         game.Host.Advance(1);
-        Assert.Equal(("1,500", "86/120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+        Assert.Equal(("1,500", "86/120"), (header.Qmz.Label.Text, header.ActionPointCounter.Label.Text));
 
         States.Instance.SetGoldBalanceState(new(game.Player, GameWorld.Gold * 70));
         States.Instance.UpdateActionPoint(81);
         game.Host.Advance(1);
-        Assert.Equal(("70", "81/120"), (header.qmz.Label.Text, header.actionPoint.Label.Text));
+        Assert.Equal(("70", "81/120"), (header.Qmz.Label.Text, header.ActionPointCounter.Label.Text));
     }
 
     /// <summary>What its counter says about strength does not stay behind when the pointer has gone on.</summary>
@@ -64,12 +64,13 @@ public class HeaderTests
     {
         using var game = new TestGame();
         game.ChooseHero(30);
-        var (header, tag) = (Widget.Find<HeaderMenuStatic>(), Widget.Find<VanilaTooltip>());
+        var header = Widget.Find<HeaderMenuStatic>();
+        var tag = Widget.Find<VanilaTooltip>();
         var seen = 0;
         using var watching = tag.OnActivatedObservable.Subscribe(_ => seen++);
         header.Show(AssetVisibleState.Main);
         game.Host.Advance(1);
-        game.Host.Press(header.actionPoint.SceneObject);
+        game.Host.Press(header.ActionPointCounter.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((1, true, false), (seen, Widget.Find<MaterialNavigationPopup>().IsActive(), tag.IsActive()));
     }
@@ -81,7 +82,7 @@ public class HeaderTests
     public void The_hero_calls_for_what_he_does_not_wear_yet(bool isWorn)
     {
         using var game = new TestGame();
-        var bag = game.ChooseHero(clearedStage: 3).inventory;
+        var bag = game.ChooseHero(clearedStage: 3).Inventory;
         var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         if (isWorn)
@@ -95,7 +96,7 @@ public class HeaderTests
         game.Host.Advance(1);
         Assert.Equal(
             !isWorn,
-            header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
+            header.Toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
     }
 
     /// <summary>What a counter leads to is as closed there as in the village.</summary>
@@ -108,7 +109,7 @@ public class HeaderTests
         game.ChooseHero(cleared);
         Widget.Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<MaterialNavigationPopup>().actionButton.SceneObject);
+        game.Host.Press(Widget.Find<MaterialNavigationPopup>().ActionButton.SceneObject);
         Assert.Equal(isOpen, Widget.Find<Grind>().IsActive());
     }
 
@@ -122,7 +123,7 @@ public class HeaderTests
         var question = Widget.Find<PaymentPopup>();
         question.ShowLack(CostType.ActionPoint, 5);
         game.Host.Advance(1);
-        game.Host.Press(question.buttonYes.SceneObject);
+        game.Host.Press(question.ButtonYes.SceneObject);
         game.Host.Advance(1);
         question.ShowLack(CostType.ActionPoint, 5);
         Assert.False(question.IsActive());
@@ -136,23 +137,23 @@ public class HeaderTests
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(AssetVisibleState.Main);
         game.Host.Advance(1);
-        var signs = header.toggles.ToDictionary(info => info.Type, info => info.Toggle);
+        var signs = header.Toggles.ToDictionary(info => info.Type, info => info.Toggle);
         game.Host.Press(signs[HeaderMenuStatic.ToggleType.Mail].SceneObject);
         Assert.False(signs[HeaderMenuStatic.ToggleType.Mail].IsOn);
         Assert.False(Widget.Find<MailPopup>().IsActive());
 
-        header.menuToggleDropdown.IsOn = true;
+        header.MenuToggleDropdown.IsOn = true;
         game.Host.Advance(1);
-        game.Host.Press(header.besideMenu.SceneObject);
-        Assert.False(header.menuToggleDropdown.IsOn || header.besideMenu.SceneObject.ActiveSelf);
+        game.Host.Press(header.BesideMenu.SceneObject);
+        Assert.False(header.MenuToggleDropdown.IsOn || header.BesideMenu.SceneObject.ActiveSelf);
 
-        header.menuToggleDropdown.IsOn = true;
+        header.MenuToggleDropdown.IsOn = true;
         game.Host.Advance(1);
         game.Host.Press(signs[HeaderMenuStatic.ToggleType.CombinationSlots].SceneObject);
         game.Host.Advance(1);
         Assert.True(Widget.Find<CombinationSlotsPopup>().IsActive());
         header.Close(ignoreCloseAnimation: true);
-        Assert.False(Widget.Find<CombinationSlotsPopup>().IsActive() || header.menuToggleDropdown.IsOn);
+        Assert.False(Widget.Find<CombinationSlotsPopup>().IsActive() || header.MenuToggleDropdown.IsOn);
     }
 
     [Fact]
@@ -161,9 +162,9 @@ public class HeaderTests
         using var game = new TestGame();
         var header = Widget.Find<HeaderMenuStatic>();
         header.UpdateMailNotification(true);
-        Assert.False(header.menuToggleNotifications[0].SceneObject.ActiveSelf); // letters lie outside
+        Assert.False(header.MenuToggleNotifications[0].SceneObject.ActiveSelf); // letters lie outside
         header.UpdatePortalReward(true);
-        Assert.True(header.menuToggleNotifications[0].SceneObject.ActiveSelf);
+        Assert.True(header.MenuToggleNotifications[0].SceneObject.ActiveSelf);
         header.UpdatePortalReward(false);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set("CRAFTS", 3);

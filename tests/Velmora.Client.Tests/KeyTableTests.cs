@@ -19,20 +19,20 @@ public sealed class KeyTableTests : IDisposable
 
     private static readonly Dictionary<string, Func<Control>> Buttons = new()
     {
-        ["Start"] = () => Title.startButton,
-        ["Save my key"] = () => Title.backupButton.Button,
-        ["Use my key"] = () => Title.keyImportButton.Button,
-        ["Bring it as a picture"] = () => Title.keyImport.galleryButton,
-        ["Guest"] = () => Title.guestButton,
-        ["Network"] = () => Title.networkButton,
-        ["An account's tree"] = () => Title.accountInfoScroll.SceneObject.GetAllInChildren<ZarnAccountInfoCell>()[0].importKeyButton,
-        ["Away from the accounts"] = () => Title.accountCloseButton,
-        ["New hero"] = () => Title.newHeroButton,
-        ["Copy my address"] = () => Settings.addressCopyButton,
-        ["Copy my key"] = () => Settings.privateKeyCopyButton,
-        ["Save my key, in the settings"] = () => Settings.addressShareButton,
-        ["Forget all keys"] = () => Settings.resetKeyStoreButton,
-        ["Delete my account"] = () => Settings.deleteAccountButton,
+        ["Start"] = () => Title.StartButton,
+        ["Save my key"] = () => Title.BackupButton.Button,
+        ["Use my key"] = () => Title.KeyImportButton.Button,
+        ["Bring it as a picture"] = () => Title.KeyImport.GalleryButton,
+        ["Guest"] = () => Title.GuestButton,
+        ["Network"] = () => Title.NetworkButton,
+        ["An account's tree"] = () => Title.AccountInfoScroll.SceneObject.GetAllInChildren<ZarnAccountInfoCell>()[0].ImportKeyButton,
+        ["Away from the accounts"] = () => Title.AccountCloseButton,
+        ["New hero"] = () => Title.NewHeroButton,
+        ["Copy my address"] = () => Settings.AddressCopyButton,
+        ["Copy my key"] = () => Settings.PrivateKeyCopyButton,
+        ["Save my key, in the settings"] = () => Settings.AddressShareButton,
+        ["Forget all keys"] = () => Settings.ResetKeyStoreButton,
+        ["Delete my account"] = () => Settings.DeleteAccountButton,
     };
 
     private readonly TemporaryFolder _folder = new();
@@ -86,7 +86,7 @@ public sealed class KeyTableTests : IDisposable
         var start = Begin(isKnown: state is "forgotten" or "damaged", context: out var context);
         if (state == "guest")
         {
-            Game.instance.IsGuestLogin = true;
+            Game.Instance.IsGuestLogin = true;
             Keys.SignIn(_guest);
         }
         else if (state == "another's")
@@ -97,8 +97,8 @@ public sealed class KeyTableTests : IDisposable
         var before = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
         var isPressed = Press(button, context);
         var isAsked = Widget.Find<ConfirmPopup>().IsActive()
-            || Title.accountPopup.ActiveSelf
-            || Title.keyImport.SceneObject.ActiveInTree
+            || Title.AccountPopup.ActiveSelf
+            || Title.KeyImport.SceneObject.ActiveInTree
             || Widget.Find<LoginSystem>().IsActive();
         var after = Keys.IsSignedIn ? Keys.SignedInAddress : (Address?)null;
         Assert.Equal(hasOwn, Keys.GetList()!.Any(pair => pair.Key.Address == _own.Address && pair.Key.TryUnprotect(password) is not null));
@@ -135,7 +135,7 @@ public sealed class KeyTableTests : IDisposable
         SignIn signIn = new();
         var start = RunAsync();
         Host.Settle();
-        Host.Press(Title.touchScreenButton.SceneObject);
+        Host.Press(Title.TouchScreenButton.SceneObject);
         Host.Advance(1);
         context = made;
         return start;
@@ -154,7 +154,7 @@ public sealed class KeyTableTests : IDisposable
         var control = Buttons[name];
         if (name == "Bring it as a picture")
         {
-            Title.keyImport.Show(byChoice: true);
+            Title.KeyImport.Show(byChoice: true);
         }
         else if (name is "An account's tree" or "Away from the accounts" or "New hero")
         {

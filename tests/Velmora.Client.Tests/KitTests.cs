@@ -21,7 +21,7 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_popup_arrives_in_motion_and_tells_when_it_is_there()
     {
-        var question = Open(box => new Question { yesButton = box.Button(At.Bottom(20), text: "Yes") });
+        var question = Open(box => new Question { YesButton = box.Button(At.Bottom(20), text: "Yes") });
         var frame = question.SceneObject.Find("Frame")!.Transform;
         _host.Advance(0.1);
         Assert.InRange(frame.LocalScale.X, 0.8f, 1.03f);
@@ -37,19 +37,19 @@ public sealed class KitTests : IDisposable
     public void Parts_are_called_like_the_members_that_hold_them_and_can_be_pressed()
     {
         var pressed = 0;
-        var question = Open(box => new Question { yesButton = box.Button(At.Bottom(20), text: "Yes") });
-        question.yesButton.SetAction(() => pressed++);
+        var question = Open(box => new Question { YesButton = box.Button(At.Bottom(20), text: "Yes") });
+        question.YesButton.SetAction(() => pressed++);
         _host.Advance(0.5);
-        _host.Press("Question/Frame/yesButton");
-        question.yesButton.Interactable = false;
-        _host.Press("Question/Frame/yesButton");
+        _host.Press("Question/Frame/YesButton");
+        question.YesButton.Interactable = false;
+        _host.Press("Question/Frame/YesButton");
         Assert.Equal(1, pressed);
     }
 
     [Fact]
     public void A_pressed_button_goes_down_and_springs_back()
     {
-        var button = Open(box => new Question { yesButton = box.Button(At.Bottom(20)) }).yesButton;
+        var button = Open(box => new Question { YesButton = box.Button(At.Bottom(20)) }).YesButton;
         var face = (RectTransform)button.SceneObject.Find("Face")!.Transform;
         var rest = face.AnchoredPosition.Y;
         button.OnPointerDown(new(0, default, default, null));
@@ -63,7 +63,7 @@ public sealed class KitTests : IDisposable
     [Fact]
     public void A_loss_is_seen_before_it_drains()
     {
-        var bar = Open(box => new Question { yesButton = box.Button(At.Bottom(20)), bar = box.LifeBar(At.Top(20)) }).bar!;
+        var bar = Open(box => new Question { YesButton = box.Button(At.Bottom(20)), Bar = box.LifeBar(At.Top(20)) }).Bar!;
         bar.Value = 0.8f;
         bar.FlowTo(0.3f);
         _host.Advance(0.1);
@@ -80,7 +80,7 @@ public sealed class KitTests : IDisposable
         Open(box =>
         {
             waves = box.Waves(At.Top(20));
-            return new Question { yesButton = box.Button(At.Bottom(20)) };
+            return new Question { YesButton = box.Button(At.Bottom(20)) };
         });
         _host.Advance(0.5);
         Assert.Equal([false, false, true], waves.Marks.Select(mark => mark.Sign.Enabled));
@@ -106,13 +106,14 @@ public sealed class KitTests : IDisposable
         var corner = Open(box =>
         {
             tooltip = new Box(_canvas).Tooltip();
-            return new Question { yesButton = box.Button(At.Bottom(20)) };
-        }).yesButton.Rect;
+            return new Question { YesButton = box.Button(At.Bottom(20)) };
+        }).YesButton.Rect;
         corner.AnchorMin = corner.AnchorMax = new(x, y);
         corner.Position = ((RectTransform)_canvas.Transform).Corners[x > 0 ? 2 : 0];
         tooltip.PointAt(corner, "A title", "Words that explain a little more than the title can say.");
         _host.Advance(0.5);
-        var (screen, tag) = (((RectTransform)_canvas.Transform).Corners, tooltip.Rect.Corners);
+        var screen = ((RectTransform)_canvas.Transform).Corners;
+        var tag = tooltip.Rect.Corners;
         Assert.True(tag[0].X >= screen[0].X && tag[0].Y >= screen[0].Y && tag[2].X <= screen[2].X && tag[2].Y <= screen[2].Y);
         Assert.NotInRange(tooltip.Tip.Position.Y, tag[0].Y, tag[2].Y);
     }
@@ -143,8 +144,8 @@ public sealed class KitTests : IDisposable
 
     private sealed class Question : Component, IWindowMotion
     {
-        public required PushButton yesButton;
-        public Bar? bar;
+        public required PushButton YesButton;
+        public Bar? Bar;
 
         public string Heard { get; private set; } = string.Empty;
 

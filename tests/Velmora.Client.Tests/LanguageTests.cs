@@ -18,7 +18,7 @@ public sealed class LanguageTests
             Kit.Popup(
                 "P", 400, 300,
                 box => new Sheet { Button = box.TextButton(At.Top(20), "UI_YES"), Other = box.TextButton(At.Bottom(20), "UI_YES") }),
-            MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup))
+            MainCanvas.Instance.GetLayerRootTransform(WidgetType.Popup))
             .Get<Sheet>()!;
         popup.Other.Text = "Onward";
         L10nManager.SetLanguage(LanguageType.Korean);

@@ -51,13 +51,13 @@ public sealed class LedgerTests : IDisposable
         var popup = Widget.Find<UI.ItemCountableAndPricePopup>();
         popup.Pop(offer);
         _game.Host.Advance(1);
-        _game.Host.Type(popup.priceInputField.SceneObject, price);
+        _game.Host.Type(popup.PriceInputField.SceneObject, price);
         _game.Host.Key(Key.Return);
-        popup.countInputField.Text = count;
-        Assert.Equal(popup.priceInputField.Number(), offer.Price.Value);
-        Assert.Equal(told, $"{popup.priceInputField.Text} {popup.unitPrice.Text}"
-            + (popup.submitButton.Button.Interactable ? " sells" : string.Empty)
-            + (popup.unitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
+        popup.CountInputField.Text = count;
+        Assert.Equal(popup.PriceInputField.Number(), offer.Price.Value);
+        Assert.Equal(told, $"{popup.PriceInputField.Text} {popup.UnitPrice.Text}"
+            + (popup.SubmitButton.Button.Interactable ? " sells" : string.Empty)
+            + (popup.UnitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
     }
 
     [Theory]
@@ -79,16 +79,16 @@ public sealed class LedgerTests : IDisposable
         List<(string Order, bool IsUp)> orders = [];
         do
         {
-            orders.Add((shop.view.sortButton.Text, shop.view.sortOrderIcon.Transform.LocalScale.Y < 0));
-            shop.view.sortButton.Press();
+            orders.Add((shop.View.SortButton.Text, shop.View.SortOrderIcon.Transform.LocalScale.Y < 0));
+            shop.View.SortButton.Press();
         }
-        while (shop.view.sortButton.Text != orders[0].Order);
+        while (shop.View.SortButton.Text != orders[0].Order);
 
         Assert.Equal(orders.Count, orders.DistinctBy(order => order.Order).Count());
-        _game.Host.Type(shop.view.inputField.SceneObject, "swrod");
+        _game.Host.Type(shop.View.InputField.SceneObject, "swrod");
         _game.Host.Key(Key.Return);
         _game.Host.Key(Key.Backspace);
-        Assert.Equal(("swro", true), (shop.view.inputField.Text, shop.IsActive())); // the word is corrected, the market is not left
+        Assert.Equal(("swro", true), (shop.View.InputField.Text, shop.IsActive())); // the word is corrected, the market is not left
         Assert.All(orders, order => Assert.Equal(order.Order == L10nManager.Localize("UI_UNITPRICE"), order.IsUp));
     }
 
@@ -102,11 +102,11 @@ public sealed class LedgerTests : IDisposable
         _game.ChooseHero(clearedStage: 50);
         var summon = Widget.Find<Summon>();
         summon.Show();
-        summon.summonObjects.First(tab => tab.summonResult == SummonResult.Grimoire).tabToggle.IsOn = true;
+        summon.SummonObjects.First(tab => tab.SummonResult == SummonResult.Grimoire).TabToggle.IsOn = true;
         _game.Host.Advance(1);
-        summon.countToggles[toggle].IsOn = true;
+        summon.CountToggles[toggle].IsOn = true;
         var row = SummonFrontHelper.GetSummonRowsBySummonResult(SummonResult.Grimoire)[0];
-        var button = summon.costButtons.First(button => button.SceneObject.ActiveSelf).cost;
+        var button = summon.CostButtons.First(button => button.SceneObject.ActiveSelf).Cost;
         Assert.Equal(
             ($"Summon × {drawn}", (long)row.CostMaterialCount * paid),
             (button.Button.Text, button.Conditional().GetCost((CostType)row.CostMaterial)));
@@ -154,18 +154,18 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal((full - 1, false, false), Fill(full - 1));
         Assert.Equal((full, true, false), Fill(full));
         Assert.Equal((full, true, false), Fill(full + 1));
-        _game.Host.Press(shop.view.nextPageButton.SceneObject);
+        _game.Host.Press(shop.View.NextPageButton.SceneObject);
         _game.Host.Advance(0.2);
-        Assert.Equal(("2", 1, false), (shop.view.pageText.Text, Cells(), shop.view.nextPageButton.Interactable));
+        Assert.Equal(("2", 1, false), (shop.View.PageText.Text, Cells(), shop.View.NextPageButton.Interactable));
 
-        int Cells() => shop.view.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree);
+        int Cells() => shop.View.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree);
 
         (int Seen, bool HasNext, bool IsEmpty) Fill(int count)
         {
             ReactiveShopState.SellItemProducts.Value =
                 [.. Enumerable.Range(0, count).Select(_ => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10).Product)];
             _game.Host.Advance(0.2);
-            return (Cells(), shop.view.nextPageButton.SceneObject.ActiveSelf, shop.view.emptyText.SceneObject.ActiveSelf);
+            return (Cells(), shop.View.NextPageButton.SceneObject.ActiveSelf, shop.View.EmptyText.SceneObject.ActiveSelf);
         }
     }
 
@@ -176,14 +176,15 @@ public sealed class LedgerTests : IDisposable
         _game.Host.ExpectError(string.Empty); // there is no market
         _game.ChooseHero(clearedStage: 17);
         States.Instance.SetGoldBalanceState(new(default, GameWorld.Gold * 100));
-        var (shop, offer) = (Widget.Find<ShopBuy>(), Offer(400000, ItemType.Material, 30));
+        var shop = Widget.Find<ShopBuy>();
+        var offer = Offer(400000, ItemType.Material, 30);
         shop.Show();
         ReactiveShopState.BuyItemProducts.Value = [(ItemProductResponseModel)offer.Product with { Quantity = 10 }];
         _game.Host.Advance(1);
-        shop.view.showCartButton.Press();
-        shop.view.SceneObject.GetAllInChildren<ShopItemView>().Single(good => good.SceneObject.ActiveInTree).baseItemView.Press();
-        shop.view.cartView.buyButton.Press();
-        Assert.Contains("× 10", Widget.Find<TwoButtonSystem>().contentText.Text, StringComparison.Ordinal);
+        shop.View.ShowCartButton.Press();
+        shop.View.SceneObject.GetAllInChildren<ShopItemView>().Single(good => good.SceneObject.ActiveInTree).BaseItemView.Press();
+        shop.View.CartView.BuyButton.Press();
+        Assert.Contains("× 10", Widget.Find<TwoButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
     /// <summary>Parts of a coin do not count, and neither does what has run out.</summary>
@@ -203,22 +204,22 @@ public sealed class LedgerTests : IDisposable
             }),
         ];
         _game.Host.Advance(1);
-        shop.view.showCartButton.Press();
+        shop.View.ShowCartButton.Press();
         for (var page = 0; page < 3; page++)
         {
-            foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>()
+            foreach (var good in shop.View.SceneObject.GetAllInChildren<ShopItemView>()
                 .Where(good => good.SceneObject.ActiveInTree)
                 .ToArray())
             {
-                good.baseItemView.Press();
+                good.BaseItemView.Press();
             }
 
-            shop.view.nextPageButton.Press();
+            shop.View.NextPageButton.Press();
             _game.Host.Advance(0.2);
         }
 
-        Assert.Equal("200", shop.view.cartView.priceText.Text);
-        Assert.DoesNotContain(shop.view.cartView.cartItems, good => good.expiredObject.ActiveSelf);
+        Assert.Equal("200", shop.View.CartView.PriceText.Text);
+        Assert.DoesNotContain(shop.View.CartView.CartItems, good => good.ExpiredObject.ActiveSelf);
     }
 
     /// <summary>Begun groups are filled up first. What was worked on for long stays.</summary>
@@ -233,10 +234,11 @@ public sealed class LedgerTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 50);
         Give([.. Enumerable.Range(0, held + 3).Select(i => Make(Aura, level: i < held ? i % 4 : 4))]);
-        var (popup, registered) = (Widget.Find<SynthesisRegistrationPopup>(), 0);
+        var popup = Widget.Find<SynthesisRegistrationPopup>();
+        var registered = 0;
         popup.Show(new((Grade)Tables.EquipmentItemSheet[Aura].Grade, ItemSubType.Aura, 5), (items, _) => registered = items.Count);
         _game.Host.Advance(1);
-        foreach (var cell in popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>()
+        foreach (var cell in popup.SynthesisInventory.SceneObject.GetAllInChildren<ItemCell>()
             .Where(cell => cell.Halo.Enabled)
             .Take(takenOut)
             .ToArray())
@@ -244,11 +246,11 @@ public sealed class LedgerTests : IDisposable
             _game.Host.Press(cell.SceneObject);
         }
 
-        _game.Host.Press((all ? popup.autoSelectAllButton : popup.autoSelectButton).SceneObject);
-        _game.Host.Press(popup.registrationButton.SceneObject);
+        _game.Host.Press((all ? popup.AutoSelectAllButton : popup.AutoSelectButton).SceneObject);
+        _game.Host.Press(popup.RegistrationButton.SceneObject);
         _game.Host.Advance(1);
         _game.Host.Press(
-            Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Error].confirmButton.SceneObject);
+            Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Error].ConfirmButton.SceneObject);
         Assert.Equal(chosen, registered);
     }
 
@@ -267,14 +269,14 @@ public sealed class LedgerTests : IDisposable
         _game.Host.Advance(1);
         if (takenOut == 0)
         {
-            popup.autoSelectAllButton.Press();
-            popup.autoSelectButton.Press();
+            popup.AutoSelectAllButton.Press();
+            popup.AutoSelectButton.Press();
         }
         else
         {
             _game.Host.Press(
-                popup.synthesisInventory.SceneObject.GetAllInChildren<ItemCell>().First(cell => cell.Halo.Enabled).SceneObject);
-            _game.Host.Press(popup.registrationButton.SceneObject);
+                popup.SynthesisInventory.SceneObject.GetAllInChildren<ItemCell>().First(cell => cell.Halo.Enabled).SceneObject);
+            _game.Host.Press(popup.RegistrationButton.SceneObject);
         }
 
         _game.Host.Advance(1);
@@ -297,7 +299,7 @@ public sealed class LedgerTests : IDisposable
         var popup = Widget.Find<ItemMaterialSelectPopup>();
         popup.Show(Tables.EventMaterialItemRecipeSheet[1], _ => { });
         _game.Host.Advance(1);
-        var counts = popup.SceneObject.GetAllInChildren<ItemMaterialSelectCell>().Select(cell => cell.countInputField).ToArray();
+        var counts = popup.SceneObject.GetAllInChildren<ItemMaterialSelectCell>().Select(cell => cell.CountInputField).ToArray();
         foreach (var (field, text) in counts.Zip(typed.Split(' ')))
         {
             field.Text = string.Empty;
@@ -305,7 +307,7 @@ public sealed class LedgerTests : IDisposable
             _game.Host.Key(Key.Return);
         }
 
-        Assert.Equal((given, isFull), (string.Join(' ', counts.Select(field => field.Text)), popup.combineButton.Interactable));
+        Assert.Equal((given, isFull), (string.Join(' ', counts.Select(field => field.Text)), popup.CombineButton.Interactable));
     }
 
     [Fact]
@@ -316,13 +318,13 @@ public sealed class LedgerTests : IDisposable
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         _game.Host.Advance(1);
-        var cells = fire.enhancementInventory.SceneObject.GetAllInChildren<ItemCell>().Count();
+        var cells = fire.EnhancementInventory.SceneObject.GetAllInChildren<ItemCell>().Count();
         Give([.. Enumerable.Range(0, 900).Select(_ => Make(Blade))]);
         _game.Host.Advance(1);
-        Assert.True(fire.enhancementInventory.Items.Count >= 1000);
-        Assert.Equal(cells, fire.enhancementInventory.SceneObject.GetAllInChildren<ItemCell>().Count());
-        _game.Host.Press(fire.enhancementInventory.SceneObject.GetAllInChildren<ItemCell>().ElementAt(2).SceneObject);
-        Assert.True(fire.baseSlot.itemContainer.ActiveSelf);
+        Assert.True(fire.EnhancementInventory.Items.Count >= 1000);
+        Assert.Equal(cells, fire.EnhancementInventory.SceneObject.GetAllInChildren<ItemCell>().Count());
+        _game.Host.Press(fire.EnhancementInventory.SceneObject.GetAllInChildren<ItemCell>().ElementAt(2).SceneObject);
+        Assert.True(fire.BaseSlot.ItemContainer.ActiveSelf);
     }
 
     /// <summary>Twenty at a press, fifty at most; nothing that is worn.</summary>
@@ -333,13 +335,14 @@ public sealed class LedgerTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 50);
         Give([.. Enumerable.Range(0, 60).Select(_ => Make(Blade))]);
-        var (mill, fire) = (Widget.Find<Grind>(), Widget.Find<Enhancement>());
+        var mill = Widget.Find<Grind>();
+        var fire = Widget.Find<Enhancement>();
         (isMill ? (Widget)mill : fire).Show();
         _game.Host.Advance(1);
         fire.TutorialActionClickCombinationInventoryFirstCell();
         var (more, tray) = isMill
-            ? (mill.grindModule.autoSelectButton, mill.grindModule.scroll)
-            : (fire.autoSelectButton, fire.enhancementSelectedMaterialItemScroll);
+            ? (mill.GrindModule.AutoSelectButton, mill.GrindModule.Scroll)
+            : (fire.AutoSelectButton, fire.EnhancementSelectedMaterialItemScroll);
         List<int> counts = [];
         for (var i = 0; i < 4; i++)
         {
@@ -357,18 +360,22 @@ public sealed class LedgerTests : IDisposable
     public void The_fire_offers_what_can_go_into_it(int level, string order)
     {
         _game.ChooseHero(clearedStage: 50);
-        var (plain, strong, fine, sold, early) = (Make(Blade), Make(Blade, power: 900), Make(Better), Make(Blade), Make(Blade));
+        var plain = Make(Blade);
+        var strong = Make(Blade, power: 900);
+        var fine = Make(Better);
+        var sold = Make(Blade);
+        var early = Make(Blade);
         early.Update(_game.Chain.BlockIndex + 1);
         var bag = _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
         bag.AddItem(sold, iLock: new OrderLock(Guid.NewGuid()));
         var hero = _game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
-        hero.level = level;
-        _game.Chain.World = _game.Chain.World.SetAvatarState(hero.address, hero).SetInventory(hero.address, bag);
+        hero.Level = level;
+        _game.Chain.World = _game.Chain.World.SetAvatarState(hero.Address, hero).SetInventory(hero.Address, bag);
         Give(plain, strong, fine, early);
         var fire = Widget.Find<Enhancement>();
         fire.Show();
         _game.Host.Advance(1);
-        var seen = fire.enhancementInventory.Items.Select(entry => (entry.Item as Equipment)?.ItemId);
+        var seen = fire.EnhancementInventory.Items.Select(entry => (entry.Item as Equipment)?.ItemId);
         Assert.Equal(order, string.Join(' ', seen.Select(id => id == plain.ItemId ? "plain"
             : id == strong.ItemId ? "strong"
             : id == fine.ItemId ? "fine"
@@ -400,8 +407,8 @@ public sealed class LedgerTests : IDisposable
         popup.Show(bonus);
         _game.Host.Advance(0.5);
         Assert.Equal(band, popup.SceneObject.GetAllInChildren<RuneLevelBonusEffectCell>()
-            .SingleOrDefault(cell => cell.focusObject.ActiveSelf)
-            ?.bonusText.Text);
+            .SingleOrDefault(cell => cell.FocusObject.ActiveSelf)
+            ?.BonusText.Text);
     }
 
     [Theory]
@@ -418,8 +425,8 @@ public sealed class LedgerTests : IDisposable
         var popup = Widget.Find<RelationshipInfoPopup>();
         popup.Show();
         _game.Host.Advance(0.5);
-        var here = popup.SceneObject.GetAllInChildren<RelationshipInfoCell>().Single(cell => cell.focusObject.ActiveSelf);
-        Assert.Equal(band, $"{here.relationshipSectionText.Text} {here.cpText.Text}");
+        var here = popup.SceneObject.GetAllInChildren<RelationshipInfoCell>().Single(cell => cell.FocusObject.ActiveSelf);
+        Assert.Equal(band, $"{here.RelationshipSectionText.Text} {here.CpText.Text}");
     }
 
     /// <summary>From block 100 on, a harvest every 50,400 blocks; a late one does not move the next.</summary>
@@ -441,10 +448,10 @@ public sealed class LedgerTests : IDisposable
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         _game.Host.Advance(1);
-        Assert.Equal((left.BlockRangeToTimeSpanString(), left == 0), (savings.remainingBlockText.Text, savings.archiveButton.Interactable));
+        Assert.Equal((left.BlockRangeToTimeSpanString(), left == 0), (savings.RemainingBlockText.Text, savings.ArchiveButton.Interactable));
         Assert.Equal(
             StakeYield.Of(2, 500).Select(reward => $"{reward.Amount * harvests:N0}"),
-            savings.interestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => cell.Count.Text));
+            savings.InterestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => cell.Count.Text));
     }
 
     [Theory]
@@ -461,13 +468,14 @@ public sealed class LedgerTests : IDisposable
         _game.Host.ExpectError(string.Empty);
         var policy = Tables.StakePolicySheet;
         States.Instance.SetStakeState(new StakeState(new(policy), 0), GameWorld.Gold * 60, 1, null, null);
-        var (savings, question) = (Widget.Find<StakingPopup>(), Widget.Find<IconAndButtonSystem>());
+        var savings = Widget.Find<StakingPopup>();
+        var question = Widget.Find<IconAndButtonSystem>();
         savings.Show();
         Widget.Find<OneLineSystem>().Show();
         _game.Host.Advance(1);
-        savings.qmzEditButton.Press();
-        savings.stakingQmzInputField.Text = amount;
-        savings.editSaveButton.Press();
+        savings.QmzEditButton.Press();
+        savings.StakingQmzInputField.Text = amount;
+        savings.EditSaveButton.Press();
         _game.Host.Advance(1);
         Assert.Empty(_game.Agent.Calls("EnqueueAction"));
         Assert.Equal((told == "?", told == "lack"), (question.IsActive(), Widget.Find<PaymentPopup>().IsActive()));
@@ -500,7 +508,7 @@ public sealed class LedgerTests : IDisposable
         States.Instance.SetCurrentAvatarBalance(Helper.PetHelper.GetSoulstoneCurrency(Tables.PetSheet[Snail].SoulStoneTicker) * stones);
         var popup = Widget.Find<PetEnhancementPopup>();
         popup.ShowForLevelUp(pet);
-        Assert.Equal((told, full), (popup.petInfoView.soulStoneText!.Text, Math.Min(1, popup.petInfoView.soulStoneGaugeSlider!.Value)));
+        Assert.Equal((told, full), (popup.PetInfoView.SoulStoneText!.Text, Math.Min(1, popup.PetInfoView.SoulStoneGaugeSlider!.Value)));
     }
 
     /// <summary>There are seven; the second button adds ten.</summary>
@@ -515,16 +523,16 @@ public sealed class LedgerTests : IDisposable
         var popup = Widget.Find<AddHammerPopup>();
         popup.Show(Make(Blade), [], (ItemFactory.CreateMaterial(Tables.MaterialItemSheet[600301]), 7), _ => { });
         _game.Host.Advance(1);
-        var count = popup.hammerCountEditable;
-        count.countInputField.Text = string.Empty;
-        _game.Host.Type(count.countInputField.SceneObject, typed);
+        var count = popup.HammerCount;
+        count.CountInputField.Text = string.Empty;
+        _game.Host.Type(count.CountInputField.SceneObject, typed);
         _game.Host.Key(Key.Return);
         if (tenMore)
         {
-            count.addButtons[1].Press();
+            count.AddButtons[1].Press();
         }
 
-        Assert.Equal(given, count.countInputField.Text);
+        Assert.Equal(given, count.CountInputField.Text);
     }
 
     /// <summary>The higher share counts: 80 of 100 for health, not 60.</summary>
@@ -586,7 +594,7 @@ public sealed class LedgerTests : IDisposable
     private static Equipment Make(int id, int level = 0, int power = 0)
     {
         var item = (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[id], Guid.NewGuid(), 0);
-        item.level = level;
+        item.Level = level;
         item.StatsMap.AddStatAdditionalValue(StatType.ATK, power);
         return item;
     }
@@ -608,10 +616,12 @@ public sealed class LedgerTests : IDisposable
         }
 
         var tables = ShippedTables.Copy();
-        (
-            tables.RuneLevelBonusSheet, tables.CustomEquipmentCraftRelationshipSheet, tables.EquipmentItemRecipeSheet,
-            tables.EventMaterialItemRecipeSheet, tables.CollectionSheet, tables.CustomEquipmentCraftOptionSheet) =
-            (new(), new(), new(), new(), new(), new());
+        tables.RuneLevelBonusSheet = new();
+        tables.CustomEquipmentCraftRelationshipSheet = new();
+        tables.EquipmentItemRecipeSheet = new();
+        tables.EventMaterialItemRecipeSheet = new();
+        tables.CollectionSheet = new();
+        tables.CustomEquipmentCraftOptionSheet = new();
         change(tables);
         _game.Game.TableSheets = tables;
     }

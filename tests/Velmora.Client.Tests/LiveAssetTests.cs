@@ -39,9 +39,9 @@ public class LiveAssetTests
 
         host.Recorded.Web.Answer(
             At.CommandLineOptionsJsonDefaultUrl, """{"rpcServerPort": 2, "privateKey": "stolen", "keyStorePath": "/"}""");
-        LiveAssetManager.instance.InitializeApplicationCLO();
+        LiveAssetManager.Instance.InitializeApplicationCLO();
         host.Settle();
-        var options = LiveAssetManager.instance.CommandLineOptions!;
+        var options = LiveAssetManager.Instance.CommandLineOptions!;
         Assert.Equal((port, null, null), (options.RpcServerPort, options.PrivateKey, options.KeyStorePath));
     }
 
@@ -52,7 +52,8 @@ public class LiveAssetTests
         host.Recorded.Web.Answer(At.BraskScheduleUrl, """
             {"mainNet": {"startDateUtcString": "2026-01-01T12:00:00Z", "endDateUtcString": "2026-01-01T13:00:00Z"}, "others": {"startDateUtcString": "soon"}}
             """);
-        var (manager, told) = (LiveAssetManager.instance, 0);
+        var manager = LiveAssetManager.Instance;
+        var told = 0;
         manager.OnChangedBraskSchedule.Subscribe(_ => told++);
         manager.SetBraskSchedule(ZarnId.Tolmar);
         Assert.Null(manager.BraskSchedule);
@@ -80,9 +81,9 @@ public class LiveAssetTests
               {"BeginDateTime": "2025-01-01T00:00:00", "EndDateTime": "2025-06-01T00:00:00"},
               {"BeginDateTime": "today", "EndDateTime": "2027-01-01T00:00:00"}]}
             """);
-        LiveAssetManager.instance.SetEventRewardPopupData(ZarnId.Tolmar);
+        LiveAssetManager.Instance.SetEventRewardPopupData(ZarnId.Tolmar);
         host.Settle();
-        var data = LiveAssetManager.instance.EventRewardPopupData!;
+        var data = LiveAssetManager.Instance.EventRewardPopupData!;
         var reward = Assert.Single(data.EventRewards!);
         Assert.True(data.HasEvent);
         Assert.Equal(EventRewardPopupData.ContentPresetType.PatrolReward, reward.ContentPresetType);
@@ -133,11 +134,11 @@ public class LiveAssetTests
             host.Recorded.Web.Answer(At.NoticeJsonUrl, """{"NoticeData": [{"Header": "new", "Date": "", "Contents": ""}]}""");
             Assert.False(Open(host).HasUnread);
             Assert.Equal("c#d#a#new", kept.GetText("AlreadyReadNoticeList"));
-            Assert.True(LiveAssetManager.instance.HasUnreadQmk);
-            LiveAssetManager.instance.ReadQmk();
-            Assert.False(LiveAssetManager.instance.HasUnreadQmk);
+            Assert.True(LiveAssetManager.Instance.HasUnreadQmk);
+            LiveAssetManager.Instance.ReadQmk();
+            Assert.False(LiveAssetManager.Instance.HasUnreadQmk);
             host.Advance(24 * 3600, real: true);
-            Assert.True(LiveAssetManager.instance.HasUnreadQmk);
+            Assert.True(LiveAssetManager.Instance.HasUnreadQmk);
         });
 
         void Run(Action<TestHost> run)
@@ -150,10 +151,10 @@ public class LiveAssetTests
 
         static LiveAssetManager Open(TestHost host)
         {
-            LiveAssetManager.instance.SetBraskSchedule(ZarnId.Tolmar);
-            LiveAssetManager.instance.InitializeEventAsync();
+            LiveAssetManager.Instance.SetBraskSchedule(ZarnId.Tolmar);
+            LiveAssetManager.Instance.InitializeEventAsync();
             host.Settle();
-            return LiveAssetManager.instance;
+            return LiveAssetManager.Instance;
         }
     }
 }

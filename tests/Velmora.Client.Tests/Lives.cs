@@ -17,7 +17,7 @@ internal sealed class Lives(Func<IEnumerable<Combatant?>> fighters)
     private Dictionary<Guid, long> _shown = [];
 
     /// <summary>Looks whenever a turn of this log has been shown.</summary>
-    public void Follow(BattleLog log) => Follow(log.events, Told, step => step is WaveTurnEnd, look => new Look(look));
+    public void Follow(BattleLog log) => Follow(log.Events, Told, step => step is WaveTurnEnd, look => new Look(look));
 
     /// <inheritdoc cref="Follow(BattleLog)"/>
     public void Follow(ArenaLog log) => Follow(log.Events, Told, step => step is ArenaTurnEnd, look => new ArenaLook(look));
@@ -55,7 +55,8 @@ internal sealed class Lives(Func<IEnumerable<Combatant?>> fighters)
 
     private void Follow<T>(List<T> steps, Func<T, IEnumerable<Fighter?>> told, Func<T, bool> endsTurn, Func<System.Action, T> look)
     {
-        (_last, _shown) = ([], []);
+        _last = [];
+        _shown = [];
         for (var i = 0; i < steps.Count; i++)
         {
             foreach (var fighter in told(steps[i]).OfType<Fighter>())

@@ -21,10 +21,10 @@ public class LobbyTests
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(1);
-        var menus = lobby.SceneObject.GetAllInChildren<MainMenu>(inactive: true).ToDictionary(menu => $"{menu.type}");
+        var menus = lobby.SceneObject.GetAllInChildren<MainMenu>(inactive: true).ToDictionary(menu => $"{menu.Type}");
         Assert.Equal(open.Split(' ').Order(), menus.Where(menu => menu.Value.IsUnlocked).Select(menu => menu.Key).Order());
-        Assert.All(menus.Values, menu => Assert.Equal(menu.IsUnlocked, menu.sign.Opens is null));
-        Assert.Equal(clearedStage < 49 ? "Stage 49" : null, lobby.btnWorldBoss.sign.Opens);
+        Assert.All(menus.Values, menu => Assert.Equal(menu.IsUnlocked, menu.Sign.Opens is null));
+        Assert.Equal(clearedStage < 49 ? "Stage 49" : null, lobby.BtnWorldBoss.Sign.Opens);
     }
 
     [Fact]
@@ -36,13 +36,13 @@ public class LobbyTests
         lobby.Show();
         game.Host.Advance(1);
         Widget.Find<OneLineSystem>().Show();
-        game.Host.Press(lobby.btnRanking.button.SceneObject);
+        game.Host.Press(lobby.BtnRanking.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Contains("Opens after stage 15.", game.Host.Texts());
         Assert.False(Widget.TryFind<ArenaJoin>(out _));
         Assert.True(lobby.IsShown);
 
-        game.Host.Press(lobby.btnCollection.button.SceneObject);
+        game.Host.Press(lobby.BtnCollection.Button.SceneObject);
         game.Host.Advance(1);
         Assert.True(Widget.Find<Collection>().IsActive());
         Assert.False(lobby.IsActive());
@@ -68,7 +68,7 @@ public class LobbyTests
         using var game = new TestGame();
         game.ChooseHero(10);
         game.Host.ExpectError("The way into the lobby");
-        Widget.Find<LobbyMenu>().character.SceneObject.Destroy();
+        Widget.Find<LobbyMenu>().HeroFigure.SceneObject.Destroy();
         var isThere = false;
         if (isPassing)
         {
@@ -107,7 +107,7 @@ public class LobbyTests
         Lobby.Enter();
         game.Host.Until(() => Widget.Find<LobbyMenu>().IsShown);
         game.Host.Advance(seconds);
-        game.Host.Press(Widget.Find<LobbyMenu>().btnQuest.button.SceneObject);
+        game.Host.Press(Widget.Find<LobbyMenu>().BtnQuest.Button.SceneObject);
         game.Host.Advance(3);
         Assert.Equal((true, false), (Widget.Find<WorldMap>().IsActive(), Widget.Find<Status>().IsActive()));
     }

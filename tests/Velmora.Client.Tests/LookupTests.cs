@@ -68,18 +68,18 @@ public class LookupTests
         days.RegisterStateRoutine(DayOfWeek.Monday, Work);
         days.RegisterStateRoutine(DayOfWeek.Tuesday, () => Say("Tuesday"));
         days.Run(DayOfWeek.Sunday);
-        days.next = DayOfWeek.Monday;
+        days.Next = DayOfWeek.Monday;
         game.Host.Advance(0.5);
-        days.next = DayOfWeek.Tuesday;
+        days.Next = DayOfWeek.Tuesday;
         game.Host.Advance(0.2);
         Assert.Equal(["Monday"], seen);
         game.Host.Advance(1);
         Assert.Equal(["Monday", "evening", "Tuesday"], seen);
-        Assert.Equal((DayOfWeek.Tuesday, false), (days.current, days.shouldChange));
+        Assert.Equal((DayOfWeek.Tuesday, false), (days.Current, days.ShouldChange));
         days.Kill();
-        days.next = DayOfWeek.Monday;
+        days.Next = DayOfWeek.Monday;
         game.Host.Advance(1);
-        Assert.Equal((3, false), (seen.Count, days.isRunning));
+        Assert.Equal((3, false), (seen.Count, days.IsRunning));
 
         IEnumerator<Wait?> Work()
         {
@@ -144,7 +144,7 @@ public class LookupTests
         using var game = new TestGame().WithHero();
         var states = Velmora.State.States.Instance;
         var bare = states.TotalCP(Velmora.Model.EnumType.BattleType.Adventure);
-        var weapon = states.CurrentAvatarState!.inventory.Equipments.First();
+        var weapon = states.CurrentAvatarState!.Inventory.Equipments.First();
         states.CurrentItemSlotStates[Velmora.Model.EnumType.BattleType.Adventure].UpdateEquipment([weapon.ItemId]);
         Assert.Equal(bare + Velmora.Battle.CPHelper.GetCP(weapon), states.TotalCP(Velmora.Model.EnumType.BattleType.Adventure));
         Assert.True(weapon.IsUsableItem() && ItemRequirements.CanBattle([weapon], [], []));
@@ -155,7 +155,8 @@ public class LookupTests
     public void Worlds_open_when_their_time_has_come()
     {
         using var game = new TestGame().WithHero();
-        var (host, agent) = (game.Host, game.Agent);
+        var host = game.Host;
+        var agent = game.Agent;
         var world = GameWorld.New().ConfirmOpen(1, 30_000);
         var open = world.GetSheet<WorldOpenSheet>()[1];
         var applied = 30_000 + open.EffectiveDelayBlock;

@@ -58,8 +58,8 @@ public class MailTests
     {
         using var game = new TestGame();
         var popup = Post(game, (3, false, 0), (1, true, 0), (2, true, 0), (4, true, 50));
-        Assert.Equal([2, 1, 3], popup.GetAvailableMailList(0, All).Select(mail => mail.blockIndex));
-        Assert.Equal([4, 2, 1, 3], popup.GetAvailableMailList(50, All).Select(mail => mail.blockIndex));
+        Assert.Equal([2, 1, 3], popup.GetAvailableMailList(0, All).Select(mail => mail.BlockIndex));
+        Assert.Equal([4, 2, 1, 3], popup.GetAvailableMailList(50, All).Select(mail => mail.BlockIndex));
         Assert.Empty(popup.GetAvailableMailList(50, Workshop));
     }
 
@@ -70,20 +70,20 @@ public class MailTests
         var popup = Post(game, (1, true, 0), (2, true, 0));
         popup.Show();
         game.Host.Advance(1);
-        game.Host.Press(popup.scroll.Cells.OfType<MailCell>().First().button.SceneObject);
+        game.Host.Press(popup.Scroll.Cells.OfType<MailCell>().First().Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal([1], NewLetters());
 
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
-        game.Host.Press(popup.receiveAllButton.SceneObject);
+        game.Host.Press(popup.ReceiveAllButton.SceneObject);
         game.Host.Advance(1);
         Assert.Empty(NewLetters());
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());
-        Assert.False(popup.receiveAllContainer.ActiveSelf || popup.loading.ActiveSelf);
+        Assert.False(popup.ReceiveAllContainer.ActiveSelf || popup.Loading.ActiveSelf);
 
-        static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).mailBox
+        static long[] NewLetters() => [.. LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).MailBox
             .Where(mail => mail.New)
-            .Select(mail => mail.blockIndex)];
+            .Select(mail => mail.BlockIndex)];
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public class MailTests
         Deliver(new MonsterCollectionMail(new MonsterCollectionResult(Id, GameWorld.Avatar(1), []), 1, Id, 0));
         popup.Show();
         game.Host.Advance(1);
-        var seal = popup.scroll.Cells.OfType<MailCell>().First().button;
+        var seal = popup.Scroll.Cells.OfType<MailCell>().First().Button;
         foreach (var _ in new[] { 1, 2 })
         {
             game.Host.Press(seal.SceneObject);
@@ -118,13 +118,13 @@ public class MailTests
         game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), States.Instance.CurrentAvatarState!);
         popup.Show();
         game.Host.Advance(1);
-        game.Host.Press(popup.scroll.Cells.OfType<MailCell>().First().button.SceneObject);
+        game.Host.Press(popup.Scroll.Cells.OfType<MailCell>().First().Button.SceneObject);
         game.Host.Advance(1);
         game.Reread();
-        Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
-        game.Host.Press(Widget.Find<BuyFungibleAssetInformationPopup>().closeButton.SceneObject);
+        Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.MailBox).New);
+        game.Host.Press(Widget.Find<BuyFungibleAssetInformationPopup>().CloseButton.SceneObject);
         game.Host.Advance(1);
-        Assert.False(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
+        Assert.False(Assert.Single(States.Instance.CurrentAvatarState!.MailBox).New);
     }
 
     /// <summary>He may be in the middle of a fight by then.</summary>
@@ -138,13 +138,13 @@ public class MailTests
         game.Host.Advance(1);
         TaskCompletionSource<IValue> answer = new();
         game.Agent.Answer("GetStateAsync", _ => answer.Task);
-        game.Host.Press(popup.receiveAllButton.SceneObject);
+        game.Host.Press(popup.ReceiveAllButton.SceneObject);
         popup.Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         answer.SetResult(Null.Value);
         game.Host.Settle();
         Assert.False(Widget.TryFind<MailRewardScreen>(out var rewards) && rewards.IsActive());
-        Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.mailBox).New);
+        Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.MailBox).New);
     }
 
     /// <summary>He has sold or used it since, and the letter is all that is left of it.</summary>
@@ -183,9 +183,9 @@ public class MailTests
     private static void Deliver(Mail mail)
     {
         var hero = States.Instance.CurrentAvatarState!;
-        hero.mailBox.Add(mail);
-        LocalLayerModifier.AddNewMail(hero.address, mail.id);
-        ReactiveAvatarState.UpdateMailBox(hero.mailBox);
+        hero.MailBox.Add(mail);
+        LocalLayerModifier.AddNewMail(hero.Address, mail.Id);
+        ReactiveAvatarState.UpdateMailBox(hero.MailBox);
     }
 
     /// <summary>Parcels that the hero has been sent.</summary>
@@ -195,14 +195,14 @@ public class MailTests
         foreach (var (block, isNew, ready) in letters)
         {
             ClaimItemsMail mail = new(block, Guid.NewGuid(), ready, [], [(400000, 1)], null);
-            hero.mailBox.Add(mail);
+            hero.MailBox.Add(mail);
             if (isNew)
             {
-                LocalLayerModifier.AddNewMail(hero.address, mail.id);
+                LocalLayerModifier.AddNewMail(hero.Address, mail.Id);
             }
         }
 
-        ReactiveAvatarState.UpdateMailBox(hero.mailBox);
+        ReactiveAvatarState.UpdateMailBox(hero.MailBox);
         var popup = Widget.Find<MailPopup>();
         game.Host.Settle();
         return popup;

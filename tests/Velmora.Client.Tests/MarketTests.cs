@@ -29,21 +29,21 @@ public class MarketTests
             game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0));
         }
 
-        var offer = Open(game, Inventory.InventoryTabType.Consumable, shop => shop.consumableButton);
-        Assert.Equal("1", offer.countInputField.SelectedText); // another number is written in its place
-        game.Host.Press(offer.addCountButton.SceneObject);
-        game.Host.Press(offer.addCountButton.SceneObject);
-        game.Host.Press(offer.addPriceButton[1].SceneObject);
-        Assert.Equal(("3", "10", true), (offer.countInputField.Text, offer.priceInputField.Text, offer.unitPriceInvalidText.ActiveSelf));
-        Assert.False(offer.submitButton.Button.Interactable);
-        game.Host.Press(offer.addPriceButton[0].SceneObject);
-        game.Host.Press(offer.addPriceButton[0].SceneObject);
-        game.Host.Press(offer.submitButton.Button.SceneObject);
+        var offer = Open(game, Inventory.InventoryTabType.Consumable, shop => shop.ConsumableButton);
+        Assert.Equal("1", offer.CountInputField.SelectedText); // another number is written in its place
+        game.Host.Press(offer.AddCountButton.SceneObject);
+        game.Host.Press(offer.AddCountButton.SceneObject);
+        game.Host.Press(offer.AddPriceButton[1].SceneObject);
+        Assert.Equal(("3", "10", true), (offer.CountInputField.Text, offer.PriceInputField.Text, offer.UnitPriceInvalidText.ActiveSelf));
+        Assert.False(offer.SubmitButton.Button.Interactable);
+        game.Host.Press(offer.AddPriceButton[0].SceneObject);
+        game.Host.Press(offer.AddPriceButton[0].SceneObject);
+        game.Host.Press(offer.SubmitButton.Button.SceneObject);
         game.Host.Settle();
         var sent = (RegisterProduct)game.Agent.Calls("EnqueueAction")[^1][0]!;
         Assert.Equal([4, 4, 4], sent.RegisterInfos.Select(info => (int)info.Price.MajorUnit));
         Assert.Null(game.Run());
-        Assert.Single(States.Instance.CurrentAvatarState!.inventory.Items, entry => entry.item.Id == row.Id);
+        Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Items, entry => entry.ItemBase.Id == row.Id);
     }
 
     [Fact]
@@ -54,12 +54,12 @@ public class MarketTests
         var rune = States.Instance.RuneCurrencies.First(RestrictionHelper.CanRegisterCurrency);
         game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), rune * 50);
         States.Instance.SetCurrentAvatarBalance(rune * 50);
-        var offer = Open(game, Inventory.InventoryTabType.FungibleAsset, shop => shop.fungibleAssetButton);
-        Assert.Equal("1", offer.itemView.Count.Text); // as many as are offered, not as many as there are
-        game.Host.Press(offer.addMaximumCountButton.SceneObject);
-        Assert.Equal("50", offer.itemView.Count.Text);
-        game.Host.Press(offer.addPriceButton[0].SceneObject);
-        game.Host.Press(offer.submitButton.Button.SceneObject);
+        var offer = Open(game, Inventory.InventoryTabType.FungibleAsset, shop => shop.FungibleAssetButton);
+        Assert.Equal("1", offer.ItemView.Count.Text); // as many as are offered, not as many as there are
+        game.Host.Press(offer.AddMaximumCountButton.SceneObject);
+        Assert.Equal("50", offer.ItemView.Count.Text);
+        game.Host.Press(offer.AddPriceButton[0].SceneObject);
+        game.Host.Press(offer.SubmitButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Equal(0, InBag());
         States.Instance.SetCurrentAvatarBalance(rune * 60); // another action has brought some
@@ -71,7 +71,7 @@ public class MarketTests
         Assert.Equal(0, game.Chain.World.GetBalance(GameWorld.Avatar(1), rune).MajorUnit);
         Assert.Equal(0, States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
 
-        int InBag() => Widget.Find<ShopSell>().inventory.GetModels(Inventory.InventoryTabType.FungibleAsset)
+        int InBag() => Widget.Find<ShopSell>().Inventory.GetModels(Inventory.InventoryTabType.FungibleAsset)
             .Single(item => item.FungibleAssetValue.Currency == rune).Count.Value;
     }
 
@@ -95,7 +95,8 @@ public class MarketTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (sword, armor) = (First(ItemSubType.Weapon), First(ItemSubType.Armor));
+        var sword = First(ItemSubType.Weapon);
+        var armor = First(ItemSubType.Armor);
         var name = L10n.L10nManager.LocalizeItemName(sword.Id);
         Assert.Empty(Find(string.Empty));
         Assert.Contains(sword.Id, Find(name.ToUpperInvariant()));
@@ -120,7 +121,8 @@ public class MarketTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 17);
-        var (shop, sure) = (Widget.Find<ShopSell>(), Widget.Find<CostTwoButtonPopup>());
+        var shop = Widget.Find<ShopSell>();
+        var sure = Widget.Find<CostTwoButtonPopup>();
         shop.Show();
         game.Host.Advance(1);
         FungibleAssetValueProductResponseModel[] offers = [.. Enumerable.Range(1, 3).Select(i => new FungibleAssetValueProductResponseModel
@@ -129,9 +131,9 @@ public class MarketTests
         })];
         ReactiveShopState.SellFungibleAssetProducts.Value = offers;
         ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [offers[1].ToRequest()], chargeAp: false);
-        game.Host.Press(shop.cancelRegistrationButton.SceneObject);
+        game.Host.Press(shop.CancelRegistrationButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(sure.costButton.Button.SceneObject);
+        game.Host.Press(sure.CostButton.Button.SceneObject);
         game.Host.Settle();
         var sent = (CancelProductRegistration)game.Agent.Calls("EnqueueAction")[^1][0]!;
         Assert.Equal([offers[0].ProductId, offers[2].ProductId], sent.ProductInfos.Select(info => info.ProductId));
@@ -148,7 +150,8 @@ public class MarketTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 17);
-        var (shop, sure) = (Widget.Find<ShopSell>(), Widget.Find<CostTwoButtonPopup>());
+        var shop = Widget.Find<ShopSell>();
+        var sure = Widget.Find<CostTwoButtonPopup>();
         shop.Show();
         Widget.Find<OneLineSystem>().Show();
         game.Host.Advance(1);
@@ -157,9 +160,9 @@ public class MarketTests
             {
                 ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = int.Parse(count), Price = 1,
             })];
-        game.Host.Press((isRenewal ? shop.reregistrationButton : shop.cancelRegistrationButton).SceneObject);
+        game.Host.Press((isRenewal ? shop.ReregistrationButton : shop.CancelRegistrationButton).SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(sure.costButton.Button.SceneObject);
+        game.Host.Press(sure.CostButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Contains(told, game.Host.Texts());
     }
@@ -180,7 +183,7 @@ public class MarketTests
         {
             shop.Show();
             game.Host.Advance(1);
-            Assert.Equal(told, shop.view.emptyText.Text);
+            Assert.Equal(told, shop.View.EmptyText.Text);
             isAway = false;
         }
     }
@@ -194,7 +197,7 @@ public class MarketTests
         var shop = Widget.Find<ShopSell>();
         shop.Show();
         game.Host.Advance(1);
-        var kinds = shop.view.itemSubTypeFilter;
+        var kinds = shop.View.KindFilter;
         for (var i = kinds.Options.Count - 1; i >= 0; i--)
         {
             game.Host.Press(kinds.SceneObject);
@@ -220,7 +223,7 @@ public class MarketTests
                 ProductId = Guid.NewGuid(), ItemId = id, IconId = id, ItemType = ItemType.Equipment, Price = 1, Quantity = 1,
             })];
         game.Host.Advance(1);
-        Assert.Equal(2, shop.view.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
+        Assert.Equal(2, shop.View.SceneObject.GetAllInChildren<ShopItemView>().Count(cell => cell.SceneObject.ActiveInTree));
     }
 
     /// <summary>The first thing of this kind that can be sold.</summary>
@@ -230,13 +233,13 @@ public class MarketTests
         var shop = Widget.Find<ShopSell>();
         shop.Show();
         game.Host.Advance(1);
-        game.Host.Press(tab(shop.inventory).Tab.SceneObject);
+        game.Host.Press(tab(shop.Inventory).Tab.SceneObject);
         game.Host.Advance(1);
-        var cells = shop.inventory.SceneObject.GetAllInChildren<InventoryCell>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
+        var cells = shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
         game.Host.Press(cells[0].SceneObject);
         game.Host.Advance(1);
         game.Host.Press(kind == Inventory.InventoryTabType.FungibleAsset
-            ? Widget.Find<FungibleAssetTooltip>().registerButton.SceneObject : Widget.Find<ConsumableTooltip>().submitButton.SceneObject);
+            ? Widget.Find<FungibleAssetTooltip>().RegisterButton.SceneObject : Widget.Find<ConsumableTooltip>().SubmitButton.SceneObject);
         game.Host.Advance(1);
         return Widget.Find<ItemCountableAndPricePopup>();
     }

@@ -24,14 +24,14 @@ public sealed class MessageTests
 
         alert.Show("NEWS", "All is well", localize: false);
         game.Host.Advance(1);
-        game.Host.Press(alert.okButton.SceneObject);
+        game.Host.Press(alert.OkButton.SceneObject);
         game.Host.Advance(1);
         Assert.False(alert.IsActive());
         Assert.Null(game.Host.Recorded.System.QuitCode);
 
         alert.ShowAndQuit("ERROR", "Gone", localize: false);
         game.Host.Advance(1);
-        game.Host.Press(alert.okButton.SceneObject);
+        game.Host.Press(alert.OkButton.SceneObject);
         Assert.Equal(0, game.Host.Recorded.System.QuitCode);
     }
 
@@ -46,13 +46,13 @@ public sealed class MessageTests
         DailyReward action = new();
         made.OnNext((Transaction.Create(0, new PrivateKey(), null, [action.PlainValue]), [action]));
         game.Host.Advance(1);
-        Assert.True(waiting.panel.ActiveSelf);
+        Assert.True(waiting.Panel.ActiveSelf);
         game.Dropped.OnNext(new DailyReward());
         game.Host.Advance(1);
-        Assert.True(waiting.panel.ActiveSelf);
+        Assert.True(waiting.Panel.ActiveSelf);
         game.Dropped.OnNext(action);
         game.Host.Advance(1);
-        Assert.False(waiting.panel.ActiveSelf);
+        Assert.False(waiting.Panel.ActiveSelf);
     }
 
     [Fact]
@@ -61,12 +61,12 @@ public sealed class MessageTests
         using var game = new TestGame();
         var message = Widget.Find<OneButtonSystem>();
         message.Show("First\\nline", "On", () => message.Show("Second", "On", null));
-        Assert.Equal("First\nline", message.contentText.Text);
+        Assert.Equal("First\nline", message.ContentText.Text);
         game.Host.Advance(1);
         game.Host.Key(Key.Escape);
         game.Host.Advance(1);
         Assert.True(message.IsActive());
-        Assert.Equal("Second", message.contentText.Text);
+        Assert.Equal("Second", message.ContentText.Text);
         game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.False(message.IsActive());
@@ -76,16 +76,17 @@ public sealed class MessageTests
     public void A_window_that_goes_hears_no_second_answer()
     {
         using var game = new TestGame();
-        var (question, heard) = (Widget.Find<TwoButtonSystem>(), 0);
+        var question = Widget.Find<TwoButtonSystem>();
+        var heard = 0;
         question.Show("Buy it?", "Yes", "No", () => heard++);
         game.Host.Advance(1);
-        game.Host.Press(question.confirmButton.SceneObject);
-        Assert.Throws<InvalidOperationException>(() => game.Host.Press(question.confirmButton.SceneObject)); // nothing answers there
+        game.Host.Press(question.ConfirmButton.SceneObject);
+        Assert.Throws<InvalidOperationException>(() => game.Host.Press(question.ConfirmButton.SceneObject)); // nothing answers there
         Assert.Equal(1, heard);
         game.Host.Advance(1);
         question.Show("And this?", "Yes", "No", () => heard++);
         game.Host.Advance(1);
-        game.Host.Press(question.confirmButton.SceneObject);
+        game.Host.Press(question.ConfirmButton.SceneObject);
         Assert.Equal(2, heard);
     }
 
@@ -96,7 +97,8 @@ public sealed class MessageTests
     public void Whoever_agrees_to_news_has_not_answered_the_question_below(bool isOver, bool isHeard, int? quit)
     {
         using var game = new TestGame();
-        var (message, heard) = (Widget.Find<IconAndButtonSystem>(), false);
+        var message = Widget.Find<IconAndButtonSystem>();
+        var heard = false;
         message.ShowWithTwoButton("UI_CONFIRM", "UI_GRINDING_CONFIRM");
         message.ConfirmCallback = () => heard = true;
         if (isOver)
@@ -136,21 +138,22 @@ public sealed class MessageTests
     {
         using var game = new TestGame();
         List<string> heard = [];
-        var (confirm, cost) = (Widget.Find<ConfirmPopup>(), Widget.Find<CostTwoButtonPopup>());
+        var confirm = Widget.Find<ConfirmPopup>();
+        var cost = Widget.Find<CostTwoButtonPopup>();
         var (window, yes, no) = question switch
         {
-            "confirm" => ((Widget)confirm, confirm.buttonYes, confirm.buttonNo),
-            _ => (cost, cost.costButton.Button, cost.cancelButton),
+            "confirm" => ((Widget)confirm, confirm.ButtonYes, confirm.ButtonNo),
+            _ => (cost, cost.CostButton.Button, cost.CancelButton),
         };
         confirm.CloseCallback = result => heard.Add($"{result}");
         switch (question)
         {
             case "confirm":
                 confirm.Show(string.Empty, "UI_QUIT");
-                Assert.False(confirm.titleBorder.ActiveSelf);
+                Assert.False(confirm.TitleBorder.ActiveSelf);
                 break;
             default:
-                cost.costButton.Conditional().showCostAlert = false;
+                cost.CostButton.Conditional().ShowCostAlert = false;
                 cost.Show("Renew?", "Renew", "No", CostType.Crystal, 5, state => heard.Add($"{state}"), () => heard.Add("cancelled"));
                 break;
         }
@@ -175,7 +178,7 @@ public sealed class MessageTests
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 10);
-        MainCanvas.instance.InitializeFirst();
+        MainCanvas.Instance.InitializeFirst();
         Lobby.Enter();
         game.Host.Advance(2);
         OneLineSystem.Push(MailType.System, "The patrol is back.", NotificationCell.NotificationType.Information);
@@ -204,7 +207,7 @@ public sealed class MessageTests
             }
 
             game.Host.Advance(0.1);
-            var texts = notes.scroll.SceneObject.GetAllInChildren<NotificationCell>()
+            var texts = notes.Scroll.SceneObject.GetAllInChildren<NotificationCell>()
                 .Select(cell => cell.SceneObject.GetInChildren<Label>()!.Text)
                 .ToList();
             Assert.True(texts.Count <= 2);
@@ -237,17 +240,18 @@ public sealed class MessageTests
     public void No_wait_leads_back()
     {
         using var game = new TestGame();
-        var (start, loading) = (Widget.Find<GrayLoadingScreen>(), Widget.Find<LoadingScreen>());
+        var start = Widget.Find<GrayLoadingScreen>();
+        var loading = Widget.Find<LoadingScreen>();
         start.ShowProgress("Rings", 1);
-        var before = start.loadingSlider.Slider.Share;
+        var before = start.ProgressBar.Slider.Share;
         start.ShowProgress(GameInitProgress.ProgressStart);
         game.Host.Advance(3);
-        Assert.InRange(start.loadingSlider.Slider.Share, before, 0.99f);
+        Assert.InRange(start.ProgressBar.Slider.Share, before, 0.99f);
         start.ShowProgress(GameInitProgress.ProgressCompleted);
-        Assert.Equal("100%", start.loadingSlider.Text.Text);
+        Assert.Equal("100%", start.ProgressBar.Text.Text);
 
         loading.Show();
-        var slider = loading.loadingModule.slider;
+        var slider = loading.LoadingModule.Slider;
         for (var (i, last) = (0, 0f); i < 60; i++, last = slider.Share)
         {
             game.Host.Advance(0.5);
@@ -263,11 +267,12 @@ public sealed class MessageTests
         var lobby = Widget.Find<LobbyMenu>();
         lobby.Show();
         game.Host.Advance(1);
-        var bubble = lobby.btnCombination.speechBubble!;
+        var bubble = lobby.BtnCombination.SpeechBubble!;
         bubble.Say("Good hammers and nobody to swing them: what a day to be a smith who has his hands full.");
         game.Host.Advance(0.2);
-        var (corners, screen) = (bubble.contentSize.Corners, bubble.SceneObject.GetInParents<Canvas>()!.Rect.Corners);
+        var corners = bubble.ContentSize.Corners;
+        var screen = bubble.SceneObject.GetInParents<Canvas>()!.Rect.Corners;
         Assert.InRange(corners[0].X, screen[0].X, screen[2].X);
-        Assert.InRange(bubble.contentSize.Size.Y, 50, 200);
+        Assert.InRange(bubble.ContentSize.Size.Y, 50, 200);
     }
 }

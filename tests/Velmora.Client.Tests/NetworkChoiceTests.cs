@@ -89,8 +89,8 @@ public sealed class NetworkChoiceTests : IDisposable
         var system = _game.Host.Recorded.System;
         Closed.Tell(new() { Maintenance = maintenance, TestEnd = true, CommunityUrl = url });
         _game.Host.Advance(1);
-        Component button = maintenance ? Widget.Find<IconAndButtonSystem>().uiBySystemType[2].confirmButton
-            : url is null ? Widget.Find<OneButtonSystem>().confirmButton : Widget.Find<ConfirmPopup>().buttonYes;
+        Component button = maintenance ? Widget.Find<IconAndButtonSystem>().UiBySystemType[2].ConfirmButton
+            : url is null ? Widget.Find<OneButtonSystem>().ConfirmButton : Widget.Find<ConfirmPopup>().ButtonYes;
         _game.Host.Press(button.SceneObject);
 
         Assert.Equal(url is null ? [] : [url], system.Opened);

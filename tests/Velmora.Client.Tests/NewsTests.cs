@@ -11,7 +11,7 @@ public class NewsTests
 {
     private const string Events = $"{ApiClient.ServiceRoutes.LiveAssets}Json/Event.json";
 
-    private static LiveAssetManager Board => LiveAssetManager.instance;
+    private static LiveAssetManager Board => LiveAssetManager.Instance;
 
     [Fact]
     public void A_poster_opens_the_news_where_it_is_told()
@@ -20,28 +20,28 @@ public class NewsTests
         game.ChooseHero(clearedStage: 20);
         var posters = Widget.Find<EventBanner>();
         posters.Show();
-        game.Host.Until(() => posters.content.Children.Count == 3, realTime: true);
+        game.Host.Until(() => posters.Content.Children.Count == 3, realTime: true);
         game.Host.Advance(1);
-        game.Host.Press(posters.SceneObject.GetInChildren<EventBannerItem>()!.bannerImage.SceneObject);
+        game.Host.Press(posters.SceneObject.GetInChildren<EventBannerItem>()!.BannerImage.SceneObject);
         game.Host.Advance(1);
         var news = Widget.Find<EventReleaseNotePopup>();
         Assert.True(news.IsActive());
-        Assert.Same(Board.BannerData[0].PopupImage, news.eventView.eventImage.Sprite);
+        Assert.Same(Board.BannerData[0].PopupImage, news.EventView.EventImage.Sprite);
         Assert.True(Board.IsAlreadyReadNotice(Board.BannerData[0].Description));
         Assert.True(EventReleaseNotePopup.HasUnread); // only who opens the board itself has read it today
 
-        news.noticeTabButton.IsOn = true;
+        news.NoticeTabButton.IsOn = true;
         game.Host.Advance(1);
-        Assert.Equal(L10nManager.Localize("UI_NOTICE_OWN_TREE"), news.noticeView.contents.Text);
+        Assert.Equal(L10nManager.Localize("UI_NOTICE_OWN_TREE"), news.NoticeView.Contents.Text);
         Assert.True(Board.HasUnreadNotice);
         foreach (var notice in news.SceneObject.GetAllInChildren<NoticeItem>())
         {
-            game.Host.Press(notice.button.Strip.SceneObject);
+            game.Host.Press(notice.Button.Strip.SceneObject);
         }
 
         Assert.False(Board.HasUnreadNotice);
-        Assert.False(news.noticeTabButton.Sign.SceneObject.ActiveSelf);
-        Assert.True(news.eventTabButton.Sign.SceneObject.ActiveSelf);
+        Assert.False(news.NoticeTabButton.Sign.SceneObject.ActiveSelf);
+        Assert.True(news.EventTabButton.Sign.SceneObject.ActiveSelf);
 
         news.Close(ignoreCloseAnimation: true);
         news.Show();
@@ -60,18 +60,19 @@ public class NewsTests
     public void A_poster_hangs_there_in_its_time(string period, int more)
     {
         using var game = new TestGame();
-        var (begin, end) = (period.Split(' ')[0], period.Split(' ')[1]);
+        var begin = period.Split(' ')[0];
+        var end = period.Split(' ')[1];
         game.Host.Recorded.Web.Answer(Events, $$"""
             {"Banners": [{"Description": "always", "BannerImageName": "Arena", "PopupImageName": "Arena"}, {"Description": "now", "BannerImageName": "Arena", "PopupImageName": "Arena"},
               {"Description": "then", "BannerImageName": "Arena", "PopupImageName": "Arena", "UseDateTime": {{(begin == "-" ? "false" : "true")}}, "BeginDateTime": "{{begin}}", "EndDateTime": "{{end}}"}]}
             """);
         var posters = Widget.Find<EventBanner>();
         posters.Show();
-        game.Host.Until(() => posters.content.Children.Count > 0, realTime: true);
-        var marks = posters.indexContent.Children.Where(mark => mark.SceneObject.ActiveSelf)
+        game.Host.Until(() => posters.Content.Children.Count > 0, realTime: true);
+        var marks = posters.IndexContent.Children.Where(mark => mark.SceneObject.ActiveSelf)
             .Select(mark => mark.SceneObject.Get<Image>()!.Sprite)
             .ToArray();
-        Assert.Equal(2 + more, posters.content.Children.Count(poster => poster.SceneObject.ActiveSelf));
+        Assert.Equal(2 + more, posters.Content.Children.Count(poster => poster.SceneObject.ActiveSelf));
         Assert.Equal([Assets.Load<Sprite>("ui/stud/on"), .. Enumerable.Repeat(Assets.Load<Sprite>("ui/stud/off"), 1 + more)], marks);
     }
 
@@ -90,8 +91,8 @@ public class NewsTests
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
         var events = Widget.Find<EventRewardPopup>();
         events.Show();
-        Assert.Equal($"{L10nManager.Localize("UI_EVENT_PERIOD")}: {days}", events.eventPeriodText.Text);
-        Assert.Equal([true, false, false, false, false], events.tabToggles.Select(tab => tab.SceneObject.ActiveSelf));
+        Assert.Equal($"{L10nManager.Localize("UI_EVENT_PERIOD")}: {days}", events.EventPeriodText.Text);
+        Assert.Equal([true, false, false, false, false], events.TabToggles.Select(tab => tab.SceneObject.ActiveSelf));
     }
 
     /// <summary>Whatever a banner says, only pages of the web are opened, and only they learn whose account it is.</summary>
@@ -111,8 +112,8 @@ public class NewsTests
         var news = Widget.Find<EventReleaseNotePopup>();
         news.Show();
         game.Host.Until(
-            () => news.eventView.urlButton.SceneObject.ActiveInTree && news.eventView.eventImage.Sprite is not null, realTime: true);
-        game.Host.Press(news.eventView.urlButton.SceneObject);
+            () => news.EventView.UrlButton.SceneObject.ActiveInTree && news.EventView.EventImage.Sprite is not null, realTime: true);
+        game.Host.Press(news.EventView.UrlButton.SceneObject);
         if (opened is null)
         {
             Assert.Empty(game.Host.Recorded.System.Opened);
@@ -134,13 +135,13 @@ public class NewsTests
         var events = Widget.Find<EventRewardPopup>();
         events.Show();
         Assert.False(EventRewardPopup.HasUnread);
-        Assert.True(events.tabToggles[0].IsOn);
+        Assert.True(events.TabToggles[0].IsOn);
         game.Host.Advance(1);
-        game.Host.Press(events.receiveButton.SceneObject);
-        Assert.True(events.receiveButtonIndicator.SceneObject.ActiveInTree);
+        game.Host.Press(events.ReceiveButton.SceneObject);
+        Assert.True(events.ReceiveButtonIndicator.SceneObject.ActiveInTree);
         Assert.Null(game.Run());
         Assert.Equal([1], States.Instance.ClaimedGiftIds);
-        Assert.Equal((false, false), (events.receiveButtonIndicator.SceneObject.ActiveSelf, events.receiveButton.Interactable));
+        Assert.Equal((false, false), (events.ReceiveButtonIndicator.SceneObject.ActiveSelf, events.ReceiveButton.Interactable));
 
         Assert.Equal(["1", "300"], Widget.Find<ClaimGiftsResultScreen>().Others.Cells.Select(cell => cell.Count.Text));
         Widget.Find<ClaimGiftsResultScreen>().Close(ignoreCloseAnimation: true);
@@ -149,12 +150,12 @@ public class NewsTests
         game.Chain.BlockIndex = 100;
         game.Blocks.OnNext(100);
         game.Host.Settle();
-        Assert.False(events.receiveButton.Interactable);
-        Assert.Equal(1 / 3f, events.patrolRewardModule.Way);
+        Assert.False(events.ReceiveButton.Interactable);
+        Assert.Equal(1 / 3f, events.PatrolRewardModule.Way);
         game.Chain.BlockIndex = 400;
         game.Blocks.OnNext(400);
         game.Host.Settle();
-        game.Host.Press(events.receiveButton.SceneObject);
+        game.Host.Press(events.ReceiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
     }
@@ -173,30 +174,31 @@ public class NewsTests
         var partners = Widget.Find<QmkPopup>();
         partners.Show();
         game.Host.Advance(10); // nobody has painted them
-        var (server, banner) = (partners.qmkServerBlock, partners.SceneObject.GetAllInChildren<EventBannerItem>()
-            .First(item => item.Data?.Description == "Collect cards"));
+        var server = partners.QmkServerBlock;
+        var banner = partners.SceneObject.GetAllInChildren<EventBannerItem>()
+            .First(item => item.Data?.Description == "Collect cards");
         Assert.Equal(
             ["Elsewhere", "Collect cards", "Soon", "Soon"],
-            partners.SceneObject.GetAllInChildren<EventBannerItem>().Select(item => item.captionText!.Text));
-        Assert.Equal("Elsewhere", partners.eventView.captionText.Text);
+            partners.SceneObject.GetAllInChildren<EventBannerItem>().Select(item => item.CaptionText!.Text));
+        Assert.Equal("Elsewhere", partners.EventView.CaptionText.Text);
         Assert.False(server.SceneObject.ActiveSelf);
         game.Host.Press(banner.SceneObject);
         game.Host.Advance(1);
         Assert.Equal(
             (true, "No answer", banner.Transform.SiblingIndex + 1),
-            (server.SceneObject.ActiveSelf, server.badgeText.Text, server.Transform.SiblingIndex));
+            (server.SceneObject.ActiveSelf, server.BadgeText.Text, server.Transform.SiblingIndex));
 
         game.Host.Recorded.Web.Answer(
             "http://partner/api/qmk/link-status",
             """{"projects": [{"projectId": "rootbound", "connections": [{"key": "card", "linked": true}]}]}""");
         partners.Show();
         game.Host.Settle();
-        Assert.Equal("Linked", server.badgeText.Text);
+        Assert.Equal("Linked", server.BadgeText.Text);
         game.Host.Recorded.Web.Answer("http://partner/api/qmk/link-status", _ => new(WebResult.StatusError, 500, "no", []));
         partners.Show();
         game.Host.Settle();
-        Assert.Equal("Linked", server.badgeText.Text);
-        game.Host.Press(server.actionButton.SceneObject);
+        Assert.Equal("Linked", server.BadgeText.Text);
+        game.Host.Press(server.ActionButton.SceneObject);
         Assert.Equal(["https://cards.example/play"], game.Host.Recorded.System.Opened);
     }
 
@@ -208,14 +210,14 @@ public class NewsTests
     public void A_server_says_how_the_hero_stands_there(QmkConnectionState state, string badge, string? play)
     {
         using var game = new TestGame();
-        var server = Widget.Find<QmkPopup>().qmkServerBlock;
+        var server = Widget.Find<QmkPopup>().QmkServerBlock;
         server.Set("UI_QMK_SERVER_CARD", state, () => { });
         Assert.Equal(
             (L10nManager.Localize(badge), play is null, play is not null),
-            (server.badgeText.Text, server.skeletonRoot.ActiveSelf, server.actionButton.SceneObject.ActiveSelf));
+            (server.BadgeText.Text, server.SkeletonRoot.ActiveSelf, server.ActionButton.SceneObject.ActiveSelf));
         if (play is not null)
         {
-            Assert.Equal(L10nManager.Localize(play), server.actionButton.Text);
+            Assert.Equal(L10nManager.Localize(play), server.ActionButton.Text);
         }
     }
 

@@ -30,7 +30,8 @@ public class OfferTests
         game.Host.ExpectError("[MarketServiceClient] 503");
         game.Chain.BlockIndex = 40000;
         ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
-        var (web, isAway) = (game.Host.Recorded.Web, false);
+        var web = game.Host.Recorded.Web;
+        var isAway = false;
         web.Answer(
             "http://market/Market/products/items/6",
             request => isAway ? new(WebResult.StatusError, 503, "Away", []) : Reply(45, [.. Page(request.Url).Select(i => new JsonObject
@@ -106,7 +107,8 @@ public class OfferTests
         using var game = new TestGame();
         SendTests.Equip(game);
         ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
-        var (tables, id) = (TableSheets.Instance, Guid.NewGuid());
+        var tables = TableSheets.Instance;
+        var id = Guid.NewGuid();
         var row = tables.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Ring);
         game.Host.Recorded.Web.Answer("http://market/Market/products?productIds=", _ => Reply(1, new JsonObject
         {
@@ -125,7 +127,7 @@ public class OfferTests
         var ring = Assert.IsType<Ring>(offer!.ToItem());
         Assert.Equal(
             (id, 3, 777, 12),
-            (ring.ItemId, ring.level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
+            (ring.ItemId, ring.Level, ring.StatsMap.GetBaseStat(row.Stat.StatType), ring.StatsMap.GetAdditionalStat(StatType.SPD)));
         Assert.Equal(5, Assert.Single(ring.Skills).Power);
 
         T Await<T>(Task<T> asked)

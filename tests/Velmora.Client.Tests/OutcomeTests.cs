@@ -43,8 +43,8 @@ public sealed class OutcomeTests : IDisposable
         ["recipes"] = (OpenRecipes, game => Forget(game, "recipe_ids", States.Instance.UnlockedRecipeIds)),
         ["land"] = (OpenLand, game => Forget(game, "world_ids", States.Instance.UnlockedWorldIds)),
         ["blessing"] = (Bless, null),
-        ["cup"] = (game => Drink(game, popup => popup.conditionalButtonYellow), game => Pass(game, ActionPoint.DailyRewardInterval)),
-        ["potion"] = (game => Drink(game, popup => popup.conditionalButtonBrown), Tire),
+        ["cup"] = (game => Drink(game, popup => popup.ConditionalButtonYellow), game => Pass(game, ActionPoint.DailyRewardInterval)),
+        ["potion"] = (game => Drink(game, popup => popup.ConditionalButtonBrown), Tire),
         ["gift"] = (Unwrap, game => Pass(game, 3 * 900)),
         ["patrol"] = (Patrol, game => Pass(game, (int)PatrolReward.Policy.Value!.Interval)),
     };
@@ -65,7 +65,8 @@ public sealed class OutcomeTests : IDisposable
     [Fact]
     public void A_result_that_comes_at_the_last_moment_is_shown()
     {
-        var (miller, shown) = (Widget.Find<GrindingLoadingScreen>(), 0);
+        var miller = Widget.Find<GrindingLoadingScreen>();
+        var shown = 0;
         miller.Show();
         miller.AnimateNPC(string.Empty);
         _game.Host.Advance(1);
@@ -93,7 +94,7 @@ public sealed class OutcomeTests : IDisposable
             .Select(window => window.GetType().Name)));
         Assert.Equal(idle, SendTests.Marks());
         Assert.DoesNotContain(
-            Widget.Find<CombinationSlotsPopup>().slots,
+            Widget.Find<CombinationSlotsPopup>().Slots,
             slot => slot.UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive);
         Assert.Equal(Amounts(chain: true), Amounts(chain: false));
 
@@ -168,7 +169,7 @@ public sealed class OutcomeTests : IDisposable
     /// <summary>A hero with enough of everything.</summary>
     private static void Equip(TestGame game)
     {
-        var hero = game.ChooseHero(Cleared).address;
+        var hero = game.ChooseHero(Cleared).Address;
         game.Chain.World = ReplayTests.Equip(game.Chain.World, hero, 30, 1, BattleType.Adventure);
         var bag = game.Chain.World.GetInventoryV2(hero);
         foreach (var row in Tables.MaterialItemSheet.Values.Where(row => row.ItemSubType != ItemSubType.Chest))
@@ -211,7 +212,7 @@ public sealed class OutcomeTests : IDisposable
     private static void Forget(TestGame game, string record, ReactiveList<int> known)
     {
         game.Chain.World = game.Chain.World.SetLegacyState(
-            States.Instance.CurrentAvatarState!.address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
+            States.Instance.CurrentAvatarState!.Address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
         known.Clear();
         known.Add(1);
     }
@@ -226,13 +227,13 @@ public sealed class OutcomeTests : IDisposable
     {
         var preparation = Widget.Find<BattlePreparation>();
         preparation.Show(kind, world, stage, "There");
-        Press(game, preparation.startButton.Button);
+        Press(game, preparation.StartButton.Button);
     }
 
     private static void Climb(TestGame game)
     {
         Widget.Find<InfiniteTower>().ShowPreparationForFloor(1);
-        Press(game, Widget.Find<InfiniteTowerPreparation>().startButton.Button);
+        Press(game, Widget.Find<InfiniteTowerPreparation>().StartButton.Button);
     }
 
     private static void FightOn(TestGame game)
@@ -245,15 +246,15 @@ public sealed class OutcomeTests : IDisposable
                 State = BattleLog.Result.Win, ClearedWaveNumber = 3,
             },
             isBoosted: false);
-        Press(game, result.nextButton);
+        Press(game, result.NextButton);
     }
 
     private static void Sweep(TestGame game)
     {
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 1, (_, _, _, _) => { });
-        popup.apSlider.Slider.Value = 2;
-        Press(game, popup.startButton.Button);
+        popup.ApSlider.Slider.Value = 2;
+        Press(game, popup.StartButton.Button);
     }
 
     private static void SweepEvent(TestGame game)
@@ -261,22 +262,22 @@ public sealed class OutcomeTests : IDisposable
         var dungeon = RxProps.EventDungeonRow!;
         var popup = Widget.Find<SweepPopup>();
         popup.ShowEventDungeon(RxProps.EventScheduleRowForDungeon.Value!.Id, dungeon.Id, dungeon.StageBegin);
-        popup.ticketSlider.Slider.Value = 1;
-        Press(game, popup.startButton.Button);
+        popup.TicketSlider.Slider.Value = 1;
+        Press(game, popup.StartButton.Button);
     }
 
     private static void Forge(TestGame game)
     {
         var craft = Widget.Find<Craft>();
         craft.ShowWithEquipmentRecipeId(1);
-        Press(game, craft.equipmentSubRecipeView.button!.Button);
+        Press(game, craft.EquipmentSubRecipeView.Button!.Button);
     }
 
     private static void Cook(TestGame game)
     {
         var craft = Widget.Find<Craft>();
         craft.ShowWithItemRow(Tables.ConsumableItemSheet[Tables.ConsumableItemRecipeSheet[1].ResultConsumableItemId]);
-        Press(game, craft.consumableSubRecipeView.button!.Button);
+        Press(game, craft.ConsumableSubRecipeView.Button!.Button);
     }
 
     private static void CookForEvent(TestGame game)
@@ -284,7 +285,7 @@ public sealed class OutcomeTests : IDisposable
         var craft = Widget.Find<Craft>();
         craft.ShowWithToggleIndex(2);
         Craft.SharedModel.SelectedRow.Value = RxProps.EventConsumableItemRecipeRows[0];
-        Press(game, craft.eventConsumableSubRecipeView.button!.Button);
+        Press(game, craft.EventConsumableSubRecipeView.Button!.Button);
     }
 
     /// <summary>There must be something to hurry.</summary>
@@ -297,15 +298,15 @@ public sealed class OutcomeTests : IDisposable
         Leave(game);
         var bench = Widget.Find<CombinationSlotsPopup>();
         bench.Show();
-        Press(game, bench.rapidCombinationButton);
-        Press(game, Widget.Find<CombinationSlotAllPopup>().rapidCombinationButton.Button);
+        Press(game, bench.RapidCombinationButton);
+        Press(game, Widget.Find<CombinationSlotAllPopup>().RapidCombinationButton.Button);
     }
 
     private static void BuyPlace(TestGame game)
     {
         var bench = Widget.Find<CombinationSlotsPopup>();
         bench.Show();
-        Press(game, bench.slots.First(slot => slot.UIState == CombinationSlot.SlotUIState.Locked).lockContainer.lockButton);
+        Press(game, bench.Slots.First(slot => slot.UIState == CombinationSlot.SlotUIState.Locked).LockContainer.LockButton);
         Pay(game);
     }
 
@@ -313,15 +314,15 @@ public sealed class OutcomeTests : IDisposable
     {
         var craft = Widget.Find<Craft>();
         craft.Show();
-        Press(game, craft.recipeScroll.openAllRecipeArea.button);
+        Press(game, craft.RecipeScroll.OpenAllRecipes.Button);
         Pay(game);
     }
 
     private static void OpenLand(TestGame game)
     {
         var map = Widget.Find<WorldMap>();
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
-        Press(game, map._worldButtons[1].button);
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        Press(game, map.WorldButtons[1].Button);
         Pay(game);
     }
 
@@ -329,11 +330,11 @@ public sealed class OutcomeTests : IDisposable
     {
         var popup = Widget.Find<BuffBonusPopup>();
         popup.Show(Cleared + 1, hasEnoughStars: true);
-        Press(game, popup.normalButton.Button);
+        Press(game, popup.NormalButton.Button);
         Pay(game);
     }
 
-    private static void Pay(TestGame game) => Press(game, Widget.Find<PaymentPopup>().buttonYes);
+    private static void Pay(TestGame game) => Press(game, Widget.Find<PaymentPopup>().ButtonYes);
 
     private static void Drink(TestGame game, Func<MaterialNavigationPopup, Component> way)
     {
@@ -349,33 +350,35 @@ public sealed class OutcomeTests : IDisposable
 
     private static void Tire(TestGame game)
     {
-        game.Chain.World = game.Chain.World.SetActionPoint(States.Instance.CurrentAvatarState!.address, 0);
+        game.Chain.World = game.Chain.World.SetActionPoint(States.Instance.CurrentAvatarState!.Address, 0);
         Reread(game);
     }
 
     private static void Unwrap(TestGame game)
     {
-        LiveAssetManager.instance.InitializeData();
-        game.Host.Until(() => LiveAssetManager.instance.EventRewardPopupData is not null, realTime: true);
+        LiveAssetManager.Instance.InitializeData();
+        game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
         Widget.Find<EventRewardPopup>().Show();
-        Press(game, Widget.Find<EventRewardPopup>().receiveButton);
+        Press(game, Widget.Find<EventRewardPopup>().ReceiveButton);
     }
 
     private static void Patrol(TestGame game)
     {
         var popup = Widget.Find<PatrolRewardPopup>();
         popup.Show();
-        Press(game, popup.receiveButton);
+        Press(game, popup.ReceiveButton);
     }
 
     private string Amounts(bool chain)
     {
-        var (world, hero, states) = (_game.Chain.World, States.Instance.CurrentAvatarState!, States.Instance);
-        var bag = chain ? world.GetAvatarState(hero.address)!.inventory : hero.inventory;
+        var world = _game.Chain.World;
+        var hero = States.Instance.CurrentAvatarState!;
+        var states = States.Instance;
+        var bag = chain ? world.GetAvatarState(hero.Address)!.Inventory : hero.Inventory;
         var (gold, crystal, points, exp) = chain
             ? (world.GetBalance(_game.Player, GameWorld.Gold), world.GetBalance(
-                _game.Player, Currencies.Crystal), world.GetActionPoint(hero.address), world.GetAvatarState(hero.address)!.exp)
-            : (states.GoldBalanceState!.Gold, states.CrystalBalance, ReactiveAvatarState.ActionPoint, hero.exp);
-        return $"{gold} {crystal} {points} {exp} {string.Join(' ', bag.Items.Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal))}";
+                _game.Player, Currencies.Crystal), world.GetActionPoint(hero.Address), world.GetAvatarState(hero.Address)!.Exp)
+            : (states.GoldBalanceState!.Gold, states.CrystalBalance, ReactiveAvatarState.ActionPoint, hero.Exp);
+        return $"{gold} {crystal} {points} {exp} {string.Join(' ', bag.Items.Select(entry => $"{entry.ItemBase.Id}x{entry.Count}").Order(StringComparer.Ordinal))}";
     }
 }

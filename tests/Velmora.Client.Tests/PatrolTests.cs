@@ -13,16 +13,16 @@ public class PatrolTests
         var patrol = Widget.Find<PatrolRewardPopup>();
         patrol.Show();
         game.Host.Advance(1);
-        Assert.False(patrol.receiveButton.Interactable);
+        Assert.False(patrol.ReceiveButton.Interactable);
 
         game.Chain.BlockIndex = PatrolReward.Policy.Value!.Interval + 10;
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Settle();
-        Assert.Equal(1, patrol.patrolRewardModule.Way);
+        Assert.Equal(1, patrol.PatrolRewardModule.Way);
         Assert.Equal(
             PatrolReward.Policy.Value.Rewards.Count(reward => reward.Count > 0),
-            patrol.patrolRewardModule.rewardViews.Cells.Count(cell => cell.SceneObject.ActiveSelf));
-        game.Host.Press(patrol.receiveButton.SceneObject);
+            patrol.PatrolRewardModule.RewardViews.Cells.Count(cell => cell.SceneObject.ActiveSelf));
+        game.Host.Press(patrol.ReceiveButton.SceneObject);
         game.Host.Advance(1);
         Assert.False(patrol.IsActive());
         patrol.Show();
@@ -31,6 +31,6 @@ public class PatrolTests
         Assert.Null(game.Run());
         patrol.Show();
         game.Host.Advance(1);
-        Assert.Equal((0, false), (patrol.patrolRewardModule.Way, patrol.receiveButton.Interactable));
+        Assert.Equal((0, false), (patrol.PatrolRewardModule.Way, patrol.ReceiveButton.Interactable));
     }
 }

@@ -18,23 +18,25 @@ public class PetTests
     {
         using var game = new TestGame();
         Stock(game, 500);
-        var (den, popup) = (Widget.Find<QelCollection>(), Widget.Find<PetEnhancementPopup>());
+        var den = Widget.Find<QelCollection>();
+        var popup = Widget.Find<PetEnhancementPopup>();
         den.Show(ignoreShowAnimation: true);
-        Assert.Equal("-", den.levelText.Text);
+        Assert.Equal("-", den.LevelText.Text);
         Submit();
-        Assert.False(den.levelUpButton.Interactable);
+        Assert.False(den.LevelUpButton.Interactable);
         Assert.Null(game.Run());
         Assert.True(Widget.Find<PetSummonResultScreen>().IsActive());
-        Assert.Equal(("Lv. 1", true), (den.levelText.Text, den.levelUpButton.Interactable));
+        Assert.Equal(("Lv. 1", true), (den.LevelText.Text, den.LevelUpButton.Interactable));
         Widget.Find<PetSummonResultScreen>().Close(ignoreCloseAnimation: true);
 
         Submit(levels: 3);
-        var (promised, before) = (popup.soulStoneCostText.Text, Stones());
+        var promised = popup.SoulStoneCostText.Text;
+        var before = Stones();
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{before - Stones()}");
         var result = Widget.Find<PetLevelUpResultScreen>();
-        Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.prevLevelText.Text, result.newLevelText.Text));
-        Assert.Equal("Lv. 4", den.levelText.Text);
+        Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.PrevLevelText.Text, result.NewLevelText.Text));
+        Assert.Equal("Lv. 4", den.LevelText.Text);
 
         System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(
             GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;
@@ -42,10 +44,10 @@ public class PetTests
         void Submit(int levels = 1)
         {
             game.Host.Advance(0.5);
-            game.Host.Press(den.levelUpButton.SceneObject);
+            game.Host.Press(den.LevelUpButton.SceneObject);
             game.Host.Advance(0.5);
-            popup.slider.slider.Value = levels;
-            game.Host.Press(popup.submitButton.SceneObject);
+            popup.Slider.Slider.Value = levels;
+            game.Host.Press(popup.SubmitButton.SceneObject);
             game.Host.Advance(0.5);
         }
     }
@@ -58,8 +60,8 @@ public class PetTests
         var popup = Widget.Find<PetEnhancementPopup>();
         popup.ShowForSummon(TableSheets.Instance.PetSheet[Snail]);
         game.Host.Advance(0.5);
-        game.Host.Press(popup.submitButton.SceneObject);
-        Assert.Equal((true, true), (popup.IsActive(), popup.soulStoneCostText.Colour != Colour.White));
+        game.Host.Press(popup.SubmitButton.SceneObject);
+        Assert.Equal((true, true), (popup.IsActive(), popup.SoulStoneCostText.Colour != Colour.White));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 
@@ -87,11 +89,11 @@ public class PetTests
         Assert.Equal([Magpie, Snail], PetInventory.GetViewData(null).Where(data => data.IsOwned).Select(data => data.PetId));
         game.Host.Press(Line(Snail));
         Assert.Single(chosen);
-        game.Host.Press(Line(Magpie).Get<PetDescriptionView>()!.selectButtonObject);
+        game.Host.Press(Line(Magpie).Get<PetDescriptionView>()!.SelectButtonObject);
         Assert.Equal([null, Magpie], chosen);
 
         SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>()
-            .Single(line => line.titleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;
+            .Single(line => line.TitleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;
     }
 
     /// <summary>Who can help now comes first, the best before the others; then who is at work, in the order of the bench.</summary>
@@ -145,10 +147,10 @@ public class PetTests
         var bench = Widget.Find<CombinationSlotsPopup>();
         bench.Show();
         game.Host.Advance(0.5);
-        bench.slots[0].petSelectButton.Button.SceneObject.SetActive(true);
-        game.Host.Press(bench.slots[0].petSelectButton.Button.SceneObject);
+        bench.Slots[0].PetSelectButton.Button.SceneObject.SetActive(true);
+        game.Host.Press(bench.Slots[0].PetSelectButton.Button.SceneObject);
         game.Host.Advance(0.5);
-        game.Host.Press(bench.petInventory.SceneObject.GetAllInChildren<PetDescriptionView>().First().SceneObject);
+        game.Host.Press(bench.PetInventory.SceneObject.GetAllInChildren<PetDescriptionView>().First().SceneObject);
         Assert.Equal((false, true), (bench.IsActive(), Widget.Find<QelCollection>().IsActive()));
     }
 

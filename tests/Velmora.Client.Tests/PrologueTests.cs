@@ -41,19 +41,19 @@ public sealed class PrologueTests
         }
         else
         {
-            game.Host.Until(() => Prologue.instance.IsPlaying, limit: 60);
+            game.Host.Until(() => Prologue.Instance.IsPlaying, limit: 60);
             Func<bool> isThere = moment switch
             {
                 "the first talk" => () => Widget.TryFind<PrologueDialogPopup>(out var talk) && talk.IsActive(),
                 "the last blow" => () => Clock.Scale is > 0.3f and < 0.5f,
-                _ => () => Widget.Find<Blind>().content.Text.Length > 0,
+                _ => () => Widget.Find<Blind>().Content.Text.Length > 0,
             };
             Follow(game, isThere);
         }
 
-        Prologue.instance.Cut();
+        Prologue.Instance.Cut();
         game.Host.Advance(1);
-        Assert.Equal((1.25f, false), (Clock.Scale, Prologue.instance.IsPlaying));
+        Assert.Equal((1.25f, false), (Clock.Scale, Prologue.Instance.IsPlaying));
         game.Host.Advance(60);
         Assert.Equal(
             string.Empty,
@@ -64,10 +64,10 @@ public sealed class PrologueTests
     {
         HashSet<Component> seen = [];
         List<int> numbers = [];
-        Prologue.instance.StartPrologue();
+        Prologue.Instance.StartPrologue();
         Follow(game, () =>
         {
-            foreach (var (piece, labels) in MainCanvas.instance.SceneObject.GetAllInChildren<HudWidget>()
+            foreach (var (piece, labels) in MainCanvas.Instance.SceneObject.GetAllInChildren<HudWidget>()
                 .Select(piece => (piece, LabelsOf(piece))))
             {
                 if (labels is not null && seen.Add(piece))
@@ -76,12 +76,12 @@ public sealed class PrologueTests
                 }
             }
 
-            return !Prologue.instance.IsPlaying;
+            return !Prologue.Instance.IsPlaying;
         });
         return numbers;
     }
 
-    private static IReadOnlyList<Label>? LabelsOf(HudWidget piece) => (piece as DamageText)?.labels ?? (piece as CriticalText)?.labels;
+    private static IReadOnlyList<Label>? LabelsOf(HudWidget piece) => (piece as DamageText)?.Labels ?? (piece as CriticalText)?.Labels;
 
     /// <summary>Whoever is spoken to listens, and presses on.</summary>
     private static void Follow(TestGame game, Func<bool> isOver) => game.Host.Until(

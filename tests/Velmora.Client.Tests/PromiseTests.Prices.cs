@@ -92,14 +92,16 @@ public sealed partial class PromiseTests
     public void Nobody_agrees_to_a_price_that_has_changed(string place)
     {
         Equip(GenerousDays[..GenerousDays.IndexOf('\n')]);
-        var (world, block) = (_game.Chain.World, _game.Chain.BlockIndex);
+        var world = _game.Chain.World;
+        var block = _game.Chain.BlockIndex;
         using (var told = Places[place](_game).GetEnumerator())
         {
             Assert.True(told.MoveNext());
         }
 
         var sent = _game.Agent.Calls("EnqueueAction").Count;
-        (_game.Chain.World, _game.Chain.BlockIndex) = (world, block);
+        _game.Chain.World = world;
+        _game.Chain.BlockIndex = block;
         Widget.Find<OneLineSystem>().Show();
         DoublePrices();
         _game.Host.Advance(1);
@@ -133,9 +135,9 @@ public sealed partial class PromiseTests
     private static IEnumerable<Promise> OpenLand(TestGame game)
     {
         var map = Widget.Find<WorldMap>();
-        map.Show(States.Instance.CurrentAvatarState!.worldInformation);
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
         game.Host.Advance(1);
-        return Pay(game, map._worldButtons.First(land => land.State == WorldButton.WorldState.Unlockable).button);
+        return Pay(game, map.WorldButtons.First(land => land.State == WorldButton.WorldState.Unlockable).Button);
     }
 
     private static IEnumerable<Promise> Bless(TestGame game)
@@ -146,8 +148,8 @@ public sealed partial class PromiseTests
         var popup = Widget.Find<BuffBonusPopup>();
         popup.Show(302, hasEnoughStars: true);
         game.Host.Advance(1);
-        yield return Moves(PricesOf(popup.advancedButton));
-        foreach (var promise in Pay(game, popup.advancedButton))
+        yield return Moves(PricesOf(popup.AdvancedButton));
+        foreach (var promise in Pay(game, popup.AdvancedButton))
         {
             yield return promise;
         }
@@ -163,7 +165,7 @@ public sealed partial class PromiseTests
         var preparation = Widget.Find<BattlePreparation>();
         preparation.Show(StageType.EventDungeon, dungeon.Id, dungeon.StageBegin, "There");
         game.Host.Advance(1);
-        return Pay(game, preparation.startButton);
+        return Pay(game, preparation.StartButton);
     }
 
     /// <summary>From the eleventh floor on the tower takes coins too.</summary>
@@ -179,7 +181,7 @@ public sealed partial class PromiseTests
         var popup = Widget.Find<InfiniteTowerTicketPurchasePopup>();
         Widget.Find<InfiniteTower>().ShowPreparationForFloor(11);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<InfiniteTowerPreparation>().startButton.SceneObject);
+        game.Host.Press(Widget.Find<InfiniteTowerPreparation>().StartButton.SceneObject);
         game.Host.Advance(1);
         yield return Moves(PricesOf(way(popup)));
         game.Host.Press(way(popup).SceneObject);
@@ -188,7 +190,8 @@ public sealed partial class PromiseTests
     /// <summary>The tickets of the day are used up.</summary>
     private static IEnumerable<Promise> Raid(TestGame game)
     {
-        var (boss, popup) = (Widget.Find<WorldBoss>(), Widget.Find<TicketPurchasePopup>());
+        var boss = Widget.Find<WorldBoss>();
+        var popup = Widget.Find<TicketPurchasePopup>();
         for (game.Chain.BlockIndex = 1000; game.Chain.BlockIndex < 1300; game.Chain.BlockIndex += 100)
         {
             Assert.Null(game.Run(new Raid { AvatarAddress = Hero }));
@@ -196,13 +199,13 @@ public sealed partial class PromiseTests
 
         game.Blocks.OnNext(game.Chain.BlockIndex);
         boss.Show();
-        game.Host.Until(() => boss.CanHandleInputEvent && !boss.refreshBlocker.ActiveSelf, realTime: true);
-        game.Host.Press(boss.enterButton.SceneObject);
+        game.Host.Until(() => boss.CanHandleInputEvent && !boss.RefreshBlocker.ActiveSelf, realTime: true);
+        game.Host.Press(boss.EnterButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<RaidPreparation>().startButton.SceneObject);
+        game.Host.Press(Widget.Find<RaidPreparation>().StartButton.SceneObject);
         game.Host.Advance(1);
-        yield return Takes(popup.costText);
-        game.Host.Press(popup.confirmButton.SceneObject);
+        yield return Takes(popup.CostText);
+        game.Host.Press(popup.ConfirmButton.SceneObject);
     }
 
     private static IEnumerable<Promise> OpenFloors(TestGame game, Func<AdventureBoss_UnlockLockedFloorPopup, CostButton> way)
@@ -210,7 +213,7 @@ public sealed partial class PromiseTests
         LayBy(game);
         Assert.Null(game.Run(new Wanted { Season = 1, AvatarAddress = Hero, Bounty = GameWorld.Gold * 60 }));
         game.Chain.World = game.Chain.World.SetExplorer(1, new(Hero, "Wren") { Floor = 5, MaxFloor = 5 });
-        Wait(game, Game.instance.AdventureBossData.RefreshAllByCurrentState());
+        Wait(game, Game.Instance.AdventureBossData.RefreshAllByCurrentState());
         Widget.Find<AdventureBoss>().Show();
         Widget.Find<AdventureBoss>().UnlockFloors();
         game.Host.Advance(1);
@@ -222,13 +225,13 @@ public sealed partial class PromiseTests
     private static IEnumerable<Promise> Call(TestGame game)
     {
         LayBy(game);
-        Wait(game, Game.instance.AdventureBossData.RefreshAllByCurrentState());
+        Wait(game, Game.Instance.AdventureBossData.RefreshAllByCurrentState());
         var poster = Widget.Find<AdventureBossEnterBountyPopup>();
         poster.Show();
         game.Host.Advance(1);
-        game.Host.Type(poster.bountyInputArea.SceneObject, "57");
-        yield return Takes(poster.additionalBountyPrice);
-        game.Host.Press(poster.confirmButton.SceneObject);
+        game.Host.Type(poster.BountyInputArea.SceneObject, "57");
+        yield return Takes(poster.AdditionalBountyPrice);
+        game.Host.Press(poster.ConfirmButton.SceneObject);
     }
 
     private static IEnumerable<Promise> Save(TestGame game)
@@ -236,38 +239,40 @@ public sealed partial class PromiseTests
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
-        game.Host.Press(savings.understoodButton.SceneObject);
-        game.Host.Press(savings.stakingStartButton.SceneObject);
-        game.Host.Type(savings.stakingQmzInputField.SceneObject, "123");
-        yield return Takes(savings.stakingQmzInputField.TextLabel);
-        game.Host.Press(savings.editSaveButton.SceneObject);
+        game.Host.Press(savings.UnderstoodButton.SceneObject);
+        game.Host.Press(savings.StakingStartButton.SceneObject);
+        game.Host.Type(savings.StakingQmzInputField.SceneObject, "123");
+        yield return Takes(savings.StakingQmzInputField.TextLabel);
+        game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(
-            Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Information].confirmButton.SceneObject);
+            Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].ConfirmButton.SceneObject);
     }
 
     /// <summary>The keeper takes strength, and the thing.</summary>
     private static IEnumerable<Promise> Sell(TestGame game)
     {
-        var (shop, offer) = (Widget.Find<ShopSell>(), Widget.Find<ItemCountableAndPricePopup>());
+        var shop = Widget.Find<ShopSell>();
+        var offer = Widget.Find<ItemCountableAndPricePopup>();
         shop.Show();
         game.Host.Advance(1);
         game.Host.Press(
-            shop.inventory.SceneObject.GetAllInChildren<InventoryCell>().First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+            shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>().First(cell => cell.SceneObject.ActiveInTree).SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<EquipmentTooltip>().submitButton.SceneObject);
+        game.Host.Press(Widget.Find<EquipmentTooltip>().SubmitButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Type(offer.priceInputField.SceneObject, "45");
-        yield return Moves(PricesOf(offer.submitButton));
-        yield return Stays("the price", RangeOf(offer.priceInputField.TextLabel), world =>
+        game.Host.Type(offer.PriceInputField.SceneObject, "45");
+        yield return Moves(PricesOf(offer.SubmitButton));
+        yield return Stays("the price", RangeOf(offer.PriceInputField.TextLabel), world =>
             (decimal)OfferOf(world, ProductsOf(world, Hero).Single()).Price.MajorUnit);
-        game.Host.Press(offer.submitButton.SceneObject);
+        game.Host.Press(offer.SubmitButton.SceneObject);
     }
 
     /// <summary>Two blades of somebody else.</summary>
     private static IEnumerable<Promise> FillBasket(TestGame game)
     {
-        var (seller, shop) = (GameWorld.Avatar(2), Widget.Find<ShopBuy>());
+        var seller = GameWorld.Avatar(2);
+        var shop = Widget.Find<ShopBuy>();
         Equipment[] blades = [.. Enumerable.Range(0, 2)
             .Select(_ => (Equipment)ItemFactory.CreateItemUsable(Tables.EquipmentItemSheet[Blade], Guid.NewGuid(), 0))];
         game.Chain.World = game.Chain.World.WithAvatar(2).WithItems(2, blades).Run(
@@ -296,17 +301,17 @@ public sealed partial class PromiseTests
                 }),
         ];
         game.Host.Advance(1);
-        shop.view.showCartButton.Press();
-        foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree).ToArray())
+        shop.View.ShowCartButton.Press();
+        foreach (var good in shop.View.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree).ToArray())
         {
-            good.baseItemView.Press();
+            good.BaseItemView.Press();
         }
 
-        yield return Takes(shop.view.cartView.priceText);
-        game.Host.Press(shop.view.cartView.buyButton.SceneObject);
+        yield return Takes(shop.View.CartView.PriceText);
+        game.Host.Press(shop.View.CartView.BuyButton.SceneObject);
         game.Host.Advance(1);
-        yield return Takes(Widget.Find<TwoButtonSystem>().contentText);
-        game.Host.Press(Widget.Find<TwoButtonSystem>().confirmButton.SceneObject);
+        yield return Takes(Widget.Find<TwoButtonSystem>().ContentText);
+        game.Host.Press(Widget.Find<TwoButtonSystem>().ConfirmButton.SceneObject);
     }
 
     private static IEnumerable<Promise> BuyTickets(TestGame game)
@@ -320,10 +325,10 @@ public sealed partial class PromiseTests
         Wait(game, RxProps.ArenaInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
         var popup = Widget.Find<ArenaTicketPopup>();
         popup.Show();
-        popup.ticketSlider.Slider.Value = 1;
+        popup.TicketSlider.Slider.Value = 1;
         game.Host.Advance(1);
-        yield return Takes(popup.ticketPriceText);
-        game.Host.Press(popup.startButton.SceneObject);
+        yield return Takes(popup.TicketPriceText);
+        game.Host.Press(popup.StartButton.SceneObject);
     }
 
     private static void Pass(TestGame game, long block)

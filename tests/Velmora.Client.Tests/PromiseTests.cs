@@ -61,21 +61,21 @@ public sealed partial class PromiseTests : IDisposable
         ["hurry"] = game => Hurry(game),
         ["hurry, with a friend"] = game => Hurry(game, Mouse),
         ["place in the workshop"] = game => Buy(
-            game, Widget.Find<CombinationSlotsPopup>(), bench => bench.slots[5].lockContainer.lockButton),
-        ["recipes"] = game => Buy(game, Widget.Find<Craft>(), craft => craft.recipeScroll.openAllRecipeArea.button),
+            game, Widget.Find<CombinationSlotsPopup>(), bench => bench.Slots[5].LockContainer.LockButton),
+        ["recipes"] = game => Buy(game, Widget.Find<Craft>(), craft => craft.RecipeScroll.OpenAllRecipes.Button),
         ["place for a rune"] = game => Buy(game, Widget.Find<AvatarInfoPopup>(), hero =>
         {
-            hero.information.inventory.runeButton.Tab.IsOn = true;
-            return hero.information.runeSlots.slots.First(slot => slot.lockPriceObject.ActiveSelf);
+            hero.Information.Inventory.RuneButton.Tab.IsOn = true;
+            return hero.Information.RuneSlots.Slots.First(slot => slot.LockPriceObject.ActiveSelf);
         }),
         ["land"] = OpenLand,
         ["blessing"] = Bless,
         ["event"] = EnterEvent,
-        ["tower, for dust"] = game => Climb(game, popup => popup.materialPurchaseButton),
-        ["tower, for coins"] = game => Climb(game, popup => popup.qmzPurchaseButton),
+        ["tower, for dust"] = game => Climb(game, popup => popup.MaterialPurchaseButton),
+        ["tower, for coins"] = game => Climb(game, popup => popup.QmzPurchaseButton),
         ["world boss"] = Raid,
-        ["boss's floors, for dust"] = game => OpenFloors(game, popup => popup.goldenDustUnlockButton),
-        ["boss's floors, for coins"] = game => OpenFloors(game, popup => popup.goldUnlockButton),
+        ["boss's floors, for dust"] = game => OpenFloors(game, popup => popup.GoldenDustUnlockButton),
+        ["boss's floors, for coins"] = game => OpenFloors(game, popup => popup.GoldUnlockButton),
         ["bounty"] = Call,
         ["deposit"] = Save,
         ["stall"] = Sell,
@@ -118,7 +118,8 @@ public sealed partial class PromiseTests : IDisposable
         }
 
         _game.Host.Advance(3); // whoever fights sees first how his ticket flies
-        var (before, action) = (_game.Chain.World, (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
+        var before = _game.Chain.World;
+        var action = (ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!;
         IWorld[] after = [.. Enumerable.Range(1, Seeds).Select(seed => before.Run(action, _game.Player, _game.Chain.BlockIndex + 1, seed))];
         Assert.Equal(string.Empty, string.Join('\n', promises.SelectMany(promise => promise(before, after)).Distinct()));
     }
@@ -128,36 +129,36 @@ public sealed partial class PromiseTests : IDisposable
         var fire = Widget.Find<Enhancement>();
         fire.Show(Tables.ItemSheet[Blade]);
         game.Host.Advance(1);
-        var grown = fire.enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>().First();
-        game.Host.Press(fire.autoSelectButton.SceneObject);
-        foreach (var (heap, _) in fire.enhancementInventory.Items.Where(entry => entry.Item.Id == Hammers).ToArray())
+        var grown = fire.EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>().First();
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
+        foreach (var (heap, _) in fire.EnhancementInventory.Items.Where(entry => entry.Item.Id == Hammers).ToArray())
         {
             fire.Click(heap);
             game.Host.Advance(1);
-            game.Host.Press(Widget.Find<AddHammerPopup>().hammerCountEditable.maxButton.SceneObject);
-            game.Host.Press(Widget.Find<AddHammerPopup>().applyButton.SceneObject);
+            game.Host.Press(Widget.Find<AddHammerPopup>().HammerCount.MaxButton.SceneObject);
+            game.Host.Press(Widget.Find<AddHammerPopup>().ApplyButton.SceneObject);
             game.Host.Advance(1);
         }
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ItemId == grown.ItemId);
-        yield return Moves(PricesOf(fire.upgradeButton));
-        yield return Says(fire.nextLevelText, world => $"+{In(world).level}");
+        yield return Moves(PricesOf(fire.UpgradeButton));
+        yield return Says(fire.NextLevelText, world => $"+{In(world).Level}");
         yield return Says(
-            fire.requiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString());
-        yield return IsWithin(fire.mainStatView, world => In(world).StatsMap.GetBaseStat(grown.UniqueStatType));
-        foreach (var (view, stat) in fire.statViews.Zip(grown.StatsMap.GetAdditionalStats(ignoreZero: true)))
+            fire.RequiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString());
+        yield return IsWithin(fire.MainStatView, world => In(world).StatsMap.GetBaseStat(grown.UniqueStatType));
+        foreach (var (view, stat) in fire.StatViews.Zip(grown.StatsMap.GetAdditionalStats(ignoreZero: true)))
         {
             yield return IsWithin(view, world => In(world).StatsMap.GetAdditionalStat(stat.StatType));
         }
 
-        var best = RangeOf(fire.nextEquipmentCP).Most;
+        var best = RangeOf(fire.NextEquipmentCP).Most;
         yield return Stays("the power", (1, best), world => CPHelper.GetCP(In(world)));
-        game.Host.Press(fire.upgradeButton.Button.SceneObject);
+        game.Host.Press(fire.UpgradeButton.Button.SceneObject);
 
         Promise IsWithin(EnhancementOptionView view, Func<IWorld, long> value)
         {
-            game.Host.Press(view.descriptionButton.SceneObject);
-            return Stays(view.typeText.Text, RangeOf(fire.statTooltip.Body), world => value(world));
+            game.Host.Press(view.DescriptionButton.SceneObject);
+            return Stays(view.TypeText.Text, RangeOf(fire.StatTooltip.Body), world => value(world));
         }
     }
 
@@ -168,12 +169,12 @@ public sealed partial class PromiseTests : IDisposable
         var mill = Widget.Find<Grind>();
         mill.Show();
         game.Host.Advance(1);
-        game.Host.Press(mill.grindModule.autoSelectButton.SceneObject);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
-        var rewards = mill.grindModule.grindRewards.Where(reward => reward.SceneObject.ActiveSelf)
-            .Select(reward => (reward.iconImage, reward.rewardTweener));
-        yield return Moves([.. PricesOf(mill.grindModule.grindButton), .. rewards]);
-        game.Host.Press(mill.grindModule.grindButton.Button.SceneObject);
+        var rewards = mill.GrindModule.GrindRewards.Where(reward => reward.SceneObject.ActiveSelf)
+            .Select(reward => (reward.IconImage, reward.RewardTweener));
+        yield return Moves([.. PricesOf(mill.GrindModule.GrindButton), .. rewards]);
+        game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
     }
 
     private static IEnumerable<Promise> Draw(TestGame game)
@@ -184,18 +185,19 @@ public sealed partial class PromiseTests : IDisposable
         Widget.Find<RelationshipInfoPopup>().Close(ignoreCloseAnimation: true);
         drawing.Choose(13101001);
         game.Host.Advance(1);
-        var stats = drawing.statView;
-        yield return Moves([.. PricesOf(drawing.conditionalCostButton), .. NeedsOf(drawing.requiredItemRecipeView)]);
+        var stats = drawing.StatView;
+        yield return Moves([.. PricesOf(drawing.ConditionalCostButton), .. NeedsOf(drawing.RequiredItemRecipeView)]);
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ByCustomCraft);
         yield return Says(
-            stats.requiredBlockText,
+            stats.RequiredBlockText,
             world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
-        var (power, level) = (RangeOf(stats.cpText), States.Instance.CurrentAvatarState!.level);
+        var power = RangeOf(stats.CpText);
+        var level = States.Instance.CurrentAvatarState!.Level;
         yield return Stays("the power", (power.Least - CPHelper.GetCPOfCRI(1, level), power.Most), world => In(world).StatsMap
             .GetAdditionalStats(ignoreZero: true)
             .Sum(stat => CPHelper.GetStatCP(stat.StatType, stat.AdditionalValue, level)));
-        var best = $"{stats.maxMainStatText.Text} / {stats.maxSubStatTextFirst.Text} / {stats.maxSubStatTextSecond.Text}"
+        var best = $"{stats.MaxMainStatText.Text} / {stats.MaxSubStatTextFirst.Text} / {stats.MaxSubStatTextSecond.Text}"
             .Split(" / ", StringSplitOptions.RemoveEmptyEntries)
             .Select(line => line.Split(' '))
             .ToDictionary(line => line[0], line => decimal.Parse(line[1], NumberStyles.Number, CultureInfo.InvariantCulture));
@@ -208,20 +210,21 @@ public sealed partial class PromiseTests : IDisposable
                 : [];
         }
 
-        game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
+        game.Host.Press(drawing.ConditionalCostButton.Button.SceneObject);
     }
 
     private static IEnumerable<Promise> Cook(TestGame game)
     {
-        var (craft, meal) = (Widget.Find<Craft>(), Tables.ConsumableItemSheet[Tables.ConsumableItemRecipeSheet[3].ResultConsumableItemId]);
+        var craft = Widget.Find<Craft>();
+        var meal = Tables.ConsumableItemSheet[Tables.ConsumableItemRecipeSheet[3].ResultConsumableItemId];
         craft.ShowWithItemRow(meal);
         game.Host.Advance(1);
-        var pot = craft.consumableSubRecipeView;
-        yield return Moves([.. PricesOf(pot.button!), .. NeedsOf(pot.requiredItemRecipeView)]);
-        yield return Says(pot.blockIndexText, world =>
+        var pot = craft.ConsumableSubRecipeView;
+        yield return Moves([.. PricesOf(pot.Button!), .. NeedsOf(pot.RequiredItemRecipeView)]);
+        yield return Says(pot.BlockIndexText, world =>
             (world.GetInventoryV2(Hero).Consumables.Single(food => food.Id == meal.Id).RequiredBlockIndex - game.Chain.BlockIndex - 1)
                 .BlockRangeToTimeSpanString(limitUnit: true));
-        game.Host.Press(pot.button!.Button.SceneObject);
+        game.Host.Press(pot.Button!.Button.SceneObject);
     }
 
     /// <summary>Crystal stands in for what is missing. Of one thing there are two heaps, and one alone is not enough.</summary>
@@ -232,7 +235,7 @@ public sealed partial class PromiseTests : IDisposable
         var added = Tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[0]].Materials[0];
         foreach (var (id, left) in ((int, int)[])[(added.Id, 0), (recipe.MaterialId, 3)])
         {
-            Assert.True(bag.RemoveMaterial(id, game.Chain.BlockIndex, bag.Items.Single(entry => entry.item.Id == id).count - left));
+            Assert.True(bag.RemoveMaterial(id, game.Chain.BlockIndex, bag.Items.Single(entry => entry.ItemBase.Id == id).Count - left));
         }
 
         bag.AddItem(ItemFactory.CreateTradableMaterial(Tables.MaterialItemSheet[recipe.MaterialId]), recipe.MaterialCount - 3);
@@ -243,17 +246,18 @@ public sealed partial class PromiseTests : IDisposable
         }
 
         Reread(game);
-        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<ReplaceMaterialPopup>());
+        var craft = Widget.Find<Craft>();
+        var popup = Widget.Find<ReplaceMaterialPopup>();
         craft.ShowWithEquipmentRecipeId(recipe.Id);
         game.Host.Advance(1);
         if (petId is null)
         {
-            yield return Stays("crystal on the button", RangeOf(PricesOf(craft.equipmentSubRecipeView.button!).Single().Amount), Paid);
+            yield return Stays("crystal on the button", RangeOf(PricesOf(craft.EquipmentSubRecipeView.Button!).Single().Amount), Paid);
         }
 
         Begin(game, craft, petId);
-        yield return Stays("crystal", RangeOf(popup.costText), Paid);
-        game.Host.Press(popup.confirmButton.SceneObject);
+        yield return Stays("crystal", RangeOf(popup.CostText), Paid);
+        game.Host.Press(popup.ConfirmButton.SceneObject);
 
         decimal Paid(IWorld world) => Held(game.Chain.World, "icon/crystal") - Held(world, "icon/crystal");
     }
@@ -268,10 +272,10 @@ public sealed partial class PromiseTests : IDisposable
         var popup = Widget.Find<SuperCraftPopup>();
         popup.Show(recipe, canSuperCraft: true);
         game.Host.Advance(1);
-        yield return Moves(PricesOf(popup.superCraftButton));
-        yield return Stays("power", RangeOf(popup.skillPowerText), world => In(world).Skills[0].Power);
-        yield return Stays("chance", RangeOf(popup.skillChanceText), world => In(world).Skills[0].Chance);
-        game.Host.Press(popup.superCraftButton.Button.SceneObject);
+        yield return Moves(PricesOf(popup.SuperCraftButton));
+        yield return Stays("power", RangeOf(popup.SkillPowerText), world => In(world).Skills[0].Power);
+        yield return Stays("chance", RangeOf(popup.SkillChanceText), world => In(world).Skills[0].Chance);
+        game.Host.Press(popup.SuperCraftButton.Button.SceneObject);
         game.Host.Advance(3);
         var told = string.Join(" | ", game.Host.Texts().Where(text => text.StartsWith("Give me ", StringComparison.Ordinal)).Distinct());
         yield return (_, after) => after.Select(
@@ -287,19 +291,20 @@ public sealed partial class PromiseTests : IDisposable
         var spring = Widget.Find<Synthesis>();
         spring.Show();
         game.Host.Advance(1);
-        game.Host.Press(spring.synthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.selectButton.SceneObject);
+        game.Host.Press(spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<SynthesisRegistrationPopup>().autoSelectAllButton.SceneObject);
-        game.Host.Press(Widget.Find<SynthesisRegistrationPopup>().registrationButton.SceneObject);
+        game.Host.Press(Widget.Find<SynthesisRegistrationPopup>().AutoSelectAllButton.SceneObject);
+        game.Host.Press(Widget.Find<SynthesisRegistrationPopup>().RegistrationButton.SceneObject);
         game.Host.Advance(1);
-        var module = spring.synthesisModule;
-        yield return Moves(PricesOf(module.synthesisButton));
-        var (times, rate) = (RangeOf(module.numberSynthesisText), RangeOf(module.successRateText).Least / 100);
+        var module = spring.SynthesisModule;
+        yield return Moves(PricesOf(module.SynthesisButton));
+        var times = RangeOf(module.NumberSynthesisText);
+        var rate = RangeOf(module.SuccessRateText).Least / 100;
         Equipment[] In(IWorld world) => [.. world.GetInventoryV2(Hero).Equipments
             .Where(item => game.Chain.World.GetInventoryV2(Hero).Equipments.All(old => old.ItemId != item.ItemId))];
         yield return Stays("how many there are", times, world => In(world).Length);
         yield return IsLikely("a better one", rate, world => In(world).Select(item => item.Grade > 2));
-        game.Host.Press(module.synthesisButton.Button.SceneObject);
+        game.Host.Press(module.SynthesisButton.Button.SceneObject);
     }
 
     /// <summary>A hundred draws, and ten more for nothing.</summary>
@@ -309,21 +314,21 @@ public sealed partial class PromiseTests : IDisposable
         summon.Show(kind);
         game.Host.Advance(1);
         var chances = SummonProbabilityPopup.GetDetails(
-            SummonFrontHelper.GetSummonRowsBySummonResult(summon.summonObjects[(int)kind].summonResult))
+            SummonFrontHelper.GetSummonRowsBySummonResult(summon.SummonObjects[(int)kind].SummonResult))
             .ToArray();
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
-        game.Host.Press(summon.countToggles[2].SceneObject);
-        var button = summon.costButtons[1];
-        var price = PricesOf(button.cost).Single();
+        game.Host.Press(summon.CountToggles[2].SceneObject);
+        var button = summon.CostButtons[1];
+        var price = PricesOf(button.Cost).Single();
         yield return Moves([price]);
         var dust = Enum.GetValues<CostType>().Single(type => type.Icon() == price.Picture.Sprite!.Name);
-        yield return Stays("how many there are", RangeOf(button.cost.Button.Label!), world => Drawn(world).Length);
+        yield return Stays("how many there are", RangeOf(button.Cost.Button.Label!), world => Drawn(world).Length);
         var grades = chances.ToDictionary(detail => detail.Icon.Name, detail => detail.Grade);
         var sure = Enumerable.Range(1, 9).First(
-            grade => button.guaranteeGradeText.Text.StartsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
+            grade => button.GuaranteeGradeText.Text.StartsWith(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), StringComparison.Ordinal));
         yield return Stays(
-            button.guaranteeGradeText.Text, (RangeOf(button.guaranteeGradeText).Least, 110),
+            button.GuaranteeGradeText.Text, (RangeOf(button.GuaranteeGradeText).Least, 110),
             world => Drawn(world).Count(thing => grades[thing] >= sure));
         foreach (var detail in chances)
         {
@@ -332,16 +337,17 @@ public sealed partial class PromiseTests : IDisposable
                 world => Drawn(world).Select(thing => thing == detail.Icon.Name));
         }
 
-        game.Host.Press(button.cost.SceneObject);
+        game.Host.Press(button.Cost.SceneObject);
 
         string[] Drawn(IWorld world)
         {
-            var (old, bag) = (game.Chain.World.GetInventoryV2(Hero), world.GetInventoryV2(Hero));
+            var old = game.Chain.World.GetInventoryV2(Hero);
+            var bag = world.GetInventoryV2(Hero);
             return kind == UI.Summon.SummonType.RUNE
                 ? [.. Tables.RuneSheet.Values.Select(row => $"UI/Icons/FungibleAssetValue/{row.Ticker}")
                     .SelectMany(rune => Enumerable.Repeat(rune, (int)(Held(world, rune) - Held(game.Chain.World, rune)) / 10))]
-                : [.. bag.Items.Select(entry => entry.item)
-                    .Where(item => item is INonFungibleItem && !old.Items.Any(entry => entry.item.Equals(item)))
+                : [.. bag.Items.Select(entry => entry.ItemBase)
+                    .Where(item => item is INonFungibleItem && !old.Items.Any(entry => entry.ItemBase.Equals(item)))
                     .Select(item => item.GetIconSprite().Name)];
         }
     }
@@ -351,13 +357,13 @@ public sealed partial class PromiseTests : IDisposable
         var slab = Widget.Find<UI.Rune>();
         slab.Show(Stone, ignoreShowAnimation: true);
         game.Host.Advance(1);
-        yield return Moves(((RuneCostItem[])[slab.stoneCost, slab.crystalCost, slab.qmzCost])
+        yield return Moves(((RuneCostItem[])[slab.StoneCost, slab.CrystalCost, slab.QmzCost])
             .Where(cost => cost.SceneObject.ActiveSelf)
-            .Select(cost => (cost.iconImage, cost.countText)));
+            .Select(cost => (cost.IconImage, cost.CountText)));
         yield return Stays(
-            "the level", (RangeOf(slab.runeOptionView.levelText).Least, RangeOf(slab.runeOptionView.nextLevelText).Most),
+            "the level", (RangeOf(slab.RuneOptionView.LevelText).Least, RangeOf(slab.RuneOptionView.NextLevelText).Most),
             world => world.GetRuneState(Hero, out _).Runes[Stone].Level);
-        game.Host.Press(slab.levelUpButton.SceneObject);
+        game.Host.Press(slab.LevelUpButton.SceneObject);
     }
 
     private static IEnumerable<Promise> Raise(TestGame game)
@@ -365,12 +371,12 @@ public sealed partial class PromiseTests : IDisposable
         var popup = Widget.Find<PetEnhancementPopup>();
         popup.ShowForLevelUp(Befriend(game, Snail));
         game.Host.Advance(1);
-        popup.slider.slider.Value = 7;
-        yield return Moves([.. PricesOf(popup.submitButton), (popup.soulStoneImage, popup.soulStoneCostText)]);
+        popup.Slider.Slider.Value = 7;
+        yield return Moves([.. PricesOf(popup.SubmitButton), (popup.SoulStoneImage, popup.SoulStoneCostText)]);
         yield return Stays(
-            "the level", RangeOf(popup.targetLevelText),
+            "the level", RangeOf(popup.TargetLevelText),
             world => new PetState((List)world.GetLegacyState(PetState.DeriveAddress(Hero, Snail))!).Level);
-        game.Host.Press(popup.submitButton.SceneObject);
+        game.Host.Press(popup.SubmitButton.SceneObject);
     }
 
     /// <summary>Two harvests and a half have ripened.</summary>
@@ -384,8 +390,8 @@ public sealed partial class PromiseTests : IDisposable
         savings.Show();
         game.Host.Advance(1);
         yield return Moves(
-            savings.interestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
-        game.Host.Press(savings.archiveButton.SceneObject);
+            savings.InterestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
+        game.Host.Press(savings.ArchiveButton.SceneObject);
     }
 
     private static IEnumerable<Promise> Return(TestGame game)
@@ -396,27 +402,28 @@ public sealed partial class PromiseTests : IDisposable
         patrol.Show();
         game.Host.Advance(1);
         yield return Moves(
-            patrol.patrolRewardModule.rewardViews.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
-        game.Host.Press(patrol.receiveButton.SceneObject);
+            patrol.PatrolRewardModule.RewardViews.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => (cell.Icon, cell.Count)));
+        game.Host.Press(patrol.ReceiveButton.SceneObject);
     }
 
     private static IEnumerable<Promise> Fill(TestGame game)
     {
-        var (album, popup) = (Widget.Find<Collection>(), Widget.Find<CollectionRegistrationPopup>());
+        var album = Widget.Find<Collection>();
+        var popup = Widget.Find<CollectionRegistrationPopup>();
         album.Show(ignoreShowAnimation: true);
-        album.itemTypes.Choose(ItemType.Material);
+        album.ItemTypes.Choose(ItemType.Material);
         game.Host.Advance(1);
-        game.Host.Press(album.collectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).activeButton.SceneObject);
+        game.Host.Press(album.CollectionScroll.Cells.OfType<CollectionCell>().Single(cell => cell.Index == 0).ActiveButton.SceneObject);
         game.Host.Advance(1);
         yield return Moves(
-            popup.collectionItemViews.Where(view => view.SceneObject.ActiveSelf).Select(view => (view.cell.Icon, view.cell.Count)));
-        foreach (var (label, i) in popup.collectionStat.statTexts.Where(label => label.Text.Length > 0).Select((label, i) => (label, i)))
+            popup.CollectionItemViews.Where(view => view.SceneObject.ActiveSelf).Select(view => (view.Cell.Icon, view.Cell.Count)));
+        foreach (var (label, i) in popup.CollectionStat.StatTexts.Where(label => label.Text.Length > 0).Select((label, i) => (label, i)))
         {
             yield return Says(
                 label, world => world.GetCollectionState(Hero).GetModifiers(Tables.CollectionSheet)[i].StatModifierToString());
         }
 
-        game.Host.Press(popup.registrationButton.SceneObject);
+        game.Host.Press(popup.RegistrationButton.SceneObject);
     }
 
     private static IEnumerable<Promise> Hurry(TestGame game, int? petId = null)
@@ -427,7 +434,8 @@ public sealed partial class PromiseTests : IDisposable
             Reread(game);
         }
 
-        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotAllPopup>());
+        var craft = Widget.Find<Craft>();
+        var popup = Widget.Find<CombinationSlotAllPopup>();
         craft.ShowWithEquipmentRecipeId(1);
         game.Host.Advance(1);
         Begin(game, craft, petId);
@@ -435,8 +443,8 @@ public sealed partial class PromiseTests : IDisposable
         Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
         popup.Show([.. States.Instance.GetUsedCombinationSlotState().Values]);
         game.Host.Advance(1);
-        yield return Moves(PricesOf(popup.rapidCombinationButton));
-        game.Host.Press(popup.rapidCombinationButton.SceneObject);
+        yield return Moves(PricesOf(popup.RapidCombinationButton));
+        game.Host.Press(popup.RapidCombinationButton.SceneObject);
     }
 
     private static IEnumerable<Promise> Buy<T>(TestGame game, T shop, Func<T, Component> offer)
@@ -453,14 +461,14 @@ public sealed partial class PromiseTests : IDisposable
         var popup = Widget.Find<PaymentPopup>();
         game.Host.Press(offer.SceneObject);
         game.Host.Advance(1);
-        yield return Moves([(popup.costIcon, popup.costText)]);
-        game.Host.Press(popup.buttonYes.SceneObject);
+        yield return Moves([(popup.CostIcon, popup.CostText)]);
+        game.Host.Press(popup.ButtonYes.SceneObject);
     }
 
     /// <summary>The smith begins, perhaps with a companion.</summary>
     private static void Begin(TestGame game, Craft craft, int? petId)
     {
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
         game.Host.Advance(1);
         if (petId is not null)
         {
@@ -514,11 +522,12 @@ public sealed partial class PromiseTests : IDisposable
             .Select(label => (label.Transform.Parent!.SceneObject.GetAllInChildren<Image>()[^1], label));
 
     private static IEnumerable<(Image Picture, Label Amount)> NeedsOf(RequiredItemRecipeView needs) =>
-        needs.requiredItemViews.Where(need => need.SceneObject.ActiveSelf).Select(need => (need.cell.Icon, need.requiredText));
+        needs.RequiredItemViews.Where(need => need.SceneObject.ActiveSelf).Select(need => (need.Cell.Icon, need.RequiredText));
 
     private static decimal Held(IWorld world, string picture)
     {
-        var (player, id) = (GameWorld.Player(1), picture[(picture.LastIndexOf('/') + 1)..]);
+        var player = GameWorld.Player(1);
+        var id = picture[(picture.LastIndexOf('/') + 1)..];
         return picture switch
         {
             "icon/coin" => Quantity(GameWorld.Gold),
@@ -526,7 +535,7 @@ public sealed partial class PromiseTests : IDisposable
             "icon/hourglass" => Held(world, $"UI/Icons/Item/{CostTypeExtensions.HourglassId}"),
             "icon/sap" => world.GetActionPoint(Hero),
             _ when picture.StartsWith("UI/Icons/Item/", StringComparison.Ordinal) =>
-                world.GetInventoryV2(Hero).Items.Where(entry => $"{entry.item.Id}" == id).Sum(entry => entry.count),
+                world.GetInventoryV2(Hero).Items.Where(entry => $"{entry.ItemBase.Id}" == id).Sum(entry => entry.Count),
             _ => Quantity(Currencies.GetMinterlessCurrency(id)),
         };
 
@@ -593,7 +602,7 @@ public sealed partial class PromiseTests : IDisposable
         }
 
         var hero = world.GetAvatarState(Hero)!;
-        hero.level = 30;
+        hero.Level = 30;
         _game.Chain.World = world.SetAvatarState(Hero, hero)
             .SetInventory(Hero, bag)
             .SetRuneState(Hero, new(Stone, 8))

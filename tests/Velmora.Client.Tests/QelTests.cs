@@ -17,25 +17,25 @@ public class QelTests
         var wardrobe = Widget.Find<AvatarInfoPopup>();
         wardrobe.Show();
         game.Host.Advance(1);
-        var born = wardrobe.information.stand.Look!;
+        var born = wardrobe.Information.Stand.Look!;
 
         ApiClients.Instance.SetQelUrl();
         var places = ApiClients.Instance.QelURL;
-        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.address}}": 7, "{{GameWorld.Avatar(2)}}": 7} }""");
+        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.Address}}": 7, "{{GameWorld.Avatar(2)}}": 7} }""");
         game.Host.Recorded.Web.Answer($"{places.QelMetadata}7.json", """{"traits":[1,1,2,3,1,22,1,1]}""");
-        game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.agentAddress}", "{}");
-        var loading = Qel.LoadAsync(hero.agentAddress);
+        game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.AgentAddress}", "{}");
+        var loading = Qel.LoadAsync(hero.AgentAddress);
         game.Host.Until(() => loading.IsCompletedSuccessfully, realTime: true);
         wardrobe.Show();
         game.Host.Advance(1);
         Assert.Equal(
             born with { IsQel = true, Hair = 4, Ears = 3, Eyes = 2, Tail = 3, OnFace = 1, BeforeEyes = 1, OnHead = 1 },
-            wardrobe.information.stand.Look);
+            wardrobe.Information.Stand.Look);
 
-        Choose(popup => popup.avatarButton);
-        Assert.Equal(born, wardrobe.information.stand.Look);
-        Choose(popup => popup.qelButton);
-        Assert.True(wardrobe.information.stand.Look!.IsQel);
+        Choose(popup => popup.AvatarButton);
+        Assert.Equal(born, wardrobe.Information.Stand.Look);
+        Choose(popup => popup.QelButton);
+        Assert.True(wardrobe.Information.Stand.Look!.IsQel);
         // In the ring too.
         Assert.Equal(
             [true, false],
@@ -43,7 +43,7 @@ public class QelTests
 
         void Choose(Func<ProfileSelectPopup, PushButton> look)
         {
-            game.Host.Press(wardrobe.qelSlotButton.SceneObject);
+            game.Host.Press(wardrobe.QelSlotButton.SceneObject);
             game.Host.Advance(1);
             game.Host.Press(look(Widget.Find<ProfileSelectPopup>()).SceneObject);
             game.Host.Advance(1);

@@ -17,10 +17,10 @@ public class QuestTests
         popup.Quests = [new WorldQuest(new WorldQuestSheet.Row(), new([])), new CollectQuest(new CollectQuestSheet.Row(), new([]))];
         popup.Show();
         host.Advance(1);
-        Assert.Equal((QuestType.Adventure, 1, false), (popup.tabs.Kind, popup.scroll.ItemsSource.Count, popup.emptyImage.ActiveSelf));
-        host.Press(popup.tabs[QuestType.Craft].SceneObject);
-        Assert.Equal((QuestType.Craft, 0, true), (popup.tabs.Kind, popup.scroll.ItemsSource.Count, popup.emptyImage.ActiveSelf));
-        host.Press(popup.closeButton.SceneObject);
+        Assert.Equal((QuestType.Adventure, 1, false), (popup.Tabs.Kind, popup.Scroll.ItemsSource.Count, popup.EmptyImage.ActiveSelf));
+        host.Press(popup.Tabs[QuestType.Craft].SceneObject);
+        Assert.Equal((QuestType.Craft, 0, true), (popup.Tabs.Kind, popup.Scroll.ItemsSource.Count, popup.EmptyImage.ActiveSelf));
+        host.Press(popup.CloseButton.SceneObject);
         host.Advance(1);
         Assert.False(popup.SceneObject.ActiveSelf);
     }
@@ -31,34 +31,34 @@ public class QuestTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero();
-        var quests = hero.questList.OfType<WorldQuest>().OrderBy(quest => quest.Id).Take(4).ToArray();
+        var quests = hero.QuestList.OfType<WorldQuest>().OrderBy(quest => quest.Id).Take(4).ToArray();
         foreach (var quest in (WorldQuest[])[quests[0], quests[2], quests[3]])
         {
             quest.Update(new() { [quest.Goal] = 1 });
             quest.IsPaidInAction = true;
         }
 
-        LocalLayerModifier.AddReceivableQuest(hero.address, quests[2].Id);
-        LocalLayerModifier.AddReceivableQuest(hero.address, quests[3].Id);
+        LocalLayerModifier.AddReceivableQuest(hero.Address, quests[2].Id);
+        LocalLayerModifier.AddReceivableQuest(hero.Address, quests[3].Id);
         var popup = Widget.Find<QuestPopup>();
         popup.Show();
         game.Host.Advance(1);
-        Assert.Equal([quests[2].Id, quests[3].Id, quests[1].Id], popup.scroll.ItemsSource.Take(3).Select(quest => quest.Id));
+        Assert.Equal([quests[2].Id, quests[3].Id, quests[1].Id], popup.Scroll.ItemsSource.Take(3).Select(quest => quest.Id));
         // Beside the one for having made a hero.
-        Assert.Contains(quests[0].Id, popup.scroll.ItemsSource.TakeLast(2).Select(quest => quest.Id));
+        Assert.Contains(quests[0].Id, popup.Scroll.ItemsSource.TakeLast(2).Select(quest => quest.Id));
 
-        game.Chain.World = game.Chain.World.SetAvatarState(hero.address, hero);
-        game.Host.Press(popup.scroll.Cells.OfType<QuestCell>().First(cell => cell.Index == 0).receiveButton.SceneObject);
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
+        game.Host.Press(popup.Scroll.Cells.OfType<QuestCell>().First(cell => cell.Index == 0).ReceiveButton.SceneObject);
         game.Reread(); // the chain goes on while the sheet folds up
         game.Host.Advance(1);
-        Assert.Equal([quests[3].Id, quests[1].Id], popup.scroll.ItemsSource.Take(2).Select(quest => quest.Id));
-        Assert.False(LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).questList
-            .Single(quest => quest.Id == quests[2].Id).isReceivable);
+        Assert.Equal([quests[3].Id, quests[1].Id], popup.Scroll.ItemsSource.Take(2).Select(quest => quest.Id));
+        Assert.False(LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).QuestList
+            .Single(quest => quest.Id == quests[2].Id).IsReceivable);
 
         Widget.Find<CelebratesPopup>().Close(ignoreCloseAnimation: true);
-        game.Host.Press(popup.receiveAllButton.SceneObject);
+        game.Host.Press(popup.ReceiveAllButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());
-        Assert.False(popup.receiveAllContainer.ActiveSelf);
+        Assert.False(popup.ReceiveAllContainer.ActiveSelf);
     }
 }

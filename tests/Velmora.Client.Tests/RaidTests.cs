@@ -31,13 +31,14 @@ public sealed class RaidTests : IDisposable
     [InlineData(101, 100, Explicit = true)]
     public void What_is_shown_is_worth_what_the_log_says(int first, int count)
     {
-        var (hud, result) = (Widget.Find<WorldBossBattle>(), Widget.Find<WorldBossResultPopup>());
+        var hud = Widget.Find<WorldBossBattle>();
+        var result = Widget.Find<WorldBossResultPopup>();
         foreach (var seed in Enumerable.Range(first, count))
         {
             var fight = Fight(seed);
-            Lives lives = new(() => [RaidStage.instance.Player, RaidStage.instance.Boss]);
+            Lives lives = new(() => [RaidStage.Instance.Player, RaidStage.Instance.Boss]);
             lives.Follow(fight.Log);
-            RaidStage.instance.Play(fight);
+            RaidStage.Instance.Play(fight);
             _game.Host.Until(
                 () =>
                 {
@@ -49,10 +50,10 @@ public sealed class RaidTests : IDisposable
             var falls = fight.Log.Count(step => step is Dead { Character: Enemy });
             Assert.Equal(
                 (seed, falls, $"{fight.DamageDealt:N0}", $"{fight.DamageDealt:N0}"),
-                (seed, hud.progressBar.stars.Count(star =>
-                    star.Sprite == Assets.Load<Sprite>("icon/star")), hud.progressBar.scoreText.Text, result.scoreText.Text));
+                (seed, hud.ProgressBar.Stars.Count(star =>
+                    star.Sprite == Assets.Load<Sprite>("icon/star")), hud.ProgressBar.ScoreText.Text, result.ScoreText.Text));
             result.Close(ignoreCloseAnimation: true);
-            RaidStage.instance.Leave();
+            RaidStage.Instance.Leave();
         }
 
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
@@ -65,7 +66,8 @@ public sealed class RaidTests : IDisposable
     public void It_falls_five_times()
     {
         var whole = Fight(1);
-        var (hero, wave) = (whole.Log.First(step => step is SpawnPlayer), (SpawnWave)whole.Log.First(step => step is SpawnWave));
+        var hero = whole.Log.First(step => step is SpawnPlayer);
+        var wave = (SpawnWave)whole.Log.First(step => step is SpawnWave);
         BattleLog log = new() { hero };
         for (var i = 0; i < 5; i++)
         {
@@ -73,7 +75,8 @@ public sealed class RaidTests : IDisposable
             log.Add(new Dead((CharacterBase)wave.Enemies[0].Clone()));
         }
 
-        var (stage, speed) = (RaidStage.instance, Clock.Scale);
+        var stage = RaidStage.Instance;
+        var speed = Clock.Scale;
         stage.Play(whole with { Log = log });
         HashSet<CharacterAnimation.Type> seen = [];
         _game.Host.Until(
@@ -82,7 +85,7 @@ public sealed class RaidTests : IDisposable
                 seen.Add(stage.Boss!.Playing);
                 if (!stage.IsCutscenePlaying)
                 {
-                    ActionCamera.instance.Jolt();
+                    ActionCamera.Instance.Jolt();
                 }
 
                 return Widget.Find<WorldBossResultPopup>().IsActive();
@@ -92,7 +95,7 @@ public sealed class RaidTests : IDisposable
             [CharacterAnimation.Type.Appear, CharacterAnimation.Type.Disappear, CharacterAnimation.Type.Idle, CharacterAnimation.Type.Die],
             seen.OrderBy(move => move == CharacterAnimation.Type.Die).ThenBy(move => move));
         Assert.Equal(CharacterAnimation.Type.Die, stage.Boss!.Playing);
-        Assert.Equal(1, Widget.Find<WorldBossBattle>().progressBar.slider.Value);
+        Assert.Equal(1, Widget.Find<WorldBossBattle>().ProgressBar.Slider.Value);
         _game.Host.Advance(1, real: true);
         Assert.Equal(speed, Clock.Scale);
     }
@@ -102,17 +105,19 @@ public sealed class RaidTests : IDisposable
     public void Scenes_and_fights_can_be_skipped()
     {
         var fight = Fight(1);
-        var (stage, result, speed) = (RaidStage.instance, Widget.Find<WorldBossResultPopup>(), Clock.Scale);
+        var stage = RaidStage.Instance;
+        var result = Widget.Find<WorldBossResultPopup>();
+        var speed = Clock.Scale;
         stage.Play(fight);
         _game.Host.Until(() => stage.IsCutscenePlaying, limit: 2);
-        _game.Host.Press(Widget.Find<WorldBossBattle>().sceneButton.SceneObject);
+        _game.Host.Press(Widget.Find<WorldBossBattle>().SceneButton.SceneObject);
         _game.Host.Advance(0.2);
         Assert.False(stage.IsCutscenePlaying);
         Assert.Equal((3.2f, speed), (Camera2D.Main!.OrthographicSize, Clock.Scale));
 
         stage.SkipBattle();
         _game.Host.Until(() => result.IsActive(), limit: 2);
-        Assert.Equal($"{fight.DamageDealt:N0}", result.scoreText.Text);
+        Assert.Equal($"{fight.DamageDealt:N0}", result.ScoreText.Text);
         result.Close(ignoreCloseAnimation: true);
         _game.Host.Advance(5);
         Assert.False(result.IsActive());
@@ -132,14 +137,17 @@ public sealed class RaidTests : IDisposable
     public void A_raid_can_be_skipped_at_any_moment(double seconds)
     {
         var fight = Fight(3);
-        var (stage, result, speed, shown) = (RaidStage.instance, Widget.Find<WorldBossResultPopup>(), Clock.Scale, 0);
+        var stage = RaidStage.Instance;
+        var result = Widget.Find<WorldBossResultPopup>();
+        var speed = Clock.Scale;
+        var shown = 0;
         result.OnActivatedObservable.Subscribe(_ => shown++);
         stage.Play(fight);
         _game.Host.Advance(seconds);
         stage.SkipBattle();
         stage.SkipBattle();
         _game.Host.Advance(20);
-        Assert.Equal((1, $"{fight.DamageDealt:N0}"), (shown, result.scoreText.Text));
+        Assert.Equal((1, $"{fight.DamageDealt:N0}"), (shown, result.ScoreText.Text));
         Assert.Equal((speed, 3.2f), (Clock.Scale, Camera2D.Main!.OrthographicSize));
     }
 
@@ -147,12 +155,12 @@ public sealed class RaidTests : IDisposable
     [Fact]
     public void The_village_ends_a_raid()
     {
-        RaidStage.instance.Play(Fight(2));
+        RaidStage.Instance.Play(Fight(2));
         _game.Host.Advance(6);
         Game.Lobby.Enter();
         _game.Host.Advance(5);
-        Assert.False(RaidStage.instance.IsPlaying);
-        Assert.Null(RaidStage.instance.Boss);
+        Assert.False(RaidStage.Instance.IsPlaying);
+        Assert.Null(RaidStage.Instance.Boss);
         Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
         Assert.False(Widget.Find<WorldBossResultPopup>().IsActive());
         Assert.False(Widget.Find<WorldBossBattle>().IsActive());

@@ -60,7 +60,7 @@ public sealed class RefusalTests : IDisposable
         return new(() => Collection.HasNotification, () =>
         {
             var bag = game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
-            bag.Items.First(entry => entry.item.Id == row.Materials[0].ItemId).LockUp(new OrderLock(Guid.NewGuid()));
+            bag.Items.First(entry => entry.ItemBase.Id == row.Materials[0].ItemId).LockUp(new OrderLock(Guid.NewGuid()));
             game.Chain.World = game.Chain.World.SetInventory(GameWorld.Avatar(1), bag);
             game.Reread();
         });
@@ -68,16 +68,17 @@ public sealed class RefusalTests : IDisposable
 
     private static Offer Hammer(TestGame game)
     {
-        var (craft, popup) = (Widget.Find<Craft>(), Widget.Find<SuperCraftPopup>());
+        var craft = Widget.Find<Craft>();
+        var popup = Widget.Find<SuperCraftPopup>();
         Charge(Tables.CrystalHammerPointSheet[1].MaxPoint);
         States.Instance.SetCrystalBalance(Currencies.Crystal * 1_000_000);
         craft.ShowWithEquipmentRecipeId(1);
         return new(
             () =>
             {
-                game.Host.Press(craft.equipmentSubRecipeView.hammerPointView.superCraftButton.SceneObject);
+                game.Host.Press(craft.EquipmentSubRecipeView.HammerPoints.SuperCraftButton.SceneObject);
                 game.Host.Advance(1);
-                var canBegin = popup.superCraftButton.Conditional().IsSubmittable;
+                var canBegin = popup.SuperCraftButton.Conditional().IsSubmittable;
                 popup.Close(ignoreCloseAnimation: true);
                 return canBegin;
             },
@@ -96,7 +97,7 @@ public sealed class RefusalTests : IDisposable
         var duel = Widget.Find<ArenaBattlePreparation>();
         game.Chain.BlockIndex = 100;
         duel.Show(new(), new() { AvatarAddress = $"{GameWorld.Avatar(1)}", NameWithHash = "Ivy" });
-        return new(() => duel.startButton.SceneObject.ActiveSelf, () =>
+        return new(() => duel.StartButton.SceneObject.ActiveSelf, () =>
         {
             RxProps.LastArenaBattleBlockIndex.Value = 99;
             game.Blocks.OnNext(100);
@@ -106,19 +107,20 @@ public sealed class RefusalTests : IDisposable
     private static Offer Quests(TestGame game)
     {
         var hero = States.Instance.CurrentAvatarState!;
-        var quest = hero.questList.OfType<WorldQuest>().First();
+        var quest = hero.QuestList.OfType<WorldQuest>().First();
         quest.Update(new() { [quest.Goal] = 1 });
         quest.IsPaidInAction = true;
-        LocalLayerModifier.AddReceivableQuest(hero.address, quest.Id);
-        var (header, popup) = (Widget.Find<HeaderMenuStatic>(), Widget.Find<QuestPopup>());
+        LocalLayerModifier.AddReceivableQuest(hero.Address, quest.Id);
+        var header = Widget.Find<HeaderMenuStatic>();
+        var popup = Widget.Find<QuestPopup>();
         header.Show();
         return new(
-            () => header.toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.Quest).Notification.SceneObject.ActiveSelf,
+            () => header.Toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.Quest).Notification.SceneObject.ActiveSelf,
             () =>
             {
                 popup.Show();
                 game.Host.Advance(1);
-                game.Host.Press(popup.receiveAllButton.SceneObject);
+                game.Host.Press(popup.ReceiveAllButton.SceneObject);
             });
     }
 

@@ -134,7 +134,7 @@ public class RenderTests
         using var game = new TestGame();
         SendTests.Equip(game);
         var mine = States.Instance.CurrentAvatarState;
-        States.Instance.UpdateCurrentAvatarState(new(mine!) { address = GameWorld.Avatar(2), inventory = mine!.inventory });
+        States.Instance.UpdateCurrentAvatarState(new(mine!) { Address = GameWorld.Avatar(2), Inventory = mine!.Inventory });
         foreach (var (_, send) in SendTests.Sends())
         {
             send(ActionManager.Instance);
@@ -157,7 +157,8 @@ public class RenderTests
             info.AgentAddress = GameWorld.Player(2);
         }
 
-        var (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
+        var reads = game.Agent.Count;
+        var notes = game.Host.Notes.Count;
         List<string> faults = [];
         foreach (var action in actions)
         {
@@ -165,7 +166,8 @@ public class RenderTests
             if ((game.Agent.Count, game.Host.Notes.Count, States.Instance.CurrentAvatarState) != (reads, notes, mine))
             {
                 faults.Add(action.GetType().Name);
-                (reads, notes) = (game.Agent.Count, game.Host.Notes.Count);
+                reads = game.Agent.Count;
+                notes = game.Host.Notes.Count;
             }
         }
 
@@ -182,7 +184,8 @@ public class RenderTests
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
-        var (before, after) = (game.ChooseHero(), TestGame.Hero());
+        var before = game.ChooseHero();
+        var after = TestGame.Hero();
         HackAndSlash action = new();
         ActionManager.Instance.Send(action, new() { IsBattle = true });
         var battle = ActionRenderHandler.Instance.Battle;
@@ -231,16 +234,16 @@ public class RenderTests
         };
         var before = States.Instance.CurrentAvatarState!;
         ActionManager.Instance.HackAndSlash(
-            [], [.. before.inventory.Equipments.Take(1).Select(item => item.ItemId)], [], [], 1, stage, playCount: playCount);
+            [], [.. before.Inventory.Equipments.Take(1).Select(item => item.ItemId)], [], [], 1, stage, playCount: playCount);
         Assert.Null(game.Run(seed: seed));
         var after = game.Chain.World.GetAvatarState(GameWorld.Avatar(1))!;
-        Assert.Equal(after.worldInformation.IsStageCleared(stage), seen!.IsClear);
+        Assert.Equal(after.WorldInformation.IsStageCleared(stage), seen!.IsClear);
         if (playCount > 1)
         {
             var result = Widget.Find<BattleResultPopup>().ModelForMultiHackAndSlash!;
-            Assert.Equal(after.exp - before.exp, result.Exp);
+            Assert.Equal(after.Exp - before.Exp, result.Exp);
             Assert.Equal(playCount, result.ClearedCountForEachWaves.Sum());
-            Assert.Equal(result.ClearedCountForEachWaves.ToList().FindLastIndex(count => count > 0), seen.clearedWaveNumber); // the best
+            Assert.Equal(result.ClearedCountForEachWaves.ToList().FindLastIndex(count => count > 0), seen.ClearedWaveNumber); // the best
         }
 
         Assert.Same(before, States.Instance.CurrentAvatarState);
@@ -248,8 +251,8 @@ public class RenderTests
         game.Host.Until(() => over.IsCompleted, realTime: true);
         var now = States.Instance.CurrentAvatarState!;
         Assert.Equal(
-            (after.exp, after.level, after.inventory.Items.Sum(entry => entry.count)),
-            (now.exp, now.level, now.inventory.Items.Sum(entry => entry.count)));
-        Assert.Equal(game.Chain.World.GetActionPoint(now.address), ReactiveAvatarState.ActionPoint);
+            (after.Exp, after.Level, after.Inventory.Items.Sum(entry => entry.Count)),
+            (now.Exp, now.Level, now.Inventory.Items.Sum(entry => entry.Count)));
+        Assert.Equal(game.Chain.World.GetActionPoint(now.Address), ReactiveAvatarState.ActionPoint);
     }
 }

@@ -28,14 +28,14 @@ public sealed class ReplayTests : IDisposable
 {
     private readonly TestGame _game = new();
     private readonly List<string> _faults = [];
-    private readonly Lives _lives = new(() => Stage.instance.Actors);
+    private readonly Lives _lives = new(() => Stage.Instance.Actors);
     private BattleLog? _log;
 
     private static TableSheets Tables => TableSheets.Instance;
 
     private static AvatarState Hero => States.Instance.CurrentAvatarState!;
 
-    private static Address DungeonPlace => EventDungeonInfo.DeriveAddress(Hero.address, RxProps.EventDungeonRow!.Id);
+    private static Address DungeonPlace => EventDungeonInfo.DeriveAddress(Hero.Address, RxProps.EventDungeonRow!.Id);
 
     public void Dispose() => _game.Dispose();
 
@@ -56,13 +56,16 @@ public sealed class ReplayTests : IDisposable
         BattleRenderer.Instance.OnPrepareStage += log => _log = log;
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         _game.Chain.World = _game.Chain.World.SetLegacyState(
-            Hero.address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
-        var (born, won) = (_game.Chain.World, 0);
+            Hero.Address.Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
+        var born = _game.Chain.World;
+        var won = 0;
         for (var seed = 1; seed <= fights; seed++)
         {
             _game.Chain.World = born;
             var stage = Prepare(kind, seed);
-            var (before, poor, wasWon) = (Hero, _game.Chain.World, HasWon(kind, stage));
+            var before = Hero;
+            var poor = _game.Chain.World;
+            var wasWon = HasWon(kind, stage);
             Begin(kind, stage);
             if (_game.Run(seed: seed) is { } refusal)
             {
@@ -70,21 +73,21 @@ public sealed class ReplayTests : IDisposable
             }
 
             Check("life", string.Empty, Watch());
-            var after = _game.Chain.World.GetAvatarState(Hero.address)!;
+            var after = _game.Chain.World.GetAvatarState(Hero.Address)!;
             Check("victory", HasWon(kind, stage), wasWon || _log!.IsClear);
             won += _log!.IsClear ? 1 : 0;
             Check("things", Gained(before, after) + Earned(kind, stage, poor), Shown(kind));
             if (kind != StageType.InfiniteTower)
             {
                 var result = Widget.Find<BattleResultPopup>();
-                Check("experience", $"+{after.exp - before.exp:N0}", result.expText.Text);
-                Check("stars", _log.clearedWaveNumber, result.stars.Value);
+                Check("experience", $"+{after.Exp - before.Exp:N0}", result.ExpText.Text);
+                Check("stars", _log.ClearedWaveNumber, result.StarRow.Value);
             }
 
-            Check("hero", (after.level, after.exp), (Hero.level, Hero.exp));
+            Check("hero", (after.Level, after.Exp), (Hero.Level, Hero.Exp));
             Widget.Find<BattleResultPopup>().Close(ignoreCloseAnimation: true);
             Widget.Find<InfiniteTowerResultPopup>().Close(ignoreCloseAnimation: true);
-            Stage.instance.Leave();
+            Stage.Instance.Leave();
             _game.Host.Advance(1);
 
             void Check<T>(string what, T expected, T shown)
@@ -117,8 +120,8 @@ public sealed class ReplayTests : IDisposable
 
         Assert.Null(_game.Run(seed: 2));
         _game.Host.Advance(1);
-        Assert.Equal((_game.Chain.World.GetAvatarState(Hero.address)!.exp, false), (Hero.exp, BattleRenderer.Instance.IsOnBattle.Value));
-        Assert.False(Stage.instance.IsPlaying);
+        Assert.Equal((_game.Chain.World.GetAvatarState(Hero.Address)!.Exp, false), (Hero.Exp, BattleRenderer.Instance.IsOnBattle.Value));
+        Assert.False(Stage.Instance.IsPlaying);
     }
 
     /// <summary>Several floors in one go, to the first that is lost, and what they were worth.</summary>
@@ -129,7 +132,8 @@ public sealed class ReplayTests : IDisposable
     {
         TestGame.TellItems();
         _game.ChooseHero(clearedStage: 100);
-        var (address, result) = (Hero.address, Widget.Find<AdventureBossResultPopup>());
+        var address = Hero.Address;
+        var result = Widget.Find<AdventureBossResultPopup>();
         EngineHost.Current.Services.Log.Written += line => _faults.AddRange(line.Level >= LogLevel.Warning ? [line.Message] : []);
         BattleRenderer.Instance.OnPrepareStage += _lives.Follow;
         Wanted bounty = new() { Season = 1, AvatarAddress = address, Bounty = GameWorld.Gold * 100 };
@@ -143,26 +147,28 @@ public sealed class ReplayTests : IDisposable
             _game.Chain.World = Equip(born.SetExplorer(1, before), address, 30 + (15 * (won + 3 + (seed % 9))), seed, BattleType.Adventure)
                 .WithItem(1, ItemFactory.CreateMaterial(Tables.MaterialItemSheet[500000]), 10);
             Reread();
-            Wait(Game.instance.AdventureBossData.RefreshAllByCurrentState());
-            var (preparation, sent) = (Widget.Find<AdventureBossPreparation>(), _game.Agent.Calls("EnqueueAction").Count);
+            Wait(Game.Instance.AdventureBossData.RefreshAllByCurrentState());
+            var preparation = Widget.Find<AdventureBossPreparation>();
+            var sent = _game.Agent.Calls("EnqueueAction").Count;
             preparation.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
             _game.Host.Advance(1);
-            _game.Host.Press(preparation.startButton.Button.SceneObject);
+            _game.Host.Press(preparation.StartButton.Button.SceneObject);
             _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Count > sent);
             Assert.Null(_game.Run(seed: seed));
             var lives = Watch();
             var after = _game.Chain.World.GetExplorer(1, address);
-            var (real, shown) = ((after.Score - before.Score, after.Floor), (int.Parse(
-                result.scoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor));
+            var real = (after.Score - before.Score, after.Floor);
+            var shown = (int.Parse(
+                result.ScoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor);
             whole += after.Floor == before.MaxFloor ? 1 : 0;
-            Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().textStage.Text);
+            Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().TextStage.Text);
             if (lives.Length > 0 || real != shown)
             {
                 _faults.Add($"from floor {won}, seed {seed}: {real} shown as {shown}. {lives}");
             }
 
             result.Close(ignoreCloseAnimation: true);
-            Stage.instance.Leave();
+            Stage.Instance.Leave();
             _game.Host.Advance(1);
         }
 
@@ -173,12 +179,13 @@ public sealed class ReplayTests : IDisposable
     /// <summary>Gives the hero things, skills and runes for about this stage.</summary>
     internal static IWorld Equip(IWorld world, Address address, int stage, int seed, BattleType battle)
     {
-        var (hero, model) = (world.GetAvatarState(address)!, ShippedFights.Avatar(stage, seed));
-        var items = model.inventory.Equipments.ToList();
-        hero.inventory = model.inventory;
-        hero.level = Math.Max(
-            model.level, items.Max(item => Tables.ItemRequirementSheet.TryGetValue(item.Id, out var row) ? row.Level : 1));
-        hero.exp = Tables.CharacterLevelSheet[hero.level].Exp;
+        var hero = world.GetAvatarState(address)!;
+        var model = ShippedFights.Avatar(stage, seed);
+        var items = model.Inventory.Equipments.ToList();
+        hero.Inventory = model.Inventory;
+        hero.Level = Math.Max(
+            model.Level, items.Max(item => Tables.ItemRequirementSheet.TryGetValue(item.Id, out var row) ? row.Level : 1));
+        hero.Exp = Tables.CharacterLevelSheet[hero.Level].Exp;
         ItemSlotState worn = new(battle);
         worn.UpdateEquipment(items.ConvertAll(item => item.ItemId));
         return world.SetAvatarState(address, hero).SetRuneState(address, ShippedFights.Runes)
@@ -189,7 +196,8 @@ public sealed class ReplayTests : IDisposable
     /// <summary>Somebody for about this stage; he may be too weak for it.</summary>
     private int Prepare(StageType kind, int seed)
     {
-        var (strength, address) = (14 + (seed * 7 % 90), Hero.address);
+        var strength = 14 + (seed * 7 % 90);
+        var address = Hero.Address;
         _game.Chain.World = Equip(
             _game.Chain.World, address, strength, seed, kind == StageType.InfiniteTower ? BattleType.InfiniteTower : BattleType.Adventure);
         var stage = kind switch
@@ -220,7 +228,7 @@ public sealed class ReplayTests : IDisposable
     private void Reread()
     {
         var root = _game.Agent.Object.BlockTipStateRootHash;
-        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero.address, 0));
+        Wait(States.Instance.AddOrReplaceAvatarStateAsync(Hero.Address, 0));
         Wait(States.Instance.SelectAvatarAsync(0, root, forceNewSelection: true));
         Wait(RxProps.EventDungeonInfo.UpdateAsync(root));
         Wait(RxProps.InfiniteTowerInfo.UpdateAsync(root));
@@ -234,7 +242,7 @@ public sealed class ReplayTests : IDisposable
         if (kind == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTower>().ShowPreparationForFloor(stage);
-            start = Widget.Find<InfiniteTowerPreparation>().startButton;
+            start = Widget.Find<InfiniteTowerPreparation>().StartButton;
         }
         else
         {
@@ -242,7 +250,7 @@ public sealed class ReplayTests : IDisposable
                 ? RxProps.EventDungeonRow!.Id
                 : Tables.WorldSheet.Values.First(row => row.StageEnd >= stage).Id;
             Widget.Find<BattlePreparation>().Show(kind, world, stage, "There");
-            start = Widget.Find<BattlePreparation>().startButton;
+            start = Widget.Find<BattlePreparation>().StartButton;
         }
 
         _game.Host.Advance(1);
@@ -268,18 +276,18 @@ public sealed class ReplayTests : IDisposable
     private bool HasWon(StageType kind, int stage) => kind switch
     {
         StageType.EventDungeon => new EventDungeonInfo(_game.Chain.World.GetLegacyState(DungeonPlace)!).IsCleared(stage),
-        StageType.InfiniteTower => _game.Chain.World.GetInfiniteTowerInfo(Hero.address, 1).IsCleared(stage),
-        _ => _game.Chain.World.GetAvatarState(Hero.address)!.worldInformation.IsStageCleared(stage),
+        StageType.InfiniteTower => _game.Chain.World.GetInfiniteTowerInfo(Hero.Address, 1).IsCleared(stage),
+        _ => _game.Chain.World.GetAvatarState(Hero.Address)!.WorldInformation.IsStageCleared(stage),
     };
 
     /// <summary>What the fight itself has brought, without the prizes of tasks.</summary>
     private static int Gained(AvatarState before, AvatarState after)
     {
-        var done = before.questList.Where(quest => quest.Complete).Select(quest => quest.Id).ToHashSet();
-        return Count(after) - Count(before) - after.questList.Where(quest => quest.Complete && !done.Contains(quest.Id))
+        var done = before.QuestList.Where(quest => quest.Complete).Select(quest => quest.Id).ToHashSet();
+        return Count(after) - Count(before) - after.QuestList.Where(quest => quest.Complete && !done.Contains(quest.Id))
             .Sum(quest => quest.Reward.ItemMap.Sum(prize => prize.Item2));
 
-        static int Count(AvatarState hero) => hero.inventory.Items.Sum(entry => entry.count);
+        static int Count(AvatarState hero) => hero.Inventory.Items.Sum(entry => entry.Count);
     }
 
     /// <summary>All money of which the place knows.</summary>
@@ -290,15 +298,15 @@ public sealed class ReplayTests : IDisposable
         _ => Tables.StageSheet[stage].FavRewards.Select(prize => prize.Ticker),
     }).Distinct().Select(Currencies.GetCurrencyByTicker).Sum(currency =>
     {
-        var purse = Currencies.PickAddress(currency, _game.Player, Hero.address);
+        var purse = Currencies.PickAddress(currency, _game.Player, Hero.Address);
         return (int)(_game.Chain.World.GetBalance(purse, currency) - before.GetBalance(purse, currency)).MajorUnit;
     });
 
     private static int Shown(StageType kind)
     {
         var row = kind == StageType.InfiniteTower
-            ? Widget.Find<InfiniteTowerResultPopup>().rewardItems
-            : Widget.Find<BattleResultPopup>().rewardItems;
+            ? Widget.Find<InfiniteTowerResultPopup>().RewardItems
+            : Widget.Find<BattleResultPopup>().RewardItems;
         return row.SceneObject.ActiveInTree
             ? row.Cells.Where(cell => cell.SceneObject.ActiveSelf).Sum(cell => int.Parse(cell.Count.Text))
             : 0;

@@ -27,9 +27,9 @@ public class RuneTests
         var screen = Open(game);
         Assert.Equal(
             (most, stones > 0, stones > 0),
-            ((int)screen.tryCountSlider.slider.Maximum, screen.tryCountSlider.slider.Interactable, screen.levelUpButton.Interactable));
-        game.Host.Press(screen.tryCountSlider.plusButton.SceneObject);
-        Assert.Equal(most, screen.tryCountSlider.slider.Value);
+            ((int)screen.TryCountSlider.Slider.Maximum, screen.TryCountSlider.Slider.Interactable, screen.LevelUpButton.Interactable));
+        game.Host.Press(screen.TryCountSlider.PlusButton.SceneObject);
+        Assert.Equal(most, screen.TryCountSlider.Slider.Value);
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public class RuneTests
         using var game = new TestGame();
         Stock(game, 7);
         EngineHost.Current.Services.Preferences.Delete("Tutorial_Check_Rune_0");
-        Assert.Equal(1, Open(game).tryCountSlider.slider.Value);
+        Assert.Equal(1, Open(game).TryCountSlider.Slider.Value);
     }
 
     /// <summary>Past the tenth level luck decides; the player sees what it has decided.</summary>
@@ -51,9 +51,9 @@ public class RuneTests
         using var game = new TestGame();
         Stock(game, 40);
         var screen = Open(game);
-        game.Host.Press(screen.levelUpButton.SceneObject);
+        game.Host.Press(screen.LevelUpButton.SceneObject);
         game.Host.Settle();
-        Assert.True(screen.loadingObject.ActiveSelf);
+        Assert.True(screen.LoadingObject.ActiveSelf);
 
         Assert.Null(game.Run(seed: seed));
         game.Host.Advance(6);
@@ -61,8 +61,8 @@ public class RuneTests
         var result = Widget.Find<RuneEnhancementResultScreen>();
         Assert.InRange(level, 11, 24);
         Assert.Equal(("+0", $"+{level}", $"+{level}", false), (
-            result.currentLevelText.Text, result.nextLevelText.Text, screen.runeOptionView.levelText.Text,
-            screen.loadingObject.ActiveSelf));
+            result.CurrentLevelText.Text, result.NextLevelText.Text, screen.RuneOptionView.LevelText.Text,
+            screen.LoadingObject.ActiveSelf));
     }
 
     [Fact]
@@ -70,13 +70,13 @@ public class RuneTests
     {
         using var game = new TestGame();
         Stock(game, 40);
-        game.Host.Press(Open(game).levelUpButton.SceneObject);
+        game.Host.Press(Open(game).LevelUpButton.SceneObject);
         game.Host.Settle();
         var hero = Widget.Find<AvatarInfoPopup>();
         hero.Show();
-        Assert.False(hero.information.inventory.TryGetModel(Rune, out _));
+        Assert.False(hero.Information.Inventory.TryGetModel(Rune, out _));
         Assert.Null(game.Run());
-        Assert.True(hero.information.inventory.TryGetModel(Rune, out _));
+        Assert.True(hero.Information.Inventory.TryGetModel(Rune, out _));
     }
 
     /// <summary>Half the price ends before the action can land. Whoever has seen the new one can go on.</summary>
@@ -91,14 +91,14 @@ public class RuneTests
             $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
         game.Game.TableSheets = tables;
         var screen = Open(game);
-        Assert.Equal(10, screen.tryCountSlider.slider.Value);
-        game.Host.Press(screen.levelUpButton.SceneObject);
+        Assert.Equal(10, screen.TryCountSlider.Slider.Value);
+        game.Host.Press(screen.LevelUpButton.SceneObject);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
-        screen.tryCountSlider.slider.Value = 5; // for these there is enough in any case
+        screen.TryCountSlider.Slider.Value = 5; // for these there is enough in any case
         foreach (var (later, sent) in ((int, int)[])[(0, 0), (4, 0), (0, 1)])
         {
             game.Chain.BlockIndex += later;
-            game.Host.Press(screen.levelUpButton.SceneObject);
+            game.Host.Press(screen.LevelUpButton.SceneObject);
             Assert.Equal(sent, game.Agent.Calls("EnqueueAction").Count);
         }
     }
@@ -110,27 +110,28 @@ public class RuneTests
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         Stock(game, 40);
-        var (other, result) = (RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Other]), Widget.Find<RuneEnhancementResultScreen>());
+        var other = RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[Other]);
+        var result = Widget.Find<RuneEnhancementResultScreen>();
         game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), other * 5);
         States.Instance.SetCurrentAvatarBalance(other * 5);
-        game.Host.Press(Open(game).levelUpButton.SceneObject);
+        game.Host.Press(Open(game).LevelUpButton.SceneObject);
         game.Host.Settle();
         var late = (Action.ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
         Assert.True(game.Leave());
         game.Host.Advance(61, real: true);
         Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
-        game.Host.Press(Open(game, Other).levelUpButton.SceneObject);
+        game.Host.Press(Open(game, Other).LevelUpButton.SceneObject);
         game.Host.Settle();
         Assert.Equal(2, game.Agent.Calls("EnqueueAction").Count);
 
         Assert.Null(game.Run(late));
         game.Host.Advance(12);
-        Assert.Equal((false, true), (result.IsActive(), Widget.Find<UI.Rune>().loadingObject.ActiveSelf));
+        Assert.Equal((false, true), (result.IsActive(), Widget.Find<UI.Rune>().LoadingObject.ActiveSelf));
         Assert.Null(game.Run());
         game.Host.Advance(12);
         Assert.Equal(
             (true, L10n.L10nManager.LocalizeRuneName(Other), "+5"),
-            (result.IsActive(), result.runeNameText.Text, result.nextLevelText.Text));
+            (result.IsActive(), result.RuneNameText.Text, result.NextLevelText.Text));
     }
 
     /// <summary>What belongs to a level that there is not is left out.</summary>
@@ -148,9 +149,9 @@ public class RuneTests
         sheet.ShowForDisplay(rune);
         string[] words =
         [
-            sheet.currentLevelText.Text + sheet.maxLevelText.Text, $"{sheet.levelLimitText.Text}:", sheet.cpText.PlainText,
-            .. sheet.statViewList.Where(stat => stat.SceneObject.ActiveSelf).Select(stat => $"{stat.Name.Text} {stat.Now.Text}"),
-            sheet.skillView.ActiveSelf ? $"{sheet.skillTitle.Text} ({sheet.skillCooldown.Text})" : string.Empty,
+            sheet.CurrentLevelText.Text + sheet.MaxLevelText.Text, $"{sheet.LevelLimitText.Text}:", sheet.CpText.PlainText,
+            .. sheet.StatViewList.Where(stat => stat.SceneObject.ActiveSelf).Select(stat => $"{stat.Name.Text} {stat.Now.Text}"),
+            sheet.SkillView.ActiveSelf ? $"{sheet.SkillTitle.Text} ({sheet.SkillCooldown.Text})" : string.Empty,
         ];
         Assert.Equal(told, string.Join(' ', words.Where(word => word.Length > 0)));
     }
@@ -160,7 +161,8 @@ public class RuneTests
     {
         using var game = new TestGame();
         Stock(game, 1);
-        var (sheet, worn) = (Widget.Find<RuneTooltip>(), 0);
+        var sheet = Widget.Find<RuneTooltip>();
+        var worn = 0;
         sheet.Show(new UI.Model.InventoryItem(new RuneState(Rune)), "Wear", interactable: true, () => worn++, () => { });
         sheet.Close(true);
         sheet.ShowForDisplay(new RuneState(Other));

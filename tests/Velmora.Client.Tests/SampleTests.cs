@@ -41,7 +41,7 @@ public sealed class SampleTests
     {
         var mail = (AttachmentMail)ModelFactory.Create(kind)!;
 
-        Assert.IsType(attachment, mail.attachment);
+        Assert.IsType(attachment, mail.Attachment);
         Assert.Equal(mail.Serialize(), Mail.Deserialize((Tagvex.Types.Dictionary)mail.Serialize()).Serialize());
     }
 
@@ -50,8 +50,8 @@ public sealed class SampleTests
     {
         var result = ModelFactory.Create<ItemEnhancement13.ResultModel>()!;
 
-        Assert.Equal(((Equipment)result.preItemUsable!).level + 1, ((Equipment)result.itemUsable!).level);
-        Assert.Equal(result.preItemUsable.NonFungibleId, result.itemUsable.NonFungibleId);
+        Assert.Equal(((Equipment)result.PreItemUsable!).Level + 1, ((Equipment)result.ItemUsable!).Level);
+        Assert.Equal(result.PreItemUsable.NonFungibleId, result.ItemUsable.NonFungibleId);
     }
 
     [Fact]

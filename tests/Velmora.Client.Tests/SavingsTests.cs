@@ -23,14 +23,14 @@ public class SavingsTests
         States.Instance.SetStakeState(new StakeState(old, 0), GameWorld.Gold * 60, 1, null, null);
         Widget.Find<StakingPopup>().Show();
         game.Host.Advance(1);
-        var question = Widget.Find<IconAndButtonSystem>().uiBySystemType[(int)IconAndButtonSystem.SystemType.Information];
-        game.Host.Press(question.confirmButton.SceneObject);
+        var question = Widget.Find<IconAndButtonSystem>().UiBySystemType[(int)IconAndButtonSystem.SystemType.Information];
+        game.Host.Press(question.ConfirmButton.SceneObject);
         game.Host.Advance(1);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
 
-        game.Host.Press(FirstLink(question.contentText));
+        game.Host.Press(FirstLink(question.ContentText));
         Assert.Equal(["https://tables.example/StakeRegularRewardSheet_V1"], game.Host.Recorded.System.Opened);
-        game.Host.Press(question.confirmButton.SceneObject);
+        game.Host.Press(question.ConfirmButton.SceneObject);
         game.Host.Settle();
         Assert.Equal(60, ((Stake)Assert.Single(game.Agent.Calls("EnqueueAction"))[0]!).Amount);
     }
@@ -45,11 +45,11 @@ public class SavingsTests
         savings.Show();
         Widget.Find<OneLineSystem>().Show();
         game.Host.Advance(1);
-        game.Host.Press(savings.understoodButton.SceneObject);
-        game.Host.Press(savings.currentBenefitsTabButton.SceneObject);
+        game.Host.Press(savings.UnderstoodButton.SceneObject);
+        game.Host.Press(savings.CurrentBenefitsTabButton.SceneObject);
         game.Host.Advance(1);
         Assert.Contains("You have no savings yet. Begin with 50 QMZ.", game.Host.Texts());
-        Assert.Equal((false, true), (savings.currentBenefitsTab.ActiveSelf, savings.levelBenefitsTab.ActiveSelf));
+        Assert.Equal((false, true), (savings.CurrentBenefitsTab.ActiveSelf, savings.LevelBenefitsTab.ActiveSelf));
     }
 
     /// <summary>What the network's share is, nobody says this time.</summary>
@@ -64,12 +64,12 @@ public class SavingsTests
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
-        Assert.Equal(("+12", true), (savings.rewardQmzText.Text, savings.qmzArchiveButton.Interactable));
+        Assert.Equal(("+12", true), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
 
-        game.Host.Press(savings.understoodButton.SceneObject);
-        game.Host.Press(savings.stakingStartButton.SceneObject);
-        game.Host.Type(savings.stakingQmzInputField.SceneObject, "5000000");
-        game.Host.Press(savings.editSaveButton.SceneObject);
+        game.Host.Press(savings.UnderstoodButton.SceneObject);
+        game.Host.Press(savings.StakingStartButton.SceneObject);
+        game.Host.Type(savings.StakingQmzInputField.SceneObject, "5000000");
+        game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().IsActive());
     }
@@ -87,10 +87,10 @@ public class SavingsTests
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
-        savings.stakingInformationObject.SetActive(false);
-        game.Host.Press(savings.qmzEditButton.SceneObject);
-        savings.stakingQmzInputField.Text = "61";
-        game.Host.Press(savings.editSaveButton.SceneObject);
+        savings.StakingInformationObject.SetActive(false);
+        game.Host.Press(savings.QmzEditButton.SceneObject);
+        savings.StakingQmzInputField.Text = "61";
+        game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.Contains("The wait for the next harvest begins anew.", game.Host.Texts());
     }
@@ -118,22 +118,22 @@ public class SavingsTests
         savings.Show();
         game.Host.Advance(1);
         Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
-        savings.stakingInformationObject.SetActive(false);
+        savings.StakingInformationObject.SetActive(false);
         List<(bool, bool)> seen = [];
         for (game.Chain.BlockIndex = 100; game.Chain.BlockIndex <= 102; game.Chain.BlockIndex++)
         {
             game.Blocks.OnNext(game.Chain.BlockIndex);
             game.Host.Advance(1);
-            seen.Add((savings.unbondButton.Interactable, savings.unbondBlockText.Text.Length > 0));
+            seen.Add((savings.UnbondButton.Interactable, savings.UnbondBlockText.Text.Length > 0));
         }
 
         Assert.Equal([(false, true), (false, true), (true, false)], seen);
-        game.Host.Press(savings.unbondButton.SceneObject);
+        game.Host.Press(savings.UnbondButton.SceneObject);
         game.Blocks.OnNext(103);
         game.Host.Advance(1);
-        Assert.False(savings.unbondButton.Interactable);
-        game.Host.Press(savings.qmzEditButton.SceneObject);
-        Assert.True(savings.editingUIParent.ActiveSelf);
+        Assert.False(savings.UnbondButton.Interactable);
+        game.Host.Press(savings.QmzEditButton.SceneObject);
+        Assert.True(savings.EditingUIParent.ActiveSelf);
     }
 
     private static Vector2 FirstLink(Label text)

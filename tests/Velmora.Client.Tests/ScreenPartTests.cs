@@ -54,7 +54,7 @@ public sealed class ScreenPartTests
             cover = box.Add(At.Fill(), new Image { Colour = Colour.Clear }).SceneObject;
             cover.SetActive(false);
             return new Spot();
-        }), MainCanvas.instance.GetLayerRootTransform(WidgetType.Popup)).Get<Spot>()!;
+        }), MainCanvas.Instance.GetLayerRootTransform(WidgetType.Popup)).Get<Spot>()!;
         host.Advance(1);
         BattleStart start = new(cover!, button!.SceneObject, isOnBattle);
         Co Flight()
@@ -87,7 +87,8 @@ public sealed class ScreenPartTests
     [Fact]
     public void Rewards_of_one_kind_are_counted_together()
     {
-        var (item, crystal) = (TestGame.Hero().inventory.Items[0].item, Currencies.Crystal * 5);
+        var item = TestGame.Hero().Inventory.Items[0].ItemBase;
+        var crystal = Currencies.Crystal * 5;
         BattleResultPopup.Model result = new();
         foreach (var reward in new CountableItem[]
         {

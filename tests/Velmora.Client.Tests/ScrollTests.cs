@@ -40,14 +40,14 @@ public sealed class ScrollTests
         }
 
         posters.Show();
-        posters.pageView.Set(posters.content, [posters.IndexOn(), posters.IndexOff(), posters.IndexOff()]);
+        posters.PageView.Set(posters.Content, [posters.IndexOn(), posters.IndexOff(), posters.IndexOff()]);
         game.Host.Advance((first * 5) + 1);
-        Assert.Equal(first, posters.pageView.Page);
-        game.Host.Drag(posters.pageView.SceneObject, drag, 0);
+        Assert.Equal(first, posters.PageView.Page);
+        game.Host.Drag(posters.PageView.SceneObject, drag, 0);
         game.Host.Advance(1);
-        Assert.Equal((next, -138 * next), (posters.pageView.Page, (int)posters.content.AnchoredPosition.X));
+        Assert.Equal((next, -138 * next), (posters.PageView.Page, (int)posters.Content.AnchoredPosition.X));
         game.Host.Advance(4);
-        Assert.Equal((next + 1) % 3, posters.pageView.Page);
+        Assert.Equal((next + 1) % 3, posters.PageView.Page);
     }
 
     [Fact]

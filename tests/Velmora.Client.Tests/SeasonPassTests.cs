@@ -28,13 +28,13 @@ public sealed class SeasonPassTests : IDisposable
     public void The_way_is_as_long_as_the_hero_has_come(int level, bool repeats, float line, string shown, int reached)
     {
         var pass = Open(level, taken: 1, repeats);
-        Assert.Equal((shown, line), (pass.levelText.Text, pass.lineImage.Fill));
-        var lanterns = Lit(pass).OrderBy(cell => int.Parse(cell.levels[0].Text)).ToArray();
+        Assert.Equal((shown, line), (pass.LevelText.Text, pass.LineImage.Fill));
+        var lanterns = Lit(pass).OrderBy(cell => int.Parse(cell.Levels[0].Text)).ToArray();
         Assert.Equal(Lanterns, lanterns.Length);
-        Assert.Equal(repeats, pass.lastRewardCell.SceneObject.ActiveSelf);
-        Assert.Equal(reached, lanterns.Count(cell => !cell.levelNormal.ActiveSelf));
+        Assert.Equal(repeats, pass.LastRewardCell.SceneObject.ActiveSelf);
+        Assert.Equal(reached, lanterns.Count(cell => !cell.LevelNormal.ActiveSelf));
         Assert.Equal(Math.Max(0, reached - 1), lanterns.Count(cell => cell.ReceiveBtn.SceneObject.ActiveSelf));
-        Assert.All(lanterns, cell => Assert.Equal(1, cell.normal.Root.Transform.LocalScale.X, 3)); // the last one has popped up
+        Assert.All(lanterns, cell => Assert.Equal(1, cell.Normal.Root.Transform.LocalScale.X, 3)); // the last one has popped up
     }
 
     /// <summary>Whether it is taken or gets stuck, the button tells what is still there.</summary>
@@ -45,7 +45,7 @@ public sealed class SeasonPassTests : IDisposable
     {
         var pass = Open(level: 3, taken: 0);
         Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
-        Assert.True(pass.receiveBtn.Interactable);
+        Assert.True(pass.ReceiveBtn.Interactable);
         if (status >= 400)
         {
             _game.Host.ExpectError("ReceiveAll error");
@@ -56,9 +56,9 @@ public sealed class SeasonPassTests : IDisposable
             Tell(3, taken: status == 200 ? 3 : 0);
             return status == 200 ? WebAnswer.Success("""{"reward_list": []}""") : new(WebResult.StatusError, status, "no", []);
         });
-        _game.Host.Press(pass.receiveBtn.SceneObject);
+        _game.Host.Press(pass.ReceiveBtn.SceneObject);
         _game.Host.Settle();
-        Assert.Equal(canTakeAgain, pass.receiveBtn.Interactable);
+        Assert.Equal(canTakeAgain, pass.ReceiveBtn.Interactable);
     }
 
     [Fact]
@@ -77,10 +77,10 @@ public sealed class SeasonPassTests : IDisposable
     {
         _season = (3, $"{Clock.UtcNow.AddSeconds(90):O}");
         var pass = Open(level: 5, taken: 5);
-        Assert.Equal("5", pass.levelText.Text);
+        Assert.Equal("5", pass.LevelText.Text);
         _season = (4, "2099-01-01T00:00:00Z");
         Publish(level: 0, taken: 0);
-        _game.Host.Until(() => pass.levelText.Text == "0", limit: 180);
+        _game.Host.Until(() => pass.LevelText.Text == "0", limit: 180);
     }
 
     [Fact]
@@ -89,16 +89,16 @@ public sealed class SeasonPassTests : IDisposable
         var pass = Open(level: 1, taken: 0);
         Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
         _game.Host.Advance(1);
-        _game.Host.Press(pass.backButton.SceneObject);
+        _game.Host.Press(pass.BackButton.SceneObject);
         _game.Host.Advance(3);
         var lobby = Widget.Find<LobbyMenu>();
         Assert.Equal((true, false), (lobby.IsShown, pass.IsActive()));
-        _game.Host.Press(lobby.btnSeasonPass.button.SceneObject);
+        _game.Host.Press(lobby.BtnSeasonPass.Button.SceneObject);
         _game.Host.Advance(3);
         Assert.Equal((false, true), (lobby.IsActive(), pass.IsActive()));
-        _game.Host.Press(pass.courageIcon.SceneObject);
+        _game.Host.Press(pass.CourageIcon.SceneObject);
         _game.Host.Advance(1);
-        Assert.Equal("+0", Widget.Find<SeasonPassCouragePopup>().arena.Text);
+        Assert.Equal("+0", Widget.Find<SeasonPassCouragePopup>().Arena.Text);
     }
 
     public void Dispose() => _game.Dispose();

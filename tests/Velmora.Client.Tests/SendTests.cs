@@ -56,7 +56,8 @@ public class SendTests
         foreach (var (name, send) in Sends())
         {
             Equip(game);
-            var (things, marks) = (Things(), Marks());
+            var things = Things();
+            var marks = Marks();
             var sent = game.Agent.Calls("EnqueueAction").Count;
             send(ActionManager.Instance);
             Assert.Equal(sent + 1, game.Agent.Calls("EnqueueAction").Count);
@@ -110,7 +111,8 @@ public class SendTests
         {
             using var entering = Lobby.OnLobbyEnterEvent.Take(1).Subscribe(_ => home.Add(name));
             Equip(game);
-            var (before, errors) = (game.Agent.Calls("EnqueueAction").Count, game.Host.Errors.Count);
+            var before = game.Agent.Calls("EnqueueAction").Count;
+            var errors = game.Host.Errors.Count;
             send(ActionManager.Instance);
             var left = hasLeft && game.Leave() ? 1 : 0;
             game.Host.Advance(65, real: true);
@@ -283,7 +285,8 @@ public class SendTests
         var told = game.Host.Errors.Count;
         Task Pay() =>
             ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
-        var (other, paying) = (Pay(), Pay());
+        var other = Pay();
+        var paying = Pay();
         game.Dropped.OnNext(LastOf(game));
         game.Host.Until(() => other.IsCompleted || paying.IsCompleted);
         game.Host.Settle();
@@ -294,9 +297,11 @@ public class SendTests
     internal static IEnumerable<(string Name, Action<ActionManager> Send)> Sends()
     {
         var tables = TableSheets.Instance;
-        var (hero, bag) = (States.Instance.CurrentAvatarState!.address, States.Instance.CurrentAvatarState.inventory);
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        var bag = States.Instance.CurrentAvatarState.Inventory;
         Equipment[] weapons = [.. bag.Equipments.Take(6)];
-        var (material, event1) = (tables.MaterialItemSheet.ApStone, tables.EventScheduleSheet.First!);
+        var material = tables.MaterialItemSheet.ApStone;
+        var event1 = tables.EventScheduleSheet.First!;
         var price = GameWorld.Gold * 10;
         RecipeInfo recipe = new(1, null, 100, new Dictionary<int, int> { [material.Id] = 2 }, new Dictionary<int, int>());
         RegisterInfo offer =
@@ -407,8 +412,8 @@ public class SendTests
 
     private static ActionBase LastOf(TestGame game) => (ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
 
-    private static string Things() => string.Join(' ', States.Instance.CurrentAvatarState!.inventory.Items
-        .Select(entry => $"{entry.item.Id}x{entry.count}").Order(StringComparer.Ordinal));
+    private static string Things() => string.Join(' ', States.Instance.CurrentAvatarState!.Inventory.Items
+        .Select(entry => $"{entry.ItemBase.Id}x{entry.Count}").Order(StringComparer.Ordinal));
 
     /// <summary>All that says that something is under way.</summary>
     internal static string Marks() => string.Join(' ', typeof(LoadingHelper).GetProperties(BindingFlags.Static | BindingFlags.Public)

@@ -105,8 +105,11 @@ public class ServiceCallTests
         using var game = new TestGame();
         var web = game.Host.Recorded.Web;
         web.Answer("http", "null");
-        var (arena, pass, guild, market) = (new ArenaServiceClient(
-            "http://s"), new SeasonPassServiceClient("http://s"), new GuildServiceClient("http://s"), new MarketServiceClient("http://s"));
+        var arena = new ArenaServiceClient(
+            "http://s");
+        var pass = new SeasonPassServiceClient("http://s");
+        var guild = new GuildServiceClient("http://s");
+        var market = new MarketServiceClient("http://s");
         const string zarn = "0x000000000001";
         ClaimRequestSchema claim = new(ZarnID._0x000000000001, "0xa", "0xb", PassType.CouragePass, 3, false, true);
         RegisterRequestSchema hero = new(null, "0xa", "0xb", PassType.WorldClearPass, 3);

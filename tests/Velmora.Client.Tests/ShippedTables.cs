@@ -36,7 +36,7 @@ internal static class ShippedTables
         var hero = TestGame.Hero();
         foreach (var kind in (ItemSubType[])[ItemSubType.Weapon, ItemSubType.Armor])
         {
-            hero.inventory.AddItem(ItemFactory.CreateItem(
+            hero.Inventory.AddItem(ItemFactory.CreateItem(
                 All.EquipmentItemSheet.Values.First(row => row.ItemSubType == kind), new Libzarn.Action.Random((int)kind)));
         }
 

@@ -47,7 +47,8 @@ internal sealed class SmallChain
     /// <summary>An action that fails changes nothing.</summary>
     public ActionEvaluation<ActionBase> Run(ActionBase action, Address signer, int seed)
     {
-        var (before, failure) = (_worlds.Count - 1, (Exception?)null);
+        var before = _worlds.Count - 1;
+        var failure = (Exception?)null;
         try
         {
             World = World.Run(action, signer, BlockIndex, seed);

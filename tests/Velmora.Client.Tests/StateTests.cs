@@ -23,7 +23,7 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var hero = States.Instance.CurrentAvatarState!.address;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var before = Stones();
         var change = LocalChange.ApStones(hero, 3);
         change.Make();
@@ -36,8 +36,8 @@ public class StateTests
         Wait(game, States.Instance.AddOrReplaceAvatarStateAsync(hero, 0));
         Assert.Equal(before, Stones());
 
-        static int Stones() => States.Instance.CurrentAvatarState!.inventory.Items
-            .Where(entry => entry.item.ItemSubType == ItemSubType.ApStone).Sum(entry => entry.count);
+        static int Stones() => States.Instance.CurrentAvatarState!.Inventory.Items
+            .Where(entry => entry.ItemBase.ItemSubType == ItemSubType.ApStone).Sum(entry => entry.Count);
     }
 
     /// <summary>They lie with the others, and only before the hero to whom they were written.</summary>
@@ -45,8 +45,9 @@ public class StateTests
     public void Letters_of_the_client_are_forgotten_with_the_next_hero()
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero().address;
-        var (letters, written) = (LocalMailHelper.Instance, new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "own"));
+        var hero = game.ChooseHero().Address;
+        var letters = LocalMailHelper.Instance;
+        var written = new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "own");
         letters.Add(hero, written);
         letters.Add(GameWorld.Avatar(2), new ClaimItemsMail(1, Guid.NewGuid(), 1, [], [], "another's"));
         ReactiveAvatarState.UpdateMailBox(new() { new ClaimItemsMail(2, Guid.NewGuid(), 2, [], [], "chain") });
@@ -64,7 +65,8 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var (root, isCut) = (game.Agent.Object.BlockTipStateRootHash, true);
+        var root = game.Agent.Object.BlockTipStateRootHash;
+        var isCut = true;
         States.Instance.DeselectAvatar();
         game.Agent.Wrap("GetStateBulkAsync", answer => isCut ? throw new TimeoutException() : answer());
         Assert.Throws<TimeoutException>(() => Wait(game, States.Instance.SelectAvatarAsync(0, root)));
@@ -84,7 +86,8 @@ public class StateTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (first, second) = (new TaskCompletionSource(), new TaskCompletionSource());
+        var first = new TaskCompletionSource();
+        var second = new TaskCompletionSource();
         game.Agent.Answer(
             "GetBalanceAsync", arguments => ReadAsync((HashDigest<SHA256>)arguments[0]! == default, (Currency)arguments[^1]!));
         Task[] readings =
@@ -110,7 +113,7 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var weapons = States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray();
+        var weapons = States.Instance.CurrentAvatarState!.Inventory.Equipments.Take(2).ToArray();
         weapons[0].RequiredBlockIndex = game.Chain.BlockIndex + 1;
         ItemSlotState worn = new(BattleType.Arena);
         worn.UpdateEquipment([weapons[0].ItemId, weapons[1].ItemId, Guid.NewGuid()]);
@@ -140,15 +143,15 @@ public class StateTests
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        var (hero, weapons) =
-            (States.Instance.CurrentAvatarState!, States.Instance.CurrentAvatarState!.inventory.Equipments.Take(2).ToArray());
+        var hero = States.Instance.CurrentAvatarState!;
+        var weapons = States.Instance.CurrentAvatarState!.Inventory.Equipments.Take(2).ToArray();
         var chosen = States.Instance.CurrentItemSlotStates[BattleType.Arena];
         Wardrobe.PutOn(hero, chosen);
         chosen.UpdateEquipment([.. weapons.Select(weapon => weapon.ItemId)]);
-        Wardrobe.Keep(hero.address, BattleType.Arena);
+        Wardrobe.Keep(hero.Address, BattleType.Arena);
         if (happened == "a sale")
         {
-            hero.inventory.RemoveNonFungibleItem(weapons[0].ItemId);
+            hero.Inventory.RemoveNonFungibleItem(weapons[0].ItemId);
         }
 
         ItemSlotState told = new(BattleType.Arena);
@@ -160,10 +163,11 @@ public class StateTests
     public void Tickets_come_with_the_blocks()
     {
         using var game = new TestGame();
-        var hero = game.ChooseHero().address;
+        var hero = game.ChooseHero().Address;
         InfiniteTowerInfo climbed = new(hero, 3, 4);
         climbed.PerformSeasonReset(1000, 3, 10);
-        var (world, tower) = (game.Chain.World, Addresses.InfiniteTowerInfo.Derive("3"));
+        var world = game.Chain.World;
+        var tower = Addresses.InfiniteTowerInfo.Derive("3");
         game.Game.TableSheets = new();
         game.Game.TableSheets.InfiniteTowerScheduleSheet.Set(
             "id,infinite_tower_id,start_block_index,end_block_index,daily_free_tickets,max_tickets,reset_interval_blocks,floor_begin,floor_end\n1,3,900,2000,3,10,100,1,50");
@@ -182,7 +186,7 @@ public class StateTests
         Wait(game, RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
         Assert.Equal((7, 10, 50, 100), Of(RxProps.InfiniteTowerTicketProgress.Value));
         Assert.Equal((5, 5, 250, 1000), Of(RxProps.ArenaTicketsProgress.Value));
-        Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.remainTimespanToReset);
+        Assert.Equal("1h 40m", RxProps.ArenaTicketsProgress.Value.RemainTimespanToReset);
 
         // Nobody should pay for what a service leaves out.
         RxProps.ArenaSeasonResponses.Value = [RxProps.ArenaSeasonResponses.Value[0] with { RoundInterval = 0 }];
@@ -197,7 +201,7 @@ public class StateTests
         Assert.Equal((5, 5, 0, 0), Of(RxProps.ArenaTicketsProgress.Value)); // no season
 
         static (int, int, int, int) Of(RxProps.TicketProgress progress) =>
-            (progress.currentTickets, progress.maxTickets, progress.progressedBlockRange, progress.totalBlockRange);
+            (progress.CurrentTickets, progress.MaxTickets, progress.ProgressedBlockRange, progress.TotalBlockRange);
     }
 
     private static void Wait(TestGame game, Task task)

@@ -114,7 +114,8 @@ public sealed class StateTreeTests
     [Fact]
     public async Task Places_are_found_by_address_or_by_name()
     {
-        var (account, place) = (GameWorld.Player(1), GameWorld.Player(2));
+        var account = GameWorld.Player(1);
+        var place = GameWorld.Player(2);
         var agent = Scripted<IAgent>.Make();
         agent.Answer("GetStateAsync", arguments => Task.FromResult<IValue>(new Text($"{arguments[0]}{arguments[1]}")));
         StateProxy proxy = new(agent.Object);

@@ -28,21 +28,23 @@ public class SummonTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        var summon = Widget.Find<Summon>();
+        var popup = Widget.Find<SummonResultPopup>();
         summon.Show(kind);
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
-        game.Host.Press(summon.countToggles[count].SceneObject);
-        var (before, runes) = (Things(), Stones());
-        game.Host.Press(summon.costButtons[1].cost.SceneObject);
+        game.Host.Press(summon.CountToggles[count].SceneObject);
+        var before = Things();
+        var runes = Stones();
+        game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
         game.Host.Settle();
-        Assert.True(summon.costButtons[1].loadingObject.ActiveSelf);
+        Assert.True(summon.CostButtons[1].LoadingObject.ActiveSelf);
 
         Assert.Null(game.Run(seed: seed));
-        Assert.False(summon.costButtons[1].loadingObject.ActiveSelf);
+        Assert.False(summon.CostButtons[1].LoadingObject.ActiveSelf);
         var cells = popup.GetComponents();
-        var drawn = cells.Select(cell => (Icon: cell.cell.Icon.Sprite!, Count: int.TryParse(
-            cell.countText.Text.TrimStart('×'), NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
+        var drawn = cells.Select(cell => (Icon: cell.Cell.Icon.Sprite!, Count: int.TryParse(
+            cell.CountText.Text.TrimStart('×'), NumberStyles.Any, CultureInfo.InvariantCulture, out var same) ? same : 1)).ToArray();
         Assert.Equal(
             SummonHelper.CalculateSummonCount((int)Math.Pow(10, count)) * (kind == SummonType.RUNE ? 10 : 1),
             drawn.Sum(thing => thing.Count));
@@ -59,8 +61,8 @@ public class SummonTests
         }
 
         game.Host.Advance(12);
-        Assert.All(cells, cell => Assert.Equal(1, cell.canvasGroup.Alpha));
-        Assert.Equal("ShowButton", popup.animator.Current().Name);
+        Assert.All(cells, cell => Assert.Equal(1, cell.CanvasGroup.Alpha));
+        Assert.Equal("ShowButton", popup.Motion.Current().Name);
     }
 
     [Fact]
@@ -72,7 +74,7 @@ public class SummonTests
         var summon = Widget.Find<Summon>();
         summon.Show();
         game.Host.Advance(1);
-        var button = summon.costButtons[1].cost.Button;
+        var button = summon.CostButtons[1].Cost.Button;
         game.Host.Press(button.SceneObject);
         game.Host.Settle();
         Assert.False(button.Interactable);
@@ -95,7 +97,7 @@ public class SummonTests
         game.ChooseHero(clearedStage: 5);
         if (!hasDust)
         {
-            States.Instance.CurrentAvatarState!.inventory.RemoveMaterial(Silver, 0, 50);
+            States.Instance.CurrentAvatarState!.Inventory.RemoveMaterial(Silver, 0, 50);
         }
 
         var summon = Widget.Find<Summon>();
@@ -113,10 +115,11 @@ public class SummonTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        var summon = Widget.Find<Summon>();
+        var popup = Widget.Find<SummonResultPopup>();
         summon.Show();
         game.Host.Advance(1);
-        game.Host.Press(summon.costButtons[1].cost.SceneObject);
+        game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
         game.Host.Settle();
         BattleRenderer.Instance.IsOnBattle.Value = true;
         Assert.Null(game.Run());
@@ -140,17 +143,18 @@ public class SummonTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (summon, popup) = (Widget.Find<Summon>(), Widget.Find<SummonResultPopup>());
+        var summon = Widget.Find<Summon>();
+        var popup = Widget.Find<SummonResultPopup>();
         summon.Show(SummonType.RUNE);
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
-        game.Host.Press(summon.costButtons[1].cost.SceneObject);
+        game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
         game.Host.Settle();
-        summon.countToggles[2].IsOn = true;
-        summon.summonObjects[3].tabToggle.IsOn = true;
+        summon.CountToggles[2].IsOn = true;
+        summon.SummonObjects[3].TabToggle.IsOn = true;
         Assert.Null(game.Run());
         game.Host.Advance(12);
-        game.Host.Press(popup.goldenDrawButton.cost.SceneObject);
+        game.Host.Press(popup.GoldenDrawButton.Cost.SceneObject);
         game.Host.Settle();
         var sent = Assert.IsType<Action.RuneSummon>(game.Agent.Calls("EnqueueAction")[^1][0]);
         Assert.Equal((20002, 10), (sent.GroupId, sent.SummonCount));
@@ -173,10 +177,10 @@ public class SummonTests
 
         var chances = Widget.Find<SummonProbabilityPopup>();
         chances.Show(SummonResult.FullCostume);
-        Assert.False(chances.skillsButton.SceneObject.ActiveSelf);
+        Assert.False(chances.SkillsButton.SceneObject.ActiveSelf);
         chances.Show(SummonResult.Rune);
         game.Host.Advance(1);
-        game.Host.Press(chances.skillsButton.SceneObject);
+        game.Host.Press(chances.SkillsButton.SceneObject);
         Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
         Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
@@ -191,11 +195,11 @@ public class SummonTests
         chances.Show(SummonResult.Title);
         game.Host.Advance(1);
         Assert.True(chances.IsActive());
-        Assert.False(chances.skillsButton.SceneObject.ActiveSelf);
+        Assert.False(chances.SkillsButton.SceneObject.ActiveSelf);
     }
 
     private static IEnumerable<INonFungibleItem> Things() =>
-        States.Instance.CurrentAvatarState!.inventory.Items.Select(entry => entry.item).OfType<INonFungibleItem>().ToArray();
+        States.Instance.CurrentAvatarState!.Inventory.Items.Select(entry => entry.ItemBase).OfType<INonFungibleItem>().ToArray();
 
     private static System.Numerics.BigInteger Stones() => TableSheets.Instance.RuneSheet.Values
         .Aggregate(System.Numerics.BigInteger.Zero, (sum, rune) => sum + States.Instance.CurrentAvatarBalances[rune.Ticker].MajorUnit);
@@ -219,7 +223,7 @@ public class SummonTests
 file static class Cells
 {
     public static SummonItemView[] GetComponents(this SummonResultPopup popup) =>
-        [.. popup.summonItemViews.Append(popup.singleSummonItemView)
-            .Concat(popup.manySummonItemViews)
+        [.. popup.SummonItemViews.Append(popup.SingleSummonItemView)
+            .Concat(popup.ManySummonItemViews)
             .Where(cell => cell.SceneObject.ActiveInTree)];
 }

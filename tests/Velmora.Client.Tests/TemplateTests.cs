@@ -38,7 +38,8 @@ public sealed class TemplateTests
     [MemberData(nameof(Languages))]
     public void Every_language_fits_into_every_window(LanguageType language)
     {
-        (SampleTexts.Language, SampleTexts.AreLong) = (language, true);
+        SampleTexts.Language = language;
+        SampleTexts.AreLong = true;
         List<string> faults = [];
         foreach (var name in TemplateStage.Names.ToArray())
         {

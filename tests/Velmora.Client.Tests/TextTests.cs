@@ -90,7 +90,7 @@ public class TextTests
         var sword = (Equipment)ShippedTables.All.EquipmentItemSheet.Values.First(
             row => row.Grade == 4 && row.ElementalType == ElementalType.Wind)
             .ToItem();
-        sword.level = 3;
+        sword.Level = 3;
         var name = L10nManager.LocalizeItemName(sword.Id) + "\u00a0<sprite name=icon_Element_4>";
         Assert.Equal($"<color=#d3a4ff>+3 {name}</color>", sword.GetLocalizedName());
         Assert.Equal($"<color=#d3a4ff>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));

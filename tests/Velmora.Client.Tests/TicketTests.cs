@@ -34,8 +34,8 @@ public sealed class TicketTests : IDisposable
         var popup = Widget.Find<TicketPurchasePopup>();
         popup.Show(ticket, GameWorld.Gold * price, bought, most, () => _sold++);
         _game.Host.Advance(1);
-        Press(popup.confirmButton);
-        Assert.Equal((sold, false, $"{bought}/{most}"), (_sold, popup.IsActive(), popup.purchaseCountText.Text));
+        Press(popup.ConfirmButton);
+        Assert.Equal((sold, false, $"{bought}/{most}"), (_sold, popup.IsActive(), popup.PurchaseCountText.Text));
         Assert.Equal(sold == 0 && bought < most, Widget.TryFind<PaymentPopup>(out var lack) && lack.IsActive());
     }
 
@@ -48,13 +48,14 @@ public sealed class TicketTests : IDisposable
     [InlineData(3, 2, 1, true, 1, 0)]
     public void The_tower_takes_coins_or_dust(int? coins, int dust, int held, bool withCoins, int soldForCoins, int soldForDust)
     {
-        var bag = States.Instance.CurrentAvatarState!.inventory;
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
         bag.RemoveMaterial(Dust, 0, bag.GetMaterialCount(Dust));
         bag.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[Dust]), held);
-        var (popup, forDust) = (Widget.Find<InfiniteTowerTicketPurchasePopup>(), 0);
+        var popup = Widget.Find<InfiniteTowerTicketPurchasePopup>();
+        var forDust = 0;
         popup.Show(coins, Dust, dust, 0, () => _sold++, () => forDust++);
         _game.Host.Advance(1);
-        Press(withCoins ? popup.qmzPurchaseButton : popup.materialPurchaseButton);
+        Press(withCoins ? popup.QmzPurchaseButton : popup.MaterialPurchaseButton);
         Assert.Equal((soldForCoins, soldForDust), (_sold, forDust));
     }
 
@@ -70,21 +71,21 @@ public sealed class TicketTests : IDisposable
         _game.Host.Until(() => read.IsCompleted);
         var popup = Widget.Find<ArenaTicketPopup>();
         popup.Show();
-        popup.ticketSlider.Slider.Value = 1;
+        popup.TicketSlider.Slider.Value = 1;
         _game.Host.Advance(1);
-        Assert.Equal(($"{most}", price, canBuy), (popup.ticketCountText.Text, popup.ticketPriceText.Text, popup.startButton.Interactable));
+        Assert.Equal(($"{most}", price, canBuy), (popup.TicketCountText.Text, popup.TicketPriceText.Text, popup.StartButton.Interactable));
 
         // A dearer offer is seen at once.
         AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":{{left}},"nextQMZCosts":[2,3,4]} }""");
         read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
         _game.Host.Until(() => read.IsCompleted);
         _game.Host.Advance(1);
-        Assert.Equal($"{new[] { 2, 3, 4 }[..most].Sum()}", popup.ticketPriceText.Text);
+        Assert.Equal($"{new[] { 2, 3, 4 }[..most].Sum()}", popup.TicketPriceText.Text);
 
         // What is being paid for comes first.
         ArenaTicketPopup.IsBuyingTicket.Value = true;
         _game.Host.Advance(1);
-        Assert.False(popup.startButton.Interactable);
+        Assert.False(popup.StartButton.Interactable);
     }
 
     /// <summary>Rest is for all; seasons ask for medals while they run, the championship at any time. He has 3 of them.</summary>
@@ -115,12 +116,12 @@ public sealed class TicketTests : IDisposable
         var gate = Widget.Find<ArenaJoin>();
         var shown = gate.ShowAsync();
         _game.Host.Until(() => shown.IsCompleted, realTime: true);
-        gate._scroll.SelectCell(RxProps.ArenaSeasonResponses.Value.Count - 1);
+        gate.Scroll.SelectCell(RxProps.ArenaSeasonResponses.Value.Count - 1);
         _game.Host.Advance(1);
         Assert.Equal(
             (hasButton, !hasButton, canEnter),
-            (gate._joinButton.SceneObject.ActiveInTree, gate._bottomButtonText.SceneObject.ActiveSelf, hasButton
-                && gate._joinButton.Interactable));
+            (gate.JoinButton.SceneObject.ActiveInTree, gate.BottomButtonText.SceneObject.ActiveSelf, hasButton
+                && gate.JoinButton.Interactable));
     }
 
     /// <summary>The next season comes into the middle, whether or not the arena has told of it before.</summary>
@@ -148,7 +149,7 @@ public sealed class TicketTests : IDisposable
             """);
         _game.Chain.BlockIndex = 500;
         _game.Blocks.OnNext(500);
-        _game.Host.Until(() => gate._scroll.SelectedItemData.Id == 2 && gate._joinButton.Interactable, realTime: true);
+        _game.Host.Until(() => gate.Scroll.SelectedItemData.Id == 2 && gate.JoinButton.Interactable, realTime: true);
     }
 
     /// <summary>
@@ -172,7 +173,7 @@ public sealed class TicketTests : IDisposable
         _game.Blocks.OnNext(block);
         _game.Host.Settle();
         _game.Blocks.OnNext(block);
-        Assert.Equal(tickets, RxProps.InfiniteTowerTicketProgress.Value.currentTickets);
+        Assert.Equal(tickets, RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets);
     }
 
     private void AskArena(string answer)

@@ -9,7 +9,8 @@ public class TimeMachineTests
     public void A_scene_repeats_a_part_while_something_takes_its_time_and_then_waits_once()
     {
         using var game = new TestGame();
-        var (isWorking, rounds) = (true, 0);
+        var isWorking = true;
+        var rounds = 0;
         TimelinePlayer player = new();
         Scene.Place(new("player", player));
         player.Play(new(

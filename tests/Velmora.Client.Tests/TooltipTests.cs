@@ -15,7 +15,7 @@ public class TooltipTests
     public void Everything_can_be_looked_at()
     {
         using var game = new TestGame().WithHero();
-        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.Transform)).Cell(At.Center(70, 70));
+        var cell = new Box(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.Transform)).Cell(At.Center(70, 70));
         foreach (var row in ShippedTables.All.ItemSheet.Values)
         {
             cell.ShowItem(row.Id, 3);
@@ -64,13 +64,14 @@ public class TooltipTests
     public void A_sheet_opens_beside_its_thing(float x, float y, bool isRight)
     {
         using var game = new TestGame().WithHero();
-        var screen = ((RectTransform)MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget)).Corners;
-        var cell = new Box(MainCanvas.instance.GetLayerRootTransform(WidgetType.Widget).SceneObject).Cell(At.TopLeft(x, y, 70, 70));
+        var screen = ((RectTransform)MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget)).Corners;
+        var cell = new Box(MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget).SceneObject).Cell(At.TopLeft(x, y, 70, 70));
         cell.ShowItem(ShippedTables.All.EquipmentItemSheet.Values.First().Id, 1);
         game.Host.Press(cell.SceneObject);
         game.Host.Advance(1);
         var unit = (cell.Rect.Corners[2].X - cell.Rect.Corners[0].X) / 70;
-        var (thing, sheet) = (cell.Rect.Corners, ItemTooltip.Find(ItemType.Equipment).panel.Corners);
+        var thing = cell.Rect.Corners;
+        var sheet = ItemTooltip.Find(ItemType.Equipment).Panel.Corners;
         Assert.Equal(10, (isRight ? sheet[0].X - thing[2].X : thing[0].X - sheet[2].X) / unit, 1);
         Assert.All(
             [sheet[0].X - screen[0].X, sheet[0].Y - screen[0].Y, screen[2].X - sheet[2].X, screen[2].Y - sheet[2].Y],
@@ -89,7 +90,7 @@ public class TooltipTests
     {
         using var game = new TestGame().WithHero();
         L10n.L10nManager.Texts.Remove($"SKILL_DESCRIPTION_{id}");
-        var tag = Widget.Find<Enhancement>().statTooltip;
+        var tag = Widget.Find<Enhancement>().StatTooltip;
         tag.PointAt(tag.Rect, ShippedTables.All.SkillSheet[id], (chance, bestChance), (power, bestPower), (0, 0), StatType.NONE);
         Assert.Equal(told, tag.Body.PlainText.Split('\n')[0]);
     }
@@ -98,8 +99,9 @@ public class TooltipTests
     public void A_number_of_the_hero_stands_beside_what_comes_to_it()
     {
         using var game = new TestGame();
-        Box place = new(Scene.Place(SceneObject.Ui("Place"), MainCanvas.instance.Transform));
-        var (line, small) = (place.Stat(At.Size(172, 56), "icon/heart"), Widget.Find<AvatarInfoPopup>().information.stats.statViews[0]);
+        Box place = new(Scene.Place(SceneObject.Ui("Place"), MainCanvas.Instance.Transform));
+        var line = place.Stat(At.Size(172, 56), "icon/heart");
+        var small = Widget.Find<AvatarInfoPopup>().Information.Stats.StatViews[0];
         line.Show(StatType.CDMG, 150, -20);
         Assert.Equal(("CDMG", "1.5%", "-0.2%"), (line.Name.Text, line.Value.Text, line.Gain.PlainText));
         small.Show(StatType.HP, 12345, 100);
@@ -115,11 +117,12 @@ public class TooltipTests
         tooltip.Show(
             ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[reward]), string.Empty, interactable: false, onSubmit: null);
         game.Host.Advance(1);
-        var (first, second) = (tooltip.acquisitionPlaceButtons[0], tooltip.acquisitionPlaceButtons[1]);
+        var first = tooltip.AcquisitionPlaceButtons[0];
+        var second = tooltip.AcquisitionPlaceButtons[1];
         Assert.EndsWith(" 1", first.Label.Text);
         Assert.Equal((null, ""), (first.Opens, second.Opens));
-        game.Host.Press(tooltip.descriptionButton.SceneObject);
-        Assert.True(tooltip.acquisitionPlaceDescription.SceneObject.ActiveSelf);
+        game.Host.Press(tooltip.DescriptionButton.SceneObject);
+        Assert.True(tooltip.AcquisitionPlaceDescription.SceneObject.ActiveSelf);
         game.Host.Advance(1);
         game.Host.Press(first.Button.SceneObject);
         game.Host.Advance(1);
@@ -131,20 +134,21 @@ public class TooltipTests
     {
         using var game = new TestGame().WithHero();
         var host = game.Host;
-        var weapon = States.Instance.CurrentAvatarState!.inventory.Equipments.First();
-        var (worn, closed) = (0, 0);
+        var weapon = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        var worn = 0;
+        var closed = 0;
         var tooltip = ItemTooltip.Find(ItemType.Equipment);
         tooltip.Show(new InventoryItem(weapon, 1, false, false), "Wear", interactable: true, () => worn++, () => closed++);
         host.Advance(1);
-        host.Press(tooltip.panel.SceneObject);
+        host.Press(tooltip.Panel.SceneObject);
         Assert.True(tooltip.IsActive());
-        host.Press(tooltip.submitButton.SceneObject);
+        host.Press(tooltip.SubmitButton.SceneObject);
         host.Advance(1);
         Assert.Equal((1, 1, false), (worn, closed, tooltip.IsActive()));
 
         tooltip.Show(weapon, string.Empty, interactable: false, onSubmit: null);
         host.Advance(1);
-        Assert.False(tooltip.submitButtonContainer.ActiveInTree);
+        Assert.False(tooltip.SubmitButtonContainer.ActiveInTree);
         host.Key(Key.Escape);
         host.Advance(1);
         Assert.Equal((false, false), (tooltip.IsActive(), Widget.TryFind<QuitSystem>(out var question) && question.IsActive()));
@@ -159,14 +163,14 @@ public class TooltipTests
         host.Advance(2);
         var help = HelpTooltip.Instance;
         Assert.DoesNotContain(host.Texts(help.SceneObject.Name), text => text.Contains('!'));
-        host.Press(help.nextButton.SceneObject);
+        host.Press(help.NextButton.SceneObject);
         host.Advance(1);
-        while (!help.gotItButton.SceneObject.ActiveInTree)
+        while (!help.GotItButton.SceneObject.ActiveInTree)
         {
-            host.Press(help.nextButton.SceneObject);
+            host.Press(help.NextButton.SceneObject);
         }
 
-        host.Press(help.gotItButton.SceneObject);
+        host.Press(help.GotItButton.SceneObject);
         host.Advance(1);
         HelpTooltip.HelpMe(1, showOnceForEachAgentAddress: true);
         Assert.False(help.IsActive());

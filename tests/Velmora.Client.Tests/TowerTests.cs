@@ -18,7 +18,7 @@ public class TowerTests
         Equipment[] things = [.. tables.EquipmentItemSheet.Values.Where(row => row.Id % 7 == 0).Select((row, i) =>
         {
             var item = (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), 0);
-            item.level = i % 12;
+            item.Level = i % 12;
             return item;
         })];
         foreach (var floor in tables.InfiniteTowerFloorSheet.Values)
@@ -58,13 +58,13 @@ public class TowerTests
         RxProps.InfiniteTowerTicketProgress.Value = new(3, schedule.MaxTickets, 0, schedule.ResetIntervalBlocks);
         Widget.Find<InfiniteTower>().Show();
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<InfiniteTower>().enterButton.SceneObject);
+        game.Host.Press(Widget.Find<InfiniteTower>().EnterButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<InfiniteTowerPreparation>().startButton.Button.SceneObject);
+        game.Host.Press(Widget.Find<InfiniteTowerPreparation>().StartButton.Button.SceneObject);
         game.Host.Until(() => Widget.Find<LoadingScreen>().IsActive());
         Assert.Null(game.Run());
         game.Host.Until(() => !Widget.Find<InfiniteTowerPreparation>().IsActive());
-        Assert.Equal(StageType.InfiniteTower, Stage.instance.StageType);
+        Assert.Equal(StageType.InfiniteTower, Stage.Instance.StageType);
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
     }
 }

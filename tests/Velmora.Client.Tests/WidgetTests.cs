@@ -84,7 +84,8 @@ public class WidgetTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (veil, question) = (Widget.Find<DimmedLoadingScreen>(), Widget.Find<ConfirmPopup>());
+        var veil = Widget.Find<DimmedLoadingScreen>();
+        var question = Widget.Find<ConfirmPopup>();
         question.Show("UI_OK", "UI_OK");
         game.Host.Advance(1);
         veil.Show(DimmedLoadingScreen.ContentType.ConnectingToTheNetworks);
@@ -118,8 +119,8 @@ public class WidgetTests
         using var game = new TestGame();
         game.Agent.Answer("get_PrivateKey", _ => GameWorld.Key(1));
         game.ChooseHero();
-        LiveAssetManager.instance.InitializeData(); // without an event its window stays closed
-        game.Host.Until(() => LiveAssetManager.instance.EventRewardPopupData is not null, realTime: true);
+        LiveAssetManager.Instance.InitializeData(); // without an event its window stays closed
+        game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
         foreach (var type in typeof(Widget).Assembly
             .GetTypes()

@@ -25,32 +25,33 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, bench) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>());
+        var craft = Widget.Find<Craft>();
+        var bench = Widget.Find<CombinationSlotsPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
         game.Host.Settle();
-        Assert.Equal(Appraise, bench.slots[0].UIState);
+        Assert.Equal(Appraise, bench.Slots[0].UIState);
         Assert.True(bench.TryGetEmptyCombinationSlot(out var next));
         Assert.Equal(1, next);
 
         Assert.Null(game.Run());
-        Assert.Equal(Working, bench.slots[0].UIState);
+        Assert.Equal(Working, bench.Slots[0].UIState);
         Widget.Find<CombinationLoadingScreen>().Close(ignoreCloseAnimation: true);
         bench.Show();
         game.Host.Advance(1);
-        Assert.True(int.Parse(bench.openCostText.Text) > 0);
+        Assert.True(int.Parse(bench.OpenCostText.Text) > 0);
 
-        game.Host.Press(bench.rapidCombinationButton.SceneObject);
+        game.Host.Press(bench.RapidCombinationButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<CombinationSlotAllPopup>().rapidCombinationButton.Button.SceneObject);
+        game.Host.Press(Widget.Find<CombinationSlotAllPopup>().RapidCombinationButton.Button.SceneObject);
         game.Host.Settle();
-        Assert.Equal(WaitingReceive, bench.slots[0].UIState);
+        Assert.Equal(WaitingReceive, bench.Slots[0].UIState);
         game.Chain.BlockIndex++;
         Assert.Null(game.Run());
-        Assert.Equal((Empty, "0"), (bench.slots[0].UIState, bench.openCostText.Text));
+        Assert.Equal((Empty, "0"), (bench.Slots[0].UIState, bench.OpenCostText.Text));
         Assert.Single(
-            States.Instance.CurrentAvatarState!.inventory.Equipments,
+            States.Instance.CurrentAvatarState!.Inventory.Equipments,
             item => item.Id == TableSheets.Instance.EquipmentItemRecipeSheet[Recipe].ResultEquipmentId);
     }
 
@@ -60,19 +61,20 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, bench) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>());
+        var craft = Widget.Find<Craft>();
+        var bench = Widget.Find<CombinationSlotsPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
         game.Host.Settle();
         Assert.Null(game.Run());
-        var work = bench.slots[0].State!;
+        var work = bench.Slots[0].State!;
         game.Chain.BlockIndex = work.WorkCompleteBlockIndex - 2;
         bench.Hurry(work);
-        Assert.Equal(Working, bench.slots[0].UIState);
+        Assert.Equal(Working, bench.Slots[0].UIState);
         game.Chain.BlockIndex--;
         bench.Hurry(work);
-        Assert.Equal(WaitingReceive, bench.slots[0].UIState);
+        Assert.Equal(WaitingReceive, bench.Slots[0].UIState);
         game.Host.Settle();
         game.Chain.BlockIndex++;
         Assert.Null(game.Run());
@@ -83,16 +85,18 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, lobby, praise) = (Widget.Find<Craft>(), Widget.Find<LobbyMenu>(), Widget.Find<CelebratesPopup>());
+        var craft = Widget.Find<Craft>();
+        var lobby = Widget.Find<LobbyMenu>();
+        var praise = Widget.Find<CelebratesPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
         game.Host.Settle();
         craft.Close(true);
         lobby.Show();
-        lobby.guidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
+        lobby.GuidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
         game.Host.Advance(5);
-        var task = lobby.guidedQuest._combinationEquipmentQuestCell;
+        var task = lobby.GuidedQuest.CombinationEquipmentQuestCell;
         Assert.Equal(Recipe, ((CombinationEquipmentQuest)task.Quest!).RecipeId);
 
         Assert.Null(game.Run());
@@ -128,7 +132,7 @@ public class WorkshopTests
             var craft = Widget.Find<Craft>();
             craft.ShowWithEquipmentRecipeId(Recipe);
             game.Host.Advance(1);
-            game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+            game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
             game.Host.Advance(1);
             if (snailLevel > 0)
             {
@@ -136,7 +140,8 @@ public class WorkshopTests
             }
 
             game.Host.Advance(3);
-            var (row, begun) = (TableSheets.Instance.EquipmentItemRecipeSheet[Recipe], game.Chain.BlockIndex);
+            var row = TableSheets.Instance.EquipmentItemRecipeSheet[Recipe];
+            var begun = game.Chain.BlockIndex;
             var way = TableSheets.Instance.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[0]];
             var less = snailLevel == 0 ? 0 : (long)TableSheets.Instance.PetOptionSheet[Snail].LevelOptionMap[snailLevel].OptionValue;
             var least = Math.Max(0, row.RequiredBlockIndex + way.RequiredBlockIndex - less);
@@ -156,10 +161,10 @@ public class WorkshopTests
         var craft = Widget.Find<Craft>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
         game.Host.Settle();
         game.Evaluate(new InvalidOperationException("no", new InvalidOperationException()));
-        Assert.Equal(Empty, Widget.Find<CombinationSlotsPopup>().slots[0].UIState);
+        Assert.Equal(Empty, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState);
     }
 
     /// <summary>The chain takes hourglasses for all works or for none.</summary>
@@ -168,23 +173,25 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         Stock(game);
-        var (craft, bench, all) = (Widget.Find<Craft>(), Widget.Find<CombinationSlotsPopup>(), Widget.Find<CombinationSlotAllPopup>());
+        var craft = Widget.Find<Craft>();
+        var bench = Widget.Find<CombinationSlotsPopup>();
+        var all = Widget.Find<CombinationSlotAllPopup>();
         craft.ShowWithEquipmentRecipeId(Recipe);
         game.Host.Advance(1);
-        game.Host.Press(craft.equipmentSubRecipeView.button!.Button.SceneObject);
+        game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
         game.Host.Settle();
         Assert.Null(game.Run());
         all.Show(bench.GetWorkingSlotStateList());
-        Assert.True(all.rapidCombinationButton.Button.Interactable);
+        Assert.True(all.RapidCombinationButton.Button.Interactable);
 
         game.Chain.BlockIndex = States.Instance.AllCombinationSlotState!.GetSlot(0).WorkCompleteBlockIndex - 1;
         game.Blocks.OnNext(game.Chain.BlockIndex);
         game.Host.Settle();
-        Assert.False(all.rapidCombinationButton.Button.Interactable);
+        Assert.False(all.RapidCombinationButton.Button.Interactable);
         Assert.Empty(bench.GetWorkingSlotStateList());
         game.Chain.BlockIndex++;
         Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(
-            new RapidCombination { avatarAddress = GameWorld.Avatar(1), slotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
+            new RapidCombination { AvatarAddress = GameWorld.Avatar(1), SlotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }
 
     /// <summary>Four places are everybody's; the others are bought.</summary>
@@ -198,16 +205,16 @@ public class WorkshopTests
         var bench = Widget.Find<CombinationSlotsPopup>();
         bench.Show();
         game.Host.Advance(1);
-        Assert.Equal([Empty, Empty, Empty, Empty, Locked, Locked, Locked, Locked], bench.slots.Select(slot => slot.UIState));
+        Assert.Equal([Empty, Empty, Empty, Empty, Locked, Locked, Locked, Locked], bench.Slots.Select(slot => slot.UIState));
 
-        var cover = bench.slots[4].lockContainer;
-        game.Host.Press(cover.lockButton.SceneObject);
+        var cover = bench.Slots[4].LockContainer;
+        game.Host.Press(cover.LockButton.SceneObject);
         game.Host.Advance(1);
-        game.Host.Press(Widget.Find<PaymentPopup>().buttonYes.SceneObject);
+        game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
         game.Host.Advance(1);
-        Assert.True(cover.loadingIndicator.ActiveSelf);
+        Assert.True(cover.LoadingIndicator.ActiveSelf);
         Assert.Null(game.Run());
-        Assert.Equal((Empty, false), (bench.slots[4].UIState, cover.loadingIndicator.ActiveSelf));
+        Assert.Equal((Empty, false), (bench.Slots[4].UIState, cover.LoadingIndicator.ActiveSelf));
     }
 
     [Fact]
@@ -218,8 +225,8 @@ public class WorkshopTests
         var hub = Widget.Find<CombinationMain>();
         hub.Show();
         Assert.Equal(
-            [35, 40, 301], hub.lockObjects.Where(entry => entry.lockObject.ActiveSelf).Select(entry => entry.requiredStageId).Order());
-        Assert.All(hub.lockObjects, entry => Assert.Equal(entry.lockObject.ActiveSelf, !entry.lockedButton.Interactable));
+            [35, 40, 301], hub.LockObjects.Where(entry => entry.Sign.ActiveSelf).Select(entry => entry.RequiredStageId).Order());
+        Assert.All(hub.LockObjects, entry => Assert.Equal(entry.Sign.ActiveSelf, !entry.LockedButton.Interactable));
     }
 
     [Fact]
@@ -229,11 +236,11 @@ public class WorkshopTests
         Stock(game);
         var craft = Widget.Find<Craft>();
         craft.ShowWithEquipmentRecipeId(Recipe);
-        var options = craft.equipmentSubRecipeView.optionView;
+        var options = craft.EquipmentSubRecipeView.OptionView;
         game.Host.Advance(1);
-        Assert.Matches(@"^All options: \d+\.\d%$", options.greatSuccessRateText!.Text);
-        game.Host.Press(options.skillViews[0].parentObject);
-        Assert.True(options.skillTooltip!.SceneObject.ActiveSelf);
+        Assert.Matches(@"^All options: \d+\.\d%$", options.GreatSuccessRateText!.Text);
+        game.Host.Press(options.SkillViews[0].ParentObject);
+        Assert.True(options.SkillTooltip!.SceneObject.ActiveSelf);
     }
 
     [Fact]
@@ -250,9 +257,9 @@ public class WorkshopTests
         [
             .. RxProps.EventConsumableItemRecipeRows.Select(row => row.Key), .. RxProps.EventMaterialItemRecipeRows.Select(row => row.Key),
         ];
-        Assert.Equal(rows.Order(), craft.recipeScroll.Cells.Select(cell => cell.Row!.Key).Order());
+        Assert.Equal(rows.Order(), craft.RecipeScroll.Cells.Select(cell => cell.Row!.Key).Order());
         Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
-        Assert.NotEmpty(craft.eventMaterialSubRecipeView.descriptionText!.Text);
+        Assert.NotEmpty(craft.EventMaterialSubRecipeView.DescriptionText!.Text);
     }
 
     /// <summary>Escape goes back, as the button does: from the smith to the workshop, and from an errand home.</summary>
@@ -289,8 +296,9 @@ public class WorkshopTests
         EquipmentItemRecipeSheet.Row[] rows = [.. sheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)];
         foreach (var filter in Enum.GetValues<RecipeScroll.Filter>())
         {
-            var (up, down) = (RecipeScroll.GetSortedItems(rows, filter, isAscending: true), RecipeScroll.GetSortedItems(
-                rows, filter, isAscending: false));
+            var up = RecipeScroll.GetSortedItems(rows, filter, isAscending: true);
+            var down = RecipeScroll.GetSortedItems(
+                rows, filter, isAscending: false);
             Assert.Equal(up.Select(row => row.Id).Order(), down.Select(row => row.Id).Order());
             Assert.DoesNotContain(up, row => row.UnlockStage == 999 && !Lookup.RecipeHelper.IsEventEquipmentRecipe(row.Id));
         }
@@ -313,7 +321,8 @@ public class WorkshopTests
             .GroupBy(row => row.StatType);
         foreach (var gift in gifts)
         {
-            var (min, max) = (gift.Min(row => row.StatMin), gift.Sum(row => row.StatMax));
+            var min = gift.Min(row => row.StatMin);
+            var max = gift.Sum(row => row.StatMax);
             Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
             Assert.Equal(min == max ? 0 : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
             Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
@@ -337,13 +346,13 @@ public class WorkshopTests
         drawing.Show();
         game.Host.Advance(1);
         drawing.Choose(13101001);
-        Assert.Equal(13101001, drawing.stand.Look!.Weapon);
-        game.Host.Press(drawing.conditionalCostButton.Button.SceneObject);
+        Assert.Equal(13101001, drawing.Stand.Look!.Weapon);
+        game.Host.Press(drawing.ConditionalCostButton.Button.SceneObject);
         game.Host.Settle();
-        Assert.Equal((true, Appraise), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
+        Assert.Equal((true, Appraise), (drawing.ButtonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState));
 
         Assert.Null(game.Run());
-        Assert.Equal((false, Working), (drawing.buttonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().slots[0].UIState));
+        Assert.Equal((false, Working), (drawing.ButtonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState));
         game.Host.Advance(5);
         Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
         Assert.Equal(1, ReactiveAvatarState.Relationship);
@@ -363,10 +372,10 @@ public class WorkshopTests
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         drawing.Choose(0);
-        Assert.Equal((4, false), (drawing.requiredItemRecipeView.requiredItemViews.Count(view =>
-            view.SceneObject.ActiveSelf), drawing.conditionalCostButton.Button.Interactable));
+        Assert.Equal((4, false), (drawing.RequiredItemRecipeView.RequiredItemViews.Count(view =>
+            view.SceneObject.ActiveSelf), drawing.ConditionalCostButton.Button.Interactable));
         Give(305001, 305002);
-        Assert.True(drawing.conditionalCostButton.Button.Interactable);
+        Assert.True(drawing.ConditionalCostButton.Button.Interactable);
 
         void Give(params int[] things)
         {
@@ -386,8 +395,9 @@ public class WorkshopTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var (hourglass, none) = (TableSheets.Instance.MaterialItemSheet.Values.First(row =>
-            row.ItemSubType == ItemSubType.Hourglass).Id, new Dictionary<int, int>());
+        var hourglass = TableSheets.Instance.MaterialItemSheet.Values.First(row =>
+            row.ItemSubType == ItemSubType.Hourglass).Id;
+        var none = new Dictionary<int, int>();
         Assert.Equal(CustomCraft.SubmittableState.Able, CustomCraft.CheckSubmittableState(1000, none, 0, randomOnly: false));
         Assert.Equal(
             CustomCraft.SubmittableState.InsufficientMaterial,
@@ -411,11 +421,11 @@ public class WorkshopTests
         var drawing = Widget.Find<CustomCraft>();
         drawing.Show();
         game.Host.Advance(1);
-        var look = drawing.outfitScroll.SceneObject.GetAllInChildren<CustomOutfitView>().Single(view => view.IconId == 13101003);
-        Assert.Equal((true, false), (look.disableObject.ActiveSelf, look.notificationImage.ActiveSelf));
+        var look = drawing.OutfitScroll.SceneObject.GetAllInChildren<CustomOutfitView>().Single(view => view.IconId == 13101003);
+        Assert.Equal((true, false), (look.DisableObject.ActiveSelf, look.NotificationImage.ActiveSelf));
         ReactiveAvatarState.UpdateRelationship(50);
         game.Host.Advance(1);
-        Assert.Equal((false, true), (look.disableObject.ActiveSelf, look.notificationImage.ActiveSelf));
+        Assert.Equal((false, true), (look.DisableObject.ActiveSelf, look.NotificationImage.ActiveSelf));
     }
 
     /// <summary>The best that the smith can give to a stranger is worth 4638.</summary>
@@ -431,10 +441,10 @@ public class WorkshopTests
         game.ChooseHero();
         var piece = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[13100000], Guid.NewGuid(), 0);
         piece.StatsMap.AddStatAdditionalValue(StatType.SPD, speed);
-        piece.optionCountFromCombination = 1;
+        piece.OptionCountFromCombination = 1;
         var result = Widget.Find<CustomCraftResultPopup>();
         result.Show(piece);
-        Assert.Equal($"Top {percent}%", result.view.topPercentText.Text);
+        Assert.Equal($"Top {percent}%", result.View.TopPercentText.Text);
     }
 
     /// <summary>A hero who can make a blade, four times.</summary>

@@ -23,7 +23,7 @@ public sealed class WorldBossTests : IDisposable
 
     private static RaidPreparation Preparation => Widget.Find<RaidPreparation>();
 
-    private static WorldBossReward Reward => Widget.Find<WorldBossDetail>().reward;
+    private static WorldBossReward Reward => Widget.Find<WorldBossDetail>().RewardView;
 
     public void Dispose() => _game.Dispose();
 
@@ -33,56 +33,58 @@ public sealed class WorldBossTests : IDisposable
         Open(at: 1000);
         Assert.Equal(
             (true, "1", "100%"),
-            (Boss.season.emptyRecordContainer.ActiveSelf, Boss.season.bossLevelText.Text, Boss.season.bossHpRatioText.Text));
-        Press(Boss.enterButton);
-        Press(Preparation.startButton);
+            (Boss.SeasonView.EmptyRecordContainer.ActiveSelf, Boss.SeasonView.BossLevelText.Text, Boss.SeasonView.BossHpRatioText.Text));
+        Press(Boss.EnterButton);
+        Press(Preparation.StartButton);
         _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Any(), realTime: true);
         Assert.Null(_game.Run());
-        Assert.True(RaidStage.instance.IsPlaying);
+        Assert.True(RaidStage.Instance.IsPlaying);
         var result = EndRaid();
-        Assert.True(result.seasonBestObject.ActiveSelf);
-        Press(result.closeButton);
+        Assert.True(result.SeasonBestObject.ActiveSelf);
+        Press(result.CloseButton);
         _game.Host.Until(() => Boss.CanHandleInputEvent, realTime: true);
         var raider = WorldBossStates.RaiderState.Value!;
-        Assert.Equal(($"{raider.HighScore:N0}", "99%"), (Boss.season.myBestRecordText.Text, Boss.season.bossHpRatioText.Text));
-        Assert.True(Boss.notification.SceneObject.ActiveSelf);
+        Assert.Equal(($"{raider.HighScore:N0}", "99%"), (Boss.SeasonView.MyBestRecordText.Text, Boss.SeasonView.BossHpRatioText.Text));
+        Assert.True(Boss.Notification.SceneObject.ActiveSelf);
 
         // The next fight has to wait a little.
-        Press(Boss.enterButton);
-        Assert.False(Preparation.startButton.IsActive);
-        Press(Preparation.closeButton);
+        Press(Boss.EnterButton);
+        Assert.False(Preparation.StartButton.IsActive);
+        Press(Preparation.CloseButton);
 
-        var (grade, rank) = (Reward.grade, WorldBossLook.RankOf(Wolf, raider.HighScore));
-        Press(Boss.rewardButton.Button);
-        Press(Reward.categoryToggles[2]);
-        Assert.Equal((rank, 0), (grade.items.Count(item => item.active.ActiveSelf), grade.items.Count(item => item.received.ActiveSelf)));
-        Press(grade.claimButton);
+        var grade = Reward.Grade;
+        var rank = WorldBossLook.RankOf(Wolf, raider.HighScore);
+        Press(Boss.RewardButton.Button);
+        Press(Reward.CategoryToggles[2]);
+        Assert.Equal((rank, 0), (grade.Items.Count(item => item.Active.ActiveSelf), grade.Items.Count(item => item.Received.ActiveSelf)));
+        Press(grade.ClaimButton);
         Assert.Equal(
             (rank, true, false),
-            (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive, grade.claimButton.Interactable));
-        var (prize, isBack) = (Widget.Find<WorldBossRewardScreen>(), false);
+            (grade.Items.Count(item => item.Received.ActiveSelf), grade.LoadingIndicator.IsActive, grade.ClaimButton.Interactable));
+        var prize = Widget.Find<WorldBossRewardScreen>();
+        var isBack = false;
         prize.Show([], "UI_BOSS_KILL_REWARDS", () => isBack = true); // what comes now takes its place, not the way that it leads
         Assert.Null(_game.Run());
         Assert.True(prize.IsActive());
         _game.Host.Until(() => !prize.IsActive(), limit: 5);
         Assert.True(isBack);
-        Assert.Equal((rank, false), (grade.items.Count(item => item.received.ActiveSelf), grade.loadingIndicator.IsActive));
+        Assert.Equal((rank, false), (grade.Items.Count(item => item.Received.ActiveSelf), grade.LoadingIndicator.IsActive));
 
         // His share comes once, when the season is over.
-        Press(Reward.categoryToggles[0]);
+        Press(Reward.CategoryToggles[0]);
         var sent = _game.Agent.Calls("EnqueueAction").Count;
-        Press(Reward.season.claimButton);
+        Press(Reward.SeasonView.ClaimButton);
         Assert.Equal(sent, _game.Agent.Calls("EnqueueAction").Count);
         Open(at: 11700);
-        Assert.Equal((false, "Practice"), (Boss.seasonContainer.ActiveSelf, Boss.enterButton.Text));
-        Press(Boss.rewardButton.Button);
-        Press(Reward.season.claimButton);
-        Press(Reward.season.claimButton);
+        Assert.Equal((false, "Practice"), (Boss.SeasonContainer.ActiveSelf, Boss.EnterButton.Text));
+        Press(Boss.RewardButton.Button);
+        Press(Reward.SeasonView.ClaimButton);
+        Press(Reward.SeasonView.ClaimButton);
         Assert.Equal(sent + 1, _game.Agent.Calls("EnqueueAction").Count);
         Assert.Null(_game.Run());
         Assert.True(WorldBossStates.RaiderState.Value!.HasClaimedReward);
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());
-        Assert.False(Reward.season.loadingIndicator.IsActive);
+        Assert.False(Reward.SeasonView.LoadingIndicator.IsActive);
     }
 
     /// <summary>The screen and the chain agree on when there is something to win.</summary>
@@ -94,7 +96,7 @@ public sealed class WorldBossTests : IDisposable
     public void He_is_awake_from_the_first_to_the_last_block_of_a_season(long block, bool isAwake)
     {
         Open(block);
-        Assert.Equal(isAwake, Boss.seasonContainer.ActiveSelf);
+        Assert.Equal(isAwake, Boss.SeasonContainer.ActiveSelf);
         Raid action = new() { AvatarAddress = GameWorld.Avatar(1) };
         Assert.Equal(isAwake, Record.Exception(() => _game.Chain.World.Run(action, _game.Player, block)) is null);
     }
@@ -103,15 +105,15 @@ public sealed class WorldBossTests : IDisposable
     public void Practice_leaves_no_trace()
     {
         Open(at: 10);
-        var before = States.Instance.CurrentAvatarState!.inventory.Serialize();
-        Press(Boss.enterButton);
-        Press(Preparation.startButton);
-        Assert.True(RaidStage.instance.IsPlaying);
+        var before = States.Instance.CurrentAvatarState!.Inventory.Serialize();
+        Press(Boss.EnterButton);
+        Press(Preparation.StartButton);
+        Assert.True(RaidStage.Instance.IsPlaying);
         var result = EndRaid();
-        Assert.Equal((true, false), (result.practiceText.ActiveSelf, result.seasonBestObject.ActiveSelf));
-        Assert.Equal(before, States.Instance.CurrentAvatarState!.inventory.Serialize());
+        Assert.Equal((true, false), (result.PracticeText.ActiveSelf, result.SeasonBestObject.ActiveSelf));
+        Assert.Equal(before, States.Instance.CurrentAvatarState!.Inventory.Serialize());
         Assert.Empty(_game.Agent.Calls("EnqueueAction"));
-        Press(result.closeButton);
+        Press(result.CloseButton);
         Assert.False(BattleRenderer.Instance.IsOnBattle.Value);
     }
 
@@ -127,16 +129,16 @@ public sealed class WorldBossTests : IDisposable
         }
 
         Open(at: 1400);
-        var tickets = Widget.Find<HeaderMenuStatic>().worldBossTickets;
+        var tickets = Widget.Find<HeaderMenuStatic>().WorldBossTickets;
         // The season began at 900.
         Assert.Equal(("0/3", 0, 400L.BlockRangeToTimeSpanString()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text));
-        Press(Boss.enterButton);
-        Press(Preparation.startButton);
-        Press(Widget.Find<TicketPurchasePopup>().confirmButton);
+        Press(Boss.EnterButton);
+        Press(Preparation.StartButton);
+        Press(Widget.Find<TicketPurchasePopup>().ConfirmButton);
         _game.Host.Advance(1);
         Assert.True(Assert.IsType<Raid>(_game.Agent.Calls("EnqueueAction")[^1][0]).PayQmz);
         Assert.Null(_game.Run());
-        Assert.True(RaidStage.instance.IsPlaying);
+        Assert.True(RaidStage.Instance.IsPlaying);
     }
 
     [Fact]
@@ -144,7 +146,7 @@ public sealed class WorldBossTests : IDisposable
     {
         Open(at: 1000);
         Press(Assert.Single(Boss.SceneObject.GetAllInChildren<HelpButton>()));
-        Assert.Equal((true, "World boss"), (HelpTooltip.Instance.IsActive(), HelpTooltip.Instance.titleText.Text));
+        Assert.Equal((true, "World boss"), (HelpTooltip.Instance.IsActive(), HelpTooltip.Instance.TitleText.Text));
     }
 
     [Theory]
@@ -156,7 +158,8 @@ public sealed class WorldBossTests : IDisposable
     public void The_road_reaches_each_letter_with_its_score(int rank, float more, float way)
     {
         var boss = TableSheets.Instance.WorldBossCharacterSheet[Wolf];
-        var (from, to) = (WorldBossFrontHelper.GetScoreInRank(rank, boss), WorldBossFrontHelper.GetScoreInRank(rank + 1, boss));
+        var from = WorldBossFrontHelper.GetScoreInRank(rank, boss);
+        var to = WorldBossFrontHelper.GetScoreInRank(rank + 1, boss);
         Assert.Equal(way, WorldBossGradeReward.GaugeOf(boss, from + (long)((to - from) * more), rank, 5), 2);
         Assert.Equal(1, WorldBossGradeReward.GaugeOf(boss, to, 5, 5));
     }
@@ -164,7 +167,7 @@ public sealed class WorldBossTests : IDisposable
     private WorldBossResultPopup EndRaid()
     {
         _game.Host.Advance(1);
-        Press(Widget.Find<WorldBossBattle>().skipButton);
+        Press(Widget.Find<WorldBossBattle>().SkipButton);
         var result = Widget.Find<WorldBossResultPopup>();
         _game.Host.Until(() => result.CanHandleInputEvent, realTime: true);
         return result;
@@ -176,7 +179,7 @@ public sealed class WorldBossTests : IDisposable
         _game.Blocks.OnNext(at);
         Widget.Find<WorldBossDetail>().Close(ignoreCloseAnimation: true);
         Boss.Show();
-        _game.Host.Until(() => Boss.CanHandleInputEvent && !Boss.refreshBlocker.ActiveSelf, realTime: true);
+        _game.Host.Until(() => Boss.CanHandleInputEvent && !Boss.RefreshBlocker.ActiveSelf, realTime: true);
     }
 
     private void Press(Component part)

@@ -15,37 +15,37 @@ using Velmora.Testbed;
 [ActionType("create_arena_dummy")]
 public class CreateArenaDummy : GameAction
 {
-    public Address myAvatarAddress;
-    public int accountCount;
-    public int championshipId;
-    public int round;
-    public List<Guid> costumes = [];
-    public List<Guid> equipments = [];
+    public Address MyAvatarAddress;
+    public int AccountCount;
+    public int ChampionshipId;
+    public int Round;
+    public List<Guid> Costumes = [];
+    public List<Guid> Equipments = [];
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("myAvatarAddress", myAvatarAddress.Serialize()),
-        ("accountCount", accountCount.Serialize()),
-        ("championshipId", championshipId.Serialize()),
-        ("round", round.Serialize()),
-        ("costumes", costumes.SerializeOrdered()),
-        ("equipments", equipments.SerializeOrdered()));
+        ("myAvatarAddress", MyAvatarAddress.Serialize()),
+        ("accountCount", AccountCount.Serialize()),
+        ("championshipId", ChampionshipId.Serialize()),
+        ("round", Round.Serialize()),
+        ("costumes", Costumes.SerializeOrdered()),
+        ("equipments", Equipments.SerializeOrdered()));
 
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
         var random = context.GetRandom();
-        return Enumerable.Range(0, Math.Max(0, accountCount))
+        return Enumerable.Range(0, Math.Max(0, AccountCount))
             .Aggregate(context.PreviousState, (world, _) => AddDummy(world, context, random));
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        myAvatarAddress = plainValue["myAvatarAddress"].ToAddress();
-        accountCount = plainValue["accountCount"].ToInteger();
-        championshipId = plainValue["championshipId"].ToInteger();
-        round = plainValue["round"].ToInteger();
-        costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
-        equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
+        MyAvatarAddress = plainValue["myAvatarAddress"].ToAddress();
+        AccountCount = plainValue["accountCount"].ToInteger();
+        ChampionshipId = plainValue["championshipId"].ToInteger();
+        Round = plainValue["round"].ToInteger();
+        Costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
+        Equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
     }
 
     private IWorld AddDummy(IWorld world, IActionContext context, IRandom random)
@@ -53,18 +53,18 @@ public class CreateArenaDummy : GameAction
         var (agent, dummy) = world.CreateAvatarState(
             random.DrawPrivateKey().Address, context.BlockIndex, context.PreviousState.GetRankingState(),
             address => address.ToHex()[..4].ToLowerInvariant());
-        if (!world.TryGetAvatarState(context.Signer, myAvatarAddress, out var own))
+        if (!world.TryGetAvatarState(context.Signer, MyAvatarAddress, out var own))
         {
             throw new FailedLoadStateException("error");
         }
 
-        foreach (var entry in own.inventory.Items)
+        foreach (var entry in own.Inventory.Items)
         {
-            dummy.inventory.AddItem(entry.item);
+            dummy.Inventory.AddItem(entry.ItemBase);
         }
 
-        world = world.SetAgentState(agent.address, agent).SetAvatarState(dummy.address, dummy);
-        world.GetSheet<ArenaSheet>().RequireRound(championshipId, round, nameof(CreateArenaDummy));
-        return world.EnterArena(dummy, championshipId, round, costumes, equipments, nameof(CreateArenaDummy)).World;
+        world = world.SetAgentState(agent.Address, agent).SetAvatarState(dummy.Address, dummy);
+        world.GetSheet<ArenaSheet>().RequireRound(ChampionshipId, Round, nameof(CreateArenaDummy));
+        return world.EnterArena(dummy, ChampionshipId, Round, Costumes, Equipments, nameof(CreateArenaDummy)).World;
     }
 }

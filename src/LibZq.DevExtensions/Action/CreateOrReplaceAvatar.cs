@@ -43,10 +43,15 @@ public partial class CreateOrReplaceAvatar : GameAction
                 nameof(name));
         }
 
-        (AvatarIndex, Name, Looks, Level, CrystalRandomBuff) =
-            (avatarIndex, name, [looks.Hair, looks.Lens, looks.Ear, looks.Tail], level, crystalRandomBuff);
-        (Equipments, Foods, Runes, CostumeIds) =
-            ([.. (equipments ?? []).Order()], [.. (foods ?? []).Order()], [.. (runes ?? []).Order()], [.. (costumeIds ?? []).Order()]);
+        AvatarIndex = avatarIndex;
+        Name = name;
+        Looks = [looks.Hair, looks.Lens, looks.Ear, looks.Tail];
+        Level = level;
+        CrystalRandomBuff = crystalRandomBuff;
+        Equipments = [.. (equipments ?? []).Order()];
+        Foods = [.. (foods ?? []).Order()];
+        Runes = [.. (runes ?? []).Order()];
+        CostumeIds = [.. (costumeIds ?? []).Order()];
         Check(level >= 1, nameof(level), level, "at least 1");
         Check(Looks, nameof(looks));
         Check(Equipments.SelectMany(item => new[] { item.Id, item.Level }), nameof(equipments));
@@ -99,32 +104,32 @@ public partial class CreateOrReplaceAvatar : GameAction
     {
         var address = Addresses.GetAvatarAddress(signer, AvatarIndex);
         var agent = world.GetAgentState(signer) ?? new AgentState(signer);
-        if (agent.avatarAddresses.TryAdd(AvatarIndex, address))
+        if (agent.AvatarAddresses.TryAdd(AvatarIndex, address))
         {
             world = world.SetAgentState(signer, agent);
         }
 
         var avatar = AvatarState.Create(address, signer, blockIndex, world.GetAvatarSheets(), default, Name);
-        avatar.level = Level;
+        avatar.Level = Level;
         // Without it he falls back with the next sweep.
-        avatar.exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0;
+        avatar.Exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0;
         avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
         foreach (var (id, level) in Equipments)
         {
-            avatar.inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
+            avatar.Inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
         }
 
         var foods = world.GetSheet<ConsumableItemSheet>();
         foreach (var food in Foods.Where(food => foods.ContainsKey(food.Id))
             .SelectMany(food => Enumerable.Repeat(foods[food.Id], food.Count)))
         {
-            avatar.inventory.AddItem(ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), blockIndex));
+            avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), blockIndex));
         }
 
         var costumes = world.GetSheet<CostumeItemSheet>();
         foreach (var id in CostumeIds.Where(costumes.ContainsKey))
         {
-            avatar.inventory.AddItem(ItemFactory.CreateCostume(costumes[id], random.GenerateRandomGuid()));
+            avatar.Inventory.AddItem(ItemFactory.CreateCostume(costumes[id], random.GenerateRandomGuid()));
         }
 
         var runes = new AllRuneState();
@@ -143,9 +148,13 @@ public partial class CreateOrReplaceAvatar : GameAction
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         var list = (List)plainValue["l"];
-        (AvatarIndex, Name, Looks, Level) =
-            ((Integer)list[0], (Text)list[1], [.. list.Skip(2).Take(4).Select(look => (int)(Integer)look)], (Integer)list[6]);
-        (Equipments, Foods, Runes) = (ToPairs(list[7]), ToPairs(list[8]), ToPairs(list[10]));
+        AvatarIndex = (Integer)list[0];
+        Name = (Text)list[1];
+        Looks = [.. list.Skip(2).Take(4).Select(look => (int)(Integer)look)];
+        Level = (Integer)list[6];
+        Equipments = ToPairs(list[7]);
+        Foods = ToPairs(list[8]);
+        Runes = ToPairs(list[10]);
         CostumeIds = [.. ToNumbers(list[9]).Order()];
         CrystalRandomBuff = list[11] is List buff ? ((Integer)buff[0], [.. ToNumbers(buff[1])]) : null;
     }
@@ -162,7 +171,8 @@ public partial class CreateOrReplaceAvatar : GameAction
 
         var recipe = world.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.ResultEquipmentId == id);
         var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]];
-        var (options, skills) = (world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>());
+        var options = world.GetSheet<EquipmentItemOptionSheet>();
+        var skills = world.GetSheet<SkillSheet>();
         AuraSummon.AddAndUnlockOption(equipment, random, subRecipe, options, skills);
         foreach (var stat in equipment.StatsMap.GetAdditionalStats(true).ToList())
         {
@@ -192,7 +202,7 @@ public partial class CreateOrReplaceAvatar : GameAction
 
         var cost = world.GetSheet<EnhancementCostSheetV2>().OrderedList!
             .FirstOrDefault(
-                cost => cost.Grade == equipment.Grade && cost.ItemSubType == equipment.ItemSubType && cost.Level == equipment.level + 1);
+                cost => cost.Grade == equipment.Grade && cost.ItemSubType == equipment.ItemSubType && cost.Level == equipment.Level + 1);
         for (var i = 0; cost is not null && i < level; i++)
         {
             equipment.LevelUp(random, cost, isGreatSuccess: true);

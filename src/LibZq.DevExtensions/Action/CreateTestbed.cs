@@ -17,22 +17,24 @@ using Velmora.Testbed;
 [ActionType("create_testbed")]
 public class CreateTestbed : GameAction
 {
-    public Address weeklyArenaAddress;
+    public Address WeeklyArenaAddress;
 
     /// <summary>What is sold; the resource of that name, unless somebody else says.</summary>
     public TestbedSell? Data { get; init; }
 
     /// <summary>For whoever ran the action: whom it made, and what that one sells.</summary>
-    public Result? result { get; private set; }
+    public Result? Outcome { get; private set; }
 
     public List<Order> Orders { get; } = [];
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("w", weeklyArenaAddress.Serialize()));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("w", WeeklyArenaAddress.Serialize()));
 
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
-        var (world, random, blockIndex) = (context.PreviousState, context.GetRandom(), context.BlockIndex);
+        var world = context.PreviousState;
+        var random = context.GetRandom();
+        var blockIndex = context.BlockIndex;
         var agentAddress = random.DrawPrivateKey().Address;
         var data = Data ?? TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell));
         var ids = data.Items.Select(item => (Item: item, OrderId: random.GenerateRandomGuid(), TradableId: random.GenerateRandomGuid()))
@@ -42,32 +44,33 @@ public class CreateTestbed : GameAction
         var (agent, avatar) = world.CreateAvatarState(agentAddress, blockIndex, ranking, _ => data.Avatar.Name);
         var offers = ids.Select(entry => entry with { TradableId = avatar.AddItem(world, entry.Item, entry.TradableId, random) }).ToList();
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
-        var (gold, costumes) = (world.GetGoldCurrency(), world.GetSheet<CostumeStatSheet>());
-        var openAddress = OrderDigestListState.DeriveAddress(avatar.address);
+        var gold = world.GetGoldCurrency();
+        var costumes = world.GetSheet<CostumeStatSheet>();
+        var openAddress = OrderDigestListState.DeriveAddress(avatar.Address);
         var openOrders = new OrderDigestListState(openAddress);
         Orders.Clear();
         foreach (var (item, orderId, tradableId) in offers)
         {
             var order = OrderFactory.Create(
-                agentAddress, avatar.address, orderId, gold * item.Price, tradableId, blockIndex, item.ItemSubType, item.Count);
+                agentAddress, avatar.Address, orderId, gold * item.Price, tradableId, blockIndex, item.ItemSubType, item.Count);
             world = world.PlaceOrder(order, item.Count, avatar, openOrders, costumes, blockIndex);
             Orders.Add(order);
         }
 
-        result = new(
-            agentAddress, avatar.address,
+        Outcome = new(
+            agentAddress, avatar.Address,
             [.. offers.Select(
                 offer => new ItemInfos(offer.OrderId, offer.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
         return world
             .SetAgentState(agentAddress, agent)
-            .SetAvatarState(avatar.address, avatar)
-            .SetCombinationSlotState(avatar.address, AllCombinationSlotState.Create(avatar.address))
+            .SetAvatarState(avatar.Address, avatar)
+            .SetCombinationSlotState(avatar.Address, AllCombinationSlotState.Create(avatar.Address))
             .SetLegacyState(Addresses.Ranking, ranking.Serialize())
             .SetLegacyState(openAddress, openOrders.Serialize());
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        weeklyArenaAddress = plainValue["w"].ToAddress();
+        WeeklyArenaAddress = plainValue["w"].ToAddress();
 
     public sealed record Result(Address SellerAgentAddress, Address SellerAvatarAddress, List<ItemInfos> ItemInfos);
 

@@ -56,7 +56,7 @@ public class FaucetCurrency : GameAction, IFaucetCurrency
         var world = context.PreviousState;
         if (FaucetQmz > 0)
         {
-            world = world.TransferAsset(context, GoldCurrencyState.Address, AgentAddress, world.GetGoldCurrency() * FaucetQmz);
+            world = world.TransferAsset(context, GoldCurrencyState.ChainAddress, AgentAddress, world.GetGoldCurrency() * FaucetQmz);
         }
 
         return FaucetCrystal > 0 ? world.MintAsset(context, AgentAddress, Currencies.Crystal * FaucetCrystal) : world;

@@ -64,8 +64,8 @@ public class ManipulateState : GameAction
             (0, _) => world,
             (> 0, { Minters: null or { Count: 0 } }) => world.MintAsset(context, address, missing),
             (< 0, { Minters: null or { Count: 0 } }) => world.BurnAsset(context, address, -missing),
-            (> 0, var currency) when currency == gold => world.TransferAsset(context, GoldCurrencyState.Address, address, missing),
-            (< 0, var currency) when currency == gold => world.TransferAsset(context, address, GoldCurrencyState.Address, -missing),
+            (> 0, var currency) when currency == gold => world.TransferAsset(context, GoldCurrencyState.ChainAddress, address, missing),
+            (< 0, var currency) when currency == gold => world.TransferAsset(context, address, GoldCurrencyState.ChainAddress, -missing),
             _ => throw new NotSupportedException($"{target.Currency} is not supported."),
         };
     }

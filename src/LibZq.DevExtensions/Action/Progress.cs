@@ -22,8 +22,11 @@ public abstract class ProgressAction : GameAction
         ("avatarAddress", AvatarAddress.Serialize()),
         ("targetStage", TargetStage.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, TargetStage) = (plainValue["avatarAddress"].ToAddress(), plainValue["targetStage"].ToInteger());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        TargetStage = plainValue["targetStage"].ToInteger();
+    }
 }
 
 /// <summary>A character that has won all stages up to one, without a fight.</summary>
@@ -39,13 +42,13 @@ public class ClearStage : ProgressAction
     internal static IWorld Clear(IActionContext context, Address avatarAddress, int stage)
     {
         var world = context.PreviousState;
-        if (world.GetAvatarState(avatarAddress) is not { } avatar || avatar.agentAddress != context.Signer)
+        if (world.GetAvatarState(avatarAddress) is not { } avatar || avatar.AgentAddress != context.Signer)
         {
             throw new FailedLoadStateException(
                 $"{GetSignerAndOtherAddressesHex(context, avatarAddress)}Aborted as the avatar state of the signer was failed to load.");
         }
 
-        avatar.worldInformation = new WorldInformation(context.BlockIndex, world.GetSheet<WorldSheet>(), stage);
+        avatar.WorldInformation = new WorldInformation(context.BlockIndex, world.GetSheet<WorldSheet>(), stage);
         return world.SetAvatarState(avatarAddress, avatar);
     }
 }
@@ -75,8 +78,11 @@ public class UnlockCraftAction : GameAction
             : throw new InvalidActionFieldException($"{identifier} is not valid action");
     }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, ActionType) = (plainValue["avatarAddress"].ToAddress(), new(((Text)plainValue["typeIdentifier"]).Value));
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        ActionType = new(((Text)plainValue["typeIdentifier"]).Value);
+    }
 }
 
 /// <summary>Opens the recipes 1 to the given number.</summary>

@@ -24,7 +24,7 @@ public static class BestOptions
                     option.ReferencedStatType));
             }
 
-            equipment.optionCountFromCombination++;
+            equipment.OptionCountFromCombination++;
         }
     }
 }

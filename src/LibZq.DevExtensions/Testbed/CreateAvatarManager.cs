@@ -33,17 +33,17 @@ public static class CreateAvatarManager
         world = Mint(pets.Select(pet => Currencies.GetSoulStone(pet.SoulStoneTicker) * data.SoulStoneCount));
         world = data.AddPet ? pets.Aggregate(world, (current, pet) => AddPet(current, avatarAddress, pet.Id)) : world;
 
-        AddItems(world, avatar.inventory, data, random);
+        AddItems(world, avatar.Inventory, data, random);
         foreach (var item in data.CustomEquipmentItems)
         {
             avatar.AddEquipment(world, item.Id, random.GenerateRandomGuid(), item.Level, item.OptionIds, random);
         }
 
-        avatar.level = data.Level;
-        avatar.exp = world.GetSheet<CharacterLevelSheet>()[data.Level].Exp;
+        avatar.Level = data.Level;
+        avatar.Exp = world.GetSheet<CharacterLevelSheet>()[data.Level].Exp;
         foreach (var recipeId in data.FullOptionEquipmentRecipeIds)
         {
-            avatar.inventory.AddItem(MakeFullOptionEquipment(world, recipeId, random));
+            avatar.Inventory.AddItem(MakeFullOptionEquipment(world, recipeId, random));
         }
 
         return world;

@@ -57,7 +57,7 @@ public static class TestbedHelper
             throw new InvalidAddressException($"Aborted as there is already an avatar at {address}.");
         }
 
-        if (!agent.avatarAddresses.TryAdd(0, address))
+        if (!agent.AvatarAddresses.TryAdd(0, address))
         {
             throw new AvatarIndexAlreadyUsedException("Aborted as the signer already has an avatar at index #0.");
         }
@@ -66,7 +66,7 @@ public static class TestbedHelper
         var avatar = AvatarState.Create(
             address, agentAddress, blockIndex, world.GetAvatarSheets(), ranking.UpdateRankingMap(address),
             name.Length == 0 ? "testId" : name);
-        avatar.worldInformation = new WorldInformation(0, world.GetSheet<WorldSheet>());
+        avatar.WorldInformation = new WorldInformation(0, world.GetSheet<WorldSheet>());
         return (agent, avatar);
     }
 
@@ -80,14 +80,14 @@ public static class TestbedHelper
             case ItemSubType.Food:
                 if (world.GetSheet<ConsumableItemSheet>().TryGetValue(item.Id, out var food))
                 {
-                    avatar.inventory.AddItem(ItemFactory.CreateItemUsable(food, id, 0, item.Level));
+                    avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(food, id, 0, item.Level));
                 }
 
                 return id;
             case (>= ItemSubType.FullCostume and <= ItemSubType.TailCostume) or ItemSubType.Title:
                 if (world.GetSheet<CostumeItemSheet>().TryGetValue(item.Id, out var costume))
                 {
-                    avatar.inventory.AddItem(ItemFactory.CreateCostume(costume, id));
+                    avatar.Inventory.AddItem(ItemFactory.CreateCostume(costume, id));
                 }
 
                 return id;
@@ -101,7 +101,7 @@ public static class TestbedHelper
                 }
 
                 var tradable = ItemFactory.CreateTradableMaterial(material);
-                avatar.inventory.AddItem(tradable, item.Count);
+                avatar.Inventory.AddItem(tradable, item.Count);
                 return tradable.TradableId;
             default:
                 throw new ArgumentOutOfRangeException(nameof(item), item.ItemSubType, "Nobody sells that.");
@@ -118,12 +118,13 @@ public static class TestbedHelper
         }
 
         var equipment = (Equipment)ItemFactory.CreateItemUsable(row, id, 0, level);
-        var (options, skills) = (world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>());
+        var options = world.GetSheet<EquipmentItemOptionSheet>();
+        var skills = world.GetSheet<SkillSheet>();
         foreach (var option in optionIds.Where(options.ContainsKey).Order().Select(optionId => options[optionId]))
         {
             equipment.AddOption(option, random, () => CombinationEquipment5.GetSkill(option, skills, random));
         }
 
-        avatar.inventory.AddItem(equipment);
+        avatar.Inventory.AddItem(equipment);
     }
 }

@@ -10,10 +10,10 @@ using Velmora.Model.State;
 /// </summary>
 public abstract class AttachmentActionResult : IState
 {
-    public ItemUsable? itemUsable;
-    public Costume? costume;
-    public ITradableFungibleItem? tradableFungibleItem;
-    public int tradableFungibleItemCount;
+    public ItemUsable? ItemUsable;
+    public Costume? Costume;
+    public ITradableFungibleItem? TradableFungibleItem;
+    public int TradableFungibleItemCount;
 
     private static readonly TypeIdRegistry<Dictionary, AttachmentActionResult> Registry = new(
         new Dictionary<string, Func<Dictionary, AttachmentActionResult>>
@@ -46,10 +46,10 @@ public abstract class AttachmentActionResult : IState
             return;
         }
 
-        itemUsable = (ItemUsable?)ItemOf(stored, "itemUsable");
-        costume = (Costume?)ItemOf(stored, "costume");
-        tradableFungibleItem = (ITradableFungibleItem?)ItemOf(stored, "tradableFungibleItem");
-        tradableFungibleItemCount = stored.GetInteger("tradableFungibleItemCount");
+        ItemUsable = (ItemUsable?)ItemOf(stored, "itemUsable");
+        Costume = (Costume?)ItemOf(stored, "costume");
+        TradableFungibleItem = (ITradableFungibleItem?)ItemOf(stored, "tradableFungibleItem");
+        TradableFungibleItemCount = stored.GetInteger("tradableFungibleItemCount");
     }
 
     protected abstract string TypeId { get; }
@@ -59,7 +59,7 @@ public abstract class AttachmentActionResult : IState
     public IValue Serialize() => Fields();
 
     /// <summary>The form of the first results, which were of equipment and food alone.</summary>
-    public IValue SerializeBackup1() => Dictionary.Empty.Add("typeId", TypeId).Add("itemUsable", itemUsable!.Serialize());
+    public IValue SerializeBackup1() => Dictionary.Empty.Add("typeId", TypeId).Add("itemUsable", ItemUsable!.Serialize());
 
     protected static ItemBase? ItemOf(Dictionary? stored, string key) =>
         stored is not null && stored.TryGetValue(key, out var item) ? ItemFactory.Deserialize(item) : null;
@@ -68,12 +68,12 @@ public abstract class AttachmentActionResult : IState
     protected virtual Dictionary Fields()
     {
         var fields = Dictionary.Empty.Add("typeId", TypeId);
-        fields = itemUsable is null ? fields : fields.Add("itemUsable", itemUsable.Serialize());
-        fields = costume is null ? fields : fields.Add("costume", costume.Serialize());
-        return tradableFungibleItem is null
+        fields = ItemUsable is null ? fields : fields.Add("itemUsable", ItemUsable.Serialize());
+        fields = Costume is null ? fields : fields.Add("costume", Costume.Serialize());
+        return TradableFungibleItem is null
             ? fields
             : fields
-                .Add("tradableFungibleItem", tradableFungibleItem.Serialize())
-                .Add("tradableFungibleItemCount", tradableFungibleItemCount.Serialize());
+                .Add("tradableFungibleItem", TradableFungibleItem.Serialize())
+                .Add("tradableFungibleItemCount", TradableFungibleItemCount.Serialize());
     }
 }

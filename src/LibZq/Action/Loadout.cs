@@ -117,10 +117,10 @@ internal static class Loadout
             equipments,
             costumes,
             RuneHelper.GetRuneOptions(runeSlots.GetEquippedRuneSlotInfos(), runes, sheets.GetSheet<RuneOptionSheet>()),
-            avatar.level,
-            characterSheet.TryGetValue(avatar.characterId, out var row)
+            avatar.Level,
+            characterSheet.TryGetValue(avatar.CharacterId, out var row)
                 ? row
-                : throw new SheetRowNotFoundException(characterSheet.Name, avatar.characterId),
+                : throw new SheetRowNotFoundException(characterSheet.Name, avatar.CharacterId),
             sheets.GetSheet<CostumeStatSheet>(),
             collectionModifiers,
             RuneHelper.CalculateRuneLevelBonus(runes, sheets.GetSheet<RuneListSheet>(), sheets.GetSheet<RuneLevelBonusSheet>()));

@@ -36,7 +36,7 @@ internal static class Requirements
     public static AvatarState RequireAvatarAndBag(
         this IWorldState world, Address agentAddress, Address avatarAddress, string addressesHex) =>
         world.GetAvatarState(avatarAddress, getWorldInformation: false, getQuestList: false) is { } avatar
-            && avatar.agentAddress == agentAddress
+            && avatar.AgentAddress == agentAddress
             ? avatar
             : throw NoAvatar(addressesHex);
 
@@ -62,9 +62,9 @@ internal static class Requirements
 
     public static void RequireStage(this AvatarState avatar, int stageId, string addressesHex)
     {
-        if (!avatar.worldInformation.IsStageCleared(stageId))
+        if (!avatar.WorldInformation.IsStageCleared(stageId))
         {
-            avatar.worldInformation.TryGetLastClearedStageId(out var current);
+            avatar.WorldInformation.TryGetLastClearedStageId(out var current);
             throw new NotEnoughClearedStageLevelException(addressesHex, stageId, current);
         }
     }
@@ -97,7 +97,7 @@ internal static class Requirements
 
     /// <summary>Characters that have not played for long still have their action points in their own record.</summary>
     public static long GetActionPoint(this IWorldState world, AvatarState avatar) =>
-        world.TryGetActionPoint(avatar.address, out var actionPoint) ? actionPoint : avatar.actionPoint;
+        world.TryGetActionPoint(avatar.Address, out var actionPoint) ? actionPoint : avatar.ActionPoint;
 
     public static IWorld PayActionPoint(this IWorld world, AvatarState avatar, int required, string addressesHex)
     {
@@ -108,7 +108,7 @@ internal static class Requirements
 
         var actionPoint = world.GetActionPoint(avatar);
         return actionPoint >= required
-            ? world.SetActionPoint(avatar.address, actionPoint - required)
+            ? world.SetActionPoint(avatar.Address, actionPoint - required)
             : throw new NotEnoughActionPointException(
                 $"{addressesHex}Aborted due to insufficient action point: {actionPoint} < {required}");
     }

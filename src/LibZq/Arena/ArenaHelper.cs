@@ -44,7 +44,7 @@ public static class ArenaHelper
     /// <summary>The medals of the seasons; seasons that share a medal count it each.</summary>
     public static int GetMedalTotalCount(ArenaSheet.Row row, AvatarState avatarState) => row.Round
         .Where(round => round is { MedalId: not 0, ArenaType: ArenaType.Season })
-        .Sum(round => avatarState.inventory.TryGetItem(round.MedalId, out var entry) ? entry.count : 0);
+        .Sum(round => avatarState.Inventory.TryGetItem(round.MedalId, out var entry) ? entry.Count : 0);
 
     /// <summary>Half price before the round opens.</summary>
     public static FungibleAssetValue GetEntranceFee(ArenaSheet.RoundData roundData, long currentBlockIndex, int avatarLevel)

@@ -44,7 +44,8 @@ public class ArenaSimulator(IRandom random, int hpModifier = 2, long shatterStri
         bool setExtraValueBuffBeforeGetBuffs = false)
     {
         Log = new ArenaLog();
-        (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
+        BuffLimitSheet = buffLimitSheet;
+        BuffLinkSheet = buffLinkSheet;
         var players = SpawnPlayers(
             this,
             challenger,
@@ -73,7 +74,7 @@ public class ArenaSimulator(IRandom random, int hpModifier = 2, long shatterStri
                 Turn++;
             }
 
-            players.Multiply(waiting => waiting.usedSkill is { } usedSkill and not ArenaNormalAttack ? 0.9m : 0.6m);
+            players.Multiply(waiting => waiting.UsedSkill is { } usedSkill and not ArenaNormalAttack ? 0.9m : 0.6m);
             players.Enqueue(player, TurnPriority / player.SPD);
             if (Turn > MaxTurn)
             {

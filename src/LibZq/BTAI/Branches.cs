@@ -76,18 +76,18 @@ public abstract class Block : Branch
 /// <summary>The top of a tree. One tick runs its children until one needs more time or all have run; an abort ends it for good.</summary>
 public class Root : Block
 {
-    public bool isTerminated;
+    public bool IsTerminated;
 
     public override BTState Tick()
     {
-        while (!isTerminated)
+        while (!IsTerminated)
         {
             switch (TickChild())
             {
                 case BTState.Continue:
                     return BTState.Continue;
                 case BTState.Abort:
-                    isTerminated = true;
+                    IsTerminated = true;
                     break;
                 default:
                     if (Advance())

@@ -15,7 +15,7 @@ public class ArenaSimulator2(
     public Player Simulate()
     {
         Fight(Spawn);
-        Log.result = Result;
+        Log.Outcome = Result;
         return Player;
     }
 }

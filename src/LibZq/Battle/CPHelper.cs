@@ -81,20 +81,20 @@ public static class CPHelper
 
     public static long GetCP(AvatarState avatarState, CharacterSheet characterSheet)
     {
-        if (!characterSheet.TryGetValue(avatarState.characterId, out var row))
+        if (!characterSheet.TryGetValue(avatarState.CharacterId, out var row))
         {
-            throw new SheetRowNotFoundException(nameof(CharacterSheet), avatarState.characterId);
+            throw new SheetRowNotFoundException(nameof(CharacterSheet), avatarState.CharacterId);
         }
 
-        var level = avatarState.level;
+        var level = avatarState.Level;
         return DecimalToLong(
             GetStatsCP(row.ToStats(level), level) +
-            avatarState.inventory.Equipments.Where(equipment => equipment.equipped).Sum(GetCP));
+            avatarState.Inventory.Equipments.Where(equipment => equipment.Equipped).Sum(GetCP));
     }
 
     public static long GetCPV2(AvatarState avatarState, CharacterSheet characterSheet, CostumeStatSheet costumeStatSheet) => DecimalToLong(
         GetCP(avatarState, characterSheet) +
-        avatarState.inventory.Costumes.Where(costume => costume.equipped).Sum(costume => GetCP(costume, costumeStatSheet)));
+        avatarState.Inventory.Costumes.Where(costume => costume.Equipped).Sum(costume => GetCP(costume, costumeStatSheet)));
 
     public static long TotalCP(
         IReadOnlyCollection<Equipment> equipments,

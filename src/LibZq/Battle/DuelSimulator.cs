@@ -38,7 +38,7 @@ public abstract class DuelSimulator : Simulator
             WaveEnd.TurnLimitPassed => BattleLog.Result.TimeOver,
             _ => Result,
         };
-        Log.clearedWaveNumber = end is WaveEnd.Cleared ? WaveNumber : 0;
+        Log.ClearedWaveNumber = end is WaveEnd.Cleared ? WaveNumber : 0;
     }
 
     private void Meet(System.Action spawnPlayer, System.Action spawnEnemy)

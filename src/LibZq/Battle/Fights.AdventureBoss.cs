@@ -16,11 +16,12 @@ public sealed partial class Fights
     /// </summary>
     public IEnumerable<PassedFloor> Explore(Challenger challenger, int bossId, int firstFloor, int lastFloor)
     {
-        var (boss, potion) = (tables.Get<AdventureBossSheet>().GetBoss(bossId), tables.Get<MaterialItemSheet>().ApStone);
+        var boss = tables.Get<AdventureBossSheet>().GetBoss(bossId);
+        var potion = tables.Get<MaterialItemSheet>().ApStone;
         for (var number = firstFloor; number <= lastFloor; number++)
         {
             var floor = FindFloor(boss, number);
-            if (!challenger.Avatar.inventory.RemoveFungibleItem(potion.ItemId, blockIndex, boss.ExploreAp))
+            if (!challenger.Avatar.Inventory.RemoveFungibleItem(potion.ItemId, blockIndex, boss.ExploreAp))
             {
                 yield break;
             }

@@ -37,7 +37,8 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
     /// </summary>
     public IEnumerable<StageSimulator> Stage(Challenger challenger, int worldId, int stageId, int playCount = 1, List<Skill>? buffs = null)
     {
-        var (avatar, stage) = (challenger.Avatar, tables.Get<StageSheet>()[stageId]);
+        var avatar = challenger.Avatar;
+        var stage = tables.Get<StageSheet>()[stageId];
         for (var i = 0; i < playCount; i++)
         {
             var play = FightStage(
@@ -45,14 +46,14 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
                 worldId,
                 stage,
                 tables.Get<StageWaveSheet>()[stageId],
-                avatar.worldInformation.IsStageCleared(stageId),
-                StageRewardExpHelper.GetExp(avatar.level, stageId),
+                avatar.WorldInformation.IsStageCleared(stageId),
+                StageRewardExpHelper.GetExp(avatar.Level, stageId),
                 i == 0 ? buffs ?? [] : [],
                 BoostOf(BoostScheduleSheet.Targets.StageItemReward, stageId),
                 BoostOf(BoostScheduleSheet.Targets.StageFavReward, stageId));
             if (play.Log.IsClear)
             {
-                avatar.worldInformation.ClearStage(worldId, stageId, blockIndex, tables.Get<WorldSheet>(), tables.Get<WorldUnlockSheet>());
+                avatar.WorldInformation.ClearStage(worldId, stageId, blockIndex, tables.Get<WorldSheet>(), tables.Get<WorldUnlockSheet>());
             }
 
             if (blockIndex < FirstBlockOfPresentCounts)
@@ -128,8 +129,8 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
 
     private static void CountOlderKills(Player player)
     {
-        Move(player.monsterMapForBeforeV100310, player.monsterMap);
-        Move(player.eventMapForBeforeV100310, player.eventMap);
+        Move(player.MonsterMapForBeforeV100310, player.MonsterMap);
+        Move(player.EventMapForBeforeV100310, player.EventMap);
 
         static void Move(CollectionMap older, CollectionMap counts)
         {

@@ -101,8 +101,8 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
 
     public void Simulate()
     {
-        Log.stageId = FloorId;
-        Log.waveCount = WaveRows.Count;
+        Log.StageId = FloorId;
+        Log.WaveCount = WaveRows.Count;
         Player.Spawn();
         TurnNumber = 0;
         ApplyConditions(Player);
@@ -113,15 +113,15 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
             var end = PlayWave(TurnLimit);
             if (end is not WaveEnd.Cleared)
             {
-                Log.result = end is WaveEnd.TurnLimitPassed ? BattleLog.Result.TimeOver : BattleLog.Result.Lose;
+                Log.Outcome = end is WaveEnd.TurnLimitPassed ? BattleLog.Result.TimeOver : BattleLog.Result.Lose;
                 return;
             }
 
-            Log.clearedWaveNumber = WaveNumber;
+            Log.ClearedWaveNumber = WaveNumber;
         }
 
-        Log.result = BattleLog.Result.Win;
-        Log.newlyCleared = !IsCleared;
+        Log.Outcome = BattleLog.Result.Win;
+        Log.NewlyCleared = !IsCleared;
         ProcessRewards();
     }
 

@@ -46,7 +46,7 @@ public abstract class RaidBattle : Simulator
 
     public BattleLog Simulate()
     {
-        Log.waveCount = _waves.Count;
+        Log.WaveCount = _waves.Count;
         Player.Spawn();
         TurnNumber = 0;
         for (var i = 0; i < _waves.Count; i++)
@@ -68,12 +68,12 @@ public abstract class RaidBattle : Simulator
                 break;
             }
 
-            Log.clearedWaveNumber = WaveNumber;
+            Log.ClearedWaveNumber = WaveNumber;
         }
 
         DamageDealt = _waves.Sum(boss => boss.HP - boss.CurrentHP);
         DrawReward();
-        Log.result = Result;
+        Log.Outcome = Result;
         return Log;
     }
 

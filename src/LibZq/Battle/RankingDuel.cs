@@ -35,9 +35,9 @@ public abstract class RankingDuel : DuelSimulator
 
     protected new Player Fight(System.Action spawn)
     {
-        Log.stageId = _stageId;
+        Log.StageId = _stageId;
         base.Fight(spawn);
-        Log.result = Result;
+        Log.Outcome = Result;
         return Player;
     }
 
@@ -45,7 +45,8 @@ public abstract class RankingDuel : DuelSimulator
     {
         _rewards = rewards;
         Log.Add(new GetReward(null, rewards));
-        (Log.diffScore, Log.score) = (scoreDelta, score);
+        Log.DiffScore = scoreDelta;
+        Log.Score = score;
     }
 
     private static EnemyPlayer EnemyOf(EnemyPlayerDigest digest, SimulatorSheetsV1 sheets) =>

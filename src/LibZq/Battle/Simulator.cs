@@ -154,7 +154,7 @@ public abstract partial class Simulator : ISimulator
     /// <summary>One wave after the other, until the player falls or its turns are used up.</summary>
     protected void PlayWaves(List<Wave> waves, int turnLimit, System.Action<Wave> begin, System.Action<WaveEnd> finish)
     {
-        Log.waveCount = waves.Count;
+        Log.WaveCount = waves.Count;
         TurnNumber = 0;
         for (var i = 0; i < waves.Count; i++)
         {
@@ -169,7 +169,7 @@ public abstract partial class Simulator : ISimulator
             }
         }
 
-        Log.result = Result;
+        Log.Outcome = Result;
     }
 
     /// <summary>Begins a wave with the player alone in line.</summary>
@@ -177,7 +177,8 @@ public abstract partial class Simulator : ISimulator
     {
         Characters = [];
         Enqueue(Player);
-        (WaveNumber, WaveTurn) = (waveNumber, 1);
+        WaveNumber = waveNumber;
+        WaveTurn = 1;
     }
 
     /// <summary>One turn after the other until the wave is decided.</summary>
@@ -220,5 +221,5 @@ public abstract partial class Simulator : ISimulator
     };
 
     private decimal WaitingFactor(CharacterBase waiting) =>
-        waiting == Player && Player.usedSkill is { } usedSkill and not NormalAttack ? WaitingAfterSpecialSkill : Waiting;
+        waiting == Player && Player.UsedSkill is { } usedSkill and not NormalAttack ? WaitingAfterSpecialSkill : Waiting;
 }

@@ -63,8 +63,8 @@ public abstract class StageBattle(
     protected Player Play(
         System.Action spawnPlayer, System.Action<Wave> spawnWave, System.Action<bool> gainExp, bool useSkillsOnWaveStart = true)
     {
-        Log.worldId = WorldId;
-        Log.stageId = StageId;
+        Log.WorldId = WorldId;
+        Log.StageId = StageId;
         spawnPlayer();
         PlayWaves(_waves, TurnLimit, Begin, Finish);
         return Player;
@@ -114,7 +114,7 @@ public abstract class StageBattle(
 
     private void OnWaveCleared(System.Action<bool> gainExp)
     {
-        Log.clearedWaveNumber = WaveNumber;
+        Log.ClearedWaveNumber = WaveNumber;
         switch (WaveNumber)
         {
             case 1:
@@ -124,7 +124,7 @@ public abstract class StageBattle(
                 Reap();
                 break;
             default:
-                Log.newlyCleared = WaveNumber == _waves.Count && !IsCleared;
+                Log.NewlyCleared = WaveNumber == _waves.Count && !IsCleared;
                 break;
         }
     }

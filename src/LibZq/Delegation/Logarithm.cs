@@ -40,7 +40,8 @@ public static class Logarithm
     /// <summary>The logarithm of (d + n) / (d - n) by its series, with a fixed number of bits behind the point.</summary>
     private static BigInteger TwiceArtanh(BigInteger numerator, BigInteger denominator)
     {
-        var (term, sum) = ((numerator << (FractionBits + 1)) / denominator, BigInteger.Zero);
+        var term = (numerator << (FractionBits + 1)) / denominator;
+        var sum = BigInteger.Zero;
         for (var odd = 1; !term.IsZero; odd += 2)
         {
             sum += term / odd;

@@ -27,7 +27,9 @@ public static class AvatarStateExtensions
         int stageNumber,
         int repeatCount)
     {
-        var (level, exp, left) = (avatarState.level, avatarState.exp, (long)repeatCount);
+        var level = avatarState.Level;
+        var exp = avatarState.Exp;
+        var left = (long)repeatCount;
         long gain = scheduleRow.GetStageExp(stageNumber);
         while (left > 0 && gain != 0 && characterLevelSheet.TryGetValue(level, out var row))
         {
@@ -37,7 +39,9 @@ public static class AvatarStateExtensions
                 return (level, exp + (left * gain));
             }
 
-            (level, exp, left) = (level + 1, exp + (needed * gain), left - needed);
+            level += 1;
+            exp += needed * gain;
+            left -= needed;
             if (!characterLevelSheet.ContainsKey(level))
             {
                 var last = characterLevelSheet.Last!;
@@ -50,20 +54,21 @@ public static class AvatarStateExtensions
 
     public static void UpdateExp(this AvatarState avatarState, int level, long exp)
     {
-        CollectionMap levels = new() { { (int)QuestEventType.Level, level - avatarState.level } };
-        (avatarState.level, avatarState.exp) = (level, exp);
-        avatarState.questList.UpdateCompletedQuest(levels);
+        CollectionMap levels = new() { { (int)QuestEventType.Level, level - avatarState.Level } };
+        avatarState.Level = level;
+        avatarState.Exp = exp;
+        avatarState.QuestList.UpdateCompletedQuest(levels);
     }
 
     public static void UpdateInventory(this AvatarState avatarState, List<ItemBase> rewards)
     {
         CollectionMap obtained = [];
-        foreach (var (id, count) in rewards.Select(reward => avatarState.inventory.AddItem(reward)))
+        foreach (var (id, count) in rewards.Select(reward => avatarState.Inventory.AddItem(reward)))
         {
             obtained.Add(id, count);
         }
 
-        avatarState.questList.UpdateCollectQuest(obtained);
+        avatarState.QuestList.UpdateCollectQuest(obtained);
     }
 
     /// <summary>Counts each monster of the stage once.</summary>
@@ -75,7 +80,7 @@ public static class AvatarStateExtensions
             defeated.Add(monster.CharacterId, monster.Count);
         }
 
-        avatarState.questList.UpdateMonsterQuest(defeated);
+        avatarState.QuestList.UpdateMonsterQuest(defeated);
     }
 
     public static void ValidEquipmentAndCostume(
@@ -129,7 +134,9 @@ public static class AvatarStateExtensions
     private static (int Level, long Exp) Sweep(
         AvatarState avatarState, CharacterLevelSheet characterLevelSheet, int stageId, int repeatCount, int leastLeft)
     {
-        var (level, exp, left) = (avatarState.level, avatarState.exp, (long)repeatCount);
+        var level = avatarState.Level;
+        var exp = avatarState.Exp;
+        var left = (long)repeatCount;
         while (left > 0)
         {
             characterLevelSheet.TryGetValue(level, out var row, throwException: true);
@@ -145,7 +152,9 @@ public static class AvatarStateExtensions
                 return (level, exp + (gain * left));
             }
 
-            (level, exp, left) = (level + 1, exp + (needed * gain), left - needed);
+            level += 1;
+            exp += needed * gain;
+            left -= needed;
         }
 
         return (level, exp);

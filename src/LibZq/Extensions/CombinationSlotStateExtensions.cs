@@ -26,18 +26,18 @@ public static class CombinationSlotStateExtensions
     {
         var id = state?.Result switch
         {
-            Buy7.BuyerResult result => result.id,
-            Buy7.SellerResult result => result.id,
-            DailyReward2.DailyRewardResult result => result.id,
-            ItemEnhancement13.ResultModel result => result.id,
-            ItemEnhancement7.ResultModel result => result.id,
-            ItemEnhancement9.ResultModel result => result.id,
-            ItemEnhancement10.ResultModel result => result.id,
-            ItemEnhancement11.ResultModel result => result.id,
-            MonsterCollectionResult result => result.id,
-            CombinationConsumable5.ResultModel result => result.id,
-            RapidCombination5.ResultModel result => result.id,
-            SellCancellation.Result result => result.id,
+            Buy7.BuyerResult result => result.Id,
+            Buy7.SellerResult result => result.Id,
+            DailyReward2.DailyRewardResult result => result.Id,
+            ItemEnhancement13.ResultModel result => result.Id,
+            ItemEnhancement7.ResultModel result => result.Id,
+            ItemEnhancement9.ResultModel result => result.Id,
+            ItemEnhancement10.ResultModel result => result.Id,
+            ItemEnhancement11.ResultModel result => result.Id,
+            MonsterCollectionResult result => result.Id,
+            CombinationConsumable5.ResultModel result => result.Id,
+            RapidCombination5.ResultModel result => result.Id,
+            SellCancellation.Result result => result.Id,
             _ => (Guid?)null,
         };
         resultId = id ?? Guid.Empty;
@@ -52,7 +52,8 @@ public static class CombinationSlotStateExtensions
         out CombinationMail? combinationMail,
         out ItemEnhanceMail? itemEnhanceMail)
     {
-        (combinationMail, itemEnhanceMail) = (null, null);
+        combinationMail = null;
+        itemEnhanceMail = null;
         if (!state.TryGetResultId(out var id))
         {
             return false;

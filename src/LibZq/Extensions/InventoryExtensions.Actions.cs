@@ -51,8 +51,8 @@ public static partial class InventoryExtensions
     {
         foreach (var entry in entries.TakeWhile(_ => count > 0))
         {
-            var taken = Math.Min(count, entry.count);
-            if (!inventory.RemoveTradableItem(tradableId, ((ITradableItem)entry.item).RequiredBlockIndex, taken))
+            var taken = Math.Min(count, entry.Count);
+            if (!inventory.RemoveTradableItem(tradableId, ((ITradableItem)entry.ItemBase).RequiredBlockIndex, taken))
             {
                 return false;
             }

@@ -32,7 +32,7 @@ public static partial class AdventureBossHelper
         decimal qmzRuneRatio,
         out FungibleAssetValue qmzReward)
     {
-        var total = bountyBoard.totalBounty();
+        var total = bountyBoard.TotalBounty();
         qmzReward = total.Currency * 0;
         reward = AddQmz(reward, qmzReward);
 
@@ -94,7 +94,7 @@ public static partial class AdventureBossHelper
         bool isReal,
         out FungibleAssetValue qmzReward)
     {
-        var total = bountyBoard.totalBounty();
+        var total = bountyBoard.TotalBounty();
         qmzReward = isReal && exploreBoard.RaffleWinner == avatarAddress && exploreBoard.RaffleReward is { } prize
             ? prize
             : total.Currency * 0;
@@ -133,7 +133,7 @@ public static partial class AdventureBossHelper
         out FungibleAssetValue qmzReward)
     {
         updatedReward = reward;
-        qmzReward = bountyBoard.totalBounty().Currency * 0;
+        qmzReward = bountyBoard.TotalBounty().Currency * 0;
         if (IsExpired(seasonInfo, gameConfig, currentBlockIndex) || explorer.Claimed)
         {
             return false;

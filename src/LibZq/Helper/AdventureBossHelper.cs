@@ -26,7 +26,7 @@ public static partial class AdventureBossHelper
             : Addresses.RewardPool;
 
     public static FungibleAssetValue CalculateRaffleReward(BountyBoard bountyBoard) =>
-        Percent(bountyBoard.totalBounty(), RaffleRewardPercent);
+        Percent(bountyBoard.TotalBounty(), RaffleRewardPercent);
 
     /// <summary>Without explorers the zero address wins.</summary>
     public static ExploreBoard PickExploreRaffle(

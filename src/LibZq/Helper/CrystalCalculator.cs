@@ -72,7 +72,7 @@ public static class CrystalCalculator
         {
             var row = crystalEquipmentGrindingSheet[equipment.Id];
             var enchantBase = crystalEquipmentGrindingSheet[row.EnchantBaseId];
-            var levels = BigInteger.Pow(2, Math.Min(equipment.level, MaxLevelExponent)) - 1;
+            var levels = BigInteger.Pow(2, Math.Min(equipment.Level, MaxLevelExponent)) - 1;
             return row.CRYSTAL + (levels * enchantBase.CRYSTAL);
         }
     }

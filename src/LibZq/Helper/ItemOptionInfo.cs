@@ -19,7 +19,7 @@ public class ItemOptionInfo
         var type = equipment.UniqueStatType;
         var additional = equipment.StatsMap.GetAdditionalStats(ignoreZero: true).ToList();
         var shown = additional.Count + equipment.Skills.Count;
-        OptionCountFromCombination = equipment.optionCountFromCombination > 0 ? equipment.optionCountFromCombination : shown;
+        OptionCountFromCombination = equipment.OptionCountFromCombination > 0 ? equipment.OptionCountFromCombination : shown;
         MainStat = (type, equipment.StatsMap.GetBaseStat(type), equipment.StatsMap.GetStat(type));
 
         var merged = Math.Max(0, OptionCountFromCombination - shown);

@@ -26,7 +26,8 @@ public static partial class RuneHelper
     {
         var points = allRuneState.Runes.Values.Sum(rune =>
             runeListSheet.TryGetValue(rune.RuneId, out var row) ? row.BonusCoef * rune.Level : 0);
-        var (previous, bonus) = (0, 0);
+        var previous = 0;
+        var bonus = 0;
         foreach (var row in runeLevelBonusSheet.Values.OrderBy(row => row.RuneLevel))
         {
             bonus += row.Bonus * (Math.Min(row.RuneLevel, points) - previous);

@@ -29,7 +29,8 @@ internal sealed class StepTrace : IDisposable
     {
         End();
         _activity = _source.StartActivity(activity ?? step.Replace(" ", string.Empty, StringComparison.Ordinal));
-        (_step, _elapsed) = (step, Elapsed.Start());
+        _step = step;
+        _elapsed = Elapsed.Start();
     }
 
     public void Dispose()

@@ -31,7 +31,8 @@ public static partial class StoreUtils
     public static void ClearBackupStores(string storePath)
     {
         var path = Checked(storePath);
-        var (name, extension) = (Path.GetFileNameWithoutExtension(path), Path.GetExtension(path));
+        var name = Path.GetFileNameWithoutExtension(path);
+        var extension = Path.GetExtension(path);
         var pattern = string.Format(CultureInfo.InvariantCulture, BackupNamePattern, name) + extension;
         foreach (var entry in new DirectoryInfo(DirectoryOf(path)).EnumerateFileSystemInfos(pattern).ToArray())
         {

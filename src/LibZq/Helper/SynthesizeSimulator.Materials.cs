@@ -31,7 +31,7 @@ public static partial class SynthesizeSimulator
         }
 
         T Find<T>(Guid id)
-            where T : ItemBase, INonFungibleItem => avatarState.inventory.TryGetNonFungibleItem<T>(id, out var item)
+            where T : ItemBase, INonFungibleItem => avatarState.Inventory.TryGetNonFungibleItem<T>(id, out var item)
             ? item
             : throw new InvalidMaterialException($"{addressesHex} Aborted as the material item is not a equipment item type.");
 

@@ -49,7 +49,8 @@ public static partial class SynthesizeSimulator
 
     public static List<SynthesizeResult> Simulate(InputData inputData)
     {
-        var (grade, subType) = (inputData.Grade, inputData.ItemSubType);
+        var grade = inputData.Grade;
+        var subType = inputData.ItemSubType;
         if (!inputData.SynthesizeSheet.TryGetValue(grade, out var row))
         {
             throw new SheetRowNotFoundException(

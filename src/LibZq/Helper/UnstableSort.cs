@@ -59,7 +59,8 @@ public static class UnstableSort
 
         var pivot = items[middle];
         Swap(items, middle, last - 1);
-        var (left, right) = (0, last - 1);
+        var left = 0;
+        var right = last - 1;
         while (left < right)
         {
             while (comparison(items[++left], pivot) < 0)

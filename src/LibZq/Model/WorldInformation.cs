@@ -55,7 +55,8 @@ public partial class WorldInformation : IState, ICloneable
                     worlds.Add(id.ToInteger(), new World((Dictionary)world));
                 }
 
-                (_worlds, _serialized) = (worlds, null);
+                _worlds = worlds;
+                _serialized = null;
             }
 
             return _worlds;

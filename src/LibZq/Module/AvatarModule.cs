@@ -47,17 +47,17 @@ public static class AvatarModule
         var all = avatarState.Version < AvatarState.CurrentVersion;
         if (all || getInventory)
         {
-            avatarState.inventory = worldState.GetInventoryV2(address);
+            avatarState.Inventory = worldState.GetInventoryV2(address);
         }
 
         if (all || getWorldInformation)
         {
-            avatarState.worldInformation = worldState.GetWorldInformationV2(address);
+            avatarState.WorldInformation = worldState.GetWorldInformationV2(address);
         }
 
         if (all || getQuestList)
         {
-            avatarState.questList = worldState.GetQuestListV2(address);
+            avatarState.QuestList = worldState.GetQuestListV2(address);
         }
 
         return avatarState;
@@ -74,7 +74,7 @@ public static class AvatarModule
     {
         try
         {
-            avatarState = worldState.GetAvatarState(avatarAddress) is { } found && found.agentAddress == agentAddress ? found : null;
+            avatarState = worldState.GetAvatarState(avatarAddress) is { } found && found.AgentAddress == agentAddress ? found : null;
         }
         catch (Exception e) when (!MachineFailure.Is(e))
         {
@@ -111,9 +111,9 @@ public static class AvatarModule
     {
         var all = state.Version < AvatarState.CurrentVersion;
         world = all || setAvatar ? world.SetAvatar(avatarAddress, state) : world;
-        world = all || setInventory ? world.SetInventory(avatarAddress, state.inventory) : world;
-        world = all || setWorldInformation ? world.SetWorldInformation(avatarAddress, state.worldInformation) : world;
-        return all || setQuestList ? world.SetQuestList(avatarAddress, state.questList) : world;
+        world = all || setInventory ? world.SetInventory(avatarAddress, state.Inventory) : world;
+        world = all || setWorldInformation ? world.SetWorldInformation(avatarAddress, state.WorldInformation) : world;
+        return all || setQuestList ? world.SetQuestList(avatarAddress, state.QuestList) : world;
     }
 
     public static IWorld SetAvatar(this IWorld world, Address avatarAddress, AvatarState state) =>

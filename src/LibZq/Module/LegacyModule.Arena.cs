@@ -42,7 +42,7 @@ public static partial class LegacyModule
         CharacterSheet characterSheet,
         CostumeStatSheet costumeStatSheet)
     {
-        var address = weeklyArenaAddress.Derive(avatarState.address.ToByteArray());
+        var address = weeklyArenaAddress.Derive(avatarState.Address.ToByteArray());
         return world.TryGetLegacyState(address, out Dictionary? form)
             ? (address, new(form), false)
             : (address, new(avatarState, characterSheet, costumeStatSheet, active: true), true);

@@ -148,7 +148,8 @@ public class BlockPolicySource
         IVariableSubPolicy<int> maxCountPolicy,
         IVariableSubPolicy<int> maxPerSignerPolicy)
     {
-        var (maxBytes, bytes) = (maxBytesPolicy.Getter(block.Index), BlockMarshaler.MarshalBlock(block).EncodingLength);
+        var maxBytes = maxBytesPolicy.Getter(block.Index);
+        var bytes = BlockMarshaler.MarshalBlock(block).EncodingLength;
         if (bytes > maxBytes)
         {
             return new InvalidBlockBytesLengthException(
@@ -157,7 +158,9 @@ public class BlockPolicySource
                 bytes);
         }
 
-        var (min, max, count) = (minCountPolicy.Getter(block.Index), maxCountPolicy.Getter(block.Index), block.Transactions.Count);
+        var min = minCountPolicy.Getter(block.Index);
+        var max = maxCountPolicy.Getter(block.Index);
+        var count = block.Transactions.Count;
         if (count < min || count > max)
         {
             return new InvalidBlockTxCountException(

@@ -127,7 +127,8 @@ public partial class BoostScheduleSheet() : PatchedSheet<BoostScheduleSheet.Row>
                 return false;
             }
 
-            (TargetIdBegin, TargetIdEnd) = (begin, end);
+            TargetIdBegin = begin;
+            TargetIdEnd = end;
             if (!TryOperation(Cell(fields, 3), out var op))
             {
                 return false;
@@ -157,7 +158,8 @@ public partial class BoostScheduleSheet() : PatchedSheet<BoostScheduleSheet.Row>
 
         private static bool TryTargetIds(string? cell, out int? begin, out int? end)
         {
-            (begin, end) = (null, null);
+            begin = null;
+            end = null;
             if (cell is null or AnyTargetId)
             {
                 return cell is not null;
@@ -171,7 +173,8 @@ public partial class BoostScheduleSheet() : PatchedSheet<BoostScheduleSheet.Row>
                 return false;
             }
 
-            (begin, end) = (first, last);
+            begin = first;
+            end = last;
             return true;
         }
 

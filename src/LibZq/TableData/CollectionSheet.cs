@@ -26,7 +26,7 @@ public class CollectionSheet() : Sheet<int, CollectionSheet.Row>(nameof(Collecti
         };
 
         public bool Validate(Equipment equipment) =>
-            equipment.Id == ItemId && equipment.level == Level && SkillContains == (equipment.Skills.Any() || equipment.BuffSkills.Any());
+            equipment.Id == ItemId && equipment.Level == Level && SkillContains == (equipment.Skills.Any() || equipment.BuffSkills.Any());
 
         public bool Validate(Costume costume) => costume.Id == ItemId;
 

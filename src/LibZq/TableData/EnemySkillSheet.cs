@@ -7,17 +7,17 @@ public class EnemySkillSheet() : Sheet<int, EnemySkillSheet.Row>(nameof(EnemySki
 {
     public class Row : SheetRow<int>
     {
-        public int id;
-        public int characterId;
-        public int skillId;
+        public int Id;
+        public int CharacterId;
+        public int SkillId;
 
-        public override int Key => id;
+        public override int Key => Id;
 
         public override void Set(IReadOnlyList<string> fields)
         {
-            id = ParseInt(fields[0], 0);
-            characterId = ParseInt(fields[1], 0);
-            skillId = ParseInt(fields[2], 0);
+            Id = ParseInt(fields[0], 0);
+            CharacterId = ParseInt(fields[1], 0);
+            SkillId = ParseInt(fields[2], 0);
         }
     }
 }

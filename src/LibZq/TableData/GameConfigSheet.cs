@@ -10,6 +10,10 @@ public class GameConfigSheet() : Sheet<string, GameConfigSheet.Row>(nameof(GameC
 
         public string Value { get; private set; } = string.Empty;
 
-        public override void Set(IReadOnlyList<string> fields) => (_key, Value) = (fields[0], fields[1]);
+        public override void Set(IReadOnlyList<string> fields)
+        {
+            _key = fields[0];
+            Value = fields[1];
+        }
     }
 }

@@ -69,7 +69,11 @@ public class GlobalCounterSheet() : PatchedSheet<GlobalCounterSheet.Row>(nameof(
             var complete = TryInt(fields, 0, out var id);
             var type = Array.IndexOf(Enum.GetNames<GlobalCounterType>(), Cell(fields, 1));
             complete &= TryInt(fields, 2, out var begin) & TryInt(fields, 3, out var end) & TryInt(fields, 4, out var level);
-            (Id, Type, TargetBegin, TargetEnd, MinAvatarLevel) = (id, (GlobalCounterType)Math.Max(0, type), begin, end, level);
+            Id = id;
+            Type = (GlobalCounterType)Math.Max(0, type);
+            TargetBegin = begin;
+            TargetEnd = end;
+            MinAvatarLevel = level;
             IsValid = complete && type >= 0 && id > 0;
         }
     }

@@ -50,7 +50,7 @@ public partial class InfiniteTowerFloorSheet
         {
             foreach (var item in itemList.Where(item => item is not Costume))
             {
-                ValidateBounds("level", (item as Equipment)?.level ?? 0, MinItemLevel, MaxItemLevel);
+                ValidateBounds("level", (item as Equipment)?.Level ?? 0, MinItemLevel, MaxItemLevel);
             }
         }
 

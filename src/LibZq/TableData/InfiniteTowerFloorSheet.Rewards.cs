@@ -36,7 +36,7 @@ public partial class InfiniteTowerFloorSheet
             {
                 if (materialSheet.TryGetValue(itemId, out var material))
                 {
-                    avatarState.inventory.AddItem(ItemFactory.CreateItem(material, random), count);
+                    avatarState.Inventory.AddItem(ItemFactory.CreateItem(material, random), count);
                 }
                 else
                 {
@@ -46,7 +46,7 @@ public partial class InfiniteTowerFloorSheet
                         : throw new InvalidItemIdException($"Item ID {itemId} not found in any item sheet");
                     for (var i = 0; i < count; i++)
                     {
-                        avatarState.inventory.AddItem(ItemFactory.CreateItem(row, random));
+                        avatarState.Inventory.AddItem(ItemFactory.CreateItem(row, random));
                     }
                 }
 

@@ -40,7 +40,7 @@ public partial class InfiniteTowerFloorSheet
                 throw new SheetRowNotFoundException($"{prefix} Material with ID {materialId} not found in MaterialItemSheet");
             }
 
-            var held = states.GetInventoryV2(avatarAddress).TryGetItem(materialId, out var entry) ? entry.count : 0;
+            var held = states.GetInventoryV2(avatarAddress).TryGetItem(materialId, out var entry) ? entry.Count : 0;
             if (held < needed)
             {
                 throw new NotEnoughMaterialException($"{prefix} Not enough material to purchase ticket: needs {needed}, has {held}");

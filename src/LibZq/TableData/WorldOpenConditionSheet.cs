@@ -68,7 +68,10 @@ public class WorldOpenConditionSheet() : Sheet<int, WorldOpenConditionSheet.Row>
         {
             var complete = TryInt(fields, 0, out var openId) & TryInt(fields, 1, out var group)
                 & TryInt(fields, 2, out var counterId) & TryLong(fields, 3, out var threshold);
-            (OpenId, ConditionGroup, CounterId, Threshold) = (openId, group, counterId, threshold);
+            OpenId = openId;
+            ConditionGroup = group;
+            CounterId = counterId;
+            Threshold = threshold;
             IsValid = complete && openId > 0 && group > 0 && counterId > 0 && threshold > 0;
         }
     }

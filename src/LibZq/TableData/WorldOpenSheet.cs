@@ -130,8 +130,12 @@ public class WorldOpenSheet() : PatchedSheet<WorldOpenSheet.Row>(nameof(WorldOpe
             }
 
             complete &= TryLong(fields, 4, out var least) & TryLong(fields, 5, out var fallback) & TryLong(fields, 6, out var delay);
-            (Id, WorldId, StageEnd, MinBlockIndex, FallbackBlockIndex, EffectiveDelayBlock) =
-                (id, worldId, stageEnd, least, fallback, delay);
+            Id = id;
+            WorldId = worldId;
+            StageEnd = stageEnd;
+            MinBlockIndex = least;
+            FallbackBlockIndex = fallback;
+            EffectiveDelayBlock = delay;
             IsValid = complete && id > 0;
         }
     }

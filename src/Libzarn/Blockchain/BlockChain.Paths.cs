@@ -76,7 +76,8 @@ public partial class BlockChain
     internal static Block? FindTopCommon(BlockChain c1, BlockChain c2)
     {
         var top = Math.Min(c1.Count, c2.Count) - 1;
-        var (block1, block2) = (c1[top], c2[top]);
+        var block1 = c1[top];
+        var block2 = c2[top];
         while (block1 != block2)
         {
             if (block1.PreviousHash is not { } previous1 || block2.PreviousHash is not { } previous2)
@@ -84,7 +85,8 @@ public partial class BlockChain
                 return null;
             }
 
-            (block1, block2) = (c1[previous1], c2[previous2]);
+            block1 = c1[previous1];
+            block2 = c2[previous2];
         }
 
         return block1;

@@ -65,7 +65,8 @@ public partial class BlockChain
         var stateRootHash = GetNextStateRootHash(previousHash) ?? throw new InvalidOperationException(
             $"Cannot propose a block as the next state root hash for block {previousHash} is missing.");
 
-        var (now, earliest) = (Clock.UtcNow, EarliestAfter(_blocks[previousHash]));
+        var now = Clock.UtcNow;
+        var earliest = EarliestAfter(_blocks[previousHash]);
         ImmutableArray<Transaction> sortedTransactions = [.. transactions.OrderBy(tx => tx.Id)];
         ImmutableArray<EvidenceBase> sortedEvidence = [.. evidence.OrderBy(item => item.Id)];
         var metadata = new BlockMetadata(

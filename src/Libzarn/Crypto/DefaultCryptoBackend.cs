@@ -15,7 +15,8 @@ public class DefaultCryptoBackend<T> : ICryptoBackend<T>
         var signer = new ECDsaSigner(new HMacDsaKCalculator(new Sha256Digest()));
         signer.Init(true, privateKey.KeyParam);
         var parts = signer.GenerateSignature(messageHash.ToByteArray());
-        var (r, s) = (parts[0], parts[1]);
+        var r = parts[0];
+        var s = parts[1];
         var other = privateKey.KeyParam.Parameters.N.Subtract(s);
         return new DerSequence(new DerInteger(r), new DerInteger(s.CompareTo(other) > 0 ? other : s)).GetDerEncoded();
     }

@@ -104,7 +104,8 @@ public sealed class Dictionary : IValue, IEquatable<Dictionary>, IImmutableDicti
             return false;
         }
 
-        var (entries, others) = (Entries, other.Entries);
+        var entries = Entries;
+        var others = other.Entries;
         for (var i = 0; i < entries.Length; i++)
         {
             if (!entries[i].Key.Equals(others[i].Key) || !entries[i].Value.Equals(others[i].Value))
@@ -254,7 +255,8 @@ public sealed class Dictionary : IValue, IEquatable<Dictionary>, IImmutableDicti
     {
         ArgumentNullException.ThrowIfNull(key);
         var entries = Entries;
-        var (low, high) = (0, entries.Length - 1);
+        var low = 0;
+        var high = entries.Length - 1;
         while (low <= high)
         {
             var middle = (low + high) / 2;

@@ -16,7 +16,8 @@ public sealed class ServiceRoutes(Uri network) : DelegatingHandler(
     {
         if (request.RequestUri is { } asked && (asked.Host == Host || IsNode(asked)))
         {
-            (request.RequestUri, request.Headers.Host) = (new(network, asked.PathAndQuery), asked.Host);
+            request.RequestUri = new(network, asked.PathAndQuery);
+            request.Headers.Host = asked.Host;
         }
 
         return base.SendAsync(request, cancellationToken);

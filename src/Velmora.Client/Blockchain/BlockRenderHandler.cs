@@ -95,7 +95,7 @@ public sealed class BlockRenderHandler
 
     private async Task<bool> UpdateAvatarAsync()
     {
-        var address = _agent.States.CurrentAvatarState!.address;
+        var address = _agent.States.CurrentAvatarState!.Address;
         var (avatar, points, reward, runes) = await ReadNewest(async root =>
         {
             var avatars = Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
@@ -106,14 +106,14 @@ public sealed class BlockRenderHandler
                 (await avatars).GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty."),
                 await points, await reward, await runes);
         });
-        if (_agent.States.CurrentAvatarState?.address != address)
+        if (_agent.States.CurrentAvatarState?.Address != address)
         {
             return false; // another hero was chosen meanwhile
         }
 
         await _agent.States.UpdateCurrentAvatarStateAsync(avatar);
-        _agent.States.UpdateActionPoint(points is Integer left ? left : avatar.actionPoint);
-        _agent.States.UpdateDailyRewardReceivedIndex(reward is Integer last ? last : avatar.dailyRewardReceivedIndex);
+        _agent.States.UpdateActionPoint(points is Integer left ? left : avatar.ActionPoint);
+        _agent.States.UpdateDailyRewardReceivedIndex(reward is Integer last ? last : avatar.DailyRewardReceivedIndex);
         Array.ForEach(runes, _agent.States.SetCurrentAvatarBalance);
         return true;
     }

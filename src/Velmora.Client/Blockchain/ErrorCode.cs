@@ -104,11 +104,13 @@ public static class ErrorCode
     {
         var (_, code, key) = Known.FirstOrDefault(
             known => Fits(known.Type, exception), (Type: typeof(Exception), Code: "99", Key: Unknown));
-        var (message, details) = (string.Empty, exception?.Message);
+        var message = string.Empty;
+        var details = exception?.Message;
         switch (exception)
         {
             case ActionTimeoutException late:
-                (code, details) = (await LookAfter(late), $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})");
+                code = await LookAfter(late);
+                details = $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})";
                 break;
             case CoolDownBlockException:
                 message =
@@ -121,8 +123,8 @@ public static class ErrorCode
 
         QmDebug.LogError($"Error Code: {code}, Key: {key}, Message: {details}");
         Analyzer.Track(
-            "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.instance.Agent.Address}"),
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"));
+            "Vantor/Error", ("code", code), ("key", key), ("AgentAddress", $"{Game.Instance.Agent.Address}"),
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"));
         return (key, code, message.Length > 0 ? message : L10nManager.Localize("UI_ERROR_RETRY_FORMAT", L10nManager.Localize(key), code));
     }
 
@@ -136,7 +138,7 @@ public static class ErrorCode
         try
         {
             return late.TxId is { } id
-                && await Game.instance.Agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
+                && await Game.Instance.Agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
                     ? "26"
                     : "27";
         }

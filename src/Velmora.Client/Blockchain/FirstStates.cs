@@ -9,15 +9,17 @@ public static class FirstStates
     /// <summary>Fills the client's states with what it cannot begin without.</summary>
     public static async Task ReadFirstStatesAsync(this IAgent agent, IAgentStates states, IRenderHandling handling)
     {
-        var (legacy, player) = (ReservedAddresses.LegacyAccount, agent.Address);
+        var legacy = ReservedAddresses.LegacyAccount;
+        var player = agent.Address;
         var gold =
-            new GoldCurrencyState((Dictionary)await agent.GetStateAsync(legacy, GoldCurrencyState.Address).ConfigureAwait(false)).Currency;
+            new GoldCurrencyState(
+                (Dictionary)await agent.GetStateAsync(legacy, GoldCurrencyState.ChainAddress).ConfigureAwait(false)).Currency;
         handling.GoldCurrency = gold;
         await states.SetAgentStateAsync(await agent.GetAgentStateAsync(player).ConfigureAwait(false) ?? new AgentState(player))
             .ConfigureAwait(false);
         states.SetGoldBalanceState(new(player, await agent.GetBalanceAsync(player, gold).ConfigureAwait(false)));
         states.SetCrystalBalance(await agent.GetBalanceAsync(player, Currencies.Crystal).ConfigureAwait(false));
-        states.SetGameConfigState(await agent.GetStateAsync(legacy, GameConfigState.Address).ConfigureAwait(false) is Dictionary config
+        states.SetGameConfigState(await agent.GetStateAsync(legacy, GameConfigState.ChainAddress).ConfigureAwait(false) is Dictionary config
             ? new(config)
             : throw new FailedToInstantiateStateException<GameConfigState>());
         if (await agent.GetStateAsync(legacy, player.GetPledgeAddress()).ConfigureAwait(false) is List pledge)

@@ -95,7 +95,8 @@ public sealed class KeyManager
             return;
         }
 
-        (_encryptPassphrase, _decryptPassphrase) = (encryptPassphraseFunc, decryptPassphraseFunc);
+        _encryptPassphrase = encryptPassphraseFunc;
+        _decryptPassphrase = decryptPassphraseFunc;
         _keyStore = GetKeyStore(keyStorePath, "keystore");
         QmDebug.Log($"[KeyManager] Successfully initialize the key store: {_keyStore.Path}");
     }

@@ -98,7 +98,7 @@ public sealed partial class RPCAgent
         }
 
         Address[] followed =
-            [Address, .. States.CurrentAvatarState is { } avatar ? avatar.combinationSlotAddresses.Prepend(avatar.address) : []];
+            [Address, .. States.CurrentAvatarState is { } avatar ? avatar.CombinationSlotAddresses.Prepend(avatar.Address) : []];
         _ = Subscribe([.. followed.Select(address => address.ToByteArray())]);
     }
 
@@ -126,7 +126,8 @@ public sealed partial class RPCAgent
 
     private void SetTip(long index, BlockHash hash)
     {
-        (BlockIndex, BlockTipHash) = (index, hash);
+        BlockIndex = index;
+        BlockTipHash = hash;
         BlockIndexSubject.OnNext(index);
         BlockTipHashSubject.OnNext(hash);
     }

@@ -190,7 +190,9 @@ public sealed partial class RPCAgent
             return Refuse("worldInformation");
         }
 
-        (avatar.inventory, avatar.questList, avatar.worldInformation) = (new Inventory(inventory), questList, new WorldInformation(worlds));
+        avatar.Inventory = new Inventory(inventory);
+        avatar.QuestList = questList;
+        avatar.WorldInformation = new WorldInformation(worlds);
         return avatar;
 
         static AvatarState? Refuse(string part)

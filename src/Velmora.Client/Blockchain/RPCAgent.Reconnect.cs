@@ -40,8 +40,10 @@ public sealed partial class RPCAgent
 
     private async Task Close()
     {
-        var (hub, channel) = (_hub, _channel);
-        (_hub, _channel) = (null, null);
+        var hub = _hub;
+        var channel = _channel;
+        _hub = null;
+        _channel = null;
         await (hub?.DisposeAsync() ?? ValueTask.CompletedTask);
         channel?.Dispose();
     }

@@ -89,8 +89,10 @@ public sealed partial class RPCAgent
             return;
         }
 
-        var (isAnswered, service) = (false, Service);
-        (_putting, _underway[tx.Id]) = (new(action, service), (action, tx.Nonce));
+        var isAnswered = false;
+        var service = Service;
+        _putting = new(action, service);
+        _underway[tx.Id] = (action, tx.Nonce);
         _onMakeTransaction.OnNext((tx, [action]));
         try
         {

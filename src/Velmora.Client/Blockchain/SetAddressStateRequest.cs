@@ -17,7 +17,9 @@ public sealed record SetAddressStateRequest
     public SetAddressStateRequest(PrivateKey key, IReadOnlyList<Address> heroes, string zarnId)
     {
         (Address, ZarnId, PublicKey) = ($"{key.Address}", zarnId, $"{key.PublicKey}");
-        (TargetAddress, TargetAddress2, TargetAddress3) = (TextOf(0), TextOf(1), TextOf(2));
+        TargetAddress = TextOf(0);
+        TargetAddress2 = TextOf(1);
+        TargetAddress3 = TextOf(2);
         Timestamp = Clock.UtcNow.ToUnixTimeMilliseconds();
         string?[] parts =
             [Timestamp.ToString(CultureInfo.InvariantCulture), Address, TargetAddress ?? string.Empty, TargetAddress2, TargetAddress3];

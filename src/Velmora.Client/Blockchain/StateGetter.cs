@@ -41,10 +41,10 @@ public static class StateGetter
 
     public static GameConfigState? GetGameConfigState(this IAgent agent, HashDigest<SHA256> hash)
     {
-        var value = agent.GetState(hash, (ReservedAddresses.LegacyAccount, GameConfigState.Address));
+        var value = agent.GetState(hash, (ReservedAddresses.LegacyAccount, GameConfigState.ChainAddress));
         if (value is Null)
         {
-            Log.Warning("No game config state ({GameConfigStateAddress})", GameConfigState.Address.ToHex());
+            Log.Warning("No game config state ({GameConfigStateAddress})", GameConfigState.ChainAddress.ToHex());
             return null;
         }
 
@@ -123,7 +123,7 @@ public static class StateGetter
         agent.GetState(hash, (Addresses.Collection, avatarAddress)) is List list ? new(list) : new();
 
     public static RedeemCodeState GetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash) => Read(
-        agent.Existing(hash, ReservedAddresses.LegacyAccount, RedeemCodeState.Address),
+        agent.Existing(hash, ReservedAddresses.LegacyAccount, RedeemCodeState.ChainAddress),
         form => new RedeemCodeState((Dictionary)form),
         nameof(GetRedeemCodeState));
 
@@ -148,7 +148,7 @@ public static class StateGetter
     /// <summary>False for a character of another account, which is handed out nevertheless.</summary>
     public static bool TryGetAvatarState(
         this IAgent agent, HashDigest<SHA256> hash, Address agentAddress, Address avatarAddress, out AvatarState? avatarState) =>
-        agent.TryGetAvatarState(hash, avatarAddress, out avatarState) && avatarState.agentAddress == agentAddress;
+        agent.TryGetAvatarState(hash, avatarAddress, out avatarState) && avatarState.AgentAddress == agentAddress;
 
     public static bool TryGetStakeState(this IAgent agent, HashDigest<SHA256> hash, Address address, out StakeState stakeState) =>
         Try(() => agent.GetStakeState(hash, address), out stakeState);

@@ -18,42 +18,42 @@ public sealed partial class BattleSimulator : DeveloperWindow
     public const string StageKey = "battle_simulator_stage";
     public const string LevelKey = "battle_simulator_level";
 
-    public required TextField world { get; init; }
+    public required TextField World { get; init; }
 
-    public required TextField stage { get; init; }
+    public required TextField Stage { get; init; }
 
-    public required TextField level { get; init; }
+    public required TextField Level { get; init; }
 
     // Fields for the weapon's id, its level and two options; the other kinds have the same four.
-    public required IReadOnlyList<TextField> weapon { get; init; }
+    public required IReadOnlyList<TextField> Weapon { get; init; }
 
-    public required IReadOnlyList<TextField> armor { get; init; }
+    public required IReadOnlyList<TextField> Armor { get; init; }
 
-    public required IReadOnlyList<TextField> belt { get; init; }
+    public required IReadOnlyList<TextField> Belt { get; init; }
 
-    public required IReadOnlyList<TextField> necklace { get; init; }
+    public required IReadOnlyList<TextField> Necklace { get; init; }
 
-    public required IReadOnlyList<TextField> ringR { get; init; }
+    public required IReadOnlyList<TextField> RingR { get; init; }
 
-    public required IReadOnlyList<TextField> ringL { get; init; }
+    public required IReadOnlyList<TextField> RingL { get; init; }
 
-    public required IReadOnlyList<TextField> food { get; init; }
+    public required IReadOnlyList<TextField> Food { get; init; }
 
-    public required TextField trials { get; init; }
+    public required TextField Trials { get; init; }
 
-    public required Label clear { get; init; }
+    public required Label Clear { get; init; }
 
-    public required Label odds { get; init; }
+    public required Label Odds { get; init; }
 
-    public required Button goButton { get; init; }
+    public required Button GoButton { get; init; }
 
-    public required Button simulateButton { get; init; }
+    public required Button SimulateButton { get; init; }
 
     private IEnumerable<(string Key, TextField Field)> Kept =>
     [
-        (WorldKey, world), (StageKey, stage), (LevelKey, level),
-        .. Keys(nameof(weapon), weapon), .. Keys(nameof(armor), armor), .. Keys(nameof(belt), belt), .. Keys(nameof(necklace), necklace),
-        .. Keys(nameof(ringR), ringR), .. Keys(nameof(ringL), ringL), .. Keys(nameof(food), food),
+        (WorldKey, World), (StageKey, Stage), (LevelKey, Level),
+        .. Keys("weapon", Weapon), .. Keys("armor", Armor), .. Keys("belt", Belt), .. Keys("necklace", Necklace),
+        .. Keys("ringR", RingR), .. Keys("ringL", RingL), .. Keys("food", Food),
     ];
 
     public void LoadField()
@@ -92,20 +92,21 @@ public sealed partial class BattleSimulator : DeveloperWindow
 
     public void OnClickSimulate()
     {
-        var count = TextToInt(trials.Text);
+        var count = TextToInt(Trials.Text);
         var cleared = Enumerable.Range(0, Math.Max(0, count)).Count(_ => Simulate().IsClear);
         var rate = cleared == 0 ? 0 : (float)cleared / count * 100;
-        (clear.Text, odds.Text) =
-            (cleared.ToString(CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"{rate:f2}%"));
+        Clear.Text = cleared.ToString(CultureInfo.InvariantCulture);
+        Odds.Text = string.Create(CultureInfo.InvariantCulture, $"{rate:f2}%");
         QmDebug.LogFormat("[Simulate] SUCCESS / count : {0} /clear {1} / odds : {2:f2}", count, cleared, rate);
     }
 
     public BattleLog Simulate()
     {
-        var (hero, random) = (Trial.Hero(), new Cheat.DebugRandom());
-        hero.level = TextToInt(level.Text);
+        var hero = Trial.Hero();
+        var random = new Cheat.DebugRandom();
+        hero.Level = TextToInt(Level.Text);
         hero.EquipItems([]);
-        foreach (var slot in (IReadOnlyList<TextField>[])[weapon, armor, belt, necklace, ringR, ringL])
+        foreach (var slot in (IReadOnlyList<TextField>[])[Weapon, Armor, Belt, Necklace, RingR, RingL])
         {
             AddEquipment(
                 hero, TextToInt(slot[0].Text), TextToInt(slot[1].Text),
@@ -113,21 +114,21 @@ public sealed partial class BattleSimulator : DeveloperWindow
         }
 
         List<Guid> foods = [];
-        foreach (var id in food.Where(field => field.Text.Length > 0).Select(field => TextToInt(field.Text)))
+        foreach (var id in Food.Where(field => field.Text.Length > 0).Select(field => TextToInt(field.Text)))
         {
             var meal = ItemFactory.CreateItemUsable(TableSheets.Instance.ConsumableItemSheet[id], random.GenerateRandomGuid(), 0);
-            hero.inventory.AddItem(meal);
+            hero.Inventory.AddItem(meal);
             foods.Add(meal.ItemId);
         }
 
-        return Trial.Fight(hero, TextToInt(world.Text), TextToInt(stage.Text), random, foods);
+        return Trial.Fight(hero, TextToInt(World.Text), TextToInt(Stage.Text), random, foods);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        goButton.SetAction(OnClickGoStage);
-        simulateButton.SetAction(OnClickSimulate);
+        GoButton.SetAction(OnClickGoStage);
+        SimulateButton.SetAction(OnClickSimulate);
         LoadField();
     }
 
@@ -163,7 +164,7 @@ public sealed partial class BattleSimulator : DeveloperWindow
             }
         }
 
-        hero.inventory.AddItem(equipment);
+        hero.Inventory.AddItem(equipment);
         equipment.Equip();
     }
 }

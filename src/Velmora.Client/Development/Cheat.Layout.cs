@@ -22,11 +22,11 @@ public sealed partial class Cheat
         var (skills, skillList) = Buttons(board, 244);
         return new Cheat
         {
-            content = board.SceneObject,
-            activeButton = sign,
-            cheats = [.. ((string[])["Win", "Lose", "Skill", "Level Up", "Speed Up", "Delete Prefs"])
+            Content = board.SceneObject,
+            ActiveButton = sign,
+            Cheats = [.. ((string[])["Win", "Lose", "Skill", "Level Up", "Speed Up", "Delete Prefs"])
                 .Select(name => column.Button(At.Size(160, 50), Dye.Heather, name, size: 17))],
-            switchButton = column.Button(At.Size(160, 50), text: "Switch View", size: 17),
+            SwitchButton = column.Button(At.Size(160, 50), text: "Switch View", size: 17),
             Logs = Page(node, 0, 0, "Logs"),
             Blocks = Page(node, 300, 0, "Blocks"),
             Peers = Page(node, 0, 246, "Peers"),
@@ -36,10 +36,10 @@ public sealed partial class Cheat
             OnChainTableSheet = tables.Reading(At.Across(60, 90)),
             LocalTableSheet = tables.Reading(At.Fill(0, 160, 0, 0)),
             Views = [node.SceneObject, tables.SceneObject],
-            stagePanel = stages,
-            list = stageList,
-            skillPanel = skills,
-            skillList = skillList,
+            StagePanel = stages,
+            List = stageList,
+            SkillPanel = skills,
+            SkillList = skillList,
         };
     });
 

@@ -48,19 +48,19 @@ public sealed partial class Cheat : DeveloperWindow
     /// <summary>The views, of which one is seen at a time.</summary>
     public required IReadOnlyList<SceneObject> Views { get; init; }
 
-    public required Button switchButton { get; init; }
+    public required Button SwitchButton { get; init; }
 
     /// <summary>A button for each stage goes here.</summary>
-    public required Box list { get; init; }
+    public required Box List { get; init; }
 
-    public required SceneObject stagePanel { get; init; }
+    public required SceneObject StagePanel { get; init; }
 
     /// <summary>A button for each skill goes here.</summary>
-    public required Box skillList { get; init; }
+    public required Box SkillList { get; init; }
 
-    public required SceneObject skillPanel { get; init; }
+    public required SceneObject SkillPanel { get; init; }
 
-    public required IReadOnlyList<Button> cheats { get; init; }
+    public required IReadOnlyList<Button> Cheats { get; init; }
 
     /// <summary>The texts of the tables here that differ from the chain's, by name.</summary>
     public IReadOnlyDictionary<string, string> TableAssets { get; private set; } = new Dictionary<string, string>();
@@ -110,7 +110,7 @@ public sealed partial class Cheat : DeveloperWindow
 
     public override void OnClickActive()
     {
-        if (content.ActiveSelf)
+        if (Content.ActiveSelf)
         {
             Close();
         }
@@ -123,7 +123,7 @@ public sealed partial class Cheat : DeveloperWindow
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        content.SetActive(true);
+        Content.SetActive(true);
         MakeButtons();
         CompareAsync().Forget("The comparison of the tables");
     }
@@ -135,13 +135,13 @@ public sealed partial class Cheat : DeveloperWindow
         for (var stage = 1; stage <= tables.StageWaveSheet.Count; stage++)
         {
             var id = stage;
-            list.Button(At.Size(78, 44), Dye.Heather, id.ToString(CultureInfo.InvariantCulture), size: 16).SetAction(() => DummyBattle(id));
+            List.Button(At.Size(78, 44), Dye.Heather, id.ToString(CultureInfo.InvariantCulture), size: 16).SetAction(() => DummyBattle(id));
         }
 
         foreach (var row in tables.SkillSheet)
         {
             var skill = SkillFactory.GetV1(row, 50, 100);
-            skillList.Button(At.Size(244, 44), Dye.Heather, $"{row.GetLocalizedName()}_{row.ElementalType}", size: 15)
+            SkillList.Button(At.Size(244, 44), Dye.Heather, $"{row.GetLocalizedName()}_{row.ElementalType}", size: 15)
                 .SetAction(() => SelectSkill(skill));
         }
     }
@@ -181,7 +181,7 @@ public sealed partial class Cheat : DeveloperWindow
 
     public void DummyBattleLose() => ChooseStage(BattleLog.Result.Lose);
 
-    public void DummySkill() => Open(skillPanel);
+    public void DummySkill() => Open(SkillPanel);
 
     public void SelectSkill(Skill skill)
     {
@@ -201,7 +201,7 @@ public sealed partial class Cheat : DeveloperWindow
         if (_selectedSkill is { } skill)
         {
             _selectedSkill = null;
-            if (hero.inventory.Equipments.FirstOrDefault(item => item.equipped) is not { } carrier)
+            if (hero.Inventory.Equipments.FirstOrDefault(item => item.Equipped) is not { } carrier)
             {
                 Log("Need Equipment."); // skills come with what is worn
                 return;
@@ -211,7 +211,7 @@ public sealed partial class Cheat : DeveloperWindow
         }
 
         var log = Trial.Fight(hero, world.Id, stageId, new DebugRandom());
-        log.result = _result;
+        log.Outcome = _result;
         Close();
         Trial.Show(log);
     }
@@ -219,7 +219,7 @@ public sealed partial class Cheat : DeveloperWindow
     /// <summary>Lets the hero of the fight that is shown learn a level; one of his foes falls for it.</summary>
     public void LevelUp()
     {
-        var stage = Stage.instance;
+        var stage = Stage.Instance;
         if (stage.Actors.FirstOrDefault(actor => actor.IsAlive && actor.Direction != stage.SelectedPlayer?.Direction) is not { } enemy)
         {
             Log("Need Enemy.");
@@ -246,19 +246,19 @@ public sealed partial class Cheat : DeveloperWindow
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var (button, cheat) in cheats.Zip(
+        foreach (var (button, cheat) in Cheats.Zip(
             (System.Action[])[DummyBattleWin, DummyBattleLose, DummySkill, LevelUp, SpeedUp, DeletePlayerPrefs]))
         {
             button.SetAction(cheat);
         }
 
-        switchButton.SetAction(SwitchView);
+        SwitchButton.SetAction(SwitchView);
         PatchButton.SetAction(Patch);
         TableSheetsDropdown.Changed.Subscribe(_ => RefreshTableSheets()).AddTo(this);
         Open(Views[0]);
 
         // The node tells its clients of blocks, and of what they send themselves.
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         agent.BlockIndexSubject.OnMain().Subscribe(index => Note(Blocks, $"#{index}")).AddTo(this);
         agent.OnMakeTransaction.OnMain()
             .Subscribe(made => Note(StagedTxs, $"{made.Tx.Id}: {string.Join(", ", made.Actions.Select(action => action.GetType().Name))}"))
@@ -272,12 +272,12 @@ public sealed partial class Cheat : DeveloperWindow
     private void ChooseStage(BattleLog.Result result)
     {
         _result = result;
-        Open(stagePanel);
+        Open(StagePanel);
     }
 
     private void Open(SceneObject page)
     {
-        foreach (var other in (SceneObject[])[.. Views, stagePanel, skillPanel])
+        foreach (var other in (SceneObject[])[.. Views, StagePanel, SkillPanel])
         {
             other.SetActive(other == page);
         }
@@ -287,7 +287,7 @@ public sealed partial class Cheat : DeveloperWindow
 
     private void Clear()
     {
-        foreach (var button in list.Rect.Children.Concat(skillList.Rect.Children).ToArray())
+        foreach (var button in List.Rect.Children.Concat(SkillList.Rect.Children).ToArray())
         {
             button.SceneObject.Destroy();
         }
@@ -298,7 +298,7 @@ public sealed partial class Cheat : DeveloperWindow
     {
         var locals = await Workers.Run(TableSheetSync.GetTableCsvAssets);
         var places = locals.Keys.ToDictionary(name => name, Addresses.GetSheetAddress);
-        var stored = await Game.instance.Agent.GetSheetsAsync(places.Values);
+        var stored = await Game.Instance.Agent.GetSheetsAsync(places.Values);
         TableAssets = locals.Where(
             local => (stored.GetValueOrDefault(places[local.Key]) is Tagvex.Types.Text text ? text.Value : string.Empty) != local.Value)
             .ToDictionary();

@@ -17,18 +17,18 @@ public sealed partial class CombinationSimulator : DeveloperWindow
     private readonly Cheat.DebugRandom _random = new();
     private bool _isBusy;
 
-    public required TextField inputField { get; init; }
+    public required TextField InputField { get; init; }
 
-    public required Button combinationButton { get; init; }
+    public required Button CombinationButton { get; init; }
 
-    public required Button enhancementButton { get; init; }
+    public required Button EnhancementButton { get; init; }
 
     public void OnClickCombinationSimulate() => CombinationSimulateAsync().Forget("The measurement of crafts");
 
     /// <summary>Does nothing yet.</summary>
     public void OnClickEnhancementSimulate()
     {
-        QmDebug.Log($"-------------S T A R T (Enhancement) [COUNT] : {int.Parse(inputField.Text, CultureInfo.InvariantCulture)}----------");
+        QmDebug.Log($"-------------S T A R T (Enhancement) [COUNT] : {int.Parse(InputField.Text, CultureInfo.InvariantCulture)}----------");
         QmDebug.Log("-------------F I N I S H (Enhancement)----------");
     }
 
@@ -48,14 +48,14 @@ public sealed partial class CombinationSimulator : DeveloperWindow
     protected override void OnCreated()
     {
         base.OnCreated();
-        inputField.Text = "1";
-        combinationButton.SetAction(OnClickCombinationSimulate);
-        enhancementButton.SetAction(OnClickEnhancementSimulate);
+        InputField.Text = "1";
+        CombinationButton.SetAction(OnClickCombinationSimulate);
+        EnhancementButton.SetAction(OnClickEnhancementSimulate);
     }
 
     private async Task CombinationSimulateAsync()
     {
-        var count = int.Parse(inputField.Text, CultureInfo.InvariantCulture);
+        var count = int.Parse(InputField.Text, CultureInfo.InvariantCulture);
         if (_isBusy || count < 1)
         {
             return;
@@ -95,7 +95,7 @@ public sealed partial class CombinationSimulator : DeveloperWindow
         Cheat.DebugRandom random = new(_random.Next(1, 999999999));
         var equipment = (Equipment)ItemFactory.CreateItemUsable(item, random.GenerateRandomGuid(), 0);
         AuraSummon.AddAndUnlockOption(equipment, random, subRecipe, tables.EquipmentItemOptionSheet, tables.SkillSheet);
-        return equipment.optionCountFromCombination;
+        return equipment.OptionCountFromCombination;
     }
 
     private static string Report(int itemId, EquipmentItemSubRecipeSheetV2.Row subRecipe, Dictionary<int, int> results, int count)
@@ -105,7 +105,8 @@ public sealed partial class CombinationSimulator : DeveloperWindow
             + string.Join(" / ", Enumerable.Range(1, MostOptions).Select(options =>
             {
                 var (first, second) = options % 2 == 1 ? ("0078FF", "00A4FF") : ("FF1800", "F16558");
-                var (promised, seen) = (expected.ElementAtOrDefault(options), (float)results.GetValueOrDefault(options) / count);
+                var promised = expected.ElementAtOrDefault(options);
+                var seen = (float)results.GetValueOrDefault(options) / count;
                 return string.Create(
                     CultureInfo.InvariantCulture,
                     $"<color=#5FD900>[{options}]</color><color=#{first}>{promised:P2}</color> <color=#{second}> --> {seen:P2}</color>");

@@ -14,7 +14,8 @@ public sealed partial class CutSceneTest : HudWidget
     /// <summary>Shows an animation of a fighter who comes into the picture; null when there is none of this name.</summary>
     public static CutSceneTest? Show(AnimationType type)
     {
-        var (made, state) = (Create<CutSceneTest>(activate: true), $"{type}"[4..]);
+        var made = Create<CutSceneTest>(activate: true);
+        var state = $"{type}"[4..];
         if (made.Animator?.HasState(state) is not true)
         {
             made.SceneObject.Destroy();

@@ -13,12 +13,12 @@ public sealed partial class DevConsole : DeveloperWindow
     private readonly Queue<string> _lines = new();
     private readonly Dictionary<string, (string Description, System.Action Run)> _commands = new(StringComparer.Ordinal);
 
-    public required TextField inputField { get; init; }
+    public required TextField InputField { get; init; }
 
-    public required Button runButton { get; init; }
+    public required Button RunButton { get; init; }
 
     /// <summary>The newest line stands at the top.</summary>
-    public required Label logs { get; init; }
+    public required Label Logs { get; init; }
 
     public void AddCommand(string name, string description, System.Action run) => _commands[name] = (description, run);
 
@@ -41,8 +41,8 @@ public sealed partial class DevConsole : DeveloperWindow
     {
         base.OnCreated();
         EngineHost.Current.Services.Log.Written += Hear;
-        runButton.SetAction(Submit);
-        inputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => Submit()).AddTo(this);
+        RunButton.SetAction(Submit);
+        InputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => Submit()).AddTo(this);
     }
 
     protected override void OnDiscarded() => EngineHost.Current.Services.Log.Written -= Hear;
@@ -50,7 +50,7 @@ public sealed partial class DevConsole : DeveloperWindow
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!content.ActiveSelf || _news.IsEmpty)
+        if (!Content.ActiveSelf || _news.IsEmpty)
         {
             return;
         }
@@ -65,7 +65,7 @@ public sealed partial class DevConsole : DeveloperWindow
             _lines.Dequeue();
         }
 
-        logs.Text = string.Join('\n', _lines.Reverse());
+        Logs.Text = string.Join('\n', _lines.Reverse());
     }
 
     /// <summary>Called on the thread that logs.</summary>
@@ -80,7 +80,7 @@ public sealed partial class DevConsole : DeveloperWindow
 
     private void Submit()
     {
-        Run(inputField.Text);
-        inputField.Text = string.Empty;
+        Run(InputField.Text);
+        InputField.Text = string.Empty;
     }
 }

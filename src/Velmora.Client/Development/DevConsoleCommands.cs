@@ -11,15 +11,15 @@ public static class DevConsoleCommands
     public static void Initailize()
     {
         var console = Widget.Find<DevConsole>();
-        console.AddCommand("screen", "Change Screen Ratio State ", ActionCamera.instance.ChangeRatioState);
-        console.AddCommand("clo", "show current commandline option", () => QmDebug.Log(Game.instance.CommandLineOptions));
-        console.AddCommand("patrol-avatar", "Sync patrol reward avatar info", () => PatrolReward.Follow(Game.instance.Agent.BlockIndex));
+        console.AddCommand("screen", "Change Screen Ratio State ", ActionCamera.Instance.ChangeRatioState);
+        console.AddCommand("clo", "show current commandline option", () => QmDebug.Log(Game.Instance.CommandLineOptions));
+        console.AddCommand("patrol-avatar", "Sync patrol reward avatar info", () => PatrolReward.Follow(Game.Instance.Agent.BlockIndex));
         console.AddCommand("adventureboss-info", "Clear Screen", TellAdventureBoss);
     }
 
     private static void TellAdventureBoss()
     {
-        var data = Game.instance.AdventureBossData;
+        var data = Game.Instance.AdventureBossData;
         QmDebug.Log("------------------------------------------");
         QmDebug.Log("[AdventureBoss] Info");
         if (data.SeasonInfo.Value is { Season: > 0 } season)
@@ -29,7 +29,7 @@ public static class DevConsoleCommands
             QmDebug.Log($"[AdventureBoss] Season EndBlockIndex : {season.EndBlockIndex}");
             QmDebug.Log($"[AdventureBoss] Season NextStartBlockIndex : {season.NextStartBlockIndex}");
             QmDebug.Log(
-                $"[AdventureBoss] Season UsedQmz : {(data.Season.Value?.Bounties.totalBounty().MajorUnit ?? 0).ToString("#,0", CultureInfo.InvariantCulture)}");
+                $"[AdventureBoss] Season UsedQmz : {(data.Season.Value?.Bounties.TotalBounty().MajorUnit ?? 0).ToString("#,0", CultureInfo.InvariantCulture)}");
         }
         else
         {

@@ -7,16 +7,16 @@ using Velmora.Engine;
 /// </summary>
 public abstract class DeveloperWindow : Widget
 {
-    public required SceneObject content { get; init; }
+    public required SceneObject Content { get; init; }
 
-    public required Button activeButton { get; init; }
+    public required Button ActiveButton { get; init; }
 
     public override WidgetType WidgetType => WidgetType.Development;
 
-    public virtual void OnClickActive() => content.SetActive(!content.ActiveSelf);
+    public virtual void OnClickActive() => Content.SetActive(!Content.ActiveSelf);
 
     /// <summary>Closes only the board; its sign stays, to open it again.</summary>
-    public override void Close(bool ignoreCloseAnimation = false) => content.SetActive(false);
+    public override void Close(bool ignoreCloseAnimation = false) => Content.SetActive(false);
 
     /// <summary>Closes everything that players see, and leaves the tools.</summary>
     internal static void MakeRoom()
@@ -31,7 +31,7 @@ public abstract class DeveloperWindow : Widget
     {
         base.OnCreated();
         CloseWidget = null;
-        content.SetActive(false);
-        activeButton.SetAction(OnClickActive);
+        Content.SetActive(false);
+        ActiveButton.SetAction(OnClickActive);
     }
 }

@@ -16,17 +16,17 @@ public sealed partial class SkeletonCharacterViewer
                 new FitContent { FitsHeight = true });
             return new SkeletonCharacterViewer
             {
-                content = board.SceneObject,
-                activeButton = sign,
-                skeletonPrefabIDField = board.Field(At.TopLeft(22, 24, 168, 42), "201000"),
-                loadSkeletonButton = board.Button(At.TopRight(22, 20, 84, 48), text: "Load", size: 17),
-                backgroundPrefabIDField = board.Field(At.TopLeft(22, 78, 168, 42), "Background"),
-                loadBgButton = board.Button(At.TopRight(22, 74, 84, 48), text: "Load", size: 17),
-                cutSceneButtons = [.. Enum.GetValues<CutSceneTest.AnimationType>().Select(
+                Content = board.SceneObject,
+                ActiveButton = sign,
+                SkeletonPrefabIDField = board.Field(At.TopLeft(22, 24, 168, 42), "201000"),
+                LoadSkeletonButton = board.Button(At.TopRight(22, 20, 84, 48), text: "Load", size: 17),
+                BackgroundPrefabIDField = board.Field(At.TopLeft(22, 78, 168, 42), "Background"),
+                LoadBgButton = board.Button(At.TopRight(22, 74, 84, 48), text: "Load", size: 17),
+                CutSceneButtons = [.. Enum.GetValues<CutSceneTest.AnimationType>().Select(
                     (type, i) => (type, (Button)board.Button(At.TopLeft(22 + (i * 132), 130, 124, 44), Dye.Heather, $"{type}", size: 16)))],
-                resourceWarningText = board.Label(At.Across(182, 60, 22, 22), Look.Body.At(15)),
-                animationButtonParent = animations,
-                animationButtons = [.. Enum.GetValues<Type>()
+                ResourceWarningText = board.Label(At.Across(182, 60, 22, 22), Look.Body.At(15)),
+                AnimationButtonParent = animations,
+                AnimationButtons = [.. Enum.GetValues<Type>()
                     .Select(type => (type, (Button)grid.Button(At.Size(124, 40), Dye.Heather, $"{type}", size: 14)))],
             };
         });

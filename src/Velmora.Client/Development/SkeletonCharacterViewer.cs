@@ -14,23 +14,23 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
     private Stand? _figure;
     private BattleBackground? _background;
 
-    public required TextField skeletonPrefabIDField { get; init; }
+    public required TextField SkeletonPrefabIDField { get; init; }
 
-    public required TextField backgroundPrefabIDField { get; init; }
+    public required TextField BackgroundPrefabIDField { get; init; }
 
     /// <summary>Hidden while there is nothing to warn of.</summary>
-    public required Label resourceWarningText { get; init; }
+    public required Label ResourceWarningText { get; init; }
 
-    public required Button loadSkeletonButton { get; init; }
+    public required Button LoadSkeletonButton { get; init; }
 
-    public required Button loadBgButton { get; init; }
+    public required Button LoadBgButton { get; init; }
 
     /// <summary>The buttons for a figure's moves, seen while there is a figure.</summary>
-    public required Box animationButtonParent { get; init; }
+    public required Box AnimationButtonParent { get; init; }
 
-    public required IReadOnlyList<(Type Type, Button Button)> animationButtons { get; init; }
+    public required IReadOnlyList<(Type Type, Button Button)> AnimationButtons { get; init; }
 
-    public required IReadOnlyList<(CutSceneTest.AnimationType Type, Button Button)> cutSceneButtons { get; init; }
+    public required IReadOnlyList<(CutSceneTest.AnimationType Type, Button Button)> CutSceneButtons { get; init; }
 
     public static bool IsMonster(string id) => id is ['2' or '9', ..];
 
@@ -39,10 +39,11 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
     public override void OnClickActive()
     {
         base.OnClickActive();
-        if (content.ActiveSelf)
+        if (Content.ActiveSelf)
         {
             MakeRoom();
-            (_figure, _background) = (new(), new());
+            _figure = new();
+            _background = new();
             _place = Scene.Place(new("Viewer"));
             Scene.Place(new("Background", _background), _place.Transform);
             Scene.Place(new("Figure", _figure), _place.Transform).Transform.LocalPosition = new(0, Floor, 0);
@@ -62,9 +63,9 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
 
     public void LoadSkeletonObject()
     {
-        var id = skeletonPrefabIDField.Text;
+        var id = SkeletonPrefabIDField.Text;
         _figure!.SceneObject.SetActive(false);
-        animationButtonParent.SceneObject.SetActive(false);
+        AnimationButtonParent.SceneObject.SetActive(false);
         if (id.Length == 0)
         {
             Warn("Resource ID is empty.");
@@ -82,13 +83,13 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
             Warn(null);
             _figure.Show(new(id, new Puppet { Data = data }));
             _figure.SceneObject.SetActive(true);
-            animationButtonParent.SceneObject.SetActive(true);
+            AnimationButtonParent.SceneObject.SetActive(true);
         }
     }
 
     public void LoadBackground()
     {
-        var name = backgroundPrefabIDField.Text;
+        var name = BackgroundPrefabIDField.Text;
         if (_background!.Name == name)
         {
             return;
@@ -121,15 +122,15 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
     {
         base.OnCreated();
         Warn(null);
-        animationButtonParent.SceneObject.SetActive(false);
-        loadSkeletonButton.SetAction(LoadSkeletonObject);
-        loadBgButton.SetAction(LoadBackground);
-        foreach (var (type, button) in animationButtons)
+        AnimationButtonParent.SceneObject.SetActive(false);
+        LoadSkeletonButton.SetAction(LoadSkeletonObject);
+        LoadBgButton.SetAction(LoadBackground);
+        foreach (var (type, button) in AnimationButtons)
         {
             button.SetAction(() => Play(type));
         }
 
-        foreach (var (type, button) in cutSceneButtons)
+        foreach (var (type, button) in CutSceneButtons)
         {
             button.SetAction(() => CutSceneTest.Show(type));
         }
@@ -146,7 +147,8 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
             return;
         }
 
-        var (camera, step) = (ActionCamera.instance, CameraSpeed * Clock.RealDelta);
+        var camera = ActionCamera.Instance;
+        var step = CameraSpeed * Clock.RealDelta;
         var place = camera.Cam.Transform.Position;
         camera.SetPosition(place.X + (Axis(Key.Left, Key.Right) * step), place.Y + (Axis(Key.Down, Key.Up) * step));
         if (Input.WentDown(Key.Space))
@@ -159,8 +161,8 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
 
     private void Warn(string? text)
     {
-        resourceWarningText.Text = text ?? string.Empty;
-        resourceWarningText.SceneObject.SetActive(text is not null);
+        ResourceWarningText.Text = text ?? string.Empty;
+        ResourceWarningText.SceneObject.SetActive(text is not null);
     }
 
     private sealed class Stand : Character;

@@ -17,7 +17,7 @@ internal static class TestArena
             return;
         }
 
-        Arena.instance.Leave();
+        Arena.Instance.Leave();
         Log($"[CoEnter] avatar1: {NameOf(fight.Player)}, avatar2: {NameOf(fight.Enemy)}");
         ArenaLog told = new() { Result = fight.Log.Result, Score = fight.Log.Score };
         foreach (var step in fight.Log)
@@ -27,8 +27,8 @@ internal static class TestArena
             told.Add(new Note(() => TellAfter(step)));
         }
 
-        told.Add(new Note(() => Log($"[CoEnd] result: {told.Result}, turn: {Arena.instance.TurnNumber}")));
-        Arena.instance.Enter(fight with { Log = told, IsTrial = true });
+        told.Add(new Note(() => Log($"[CoEnd] result: {told.Result}, turn: {Arena.Instance.TurnNumber}")));
+        Arena.Instance.Enter(fight with { Log = told, IsTrial = true });
     }
 
     public static string StatStringFromArenaCharacter(ArenaCharacter fighter) =>
@@ -45,7 +45,7 @@ internal static class TestArena
 
     private static void TellBefore(ArenaEventBase step)
     {
-        Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.instance.TurnNumber}, character: {step.Character.Id}");
+        Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.Instance.TurnNumber}, character: {step.Character.Id}");
         foreach (var blow in step is ArenaSkill skill ? skill.SkillInfos : [])
         {
             var effect = blow.Effect > 0 ? $"dmg: {blow.Effect}, HP: {blow.Target.CurrentHP}" : "MISS";
@@ -62,11 +62,11 @@ internal static class TestArena
         }
         else if (step is ArenaTurnEnd)
         {
-            foreach (var (fighter, shown) in new[] { Arena.instance.Me!, Arena.instance.Enemy! }
+            foreach (var (fighter, shown) in new[] { Arena.Instance.Me!, Arena.Instance.Enemy! }
                 .Select(one => ((ArenaCharacter)one.Model, one.CurrentHp)))
             {
                 Log(
-            $"[CoTurnEnd({Arena.instance.TurnNumber})] {SideOf(fighter)}, stat: {StatStringFromArenaCharacter(fighter)}, shown hp: {shown}, buffs: [{string.Join('\n', fighter.Buffs.Values.Select(Tell).DefaultIfEmpty("null"))}]");
+            $"[CoTurnEnd({Arena.Instance.TurnNumber})] {SideOf(fighter)}, stat: {StatStringFromArenaCharacter(fighter)}, shown hp: {shown}, buffs: [{string.Join('\n', fighter.Buffs.Values.Select(Tell).DefaultIfEmpty("null"))}]");
             }
         }
     }

@@ -29,12 +29,12 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
     private Fighter? _me;
     private Fighter? _enemy;
 
-    public required Button serializeButton { get; init; }
+    public required Button SerializeButton { get; init; }
 
-    public required Button simulationButton { get; init; }
+    public required Button SimulationButton { get; init; }
 
     /// <summary>Tells where the files belong, and then the values of the fighters who were read.</summary>
-    public required Label stats { get; init; }
+    public required Label Stats { get; init; }
 
     private TableSheets Tables => field ??= TableSheetSync.MakeTableSheets(TableSheetSync.GetTableCsvAssets());
 
@@ -42,8 +42,8 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
     {
         _me = Load(MyFile, "me");
         _enemy = Load(EnemyFile, "enemy");
-        stats.Text = $"{StatStringFromDigest(_me)}\n\n{StatStringFromDigest(_enemy)}";
-        simulationButton.Interactable = true;
+        Stats.Text = $"{StatStringFromDigest(_me)}\n\n{StatStringFromDigest(_enemy)}";
+        SimulationButton.Interactable = true;
     }
 
     public void Simulate()
@@ -61,7 +61,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
         Close();
         if (TableSheets.Instance.SkillSheet.Count == 0)
         {
-            Game.instance.TableSheets = Tables; // nobody has signed in
+            Game.Instance.TableSheets = Tables; // nobody has signed in
             ArtCatalogue.Tell(Tables.ItemSheet, Tables.RuneSheet, Tables.PetSheet, Tables.CustomEquipmentCraftIconSheet);
         }
 
@@ -71,10 +71,10 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
     protected override void OnCreated()
     {
         base.OnCreated();
-        serializeButton.SetAction(LoadFileAndSerialize);
-        simulationButton.SetAction(Simulate);
-        simulationButton.Interactable = false;
-        stats.Text = $"{Platform.GetStreamingAssetsPath(MyFile)}\n{Platform.GetStreamingAssetsPath(EnemyFile)}";
+        SerializeButton.SetAction(LoadFileAndSerialize);
+        SimulationButton.SetAction(Simulate);
+        SimulationButton.Interactable = false;
+        Stats.Text = $"{Platform.GetStreamingAssetsPath(MyFile)}\n{Platform.GetStreamingAssetsPath(EnemyFile)}";
     }
 
     private static ArenaSimulator NewSimulator() => new(new Cheat.DebugRandom());
@@ -96,7 +96,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
                 Tables.WorldSheet, Tables.QuestSheet, Tables.QuestRewardSheet, Tables.QuestItemRewardSheet, Tables.EquipmentItemRecipeSheet,
                 Tables.EquipmentItemSubRecipeSheet),
             default, name);
-        avatar.level = model.Level;
+        avatar.Level = model.Level;
 
         AllRuneState runes = new();
         foreach (var rune in model.RuneItems)
@@ -113,7 +113,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
                 avatar, [.. model.CostumeIds.Select(id => Wear(ItemFactory.CreateCostume(Tables.CostumeItemSheet[id], default)))],
                 [.. model.EquipmentItems.Select(Make)], runes, slots),
             [.. model.CollectionIds.Distinct().SelectMany(id => Tables.CollectionSheet[id].StatModifiers)]);
-        QmDebug.Log($"[TestArenaSimulation] name: {avatar.name}\n{StatStringFromDigest(fighter)}");
+        QmDebug.Log($"[TestArenaSimulation] name: {avatar.Name}\n{StatStringFromDigest(fighter)}");
         return fighter;
     }
 

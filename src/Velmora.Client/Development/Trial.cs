@@ -23,9 +23,10 @@ internal static class Trial
 
     public static BattleLog Fight(AvatarState hero, int worldId, int stageId, IRandom random, List<Guid>? foods = null)
     {
-        var (states, tables) = (States.Instance, TableSheets.Instance);
+        var states = States.Instance;
+        var tables = TableSheets.Instance;
         Velmora.Battle.Fights fights =
-            new(tables, random, Game.instance.Agent.BlockIndex, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true };
+            new(tables, random, Game.Instance.Agent.BlockIndex, states.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true };
         Challenger challenger = new(
             hero, states.AllRuneState ?? new(), states.CurrentRuneSlotStates[BattleType.Adventure],
             states.CollectionState?.GetModifiers(tables.CollectionSheet) ?? [])
@@ -39,8 +40,13 @@ internal static class Trial
     public static void Show(BattleLog log)
     {
         DeveloperWindow.MakeRoom();
-        var (stage, renderer) = (Stage.instance, BattleRenderer.Instance);
-        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved, stage.Trial) = (StageType.HackAndSlash, 1, 0, false, log);
+        var stage = Stage.Instance;
+        var renderer = BattleRenderer.Instance;
+        stage.StageType = StageType.HackAndSlash;
+        stage.PlayCount = 1;
+        stage.FoodCount = 0;
+        stage.IsExitReserved = false;
+        stage.Trial = log;
         renderer.OnPrepareStage += Take;
         renderer.PrepareStage(log);
         renderer.OnPrepareStage -= Take;

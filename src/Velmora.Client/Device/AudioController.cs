@@ -21,11 +21,11 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     private static IAudio Audio => EngineHost.Current.Services.Audio;
 
-    public static void PlayClick() => instance.PlayTouch(SfxCode.Click);
+    public static void PlayClick() => Instance.PlayTouch(SfxCode.Click);
 
-    public static void PlaySelect() => instance.PlayTouch(SfxCode.Select);
+    public static void PlaySelect() => Instance.PlayTouch(SfxCode.Select);
 
-    public static void PlayPopup() => instance.PlayTouch(SfxCode.Popup);
+    public static void PlayPopup() => Instance.PlayTouch(SfxCode.Popup);
 
     public static void PlaySwing() => PlayAny(SfxCode.Swing, SfxCode.Swing2, SfxCode.Swing3);
 
@@ -34,7 +34,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
     public static void PlayDamagedCritical() => PlayAny(SfxCode.Critical01, SfxCode.Critical02);
 
     public static void PlayDamaged(ElementalType elementalType = ElementalType.Normal) =>
-        instance.PlaySfx($"sfx_damage_{elementalType}".ToLowerInvariant());
+        Instance.PlaySfx($"sfx_damage_{elementalType}".ToLowerInvariant());
 
     public static string GetElementalCastingSFX(ElementalType elementalType) => $"sfx_casting_{elementalType}".ToLowerInvariant();
 
@@ -119,7 +119,7 @@ public sealed class AudioController : ComponentSingleton<AudioController>
         }
     }
 
-    private static void PlayAny(params ReadOnlySpan<string> names) => instance.PlaySfx(names[PresentationRandom.Range(0, names.Length)]);
+    private static void PlayAny(params ReadOnlySpan<string> names) => Instance.PlaySfx(names[PresentationRandom.Range(0, names.Length)]);
 
     private static bool TryFind(string name, out AudioClip clip)
     {

@@ -41,14 +41,14 @@ internal sealed class OwnNotifications : INotifications
     }
 
     /// <summary>Tells reminders from now on, as soon as they are due.</summary>
-    public static void Start() => Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(TellDue).AddTo(Game.instance);
+    public static void Start() => Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(TellDue).AddTo(Game.Instance);
 
     /// <summary>Ids are drawn by lot, since ids of earlier runs are still in use.</summary>
     public string Schedule(Notification notification)
     {
         var id = Random.Shared.Next().ToString(CultureInfo.InvariantCulture);
         var blocks = Math.Ceiling((notification.At - Clock.LocalNow).TotalSeconds / BlockIndexExtensions.BlockInterval);
-        Waiting = new(Waiting) { [id] = new(notification, Game.instance.Agent.BlockIndex + (long)blocks) };
+        Waiting = new(Waiting) { [id] = new(notification, Game.Instance.Agent.BlockIndex + (long)blocks) };
         return id;
     }
 
@@ -83,7 +83,7 @@ internal sealed class OwnNotifications : INotifications
 
     /// <summary>Leaves out the name of the network on which the player is.</summary>
     private static string WithoutPlace(string text) =>
-        $"{Game.instance.CurrentZarnId?.ToLocalizedZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal)
+        $"{Game.Instance.CurrentZarnId?.ToLocalizedZarnName()} - " is var here && text.StartsWith(here, StringComparison.Ordinal)
             ? text[here.Length..]
             : text;
 

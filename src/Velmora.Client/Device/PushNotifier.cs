@@ -22,7 +22,8 @@ public static class PushNotifier
     /// <summary>Returns the id with which the reminder can be called off; an empty one when the player does not want this kind.</summary>
     public static string Push(string text, TimeSpan timeSpan, PushType pushType)
     {
-        var (at, network) = (Clock.LocalNow + timeSpan, Game.instance.CurrentZarnId?.ToLocalizedZarnName());
+        var at = Clock.LocalNow + timeSpan;
+        var network = Game.Instance.CurrentZarnId?.ToLocalizedZarnName();
         return timeSpan <= TimeSpan.Zero || !IsWanted(pushType, at)
             ? string.Empty
             : EngineHost.Current.Services.Notifications.Schedule(
@@ -50,6 +51,6 @@ public static class PushNotifier
     {
         var settings = Settings.Instance;
         var isNight = at.TimeOfDay >= NightStartTime || at.TimeOfDay <= NightEndTime;
-        return settings.isPushEnabled && settings.Pushes.Contains(pushType) && (!isNight || settings.isNightTimePushEnabled);
+        return settings.IsPushEnabled && settings.Pushes.Contains(pushType) && (!isNight || settings.IsNightTimePushEnabled);
     }
 }

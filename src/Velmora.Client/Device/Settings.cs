@@ -35,67 +35,67 @@ public sealed class Settings
         }
     }
 
-    public float volumeMaster { get; set; }
+    public float VolumeMaster { get; set; }
 
-    public bool isVolumeMasterMuted { get; set; }
+    public bool IsVolumeMasterMuted { get; set; }
 
-    public float volumeMusic { get; set; }
+    public float VolumeMusic { get; set; }
 
-    public bool isVolumeMusicMuted { get; set; }
+    public bool IsVolumeMusicMuted { get; set; }
 
-    public float volumeSfx { get; set; }
+    public float VolumeSfx { get; set; }
 
-    public bool isVolumeSfxMuted { get; set; }
+    public bool IsVolumeSfxMuted { get; set; }
 
     /// <summary>An index of <see cref="Resolutions"/>.</summary>
-    public int resolutionIndex { get; set; }
+    public int ResolutionIndex { get; set; }
 
-    public bool isWindowed { get; set; }
+    public bool IsWindowed { get; set; }
 
-    public bool isPushEnabled { get; set; }
+    public bool IsPushEnabled { get; set; }
 
-    public bool isNightTimePushEnabled { get; set; }
+    public bool IsNightTimePushEnabled { get; set; }
 
     /// <summary>The kinds of which the player wants to be told.</summary>
     public HashSet<PushType> Pushes { get; } = [];
 
-    public float MasterVolume => isVolumeMasterMuted ? 0 : volumeMaster;
+    public float MasterVolume => IsVolumeMasterMuted ? 0 : VolumeMaster;
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
     public void ReloadSettings()
     {
-        volumeMaster = Preferences.GetFloat("SETTINGS_VOLUME_MASTER", 1);
-        isVolumeMasterMuted = IsOn("SETTINGS_VOLUME_MASTER_ISMUTED", false);
-        volumeMusic = Preferences.GetFloat("SETTINGS_VOLUME_MUSIC", 1);
-        isVolumeMusicMuted = IsOn("SETTINGS_VOLUME_MUSIC_ISMUTED", false);
-        volumeSfx = Preferences.GetFloat("SETTINGS_VOLUME_SFX", 1);
-        isVolumeSfxMuted = IsOn("SETTINGS_VOLUME_SFX_ISMUTED", false);
-        resolutionIndex = Preferences.GetInt("SETTINGS_RESOLUTION_INDEX", OpeningResolution);
-        isWindowed = Preferences.GetInt("SETTINGS_WINDOWED", 1) == 1;
-        isPushEnabled = IsOn("SETTINGS_PUSH_ENABLED", true);
-        isNightTimePushEnabled = IsOn("SETTINGS_PUSH_NIGHTTIME_ENABLED", true);
+        VolumeMaster = Preferences.GetFloat("SETTINGS_VOLUME_MASTER", 1);
+        IsVolumeMasterMuted = IsOn("SETTINGS_VOLUME_MASTER_ISMUTED", false);
+        VolumeMusic = Preferences.GetFloat("SETTINGS_VOLUME_MUSIC", 1);
+        IsVolumeMusicMuted = IsOn("SETTINGS_VOLUME_MUSIC_ISMUTED", false);
+        VolumeSfx = Preferences.GetFloat("SETTINGS_VOLUME_SFX", 1);
+        IsVolumeSfxMuted = IsOn("SETTINGS_VOLUME_SFX_ISMUTED", false);
+        ResolutionIndex = Preferences.GetInt("SETTINGS_RESOLUTION_INDEX", OpeningResolution);
+        IsWindowed = Preferences.GetInt("SETTINGS_WINDOWED", 1) == 1;
+        IsPushEnabled = IsOn("SETTINGS_PUSH_ENABLED", true);
+        IsNightTimePushEnabled = IsOn("SETTINGS_PUSH_NIGHTTIME_ENABLED", true);
         Pushes.Clear();
         Pushes.UnionWith(PushKeys.Where(push => IsOn(push.Key, true)).Select(push => push.Type));
     }
 
     public void ApplyCurrentSettings()
     {
-        Preferences.Set("SETTINGS_VOLUME_MASTER", volumeMaster);
-        Keep("SETTINGS_VOLUME_MASTER_ISMUTED", isVolumeMasterMuted);
-        Preferences.Set("SETTINGS_VOLUME_MUSIC", volumeMusic);
-        Keep("SETTINGS_VOLUME_MUSIC_ISMUTED", isVolumeMusicMuted);
-        Preferences.Set("SETTINGS_VOLUME_SFX", volumeSfx);
-        Keep("SETTINGS_VOLUME_SFX_ISMUTED", isVolumeSfxMuted);
-        Keep("SETTINGS_PUSH_ENABLED", isPushEnabled);
-        Keep("SETTINGS_PUSH_NIGHTTIME_ENABLED", isNightTimePushEnabled);
+        Preferences.Set("SETTINGS_VOLUME_MASTER", VolumeMaster);
+        Keep("SETTINGS_VOLUME_MASTER_ISMUTED", IsVolumeMasterMuted);
+        Preferences.Set("SETTINGS_VOLUME_MUSIC", VolumeMusic);
+        Keep("SETTINGS_VOLUME_MUSIC_ISMUTED", IsVolumeMusicMuted);
+        Preferences.Set("SETTINGS_VOLUME_SFX", VolumeSfx);
+        Keep("SETTINGS_VOLUME_SFX_ISMUTED", IsVolumeSfxMuted);
+        Keep("SETTINGS_PUSH_ENABLED", IsPushEnabled);
+        Keep("SETTINGS_PUSH_NIGHTTIME_ENABLED", IsNightTimePushEnabled);
         Array.ForEach(PushKeys, push => Keep(push.Key, Pushes.Contains(push.Type)));
     }
 
     public void ApplyCurrentResolution()
     {
-        Preferences.Set("SETTINGS_RESOLUTION_INDEX", resolutionIndex);
-        Keep("SETTINGS_WINDOWED", isWindowed);
+        Preferences.Set("SETTINGS_RESOLUTION_INDEX", ResolutionIndex);
+        Keep("SETTINGS_WINDOWED", IsWindowed);
         RestoreWindow();
     }
 
@@ -105,10 +105,11 @@ public sealed class Settings
     public void RestoreWindow()
     {
         var fitting = Fitting;
-        if (Preferences.Has("SETTINGS_RESOLUTION_INDEX") || resolutionIndex >= fitting.Count)
+        if (Preferences.Has("SETTINGS_RESOLUTION_INDEX") || ResolutionIndex >= fitting.Count)
         {
-            var (size, system) = (fitting[Math.Clamp(resolutionIndex, 0, fitting.Count - 1)], EngineHost.Current.Services.System);
-            system.ArrangeWindow(Math.Min(size.Width, system.Room.Width), Math.Min(size.Height, system.Room.Height), isWindowed);
+            var size = fitting[Math.Clamp(ResolutionIndex, 0, fitting.Count - 1)];
+            var system = EngineHost.Current.Services.System;
+            system.ArrangeWindow(Math.Min(size.Width, system.Room.Width), Math.Min(size.Height, system.Room.Height), IsWindowed);
         }
     }
 
@@ -116,8 +117,8 @@ public sealed class Settings
     {
         var audio = EngineHost.Current.Services.Audio;
         audio.MasterVolume = MasterVolume;
-        audio.SetVolume(AudioGroup.Music, isVolumeMusicMuted ? 0 : volumeMusic);
-        audio.SetVolume(AudioGroup.Effects, isVolumeSfxMuted ? 0 : volumeSfx);
+        audio.SetVolume(AudioGroup.Music, IsVolumeMusicMuted ? 0 : VolumeMusic);
+        audio.SetVolume(AudioGroup.Effects, IsVolumeSfxMuted ? 0 : VolumeSfx);
     }
 
     private static bool IsOn(string key, bool unless) => Preferences.GetInt(key, unless ? 1 : 0) != 0;

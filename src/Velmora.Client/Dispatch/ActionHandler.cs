@@ -22,12 +22,12 @@ public static class ActionHandler
     public static Task<TResult> Read<T, TResult>(this ActionEvaluation<T> evaluation, Func<IAgent, ActionEvaluation<T>, TResult> read)
         where T : ActionBase
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         return Workers.Run(() => read(agent, evaluation));
     }
 
     /// <summary>Other heroes of the account are left alone until they are chosen.</summary>
-    public static bool IsHero(Address avatar) => avatar == States.Instance.CurrentAvatarState?.address;
+    public static bool IsHero(Address avatar) => avatar == States.Instance.CurrentAvatarState?.Address;
 
     /// <summary>Battles that were sent from elsewhere, or before a newer one, are not shown.</summary>
     public static bool IsExpectedBattle<T>(ActionEvaluation<T> evaluation)
@@ -37,7 +37,7 @@ public static class ActionHandler
     public static async Task UpdateAgentStateAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
-        var address = States.Instance.AgentState!.address;
+        var address = States.Instance.AgentState!.Address;
         if (await evaluation.Read((agent, after) => agent.GetAgentState(after.OutputState, address)) is { } state)
         {
             await States.Instance.SetAgentStateAsync(state);
@@ -50,7 +50,8 @@ public static class ActionHandler
     public static async Task UpdateBalancesAsync<T>(ActionEvaluation<T> evaluation, IReadOnlyCollection<Currency> currencies)
         where T : ActionBase
     {
-        var (account, avatar) = (States.Instance.AgentState!.address, States.Instance.CurrentAvatarState?.address ?? default);
+        var account = States.Instance.AgentState!.Address;
+        var avatar = States.Instance.CurrentAvatarState?.Address ?? default;
         var balances = await evaluation.Read((agent, after) => currencies
             .Select(currency => agent.GetBalance(after.OutputState, Currencies.PickAddress(currency, account, avatar), currency))
             .ToArray());
@@ -60,7 +61,7 @@ public static class ActionHandler
     public static async Task UpdateCurrentAvatarStateAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
-        if (States.Instance.CurrentAvatarState is { address: var address })
+        if (States.Instance.CurrentAvatarState is { Address: var address })
         {
             await ActionRenderHandler.Instance.Battle.TellAsync(
                 await evaluation.Read((agent, after) => agent.GetAvatarState(after.OutputState, address)));
@@ -123,8 +124,8 @@ public static class ActionHandler
     {
         try
         {
-            if (States.Instance.CurrentAvatarState is { address: var address }
-                && (await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+            if (States.Instance.CurrentAvatarState is { Address: var address }
+                && (await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
             {
                 await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
             }
@@ -138,7 +139,7 @@ public static class ActionHandler
 
     /// <summary>Shows the quests that the hero has just done as ready to be paid out.</summary>
     public static void RenderQuest(AvatarState avatar) =>
-        avatar.questList.completedQuestIds.ForEach(id => LocalLayerModifier.AddReceivableQuest(avatar.address, id));
+        avatar.QuestList.CompletedQuestIds.ForEach(id => LocalLayerModifier.AddReceivableQuest(avatar.Address, id));
 
     public static async Task LeaveSweep<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
@@ -174,7 +175,7 @@ public static class ActionHandler
     /// <summary>The hero as he is now, with a word on the quests that he has done.</summary>
     internal static async Task PublishAsync(AvatarState avatar)
     {
-        var done = avatar.questList.Where(quest => quest is { Complete: true, IsPaidInAction: false }).ToArray();
+        var done = avatar.QuestList.Where(quest => quest is { Complete: true, IsPaidInAction: false }).ToArray();
         if (done.Length > 0)
         {
             NotificationSystem.Push(
@@ -187,7 +188,7 @@ public static class ActionHandler
 
         foreach (var (key, known) in States.Instance.AvatarStates)
         {
-            if (known.address == avatar.address)
+            if (known.Address == avatar.Address)
             {
                 await States.Instance.AddOrReplaceAvatarStateAsync(avatar, key);
             }

@@ -33,11 +33,11 @@ public sealed class ActionManager : IDisposable
     }
 
     public static ActionManager Instance =>
-        Game.instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
+        Game.Instance.ActionManager ?? throw new InvalidOperationException("The agent has not joined yet.");
 
     /// <summary>The chosen hero, for whom all actions are sent.</summary>
     internal static Address Hero =>
-        States.Instance.CurrentAvatarState?.address ?? throw new InvalidOperationException("No hero is chosen.");
+        States.Instance.CurrentAvatarState?.Address ?? throw new InvalidOperationException("No hero is chosen.");
 
     /// <summary>
     /// Sends the action. The stream gives its one evaluation, be it a success or a failure, or fails when none
@@ -56,7 +56,7 @@ public sealed class ActionManager : IDisposable
                 Analyzer.Track(
                     usage.Name,
                     [
-                        .. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                        .. usage.Properties, ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
                         ("AgentAddress", $"{_agent.Address}"),
                     ]);
             }
@@ -124,7 +124,7 @@ public sealed class ActionManager : IDisposable
             sent.EndMarks();
             sent.Lost.OnNext(sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
-            if (action is CreateAvatar { index: var place })
+            if (action is CreateAvatar { Index: var place })
             {
                 AvatarRenders.LookForAsync(place).Forget("A hero of whom nothing was heard");
             }
@@ -136,7 +136,8 @@ public sealed class ActionManager : IDisposable
     /// </summary>
     private Exception GiveUp(PendingActions.Entry sent, Exception reason)
     {
-        var (action, battle) = (sent.Action, ActionRenderHandler.Instance.Battle);
+        var action = sent.Action;
+        var battle = ActionRenderHandler.Instance.Battle;
         var told = reason is TimeoutException ? new ActionTimeoutException(reason.Message, sent.TxId, (action as GameAction)?.Id) : reason;
         var isAwaited = sent.How.IsBattle ? battle.IsExpected(action) : sent.How.IsSweep && !BattleRenderer.Instance.IsOnBattle.Value;
         var isSilent = _pending.Has(sent);
@@ -145,7 +146,8 @@ public sealed class ActionManager : IDisposable
             battle.OverAsync().Forget("A battle that never came");
         }
 
-        var (isTold, isWatched) = (sent.How.IsQuiet || (sent.IsTold && !isSilent), sent.IsTold);
+        var isTold = sent.How.IsQuiet || (sent.IsTold && !isSilent);
+        var isWatched = sent.IsTold;
         sent.IsTold = true;
         if (isSilent && sent.TxId is { } txId)
         {

@@ -47,7 +47,7 @@ public sealed class ActionRenderHandler : IRenderHandling
     private Task _last = Task.CompletedTask;
     private bool _hasGap;
 
-    public static ActionRenderHandler Instance => Game.instance.ActionRenderHandler;
+    public static ActionRenderHandler Instance => Game.Instance.ActionRenderHandler;
 
     public BattleWatch Battle { get; } = new();
 
@@ -86,7 +86,7 @@ public sealed class ActionRenderHandler : IRenderHandling
         return hadGap;
     }
 
-    public void ForgetActionsBefore(long blockIndex) => Game.instance.ActionManager?.ForgetBefore(blockIndex);
+    public void ForgetActionsBefore(long blockIndex) => Game.Instance.ActionManager?.ForgetBefore(blockIndex);
 
     /// <summary>Something could not be read: with the next block, all of the hero is read anew.</summary>
     internal void NoteGap() => _hasGap = true;
@@ -96,7 +96,7 @@ public sealed class ActionRenderHandler : IRenderHandling
         // A failure does not stop the next one.
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         Newest = evaluation.Exception is null ? evaluation : Newest;
-        var sent = Game.instance.ActionManager?.Settle(evaluation);
+        var sent = Game.Instance.ActionManager?.Settle(evaluation);
         try
         {
             await ShowAsync(evaluation, sent);

@@ -17,7 +17,11 @@ public sealed class BattleWatch
     internal bool IsShowing => _outcome is not null;
 
     /// <summary>A battle was sent. An older one that is still under way will not be shown any more.</summary>
-    public void Expect(ActionBase battle) => (_expected, _outcome) = (battle, null);
+    public void Expect(ActionBase battle)
+    {
+        _expected = battle;
+        _outcome = null;
+    }
 
     public bool IsExpected(ActionBase battle) => _expected is { } expected && PendingActions.IsSame(expected, battle);
 
@@ -41,7 +45,8 @@ public sealed class BattleWatch
             return; // a newer battle was sent
         }
 
-        (_outcome, _news) = (outcome, null);
+        _outcome = outcome;
+        _news = null;
         try
         {
             begin();
@@ -56,7 +61,11 @@ public sealed class BattleWatch
     /// <summary>The battle is over, however it ended, or will never be seen.</summary>
     public async Task OverAsync()
     {
-        (_expected, var outcome, _outcome, var news, _news) = (null, _outcome, null, _news, null);
+        _expected = null;
+        var outcome = _outcome;
+        _outcome = null;
+        var news = _news;
+        _news = null;
         try
         {
             if (outcome is not null)

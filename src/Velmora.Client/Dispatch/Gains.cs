@@ -14,12 +14,13 @@ internal static class Gains
         this ActionEvaluation<T> evaluation, params IReadOnlyCollection<Currency> currencies)
         where T : ActionBase
     {
-        var (account, hero) = (States.Instance.AgentState!.address, ActionManager.Hero);
+        var account = States.Instance.AgentState!.Address;
+        var hero = ActionManager.Hero;
         return evaluation.Read((agent, after) =>
         {
-            var before = agent.GetInventory(after.PreviousState, hero).Items.ToLookup(entry => entry.item.Id, entry => entry.count);
-            var things = agent.GetInventory(after.OutputState, hero).Items.GroupBy(entry => entry.item.Id)
-                .Select(now => (now.First().item, Count: now.Sum(entry => entry.count) - before[now.Key].Sum()));
+            var before = agent.GetInventory(after.PreviousState, hero).Items.ToLookup(entry => entry.ItemBase.Id, entry => entry.Count);
+            var things = agent.GetInventory(after.OutputState, hero).Items.GroupBy(entry => entry.ItemBase.Id)
+                .Select(now => (now.First().ItemBase, Count: now.Sum(entry => entry.Count) - before[now.Key].Sum()));
             var money = currencies.Select(currency => (Owner: Currencies.PickAddress(currency, account, hero), Currency: currency))
                 .Select(purse =>
                     agent.GetBalance(after.OutputState, purse.Owner, purse.Currency)
@@ -27,7 +28,7 @@ internal static class Gains
             return (List<MailReward>)
             [
                 .. money.Where(amount => amount.Sign > 0).Select(amount => new MailReward(amount, amount.MajorUnit)),
-                .. things.Where(thing => thing.Count > 0).Select(thing => new MailReward(thing.item, thing.Count)),
+                .. things.Where(thing => thing.Count > 0).Select(thing => new MailReward(thing.ItemBase, thing.Count)),
             ];
         });
     }

@@ -19,7 +19,9 @@ internal static class Rematch
         this ActionEvaluation<T> evaluation, BattleType type, List<Guid> foods, Func<Fights, Challenger, IAgent, TResult> fight)
         where T : ActionBase
     {
-        var (tables, config, hero) = (TableSheets.Instance, States.Instance.GameConfigState!, ActionManager.Hero);
+        var tables = TableSheets.Instance;
+        var config = States.Instance.GameConfigState!;
+        var hero = ActionManager.Hero;
         return evaluation.Read((agent, after) => fight(
             new(tables, new Libzarn.Action.Random(after.RandomSeed), after.BlockIndex, config.ShatterStrikeMaxDamage)
             {

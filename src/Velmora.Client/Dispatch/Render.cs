@@ -16,7 +16,7 @@ public sealed record Render(Func<ActionEvaluation<ActionBase>, bool> Concerns, F
     public static Render Own<T>(
         Func<ActionEvaluation<T>, Task> done, Func<ActionEvaluation<T>, Task>? failed = null, Func<ActionEvaluation<T>, bool>? only = null)
         where T : ActionBase => Any<T>(
-            evaluation => evaluation.Signer == States.Instance.AgentState?.address && only?.Invoke(evaluation) != false,
+            evaluation => evaluation.Signer == States.Instance.AgentState?.Address && only?.Invoke(evaluation) != false,
             evaluation => evaluation.Exception is null
                 ? done(evaluation)
                 : (failed ?? ActionHandler.Refuse<T>("ERROR_UNKNOWN"))(evaluation));

@@ -22,7 +22,7 @@ public sealed class SeasonOverException(Exception refusal) : Exception(refusal.M
         var tables = TableSheets.Instance;
         return action switch
         {
-            AdventureBossAction hunt => Game.instance.AdventureBossData.SeasonInfo.Value is var known
+            AdventureBossAction hunt => Game.Instance.AdventureBossData.SeasonInfo.Value is var known
                 && (known.Season > hunt.Season || (known.Season == hunt.Season && known.EndBlockIndex < block)),
             Raid => !WorldBossFrontHelper.IsItInSeason(block),
             InfiniteTowerBattle tower => tables.InfiniteTowerScheduleSheet.Values.Any(

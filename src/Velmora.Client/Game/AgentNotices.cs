@@ -40,15 +40,15 @@ internal sealed class AgentNotices : IAgentNotices
     /// <summary>The game cannot go on before the service has done its work, and then it begins anew.</summary>
     public void RequestRestore(RPCAgent agent)
     {
-        var heroes = States.Instance.AgentState?.avatarAddresses.OrderBy(hero => hero.Key).Select(hero => hero.Value).ToList() ?? [];
-        SetAddressStateRequest request = new(agent.PrivateKey, heroes, $"{Game.instance.CurrentZarnId}");
+        var heroes = States.Instance.AgentState?.AvatarAddresses.OrderBy(hero => hero.Key).Select(hero => hero.Value).ToList() ?? [];
+        SetAddressStateRequest request = new(agent.PrivateKey, heroes, $"{Game.Instance.CurrentZarnId}");
         var notice = Widget.Find<IconAndButtonSystem>();
         notice.Show("UI_NOTICE", "UI_ADDRESS_STATE_SET_REQUIRED", type: IconAndButtonSystem.SystemType.Information);
         notice.ConfirmCallback = notice.CancelCallback = () => SendAsync().Forget("The request to restore the account");
 
         async Task SendAsync()
         {
-            if (await request.SendAsync(Game.instance.CommandLineOptions.StateRestoreUrl))
+            if (await request.SendAsync(Game.Instance.CommandLineOptions.StateRestoreUrl))
             {
                 notice.Show("UI_SUCCESS", "UI_ADDRESS_STATE_SET_SUCCESS", type: IconAndButtonSystem.SystemType.Information);
             }

@@ -53,7 +53,7 @@ internal static class ConnectionWatch
     /// <summary>Ends all waits for transactions: a node that had to catch up does not tell what happened meanwhile.</summary>
     private static void LeaveWaits()
     {
-        if (!Game.instance.IsInitialized)
+        if (!Game.Instance.IsInitialized)
         {
             return;
         }

@@ -14,8 +14,10 @@ public static class EventManager
     /// </summary>
     public static EventInfo GetEventInfo()
     {
-        var (dungeon, block, year) = (RxProps.EventDungeonRow?.Id ?? 0, Game.instance.Agent.BlockIndex, Clock.UtcNow.Year.ToString(
-            "D4", CultureInfo.InvariantCulture));
+        var dungeon = RxProps.EventDungeonRow?.Id ?? 0;
+        var block = Game.Instance.Agent.BlockIndex;
+        var year = Clock.UtcNow.Year.ToString(
+            "D4", CultureInfo.InvariantCulture);
         return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))
             ?? EventData.TimeBasedEvents.FirstOrDefault(
                 info => Period.HoldsNow($"{year}-{info.BeginDateTime}", $"{year}-{info.EndDateTime}"))

@@ -60,9 +60,9 @@ public sealed partial class Game
             return;
         }
 
-        Prologue.instance.Cut();
+        Prologue.Instance.Cut();
         // The player may have bought a look meanwhile.
-        Qel.LoadAsync(instance.Agent.Address).Forget("The looks of the partner's collection");
+        Qel.LoadAsync(Instance.Agent.Address).Forget("The looks of the partner's collection");
         Event.OnNestEnter.OnNext(default);
         foreach (var widget in Widget.FindWidgets()
             .Where(widget => widget.IsActive() && widget is not (SystemWidget or MessageCatTooltip))
@@ -80,7 +80,7 @@ public sealed partial class Game
 
     /// <summary>Moves the stored chain aside, so that the next start loads it anew.</summary>
     public static void ResetStore() =>
-        LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(instance.CommandLineOptions.StoragePath!));
+        LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(Instance.CommandLineOptions.StoragePath!));
 
     /// <summary>Forgets all keys of this device. The next player gets an account of his own.</summary>
     public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>

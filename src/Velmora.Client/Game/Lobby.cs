@@ -23,7 +23,7 @@ public static class Lobby
     public static Subject<Unit> OnLobbyEnterEnd => Entered.Value;
 
     /// <summary>Whether the hero has come far enough for the news of the day.</summary>
-    internal static bool HearsNews => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(StageOfNews) == true;
+    internal static bool HearsNews => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(StageOfNews) == true;
 
     /// <summary>Whether the player is still in the lobby.</summary>
     private static bool IsThere =>
@@ -94,18 +94,19 @@ public static class Lobby
     /// <summary>The hero comes first, and what belongs to him after him.</summary>
     private static async Task ArriveAsync(bool isPassing)
     {
-        var (menu, header) = (Widget.Find<LobbyMenu>(), Widget.Find<HeaderMenuStatic>());
+        var menu = Widget.Find<LobbyMenu>();
+        var header = Widget.Find<HeaderMenuStatic>();
         try
         {
             header.Close(ignoreCloseAnimation: true);
             if (States.Instance.CurrentAvatarState is { } hero)
             {
                 var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
-                menu.character.Set(hero, equipments, costumes);
+                menu.HeroFigure.Set(hero, equipments, costumes);
             }
 
             await Frames.Next(); // the pet is set after the hero
-            menu.character.SetPet(Game.instance.SavedPetId);
+            menu.HeroFigure.SetPet(Game.Instance.SavedPetId);
         }
         finally
         {
@@ -118,7 +119,7 @@ public static class Lobby
 
         if (!isPassing)
         {
-            menu.character.EnterLobby();
+            menu.HeroFigure.EnterLobby();
             menu.EnterLobby();
             await Frames.Delay(1);
             if (IsThere)
@@ -151,7 +152,7 @@ public static class Lobby
             return;
         }
 
-        if (EventReleaseNotePopup.HasUnread && LiveAssetManager.instance.HasUnread)
+        if (EventReleaseNotePopup.HasUnread && LiveAssetManager.Instance.HasUnread)
         {
             Widget.Find<EventReleaseNotePopup>().Show();
             while (Widget.Find<EventReleaseNotePopup>().IsActive())

@@ -23,20 +23,20 @@ internal static class Reminders
     public static void Follow() => Following.Value.Disposable = Disposable.Combine(
         FollowSeasons(),
         ReactiveAvatarState.WorldInformation.Select(_ => IsArenaOpen).DistinctUntilChanged()
-            .Subscribe(_ => ReserveArena(Game.instance.Agent.BlockIndex)));
+            .Subscribe(_ => ReserveArena(Game.Instance.Agent.BlockIndex)));
 
     private static IDisposable FollowSeasons() => Observable.Merge(
         RxProps.ArenaSeasonResponses.AsUnitObservable(),
-        RxProps.ArenaTicketsProgress.Select(tickets => tickets.currentTickets > 0).DistinctUntilChanged().AsUnitObservable(),
+        RxProps.ArenaTicketsProgress.Select(tickets => tickets.CurrentTickets > 0).DistinctUntilChanged().AsUnitObservable(),
         WorldBossStates.RaiderState.AsUnitObservable()).Subscribe(_ => Reserve());
 
     /// <summary>Nobody is reminded of a place that the hero cannot enter yet.</summary>
     private static bool IsArenaOpen =>
-        States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(GameConfig.RequiredStage.Arena) == true;
+        States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(GameConfig.RequiredStage.Arena) == true;
 
     public static void Reserve()
     {
-        var now = Game.instance.Agent.BlockIndex;
+        var now = Game.Instance.Agent.BlockIndex;
         ReserveWorldBoss(now);
         ReserveArena(now);
     }
@@ -84,7 +84,7 @@ internal static class Reminders
                 kind, next.SeasonGroupId);
         }
 
-        if (!IsArenaOpen || RxProps.ArenaTicketsProgress is { HasValue: true, Value.currentTickets: <= 0 })
+        if (!IsArenaOpen || RxProps.ArenaTicketsProgress is { HasValue: true, Value.CurrentTickets: <= 0 })
         {
             PushNotifier.CancelReservation(ticketKey);
         }

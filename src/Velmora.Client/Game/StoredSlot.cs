@@ -5,7 +5,7 @@ using Velmora.Engine;
 /// <summary>Which hero the player was last with; the next start leads to him. Each account remembers its own.</summary>
 public static class StoredSlot
 {
-    private static string Key => $"AutoSelectedSlotIndex_{Game.instance.Agent.Address}";
+    private static string Key => $"AutoSelectedSlotIndex_{Game.Instance.Agent.Address}";
 
     /// <summary>Null before the first hero.</summary>
     public static int? Index

@@ -9,7 +9,7 @@ public sealed class TableSheets : ITables
 {
     private long _boostScheduleSheetChangedAt;
 
-    public static TableSheets Instance => Game.instance.TableSheets;
+    public static TableSheets Instance => Game.Instance.TableSheets;
 
     /// <summary>Fights ask by class. Each table stands in the property of its name.</summary>
     T ITables.Get<T>() => (T)typeof(TableSheets).GetProperty(typeof(T).Name)!.GetValue(this)!;
@@ -261,7 +261,8 @@ public sealed class TableSheets : ITables
     {
         if (blockIndex >= _boostScheduleSheetChangedAt)
         {
-            (BoostScheduleSheet, _boostScheduleSheetChangedAt) = (sheet, blockIndex);
+            BoostScheduleSheet = sheet;
+            _boostScheduleSheetChangedAt = blockIndex;
         }
     }
 

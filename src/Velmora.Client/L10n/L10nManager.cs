@@ -190,7 +190,8 @@ public static class L10nManager
     {
         languageType = languageType == LanguageType.Russian ? LanguageType.English : languageType; // Russian is not offered
         var book = Current.Value;
-        (book.Texts, book.Language) = (TextTable.ReadShipped(languageType), languageType);
+        book.Texts = TextTable.ReadShipped(languageType);
+        book.Language = languageType;
         TextLanguage.Current = LanguageTypeMapper.CodeOf(languageType);
         book.Changed.OnNext(languageType);
     }

@@ -8,7 +8,7 @@ public class L10nRichTextLabel : Component
 {
     private string _shown = string.Empty;
 
-    public required string l10nKey
+    public required string L10nKey
     {
         get;
         set
@@ -32,7 +32,7 @@ public class L10nRichTextLabel : Component
         var label = SceneObject.Get<Label>()!;
         if (label.Text == _shown)
         {
-            label.Text = _shown = L10nManager.Localize(l10nKey);
+            label.Text = _shown = L10nManager.Localize(L10nKey);
         }
     }
 }

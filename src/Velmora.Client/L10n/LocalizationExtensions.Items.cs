@@ -12,13 +12,13 @@ public static partial class LocalizationExtensions
 {
     public static string GetLocalizedName(this ItemBase item, bool useElementalIcon = true, bool ignoreLevel = false) =>
         Coloured(
-            item.Grade, WithLevel(item.GetLocalizedNonColoredName(useElementalIcon), ignoreLevel ? 0 : (item as Equipment)?.level ?? 0));
+            item.Grade, WithLevel(item.GetLocalizedNonColoredName(useElementalIcon), ignoreLevel ? 0 : (item as Equipment)?.Level ?? 0));
 
     public static string GetLocalizedNonColoredName(this ItemBase item, bool useElementalIcon = true) => item is Equipment equipment
         ? NameOf(item.ElementalType, equipment.IconId, useElementalIcon, equipment.ByCustomCraft)
         : NameOf(item.ElementalType, item.Id, useElementalIcon && item.ItemType == ItemType.Costume);
 
-    public static string GetItemNameInCombinationSlot(this ItemUsable item) => item is Equipment { level: > 0 and var level }
+    public static string GetItemNameInCombinationSlot(this ItemUsable item) => item is Equipment { Level: > 0 and var level }
         ? L10nManager.Localize("UI_COMBINATION_SLOT_UPGRADE", item.GetLocalizedNonColoredName(useElementalIcon: false), level)
         : L10nManager.Localize("UI_COMBINATION_SLOT_CRAFT", item.GetLocalizedNonColoredName(useElementalIcon: false));
 

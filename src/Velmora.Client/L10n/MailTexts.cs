@@ -19,18 +19,18 @@ public static class MailTexts
     public static async Task<string> ToInfo(this Mail mail) => mail switch
     {
         CombinationMail craft => L10nManager.Localize(
-            IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.attachment)),
+            IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.Attachment)),
         MaterialCraftMail craft => L10nManager.Localize("UI_COMBINATION_NOTIFY_FORMAT", L10nManager.LocalizeItemName(craft.ItemId)),
         CustomCraftMail craft => L10nManager.Localize("UI_CUSTOM_CRAFT_MAIL_FORMAT", craft.Equipment.GetLocalizedNonColoredName()),
-        ItemEnhanceMail enhance => L10nManager.Localize("UI_ITEM_ENHANCEMENT_MAIL_FORMAT", NameOf(enhance.attachment)),
+        ItemEnhanceMail enhance => L10nManager.Localize("UI_ITEM_ENHANCEMENT_MAIL_FORMAT", NameOf(enhance.Attachment)),
         OrderBuyerMail order => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", await NameOf(order)),
         OrderSellerMail order => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", (await ProceedsOf(order)).ToPrice(), await NameOf(order)),
         OrderExpirationMail order => L10nManager.Localize("UI_SELL_EXPIRATION_MAIL_FORMAT", await NameOf(order)),
         CancelOrderMail order => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", await NameOf(order)),
-        BuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.attachment)),
+        BuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Attachment)),
         SellerMail trade =>
-            L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.attachment).gold.ToPrice(), NameOf(trade.attachment)),
-        SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.attachment)),
+            L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.Attachment).Gold.ToPrice(), NameOf(trade.Attachment)),
+        SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Attachment)),
         ProductBuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Product)),
         ProductSellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(trade.Product), LabelOf(trade.Product)),
         ProductCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Product)),
@@ -104,27 +104,27 @@ public static class MailTexts
 
     /// <summary>Whether the piece has all options of its recipe.</summary>
     private static bool IsPerfect(CombinationMail mail) =>
-        mail.attachment is CombinationConsumable5.ResultModel { itemUsable: Equipment equipment, subRecipeId: { } id }
+        mail.Attachment is CombinationConsumable5.ResultModel { ItemUsable: Equipment equipment, SubRecipeId: { } id }
         && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
-        && equipment.optionCountFromCombination == recipe.Options.Count;
+        && equipment.OptionCountFromCombination == recipe.Options.Count;
 
     private static string NameOf(AttachmentActionResult attachment) =>
-        ((ItemBase?)attachment.itemUsable ?? attachment.costume ?? (ItemBase?)attachment.tradableFungibleItem)?.GetLocalizedNonColoredName()
+        ((ItemBase?)attachment.ItemUsable ?? attachment.Costume ?? (ItemBase?)attachment.TradableFungibleItem)?.GetLocalizedNonColoredName()
             ?? L10nManager.Localize("UI_MAIL");
 
     private static async Task<string> NameOf(OrderMail mail) =>
-        (await Game.instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
+        (await Game.Instance.Agent.GetOrderedItemAsync(mail.OrderId))?.GetLocalizedNonColoredName() ?? string.Empty;
 
     private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
-        await Game.instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
+        await Game.Instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
 
     /// <summary>The name of a product; things that have left the bag get a general one.</summary>
     private static string NameOf(Product? product) => product switch
     {
         FavProduct fav => fav.Asset.GetLocalizedName(),
         ItemProduct { TradableItem: var item } when States.Instance.CurrentAvatarState is { } avatar
-            && avatar.inventory.TryGetTradableItem(item.TradableId, item.RequiredBlockIndex, 1, out var owned) =>
-                owned.item.GetLocalizedName(),
+            && avatar.Inventory.TryGetTradableItem(item.TradableId, item.RequiredBlockIndex, 1, out var owned) =>
+                owned.ItemBase.GetLocalizedName(),
         _ => L10nManager.Localize("UI_MAIL"),
     };
 

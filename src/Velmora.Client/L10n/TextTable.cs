@@ -40,7 +40,8 @@ internal static class TextTable
         }
 
         int ColumnOf(string name) => Array.FindIndex(head, column => column.Trim().Equals(name, StringComparison.OrdinalIgnoreCase));
-        var (key, columns) = (ColumnOf("Key"), Array.ConvertAll(Languages, language => ColumnOf($"{language}")));
+        var key = ColumnOf("Key");
+        var columns = Array.ConvertAll(Languages, language => ColumnOf($"{language}"));
         if (key < 0 || columns.Contains(-1) || lines.Exists(line => line.Length < head.Length))
         {
             return false;

@@ -127,7 +127,9 @@ public sealed partial class LiveAssetManager
             _ => Endpoint.NoticeJsonUrl,
         };
         var files = await Task.WhenAll(new[] { Endpoint.EventJsonUrl, words, Endpoint.QmkJsonUrl }.Select(RequestManager.GetJson));
-        var (events, notices, partners) = (Read<EventBanners>(files[0]), Read<Notices>(files[1]), Read<EventBanners>(files[2]));
+        var events = Read<EventBanners>(files[0]);
+        var notices = Read<Notices>(files[1]);
+        var partners = Read<EventBanners>(files[2]);
         BannerData = Prepare(events, "Banner", "Notice") ?? BannerData;
         QmkData = Prepare(partners, "Qmk", "Qmk") ?? QmkData;
         NoticeData = notices?.NoticeData?.Select(InWords).ToArray() ?? NoticeData;

@@ -16,7 +16,7 @@ public static class BoostScheduleFrontHelper
     private static readonly Address SheetAddress = Addresses.GetSheetAddress<BoostScheduleSheet>();
 
     /// <summary>The first block in which an action that is sent now can land.</summary>
-    public static long NextBlockIndex => Game.instance.Agent.BlockIndex + 1;
+    public static long NextBlockIndex => Game.Instance.Agent.BlockIndex + 1;
 
     public static BoostScheduleSheet.Row? FindActiveNow(string target, int targetId) => Find(target, targetId, NextBlockIndex);
 
@@ -37,7 +37,7 @@ public static class BoostScheduleFrontHelper
     /// <summary>Reads the schedule, and tells whether that went well; otherwise the last one stays.</summary>
     public static async Task<bool> RefreshFromNodeAsync()
     {
-        var game = Game.instance;
+        var game = Game.Instance;
         try
         {
             var blockBefore = game.Agent.BlockIndex - 1; // the tip's state is that before its own actions

@@ -37,17 +37,18 @@ public static class CombatPower
 
     private static long TotalCP(this States states, BattleType battleType, AllRuneState? runes, CollectionState? collection)
     {
-        var (tables, avatar) = (TableSheets.Instance, states.CurrentAvatarState!);
+        var tables = TableSheets.Instance;
+        var avatar = states.CurrentAvatarState!;
         var (equipments, costumes) = states.GetEquippedItems(battleType);
         runes ??= new();
         return CPHelper.TotalCP(
             equipments,
             costumes,
             [.. tables.RuneOptionSheet.OptionsOf(states.GetEquippedRuneStates(runes, battleType))],
-            avatar.level,
-            tables.CharacterSheet.TryGetValue(avatar.characterId, out var row)
+            avatar.Level,
+            tables.CharacterSheet.TryGetValue(avatar.CharacterId, out var row)
                 ? row
-                : throw new SheetRowNotFoundException(nameof(CharacterSheet), avatar.characterId),
+                : throw new SheetRowNotFoundException(nameof(CharacterSheet), avatar.CharacterId),
             tables.CostumeStatSheet,
             collection?.GetModifiers(tables.CollectionSheet) ?? [],
             RuneHelper.CalculateRuneLevelBonus(runes, tables.RuneListSheet, tables.RuneLevelBonusSheet));

@@ -20,15 +20,15 @@ public static class InventoryExtensions
     public static int GetMaterialCount(this Inventory? inventory, int materialId) =>
         TableSheets.Instance.MaterialItemSheet.TryGetValue(materialId, out var row)
             && (inventory?.TryGetFungibleItems(row.ItemId, out var entries) ?? false)
-            ? entries.Sum(entry => entry.count)
+            ? entries.Sum(entry => entry.Count)
             : 0;
 
     /// <summary>The count of a thing that can be spent in this block.</summary>
     public static int GetUsableItemCount(this Inventory? inventory, int itemId, long blockIndex) => inventory?.Items
         .Where(entry => !entry.Locked
-            && entry.item.Id == itemId
-            && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= blockIndex))
-        .Sum(entry => entry.count) ?? 0;
+            && entry.ItemBase.Id == itemId
+            && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= blockIndex))
+        .Sum(entry => entry.Count) ?? 0;
 
     public static int GetUsableItemCount(this Inventory? inventory, CostType costType, long blockIndex) => costType switch
     {

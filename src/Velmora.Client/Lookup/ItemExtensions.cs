@@ -26,8 +26,8 @@ public static class ItemExtensions
 
     public static bool HasSkill(this Equipment equipment) => equipment.Skills.Count + equipment.BuffSkills.Count > 0;
 
-    public static int GetOptionCountFromCombination(this Equipment equipment) => equipment.optionCountFromCombination > 0
-        ? equipment.optionCountFromCombination
+    public static int GetOptionCountFromCombination(this Equipment equipment) => equipment.OptionCountFromCombination > 0
+        ? equipment.OptionCountFromCombination
         : equipment.StatsMap.GetAdditionalStats(ignoreZero: true).Count() + equipment.Skills.Count;
 
     public static string GetCPText(this ItemUsable item) => Text(CPHelper.GetCP(item));

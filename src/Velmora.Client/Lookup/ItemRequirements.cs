@@ -25,12 +25,13 @@ public static class ItemRequirements
     }
 
     public static bool IsUsableItem(this ItemBase? item) =>
-        item is not null && States.Instance.CurrentAvatarState is { } avatar && avatar.level >= item.GetItemRequirementLevel();
+        item is not null && States.Instance.CurrentAvatarState is { } avatar && avatar.Level >= item.GetItemRequirementLevel();
 
     /// <summary>Whether the chain would accept these things in a battle; if not, the log says why.</summary>
     public static bool CanBattle(IReadOnlyCollection<Equipment> equipments, IReadOnlyCollection<Costume> costumes, IEnumerable<int> foodIds)
     {
-        var (tables, avatar) = (TableSheets.Instance, States.Instance.CurrentAvatarState!);
+        var tables = TableSheets.Instance;
+        var avatar = States.Instance.CurrentAvatarState!;
         try
         {
             avatar.ValidateItemRequirement(
@@ -40,7 +41,7 @@ public static class ItemRequirements
                 tables.EquipmentItemRecipeSheet,
                 tables.EquipmentItemSubRecipeSheetV2,
                 tables.EquipmentItemOptionSheet,
-                avatar.address.ToHex());
+                avatar.Address.ToHex());
             return true;
         }
         catch (Exception e)

@@ -20,9 +20,11 @@ public static class OfferedItems
         item.ElementalType = product.ElementalType;
         if (item is Equipment equipment)
         {
-            (equipment.level, equipment.optionCountFromCombination) = (product.Level, product.OptionCountFromCombination);
-            (equipment.IconId, equipment.ByCustomCraft, equipment.HasRandomOnlyIcon) =
-                (product.IconId, product.ByCustomCraft, product.HasRandomOnlyIcon);
+            equipment.Level = product.Level;
+            equipment.OptionCountFromCombination = product.OptionCountFromCombination;
+            equipment.IconId = product.IconId;
+            equipment.ByCustomCraft = product.ByCustomCraft;
+            equipment.HasRandomOnlyIcon = product.HasRandomOnlyIcon;
         }
 
         if (item is ItemUsable usable)

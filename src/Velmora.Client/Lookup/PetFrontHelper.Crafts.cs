@@ -42,7 +42,8 @@ public static partial class PetFrontHelper
 
         static string Range(long min, long max) => Numbers.Range(min.BlockRangeToTimeSpanString(), max.BlockRangeToTimeSpanString());
 
-        var (min, max) = (Reduced(craft.RequiredBlockMin), Reduced(craft.RequiredBlockMax));
+        var min = Reduced(craft.RequiredBlockMin);
+        var max = Reduced(craft.RequiredBlockMax);
         var less = option.OptionType == ReduceRequiredBlock
             ? FormattableString.Invariant($"{option.OptionValue:0.##}%")
             : ((long)option.OptionValue).BlockRangeToTimeSpanString();
@@ -62,7 +63,8 @@ public static partial class PetFrontHelper
         string Chance(string icon, int ratio) => Change(
             icon, Percent(ratio), Percent(Math.Min(PetHelper.GetBonusOptionProbability(ratio, pet, Tables.PetOptionSheet), 10_000)));
 
-        var (stat, skill) = (Chance("power", 10_000), string.Empty);
+        var stat = Chance("power", 10_000);
+        var skill = string.Empty;
         foreach (var option in recipe.Options.Where(option => option.Id % 10 > CommonOptions))
         {
             if (Tables.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row))

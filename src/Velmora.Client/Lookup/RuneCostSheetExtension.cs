@@ -28,7 +28,8 @@ public static class RuneCostSheetExtension
         this RuneCostSheet.Row row, int startLevel,
         (FungibleAssetValue Qmz, FungibleAssetValue Crystal, FungibleAssetValue RuneStone) balance, int limit, long? blockIndex = null)
     {
-        var (sum, count) = ((Qmz: 0L, Crystal: 0L, RuneStone: 0L), 0);
+        var sum = (Qmz: 0L, Crystal: 0L, RuneStone: 0L);
+        var count = 0;
         foreach (var cost in row.CostsFrom(startLevel, blockIndex ?? BoostScheduleFrontHelper.NextBlockIndex).Take(Math.Max(0, limit)))
         {
             sum = Add(sum, cost);

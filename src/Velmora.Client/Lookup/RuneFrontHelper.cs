@@ -69,7 +69,8 @@ public static class RuneFrontHelper
     /// <summary>Whether the player can pay for the rune's next level.</summary>
     public static bool HasNotification(int runeId)
     {
-        var (tables, states) = (TableSheets.Instance, States.Instance);
+        var tables = TableSheets.Instance;
+        var states = States.Instance;
         return tables.RuneCostSheet.TryGetValue(runeId, out var row) && tables.RuneSheet.TryGetValue(runeId, out var rune)
             && states.GoldBalanceState is { } gold && states.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var stones)
             && row.GetMaxTryCount(
@@ -90,7 +91,8 @@ public static class RuneFrontHelper
     /// </summary>
     public static int CalculateRuneLevelBonusReward(int bonusLevel)
     {
-        var (previous, sum) = (0, 0);
+        var previous = 0;
+        var sum = 0;
         foreach (var row in TableSheets.Instance.RuneLevelBonusSheet.Values.OrderBy(row => row.RuneLevel))
         {
             var end = Math.Min(row.RuneLevel, bonusLevel);

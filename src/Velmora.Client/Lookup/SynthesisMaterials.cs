@@ -16,13 +16,13 @@ public static class SynthesisMaterials
     /// <summary>The materials of a kind and grade, the weakest first.</summary>
     public static IReadOnlyList<ItemBase> Find(ItemSubType kind, Grade grade)
     {
-        var now = Game.instance.Agent.BlockIndex;
-        return [.. (States.Instance.CurrentAvatarState?.inventory.Items ?? [])
-            .Where(entry => !entry.Locked && entry.item is INonFungibleItem thing && thing.RequiredBlockIndex <= now
-                && entry.item.ItemSubType == kind
-                && entry.item.Grade == (int)grade
-                && RestrictionHelper.CanUseAsSynthesizeMaterial(entry.item.Id))
-            .Select(entry => entry.item)
+        var now = Game.Instance.Agent.BlockIndex;
+        return [.. (States.Instance.CurrentAvatarState?.Inventory.Items ?? [])
+            .Where(entry => !entry.Locked && entry.ItemBase is INonFungibleItem thing && thing.RequiredBlockIndex <= now
+                && entry.ItemBase.ItemSubType == kind
+                && entry.ItemBase.Grade == (int)grade
+                && RestrictionHelper.CanUseAsSynthesizeMaterial(entry.ItemBase.Id))
+            .Select(entry => entry.ItemBase)
             .OrderBy(
                 item => item is Costume costume ? CPHelper.GetCP(costume, Tables.CostumeStatSheet) : CPHelper.GetCP((ItemUsable)item))];
     }

@@ -63,7 +63,8 @@ public static class ZarnSelector
             return context;
         }
 
-        (context.SelectedZarnInfo, context.Error) = (info, string.Empty);
+        context.SelectedZarnInfo = info;
+        context.Error = string.Empty;
         EngineHost.Current.Services.Preferences.Set(CachedKey, $"{id}");
         UpdateCommandLineOptions(context, info);
         if (!context.HasError)
@@ -124,8 +125,10 @@ public static class ZarnSelector
 
     private static void UpdateCommandLineOptions(ZarnContext context, ZarnInfo info)
     {
-        var (options, endpoints) = (context.CommandLineOptions, info.RPCEndpoints);
-        (options.SelectedZarnId, options.GenesisBlockPath) = ($"{info.ID}", info.GenesisUri);
+        var options = context.CommandLineOptions;
+        var endpoints = info.RPCEndpoints;
+        options.SelectedZarnId = $"{info.ID}";
+        options.GenesisBlockPath = info.GenesisUri;
         Uri[] nodes =
             [.. endpoints.HeadlessGrpc.Select(text => Uri.TryCreate(text, UriKind.Absolute, out var uri) ? uri : null).OfType<Uri>()];
         if (nodes is [])
@@ -136,7 +139,8 @@ public static class ZarnSelector
 
         var node = nodes[PresentationRandom.Range(0, nodes.Length)];
         options.RpcServerHosts = [.. nodes.Select(uri => uri.Host)];
-        (options.RpcServerHost, options.RpcServerPort) = (node.Host, node.Port);
+        options.RpcServerHost = node.Host;
+        options.RpcServerPort = node.Port;
         options.ApiServerHost = endpoints.DataProviderGql.PickOne();
         options.MarketServiceHost = endpoints.MarketRest.PickOne();
         options.OnBoardingHost = endpoints.WorldBossRest.PickOne();

@@ -21,8 +21,10 @@ internal static class Joining
 {
     public static async Task RunAsync(ZarnContext context, PrivateKey key)
     {
-        var (game, options, zarnId, progress) =
-            (Game.instance, context.CommandLineOptions, context.SelectedZarnInfo!.ID, Widget.Find<GrayLoadingScreen>());
+        var game = Game.Instance;
+        var options = context.CommandLineOptions;
+        var zarnId = context.SelectedZarnInfo!.ID;
+        var progress = Widget.Find<GrayLoadingScreen>();
         progress.ShowProgress(GameInitProgress.ProgressStart);
         await ConnectAsync(options, key);
         Analyzer.SetZarnId($"{zarnId}");
@@ -53,11 +55,11 @@ internal static class Joining
     private static async Task ConnectAsync(CommandLineOptions options, PrivateKey key)
     {
         TaskCompletionSource<bool> joined = new();
-        Game.instance.StartRoutine(Game.instance.Agent.Initialize(options, key, joined.SetResult));
+        Game.Instance.StartRoutine(Game.Instance.Agent.Initialize(options, key, joined.SetResult));
         if (!await joined.Task)
         {
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
-            throw Game.instance.Agent is RPCAgent { AwaitsRestore: true }
+            throw Game.Instance.Agent is RPCAgent { AwaitsRestore: true }
                 ? new AccountAwayException()
                 : new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
         }
@@ -66,14 +68,14 @@ internal static class Joining
     /// <summary>Asks the portal about the account; one with a patron can play whatever the answer is.</summary>
     private static async Task CheckPortalAsync(Address account)
     {
-        if (Game.instance.IsGuestLogin || SigninContext.HasSignedWithKeyImport)
+        if (Game.Instance.IsGuestLogin || SigninContext.HasSignedWithKeyImport)
         {
             return;
         }
 
         try
         {
-            if (await Game.instance.PortalConnect.CheckTokensAsync(account))
+            if (await Game.Instance.PortalConnect.CheckTokensAsync(account))
             {
                 return;
             }

@@ -12,7 +12,7 @@ internal sealed class LocalAccount : ISocialSignIn
     {
         var services = EngineHost.Current.Services;
         services.System.ForgetDeviceId();
-        Game.instance.SceneObject.Get<GoogleSigninBehaviour>()?.State.Value = SocialSignin.SignInState.Undefined;
+        Game.Instance.SceneObject.Get<GoogleSigninBehaviour>()?.State.Value = SocialSignin.SignInState.Undefined;
         SigninContext.Forget();
         services.Preferences.Save();
     }

@@ -153,7 +153,8 @@ public sealed partial class LocalNetwork : IDisposable
         _silence.CancelAfter(Timeout.InfiniteTimeSpan);
         var greeting = JsonDocument.Parse(line).RootElement;
         Uri http = new(greeting.GetProperty("http").GetString()!), grpc = new(greeting.GetProperty("grpc").GetString()!);
-        (_hasGreeted, _ports) = (true, ["--http", Text(http.Port), "--grpc", Text(grpc.Port)]);
+        _hasGreeted = true;
+        _ports = ["--http", Text(http.Port), "--grpc", Text(grpc.Port)];
         if (greeting.TryGetProperty("secondsPerBlock", out var seconds) && seconds.ValueKind is JsonValueKind.Number)
         {
             SecondsPerBlock = seconds.GetDouble();

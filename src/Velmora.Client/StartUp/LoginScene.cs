@@ -15,7 +15,7 @@ public static class LoginScene
     public static async Task EnterGame(int slotIndex, bool forceNewSelection = true, Task? beside = null)
     {
         await Load(() => Task.WhenAll(
-            RxProps.SelectAvatarAsync(slotIndex, Game.instance.Agent.BlockTipStateRootHash, forceNewSelection),
+            RxProps.SelectAvatarAsync(slotIndex, Game.Instance.Agent.BlockTipStateRootHash, forceNewSelection),
             beside ?? Task.CompletedTask));
         Lobby.Enter();
         Event.OnUpdateAddresses.OnNext(default);

@@ -22,7 +22,9 @@ internal static class Pledge
 
     public static async Task CheckAsync(ZarnId zarnId)
     {
-        var (game, states, progress) = (Game.instance, States.Instance, Widget.Find<GrayLoadingScreen>());
+        var game = Game.Instance;
+        var states = States.Instance;
+        var progress = Widget.Find<GrayLoadingScreen>();
         if (states.PatronAddress is null)
         {
             progress.ShowProgress(GameInitProgress.RequestPledge);
@@ -75,7 +77,7 @@ internal static class Pledge
 
     private static async Task ReadAsync()
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         var record = await agent.GetStateAsync(
             agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, agent.Address.GetPledgeAddress());
         var (patron, approved) = record is List list ? (list[0].ToAddress(), list[1].ToBoolean()) : ((Address?)null, false);

@@ -71,7 +71,7 @@ public static class Qel
     }
 
     /// <summary>Puts the look on the hero that is played, or takes it off.</summary>
-    public static void SetVisible(bool value) => Preferences.Set(KeyOf(States.Instance.CurrentAvatarState!.address), value ? 1 : 0);
+    public static void SetVisible(bool value) => Preferences.Set(KeyOf(States.Instance.CurrentAvatarState!.Address), value ? 1 : 0);
 
     /// <summary>The parts of a look, fetched once in a run; null when the partner does not answer.</summary>
     public static Task<IReadOnlyDictionary<QelPartsType, int>?> GetParts(int qelId)

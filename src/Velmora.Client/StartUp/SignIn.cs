@@ -46,7 +46,7 @@ internal sealed class SignIn
         var options = context.CommandLineOptions;
         ThrowIfFailed(context);
         ThrowIfFailed(ZarnSelector.InitializeSelectedZarnInfo(context));
-        Game.instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
+        Game.Instance.CurrentZarnId = context.SelectedZarnInfo!.ID;
         if (!string.IsNullOrEmpty(options.PrivateKey))
         {
             Keys.SignIn(options.PrivateKey);
@@ -76,7 +76,7 @@ internal sealed class SignIn
         }
         else if (await FindPortalAccountAsync() is var (email, known))
         {
-            Game.instance.CurrentSocialEmail = email;
+            Game.Instance.CurrentSocialEmail = email;
             await ChooseAccountAsync(context, known);
         }
 
@@ -95,11 +95,11 @@ internal sealed class SignIn
 
         if (!context.HasPledgedAccount
             && !SigninContext.HasSignedWithKeyImport
-            && !Game.instance.IsGuestLogin
-            && !Game.instance.PortalConnect.HasAccessToken)
+            && !Game.Instance.IsGuestLogin
+            && !Game.Instance.PortalConnect.HasAccessToken)
         {
             // An earlier start was broken off before there was a patron. The portal brings one to accounts that it knows.
-            await Dimmed(Authenticating, Game.instance.PortalConnect.GetTokensSilentlyAsync());
+            await Dimmed(Authenticating, Game.Instance.PortalConnect.GetTokensSilentlyAsync());
         }
     }
 
@@ -112,7 +112,7 @@ internal sealed class SignIn
             return null;
         }
 
-        var portal = Game.instance.PortalConnect;
+        var portal = Game.Instance.PortalConnect;
         if (_social is var (type, email, token))
         {
             return (email, await Dimmed(
@@ -156,7 +156,7 @@ internal sealed class SignIn
         if (!Keys.IsSignedIn)
         {
             LocalAccount.BeginAnew();
-            var portal = Game.instance.PortalConnect = new(context.CommandLineOptions.ZidaPledgePortalUrl);
+            var portal = Game.Instance.PortalConnect = new(context.CommandLineOptions.ZidaPledgePortalUrl);
             await Dimmed(Authenticating, portal.GetTokensSilentlyAsync());
             Keys.SignInNewcomer(beside: true);
         }

@@ -37,7 +37,9 @@ public abstract class SocialSignin(string provider) : Component
         {
             if (await EngineHost.Current.Services.SocialSignIn.SignIn(provider) is { } account)
             {
-                (Email, IdToken, state) = (account.Email, account.IdToken, SignInState.Signed);
+                Email = account.Email;
+                IdToken = account.IdToken;
+                state = SignInState.Signed;
             }
         }
         finally

@@ -23,12 +23,12 @@ internal static class StartUp
             var given = CommandLineParser.GetCommandLineOptions<CommandLineOptions>();
             Speak(given?.Language);
             KeyManager.Instance.Initialize(given?.KeyStorePath, DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
-            if (network is not null && Game.instance.Agent is RPCAgent agent)
+            if (network is not null && Game.Instance.Agent is RPCAgent agent)
             {
                 agent.NetworkStands = () => network.Standing;
             }
 
-            MainCanvas.instance.InitializeFirst();
+            MainCanvas.Instance.InitializeFirst();
             EngineHost.Current.Services.System.PageRefused += page => ShowAddressAsync(page).Forget("The address of a page");
             SignIn signIn = new();
             var pictures = DrawAheadAsync();
@@ -66,7 +66,7 @@ internal static class StartUp
 
     private static async Task<CommandLineOptions> ReadOptionsAsync(SignIn signIn, LocalNetwork? network)
     {
-        var assets = LiveAssetManager.instance;
+        var assets = LiveAssetManager.Instance;
         if (network is not null)
         {
             await OpenWorldAsync(network);
@@ -89,10 +89,10 @@ internal static class StartUp
         await assets.InitializeApplicationCLO();
         var options = assets.CommandLineOptions ?? throw new InvalidOperationException(L10nManager.Localize("ERROR_NETWORK"));
         QmDebug.Log($"[Game] CommandLineOptions loaded\n{options}");
-        Game.instance.CommandLineOptions = options;
+        Game.Instance.CommandLineOptions = options;
         BlockIndexExtensions.SecondsPerBlock = options.SecondsPerBlock;
         DeveloperWindows.Open(options);
-        Game.instance.PortalConnect = new(options.ZidaPledgePortalUrl);
+        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");
         Speak(options.Language);
@@ -178,7 +178,7 @@ internal static class StartUp
 
         Widget.Find<IntroScreen>().Close();
         Widget.Find<GrayLoadingScreen>().Close();
-        Game.instance.IsInitialized = true;
+        Game.Instance.IsInitialized = true;
         Analyzer.Track("Vantor/Intro/Start/ShowNext");
         if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
         {
@@ -201,10 +201,11 @@ internal static class StartUp
     /// <summary>A hero who was made just before the game ended is known with the next block.</summary>
     private static async Task FindNewHeroAsync(int slot)
     {
-        var (agent, states) = (Game.instance.Agent, States.Instance);
+        var agent = Game.Instance.Agent;
+        var states = States.Instance;
         var tip = agent.BlockIndex;
         await Frames.Until(() => agent.BlockIndex > tip, 60);
-        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.avatarAddresses.TryGetValue(slot, out var hero))
+        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.AvatarAddresses.TryGetValue(slot, out var hero))
         {
             await states.SetAgentStateAsync(account);
             await states.AddOrReplaceAvatarStateAsync(hero, slot);

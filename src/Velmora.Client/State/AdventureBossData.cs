@@ -74,7 +74,7 @@ public sealed class AdventureBossData
     {
         var states = States.Instance;
         var season = additionalAmount > 0
-            ? Season.Value?.WithBounty(states.CurrentAvatarState!.name, states.GoldBalanceState!.Gold.Currency * additionalAmount)
+            ? Season.Value?.WithBounty(states.CurrentAvatarState!.Name, states.GoldBalanceState!.Gold.Currency * additionalAmount)
             : Season.Value;
         return season?.AddBountyRewards(Nothing) ?? Nothing;
     }
@@ -82,7 +82,7 @@ public sealed class AdventureBossData
     /// <summary>The seasons that a claim would pay out: all since the last claimed one.</summary>
     public IEnumerable<AdventureBossSeason> GetClaimableSeasons()
     {
-        var oldest = Game.instance.Agent.BlockIndex - States.Instance.GameConfigState!.AdventureBossClaimInterval;
+        var oldest = Game.Instance.Agent.BlockIndex - States.Instance.GameConfigState!.AdventureBossClaimInterval;
         return EndedSeasons.TakeWhile(season => season.Info.EndBlockIndex > oldest && !season.IsClaimed);
     }
 
@@ -115,15 +115,18 @@ public sealed class AdventureBossData
     private async Task RefreshAfterAsync(Task before, HashDigest<SHA256>? stateRootHash)
     {
         await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
-        var (agent, hero) = (Game.instance.Agent, States.Instance.CurrentAvatarState?.address ?? default);
-        var (root, tip) = (stateRootHash ?? agent.BlockTipStateRootHash, agent.BlockIndex);
+        var agent = Game.Instance.Agent;
+        var hero = States.Instance.CurrentAvatarState?.Address ?? default;
+        var root = stateRootHash ?? agent.BlockTipStateRootHash;
+        var tip = agent.BlockIndex;
         var info = await agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress) is List newest
             ? new SeasonInfo(newest)
             : new(0, 0, 0, 0);
         var seasons = await AdventureBossSeason.ReadAsync(agent, root, info.Season, RememberedSeasons, hero);
         var running = seasons.Find(season => tip < season.Info.EndBlockIndex);
         EndedSeasons = [.. seasons.Where(season => season != running)];
-        (SeasonInfo.Value, Season.Value) = (info, running);
+        SeasonInfo.Value = info;
+        Season.Value = running;
         CurrentState.Value = running is not null ? Phase.Progress : tip >= info.NextStartBlockIndex ? Phase.Ready : Phase.End;
         Remind(info, tip);
     }

@@ -25,7 +25,7 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
         () =>
         {
             States.Instance.Spend(avatar, amount);
-            ReactiveAvatarState.UpdateInventory(States.Instance.CurrentAvatarState?.inventory); // the bag shows balances, too
+            ReactiveAvatarState.UpdateInventory(States.Instance.CurrentAvatarState?.Inventory); // the bag shows balances, too
         },
         () => States.Instance.TakeBackSpent(avatar, amount));
 

@@ -12,16 +12,16 @@ public sealed class LocalLayer
     private readonly List<AvatarStateModifier> _modifiers = [];
     private Address? _avatarAddress;
 
-    public static LocalLayer Instance => Game.instance.LocalLayer;
+    public static LocalLayer Instance => Game.Instance.LocalLayer;
 
     /// <summary>Sets the hero; the changes of the last one are forgotten.</summary>
     public void InitializeCurrentAvatarState(AvatarState? avatarState)
     {
         lock (_lock)
         {
-            if (_avatarAddress != avatarState?.address)
+            if (_avatarAddress != avatarState?.Address)
             {
-                _avatarAddress = avatarState?.address;
+                _avatarAddress = avatarState?.Address;
                 _modifiers.Clear();
             }
         }
@@ -32,7 +32,7 @@ public sealed class LocalLayer
     {
         lock (_lock)
         {
-            if (avatarState.address == _avatarAddress)
+            if (avatarState.Address == _avatarAddress)
             {
                 _modifiers.ForEach(modifier => modifier.Modify(avatarState));
             }

@@ -17,7 +17,7 @@ public static class LocalLayerModifier
     {
         if (gold.Sign != 0)
         {
-            var agent = Game.instance.Agent;
+            var agent = Game.Instance.Agent;
             States.Instance.SetGoldBalanceState(
                 new(agentAddress, await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, gold.Currency)));
         }
@@ -35,7 +35,7 @@ public static class LocalLayerModifier
     public static void RemoveReceivableQuest(Address avatarAddress, int id, bool resetState = true)
     {
         TakeBack(avatarAddress, new ReceivableQuestMark(id));
-        if (resetState && States.Instance.CurrentAvatarState?.address == avatarAddress)
+        if (resetState && States.Instance.CurrentAvatarState?.Address == avatarAddress)
         {
             States.Instance.AddOrReplaceAvatarStateAsync(avatarAddress, States.Instance.CurrentAvatarKey).Beside("The hero after a quest");
         }
@@ -45,16 +45,16 @@ public static class LocalLayerModifier
     public static void ReceiveQuest(int id)
     {
         var hero = States.Instance.CurrentAvatarState!;
-        RemoveReceivableQuest(hero.address, id, resetState: false);
-        foreach (var quest in hero.questList.Where(quest => quest.Id == id))
+        RemoveReceivableQuest(hero.Address, id, resetState: false);
+        foreach (var quest in hero.QuestList.Where(quest => quest.Id == id))
         {
-            quest.isReceivable = false;
+            quest.IsReceivable = false;
         }
     }
 
     internal static void Make(Address avatarAddress, AvatarStateModifier modifier)
     {
-        if (States.Instance.CurrentAvatarState is { } avatar && avatar.address == avatarAddress)
+        if (States.Instance.CurrentAvatarState is { } avatar && avatar.Address == avatarAddress)
         {
             LocalLayer.Instance.Add(modifier);
             modifier.Modify(avatar);
@@ -64,7 +64,7 @@ public static class LocalLayerModifier
 
     internal static void TakeBack(Address avatarAddress, AvatarStateModifier modifier)
     {
-        if (States.Instance.CurrentAvatarState?.address == avatarAddress)
+        if (States.Instance.CurrentAvatarState?.Address == avatarAddress)
         {
             LocalLayer.Instance.Remove(modifier);
         }

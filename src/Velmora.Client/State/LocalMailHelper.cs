@@ -22,7 +22,7 @@ public sealed class LocalMailHelper
     {
         Event.OnUpdateAddresses.Subscribe(_ => CleanupAndDispose());
         ReactiveAvatarState.MailBox.Subscribe(UpdateLocalMailBox);
-        UpdateLocalMailBox(States.Instance.CurrentAvatarState?.mailBox);
+        UpdateLocalMailBox(States.Instance.CurrentAvatarState?.MailBox);
     }
 
     public static LocalMailHelper Instance => Held.Value;
@@ -46,7 +46,7 @@ public sealed class LocalMailHelper
     {
         _original = mailBox;
         MailBox merged = new();
-        foreach (var mail in (mailBox ?? []).Concat(_own.GetValueOrDefault(States.Instance.CurrentAvatarState?.address ?? default) ?? []))
+        foreach (var mail in (mailBox ?? []).Concat(_own.GetValueOrDefault(States.Instance.CurrentAvatarState?.Address ?? default) ?? []))
         {
             merged.Add(mail);
         }

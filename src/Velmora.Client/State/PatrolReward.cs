@@ -46,7 +46,7 @@ public static class PatrolReward
 
         var sheet = TableSheets.Instance.PatrolRewardSheet;
         Policy.Value = sheet.Values.Any(row => row.StartedBlockIndex <= blockIndex && blockIndex <= row.EndedBlockIndex)
-            ? sheet.FindByLevel(avatar.level, blockIndex)
+            ? sheet.FindByLevel(avatar.Level, blockIndex)
             : null;
         PatrolTime.Value = Math.Min(Policy.Value?.Interval ?? 0, blockIndex - ReactiveAvatarState.PatrolRewardClaimedBlockIndex);
     }

@@ -51,11 +51,11 @@ public static class ReactiveAvatarState
         }
 
         var views = Current.Value;
-        views.Address.Value = state.address;
-        views.Inventory.Value = state.inventory;
-        views.MailBox.Value = state.mailBox;
-        views.WorldInformation.Value = state.worldInformation;
-        views.QuestList.Value = state.questList;
+        views.Address.Value = state.Address;
+        views.Inventory.Value = state.Inventory;
+        views.MailBox.Value = state.MailBox;
+        views.WorldInformation.Value = state.WorldInformation;
+        views.QuestList.Value = state.QuestList;
     }
 
     public static void UpdateInventory(Inventory? inventory) => Update(Current.Value.Inventory, inventory);

@@ -59,9 +59,10 @@ public static class ReactiveShopState
     /// <summary>Fetches the player's offers; the old ones stay when the market does not answer.</summary>
     public static async Task RequestSellProductsAsync()
     {
-        if (Hear(await Client.GetProducts(States.Instance.CurrentAvatarState!.address)) is { } page)
+        if (Hear(await Client.GetProducts(States.Instance.CurrentAvatarState!.Address)) is { } page)
         {
-            (SellItemProducts.Value, SellFungibleAssetProducts.Value) = (page.ItemProducts, page.FungibleAssetValueProducts);
+            SellItemProducts.Value = page.ItemProducts;
+            SellFungibleAssetProducts.Value = page.FungibleAssetValueProducts;
         }
     }
 
@@ -69,7 +70,8 @@ public static class ReactiveShopState
     {
         Current.Value.Items.Clear();
         Current.Value.Assets.Clear();
-        (SellItemProducts.Value, SellFungibleAssetProducts.Value) = ([], []);
+        SellItemProducts.Value = [];
+        SellFungibleAssetProducts.Value = [];
     }
 
     /// <summary>Hides offers that the player buys, although the service may still list them.</summary>
@@ -158,7 +160,8 @@ public static class ReactiveShopState
 
         public void Show()
         {
-            var (account, oldest) = (States.Instance.AgentState?.address, Game.instance.Agent.BlockIndex - LegacyLifetime);
+            var account = States.Instance.AgentState?.Address;
+            var oldest = Game.Instance.Agent.BlockIndex - LegacyLifetime;
             Shown.Value =
             [
                 .. _known.Values.Where(product => product.SellerAgentAddress != account && !taken.Contains(product.ProductId)
@@ -168,7 +171,8 @@ public static class ReactiveShopState
 
         public void Clear()
         {
-            (_question, _isComplete) = (_question + 1, false);
+            _question += 1;
+            _isComplete = false;
             _known.Clear();
             Shown.Value = [];
         }

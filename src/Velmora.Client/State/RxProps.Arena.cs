@@ -53,7 +53,8 @@ public static partial class RxProps
         var reply = await ArenaService.Client.GetSeasonsClassifybychampionshipAsync(blockIndex);
         if (reply is { IsSuccess: true, Value: { } answer })
         {
-            (ArenaSeasonResponses.Value, Current.Value.OperationAccount) = (answer.Seasons, answer.OperationAccountAddress);
+            ArenaSeasonResponses.Value = answer.Seasons;
+            Current.Value.OperationAccount = answer.OperationAccountAddress;
             Current.Value.RoundId = RoundAt(blockIndex)?.Id;
             CountArenaTickets(blockIndex);
         }
@@ -66,8 +67,8 @@ public static partial class RxProps
     /// <summary>Makes the hero known to the arena, as strong as he is now.</summary>
     public static async Task<string?> PostUserAsync() => States.Instance is { CurrentAvatarState: { } avatar } states
         ? await ArenaService.PostUsersAsync(
-            avatar.address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena),
-            states.TotalCP(BattleType.Arena), avatar.level)
+            avatar.Address.ToHex(), avatar.NameWithHash, states.GetPortraitId(BattleType.Arena),
+            states.TotalCP(BattleType.Arena), avatar.Level)
         : null;
 
     /// <summary>Reads the hero's arena; does nothing on a network without one.</summary>
@@ -119,7 +120,8 @@ public static partial class RxProps
             return;
         }
 
-        var (max, status) = (season.BattleTicketPolicy?.DefaultTicketsPerRound ?? 0, ArenaInfo.Value?.BattleTicketStatus);
+        var max = season.BattleTicketPolicy?.DefaultTicketsPerRound ?? 0;
+        var status = ArenaInfo.Value?.BattleTicketStatus;
         ArenaTicketsProgress.Value = new(
             status?.RemainingTicketsPerRound ?? max,
             max,
@@ -129,14 +131,14 @@ public static partial class RxProps
     }
 
     private static async Task<ArenaInfoResponse?> ReadArenaInfoAsync() =>
-        States.Instance.CurrentAvatarState is { address: var avatar } && ArenaService.IsInitialized
+        States.Instance.CurrentAvatarState is { Address: var avatar } && ArenaService.IsInitialized
             ? await ArenaService.GetArenaInfoAsync(avatar.ToHex())
             : null;
 
     public sealed record ArenaTicketProgress(
-        int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0,
-        int purchasedCountDuringInterval = 0)
-        : TicketProgress(currentTickets, maxTickets, progressedBlockRange, totalBlockRange);
+        int CurrentTickets = 0, int MaxTickets = 0, int ProgressedBlockRange = 0, int TotalBlockRange = 0,
+        int PurchasedCountDuringInterval = 0)
+        : TicketProgress(CurrentTickets, MaxTickets, ProgressedBlockRange, TotalBlockRange);
 
     private sealed partial class Properties
     {

@@ -51,10 +51,12 @@ public static partial class RxProps
 
     private static void FollowEvents(long blockIndex)
     {
-        var (schedules, before) = (TableSheets.Instance.EventScheduleSheet, EventScheduleRowForDungeon.Value);
+        var schedules = TableSheets.Instance.EventScheduleSheet;
+        var before = EventScheduleRowForDungeon.Value;
         var dungeon = schedules.TryGetRowForDungeon(blockIndex, out var open) && blockIndex < open.DungeonEndBlockIndex ? open : null;
         var recipe = schedules.TryGetRowForRecipe(blockIndex, out var offered) && blockIndex < offered.RecipeEndBlockIndex ? offered : null;
-        (EventScheduleRowForDungeon.Value, EventScheduleRowForRecipe.Value) = (dungeon, recipe);
+        EventScheduleRowForDungeon.Value = dungeon;
+        EventScheduleRowForRecipe.Value = recipe;
         if (dungeon?.Id != before?.Id)
         {
             EventDungeonInfo.UpdateAsync(Agent.BlockTipStateRootHash).Beside("The hero's way through the event dungeon");
@@ -80,7 +82,7 @@ public static partial class RxProps
 
     private static async Task<DungeonInfo?> ReadDungeonInfoAsync(HashDigest<SHA256> root)
     {
-        var info = EventDungeonRow is { } row && States.Instance.CurrentAvatarState is { address: var avatar }
+        var info = EventDungeonRow is { } row && States.Instance.CurrentAvatarState is { Address: var avatar }
             && await Agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, DungeonInfo.DeriveAddress(avatar, row.Id)) is List list
             ? new DungeonInfo(list)
             : null;

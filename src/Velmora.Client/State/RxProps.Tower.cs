@@ -65,12 +65,12 @@ public static partial class RxProps
 
         var start = hasBegun ? info.LastTicketRefillBlockIndex : schedule.StartBlockIndex;
         TicketProgress progress = new(info.RemainingTickets, schedule.MaxTickets, (int)((blockIndex - start) % interval), interval);
-        InfiniteTowerTicketProgress.Value = hasBegun ? progress : progress with { remainTimespanToReset = string.Empty };
+        InfiniteTowerTicketProgress.Value = hasBegun ? progress : progress with { RemainTimespanToReset = string.Empty };
     }
 
     private static async Task<TowerInfo?> ReadTowerInfoAsync(HashDigest<SHA256> root)
     {
-        if (InfiniteTowerScheduleRow.Value is not { } schedule || States.Instance.CurrentAvatarState is not { address: var avatar })
+        if (InfiniteTowerScheduleRow.Value is not { } schedule || States.Instance.CurrentAvatarState is not { Address: var avatar })
         {
             return null;
         }

@@ -16,7 +16,7 @@ public static partial class RxProps
 {
     private static readonly RunLocal<Properties> Current = new(() => new());
 
-    private static IAgent Agent => Game.instance.Agent;
+    private static IAgent Agent => Game.Instance.Agent;
 
     public static void Start()
     {
@@ -66,7 +66,7 @@ public static partial class RxProps
             EventDungeonInfo.UpdateAsync(stateRootHash),
             InfiniteTowerInfo.UpdateAsync(stateRootHash),
             WorldBossStates.SetAsync(stateRootHash, Agent.BlockIndex),
-            Game.instance.AdventureBossData.RefreshAllByCurrentState(stateRootHash));
+            Game.Instance.AdventureBossData.RefreshAllByCurrentState(stateRootHash));
     }
 
     private static void Follow(long blockIndex)
@@ -75,7 +75,7 @@ public static partial class RxProps
         FollowTower(blockIndex);
         FollowArena(blockIndex);
         PatrolReward.Follow(blockIndex);
-        Game.instance.AdventureBossData.Follow(blockIndex);
+        Game.Instance.AdventureBossData.Follow(blockIndex);
     }
 
     private static void ReadInfos()
@@ -85,11 +85,11 @@ public static partial class RxProps
     }
 
     /// <summary>Tickets, and how far the time is until the next ones.</summary>
-    public record TicketProgress(int currentTickets = 0, int maxTickets = 0, int progressedBlockRange = 0, int totalBlockRange = 0)
+    public record TicketProgress(int CurrentTickets = 0, int MaxTickets = 0, int ProgressedBlockRange = 0, int TotalBlockRange = 0)
     {
-        public string remainTimespanToReset { get; init; } = ((long)totalBlockRange - progressedBlockRange).BlockRangeToTimeSpanString();
+        public string RemainTimespanToReset { get; init; } = ((long)TotalBlockRange - ProgressedBlockRange).BlockRangeToTimeSpanString();
 
-        public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{currentTickets}/{maxTickets}");
+        public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{CurrentTickets}/{MaxTickets}");
     }
 
     private sealed partial class Properties

@@ -49,16 +49,16 @@ public sealed partial class States
 
     public IReadOnlyList<int> ClaimedGiftIds { get; private set; } = [];
 
-    private static IAgent Agent => Game.instance.Agent;
+    private static IAgent Agent => Game.Instance.Agent;
 
     /// <summary>Reads the heroes of an account that was not known yet.</summary>
     public async Task SetAgentStateAsync(AgentState agentState)
     {
-        var isKnown = AgentState?.address == agentState.address;
+        var isKnown = AgentState?.Address == agentState.Address;
         AgentState = agentState;
         if (!isKnown)
         {
-            foreach (var (key, address) in agentState.avatarAddresses)
+            foreach (var (key, address) in agentState.AvatarAddresses)
             {
                 await AddOrReplaceAvatarStateAsync(address, key);
             }
@@ -76,10 +76,10 @@ public sealed partial class States
 
     public Task<AvatarState> AddOrReplaceAvatarStateAsync(AvatarState avatarState, int key)
     {
-        if (AgentState?.avatarAddresses.Values.Contains(avatarState.address) != true)
+        if (AgentState?.AvatarAddresses.Values.Contains(avatarState.Address) != true)
         {
             throw new InvalidOperationException(
-                $"`AgentState` is null or not found avatar's address({avatarState.address}) in `AgentState`");
+                $"`AgentState` is null or not found avatar's address({avatarState.Address}) in `AgentState`");
         }
 
         // Laid over the same record twice, the changes would count twice.
@@ -99,7 +99,7 @@ public sealed partial class States
     {
         var avatar = _avatarStates.TryGetValue(key, out var known) ? known : throw new KeyNotFoundException($"index({key})");
         if (key != CurrentAvatarKey
-            && (await Agent.GetAvatarStatesAsync(stateRootHash, [known.address])).GetValueOrDefault(known.address) is { } fresh)
+            && (await Agent.GetAvatarStatesAsync(stateRootHash, [known.Address])).GetValueOrDefault(known.Address) is { } fresh)
         {
             _avatarStates[key] = avatar = fresh;
         }
@@ -149,7 +149,8 @@ public sealed partial class States
     /// <summary>Reads what the chosen hero has of runes and soul stones.</summary>
     public Task InitAvatarBalancesAsync(HashDigest<SHA256> stateRootHash)
     {
-        var (avatar, reading) = (CurrentAvatarState!.address, ++_balanceReadings);
+        var avatar = CurrentAvatarState!.Address;
+        var reading = ++_balanceReadings;
         return Task.WhenAll(
             RuneCurrencies.Concat(TableSheets.Instance.PetSheet.Values.Select(row => PetHelper.GetSoulstoneCurrency(row.SoulStoneTicker)))
                 .Select(ReadAsync));
@@ -159,7 +160,7 @@ public sealed partial class States
             CurrentAvatarBalances.TryRemove(currency.Ticker, out _);
             var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
             // Else another hero was chosen meanwhile, or a newer state is being read.
-            if (CurrentAvatarState?.address == avatar && reading == _balanceReadings)
+            if (CurrentAvatarState?.Address == avatar && reading == _balanceReadings)
             {
                 CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a newer balance may have been set already
             }
@@ -169,11 +170,11 @@ public sealed partial class States
     /// <summary>Reads the open worlds. Known ones of the same hero stay open, since the read state may be the older one.</summary>
     private async Task ReadUnlockedWorldsAsync(HashDigest<SHA256> root, AvatarState avatar, bool isNew)
     {
-        var ids = await Agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, avatar.address.Derive("world_ids")) is List list
+        var ids = await Agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, avatar.Address.Derive("world_ids")) is List list
             ? list.ToList(StateExtensions.ToInteger)
             : [1, GameConfig.VeduruveredWorldId];
         ids.AddRange(TableSheets.Instance.WorldUnlockSheet.Values
-            .Where(row => row.WorldIdToUnlock == WorldThatAStageOpens && avatar.worldInformation.IsStageCleared(row.StageId))
+            .Where(row => row.WorldIdToUnlock == WorldThatAStageOpens && avatar.WorldInformation.IsStageCleared(row.StageId))
             .Select(row => row.WorldIdToUnlock));
         if (isNew)
         {
@@ -189,7 +190,9 @@ public sealed partial class States
     /// <summary>Reads all records at one state root. False when another hero was chosen meanwhile.</summary>
     private async Task<bool> ReadRelatedStatesAsync(HashDigest<SHA256> root, AvatarState avatar)
     {
-        var (agent, address, legacy) = (Agent, avatar.address, ReservedAddresses.LegacyAccount);
+        var agent = Agent;
+        var address = avatar.Address;
+        var legacy = ReservedAddresses.LegacyAccount;
         var buffAddress = Addresses.GetSkillStateAddressFromAvatarAddress(address);
         var petAddresses = TableSheets.Instance.PetSheet.Values.ToDictionary(row => row.Id, row => PetState.DeriveAddress(address, row.Id));
         var pets = agent.GetStateBulkAsync(root, legacy, petAddresses.Values);
@@ -205,7 +208,7 @@ public sealed partial class States
         var patrol = agent.GetPatrolRewardReceivedBlockIndex(root, address);
         var sets = ReadSetsAsync(root, avatar);
         await Task.WhenAll(pets, buff, collection, actionPoint, dailyReward, relationship, gifts, recipes, slots, runes, patrol, sets);
-        if (CurrentAvatarState?.address != address)
+        if (CurrentAvatarState?.Address != address)
         {
             return false;
         }
@@ -224,11 +227,12 @@ public sealed partial class States
             UnlockedRecipeIds.Add(id);
         }
 
-        (AllCombinationSlotState, AllRuneState) = (slots.Result, runes.Result);
+        AllCombinationSlotState = slots.Result;
+        AllRuneState = runes.Result;
         HammerPointStates.Clear();
         SetSets(sets.Result);
-        ReactiveAvatarState.UpdateActionPoint(actionPoint.Result is Integer points ? points : avatar.actionPoint);
-        ReactiveAvatarState.UpdateDailyRewardReceivedIndex(dailyReward.Result is Integer index ? index : avatar.dailyRewardReceivedIndex);
+        ReactiveAvatarState.UpdateActionPoint(actionPoint.Result is Integer points ? points : avatar.ActionPoint);
+        ReactiveAvatarState.UpdateDailyRewardReceivedIndex(dailyReward.Result is Integer index ? index : avatar.DailyRewardReceivedIndex);
         ReactiveAvatarState.UpdateRelationship(relationship.Result is Integer known ? known : 0);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(patrol.Result);
         UpdateHammerPointStates(TableSheets.Instance.CrystalHammerPointSheet.Keys);

@@ -30,7 +30,7 @@ public sealed partial class States
 
     /// <summary>The workshop slots by index, in order; null for a hero who was not chosen.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState>? GetCombinationSlotState(AvatarState avatarState) =>
-        avatarState.address == CurrentAvatarState?.address ? AllCombinationSlotState?.ToDictionary(slot => slot.Index) : null;
+        avatarState.Address == CurrentAvatarState?.Address ? AllCombinationSlotState?.ToDictionary(slot => slot.Index) : null;
 
     /// <summary>The slots in which no work can be begun now.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState> GetUsedCombinationSlotState() =>
@@ -38,7 +38,7 @@ public sealed partial class States
 
     public void UpdateCombinationSlotState(Address avatarAddress, int index, CombinationSlotState slot)
     {
-        if (avatarAddress == CurrentAvatarState?.address && AllCombinationSlotState is { } all)
+        if (avatarAddress == CurrentAvatarState?.Address && AllCombinationSlotState is { } all)
         {
             all.CombinationSlots[index] = slot;
         }
@@ -47,21 +47,22 @@ public sealed partial class States
     /// <inheritdoc cref="UpdateItemSlotState"/>
     public void UpdateRuneSlotState(RuneSlotState state)
     {
-        Wardrobe.Forget(CurrentAvatarState!.address, state);
+        Wardrobe.Forget(CurrentAvatarState!.Address, state);
         CurrentRuneSlotStates[state.BattleType] = state;
     }
 
     /// <summary>Takes over an outfit as the chain has written it.</summary>
     public void UpdateItemSlotState(ItemSlotState state)
     {
-        Wardrobe.Forget(CurrentAvatarState!.address, state);
+        Wardrobe.Forget(CurrentAvatarState!.Address, state);
         CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState);
     }
 
     /// <summary>Gives an outfit that was never set that for adventures.</summary>
     public void DressFor(BattleType battleType)
     {
-        var (worn, usual) = (CurrentItemSlotStates[battleType], CurrentItemSlotStates[BattleType.Adventure]);
+        var worn = CurrentItemSlotStates[battleType];
+        var usual = CurrentItemSlotStates[BattleType.Adventure];
         if (worn.Equipments.Count + worn.Costumes.Count == 0)
         {
             worn.UpdateEquipment([.. usual.Equipments]);
@@ -84,7 +85,8 @@ public sealed partial class States
 
     public (List<Equipment> Equipments, List<Costume> Costumes) GetEquippedItems(BattleType battleType)
     {
-        var (worn, inventory) = (CurrentItemSlotStates[battleType], CurrentAvatarState!.inventory);
+        var worn = CurrentItemSlotStates[battleType];
+        var inventory = CurrentAvatarState!.Inventory;
         return (Find(worn.Equipments, inventory.Equipments, item => item.ItemId), Find(
             worn.Costumes, inventory.Costumes, item => item.ItemId));
 
@@ -116,7 +118,7 @@ public sealed partial class States
 
     public void UpdateHammerPointStates(int recipeId, HammerPointState state)
     {
-        if (CurrentAvatarState is { } avatar && state.Address == Addresses.GetHammerPointStateAddress(avatar.address, recipeId))
+        if (CurrentAvatarState is { } avatar && state.Address == Addresses.GetHammerPointStateAddress(avatar.Address, recipeId))
         {
             HammerPointStates[recipeId] = state;
             HammerPointStatesSubject.OnNext(recipeId, state);
@@ -126,7 +128,7 @@ public sealed partial class States
     /// <summary>Reads the points of these recipes, and tells of each.</summary>
     public void UpdateHammerPointStates(IEnumerable<int> recipeIds)
     {
-        var avatar = CurrentAvatarState!.address;
+        var avatar = CurrentAvatarState!.Address;
         ReadAsync([.. recipeIds.Select(id => (id, Addresses.GetHammerPointStateAddress(avatar, id)))]).Beside("The points of recipes");
 
         async Task ReadAsync((int Id, Address Address)[] recipes)
@@ -144,8 +146,8 @@ public sealed partial class States
     internal static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(
         HashDigest<SHA256> root, AvatarState avatar)
     {
-        var items = BattleTypes.ToDictionary(type => type, type => ItemSlotState.DeriveAddress(avatar.address, type));
-        var runes = BattleTypes.ToDictionary(type => type, type => RuneSlotState.DeriveAddress(avatar.address, type));
+        var items = BattleTypes.ToDictionary(type => type, type => ItemSlotState.DeriveAddress(avatar.Address, type));
+        var runes = BattleTypes.ToDictionary(type => type, type => RuneSlotState.DeriveAddress(avatar.Address, type));
         var states = await Agent.GetStateBulkAsync(root, ReservedAddresses.LegacyAccount, [.. items.Values, .. runes.Values]);
         var runeStates = runes.ToDictionary(
             place => place.Key, place => states.GetValueOrDefault(place.Value) is List list ? new RuneSlotState(list) : new(place.Key));
@@ -181,9 +183,9 @@ public sealed partial class States
     private static ItemSlotState Verify(ItemSlotState state, AvatarState avatar)
     {
         var now = Agent.BlockIndex;
-        state.UpdateEquipment([.. avatar.inventory.Items
-            .Where(entry => !entry.Locked && entry.item is Equipment equipment && equipment.RequiredBlockIndex <= now)
-            .Select(entry => ((Equipment)entry.item).ItemId)
+        state.UpdateEquipment([.. avatar.Inventory.Items
+            .Where(entry => !entry.Locked && entry.ItemBase is Equipment equipment && equipment.RequiredBlockIndex <= now)
+            .Select(entry => ((Equipment)entry.ItemBase).ItemId)
             .Where(state.Equipments.ToHashSet().Contains)
             .Distinct()]);
         return state;

@@ -23,7 +23,7 @@ public sealed partial class States : IAgentStates
     /// <summary>The amounts that are on their way to somebody else, by hero.</summary>
     private ImmutableList<(Address Avatar, FungibleAssetValue Amount)> _spent = [];
 
-    public static States Instance => Game.instance.States;
+    public static States Instance => Game.Instance.States;
 
     public AgentState? AgentState { get; private set; }
 
@@ -91,7 +91,7 @@ public sealed partial class States : IAgentStates
         }
         else if (balance.Currency == GoldBalanceState?.Gold.Currency)
         {
-            SetGoldBalanceState(new(AgentState!.address, balance));
+            SetGoldBalanceState(new(AgentState!.Address, balance));
         }
         else
         {
@@ -105,8 +105,11 @@ public sealed partial class States : IAgentStates
         StakeState? stakeState, FungibleAssetValue staked, int level, StakeRegularFixedRewardSheet? fixedRewards,
         StakeRegularRewardSheet? regularRewards)
     {
-        (StakeStateV2, StakedBalance, StakingLevel) = (stakeState, staked, level);
-        (StakeRegularFixedRewardSheet, StakeRegularRewardSheet) = (fixedRewards, regularRewards);
+        StakeStateV2 = stakeState;
+        StakedBalance = staked;
+        StakingLevel = level;
+        StakeRegularFixedRewardSheet = fixedRewards;
+        StakeRegularRewardSheet = regularRewards;
         StakingSubject.OnNext(this);
     }
 
@@ -116,7 +119,11 @@ public sealed partial class States : IAgentStates
         GameConfigStateSubject.OnNext(gameConfigState);
     }
 
-    public void SetPledgeStates(Address? patronAddress, bool isApproved) => (PatronAddress, PledgeApproved) = (patronAddress, isApproved);
+    public void SetPledgeStates(Address? patronAddress, bool isApproved)
+    {
+        PatronAddress = patronAddress;
+        PledgeApproved = isApproved;
+    }
 
     public void SetCurrentAvatarBalance(FungibleAssetValue balance) =>
         CurrentAvatarBalances[balance.Currency.Ticker] = WithoutSpent(balance);
@@ -140,7 +147,7 @@ public sealed partial class States : IAgentStates
 
     /// <summary>Waits for the end of a battle that is being shown.</summary>
     Task IAgentStates.UpdateCurrentAvatarStateAsync(AvatarState avatarState) =>
-        Game.instance.ActionRenderHandler.Battle.TellAsync(avatarState);
+        Game.Instance.ActionRenderHandler.Battle.TellAsync(avatarState);
 
     async Task IAgentStates.ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
@@ -151,12 +158,12 @@ public sealed partial class States : IAgentStates
     }
 
     private FungibleAssetValue WithoutSpent(FungibleAssetValue balance) => _spent
-        .Where(spent => spent.Avatar == CurrentAvatarState?.address && spent.Amount.Currency == balance.Currency)
+        .Where(spent => spent.Avatar == CurrentAvatarState?.Address && spent.Amount.Currency == balance.Currency)
         .Aggregate(balance, (left, spent) => left - spent.Amount);
 
     private void ChangeAvatarBalance(Address avatar, FungibleAssetValue change)
     {
-        if (CurrentAvatarState?.address == avatar && CurrentAvatarBalances.TryGetValue(change.Currency.Ticker, out var balance))
+        if (CurrentAvatarState?.Address == avatar && CurrentAvatarBalances.TryGetValue(change.Currency.Ticker, out var balance))
         {
             CurrentAvatarBalances[change.Currency.Ticker] = balance + change;
         }

@@ -23,7 +23,8 @@ internal static class Wardrobe
 
     public static void Keep(Address hero, BattleType battleType)
     {
-        var (worn, runes) = (States.Instance.CurrentItemSlotStates[battleType], States.Instance.CurrentRuneSlotStates[battleType]);
+        var worn = States.Instance.CurrentItemSlotStates[battleType];
+        var runes = States.Instance.CurrentRuneSlotStates[battleType];
         Keep(KeyOf(Clothes, hero, battleType), TextOf(worn));
         Keep(KeyOf(Runes, hero, battleType), TextOf(runes));
     }
@@ -37,10 +38,10 @@ internal static class Wardrobe
     /// <summary>Puts the kept outfit on, but only if the hero still has all of it.</summary>
     public static ItemSlotState PutOn(AvatarState hero, ItemSlotState worn)
     {
-        if (Read(KeyOf(Clothes, hero.address, worn.BattleType), TextOf(worn)) is { } kept)
+        if (Read(KeyOf(Clothes, hero.Address, worn.BattleType), TextOf(worn)) is { } kept)
         {
             Guid[] ids = [.. kept.Select(Guid.Parse)];
-            var things = hero.inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.item).ToArray();
+            var things = hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase).ToArray();
             Guid[] costumes = [.. ids.Intersect(things.OfType<Costume>().Select(costume => costume.ItemId))];
             Guid[] equipments = [.. ids.Intersect(things.OfType<Equipment>().Select(equipment => equipment.ItemId))];
             if (costumes.Length + equipments.Length == ids.Length)
@@ -56,7 +57,7 @@ internal static class Wardrobe
     /// <summary>Puts the kept runes on; locked slots stay empty.</summary>
     public static void PutOn(AvatarState hero, RuneSlotState worn)
     {
-        foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.address, worn.BattleType), TextOf(worn)) ?? [])
+        foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.Address, worn.BattleType), TextOf(worn)) ?? [])
             .Select(id => int.Parse(id, CultureInfo.InvariantCulture))))
         {
             slot.Unequip();

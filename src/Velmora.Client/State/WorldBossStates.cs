@@ -33,7 +33,8 @@ public static class WorldBossStates
     /// <summary>Reads all for the chosen hero.</summary>
     public static async Task SetAsync(HashDigest<SHA256> stateRootHash, long blockIndex)
     {
-        var (records, hero) = (Current.Value, States.Instance.CurrentAvatarState!.address);
+        var records = Current.Value;
+        var hero = States.Instance.CurrentAvatarState!.Address;
         var isOnSeason = WorldBossFrontHelper.TryGetCurrentRow(blockIndex, out var season);
         if (!isOnSeason && !WorldBossFrontHelper.TryGetPreviousRow(blockIndex, out season))
         {
@@ -44,18 +45,19 @@ public static class WorldBossStates
         var raider = Read(Addresses.GetRaiderAddress(hero, season.Id));
         var kills = Read(Addresses.GetWorldBossKillRewardRecordAddress(hero, season.Id));
         await Task.WhenAll(boss, raider, kills);
-        if (States.Instance.CurrentAvatarState?.address != hero)
+        if (States.Instance.CurrentAvatarState?.Address != hero)
         {
             return;
         }
 
-        (records.IsOnSeason, records.KillReward) = (isOnSeason, kills.Result is { } levels ? new(levels) : null);
+        records.IsOnSeason = isOnSeason;
+        records.KillReward = kills.Result is { } levels ? new(levels) : null;
         records.Boss.Value = boss.Result is { } known ? new(known) : null;
         records.Raider.Value = raider.Result is { } fought ? new(fought) : null;
         records.HasGradeRewards.Value = records.Raider.Value is { } record && record.LatestRewardRank < RankOf(record, season);
 
         async Task<List?> Read(Address address) =>
-            await Game.instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
+            await Game.Instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
     }
 
     private static int RankOf(RaiderState raider, WorldBossListSheet.Row season) =>

@@ -39,7 +39,7 @@ public sealed class Playthrough
             default, default, 0, new QuestList(new(), new(), new(), new()), new WorldInformation(0, tables.Get<WorldSheet>()), default);
         foreach (var gift in tables.Get<CreateAvatarItemSheet>().Values)
         {
-            Avatar.inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[gift.ItemId]), gift.Count);
+            Avatar.Inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[gift.ItemId]), gift.Count);
         }
     }
 
@@ -107,16 +107,16 @@ public sealed class Playthrough
         foreach (var type in _tables.Get<EquipmentItemRecipeSheet>().Values
             .Where(recipe => recipe.UnlockStage <= Stage + 1).GroupBy(recipe => recipe.ItemSubType))
         {
-            var worn = Avatar.inventory.Equipments.FirstOrDefault(item => item.equipped && item.ItemSubType == type.Key);
+            var worn = Avatar.Inventory.Equipments.FirstOrDefault(item => item.Equipped && item.ItemSubType == type.Key);
             var newest = type.MaxBy(recipe => recipe.UnlockStage)!;
             var result = items[newest.ResultEquipmentId];
-            if (_tables.Get<ItemRequirementSheet>()[result.Id].Level > Avatar.level || !Unlock(type, newest))
+            if (_tables.Get<ItemRequirementSheet>()[result.Id].Level > Avatar.Level || !Unlock(type, newest))
             {
                 continue;
             }
 
             var better = worn is null || result.Stat.BaseValue > worn.StatsMap.GetBaseStat(worn.UniqueStatType);
-            var spare = !better && worn!.level < 10 && worn.Grade == result.Grade;
+            var spare = !better && worn!.Level < 10 && worn.Grade == result.Grade;
             if ((better || spare) && Pay(newest))
             {
                 Crafts++;
@@ -125,11 +125,11 @@ public sealed class Playthrough
                 {
                     if (worn is not null)
                     {
-                        Avatar.inventory.RemoveNonFungibleItem(worn.ItemId);
+                        Avatar.Inventory.RemoveNonFungibleItem(worn.ItemId);
                         made.Exp += worn.Grade == made.Grade ? worn.Exp : 0;
                     }
 
-                    Avatar.inventory.AddItem(made);
+                    Avatar.Inventory.AddItem(made);
                 }
                 else
                 {
@@ -161,12 +161,12 @@ public sealed class Playthrough
 
     private bool Pay(EquipmentItemRecipeSheet.Row recipe)
     {
-        var inventory = Avatar.inventory;
+        var inventory = Avatar.Inventory;
         var materials = recipe.GetAllMaterials(_tables.Get<EquipmentItemSubRecipeSheetV2>(), CraftType.Normal);
         var prices = _tables.Get<CrystalMaterialCostSheet>();
         var missing = materials.ToDictionary(
             material => material.Id,
-            material => Math.Max(0, material.Count - (inventory.TryGetItem(material.Id, out var item) ? item.count : 0)));
+            material => Math.Max(0, material.Count - (inventory.TryGetItem(material.Id, out var item) ? item.Count : 0)));
 
         // A few missing materials are worth their crystals, half a recipe is not.
         var price = missing.Sum(pair => pair.Value * prices[pair.Key].CRYSTAL);
@@ -223,7 +223,7 @@ public sealed class Playthrough
         var level = costs.Values.Where(row =>
                 row.ItemSubType == item.ItemSubType && row.Grade == item.Grade && row.Exp <= item.Exp && row.Cost.IsZero)
             .Select(row => row.Level).DefaultIfEmpty().Max();
-        if (level > item.level)
+        if (level > item.Level)
         {
             item.SetLevel(_random, level, costs);
         }

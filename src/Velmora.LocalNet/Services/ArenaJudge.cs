@@ -48,13 +48,13 @@ internal sealed class ArenaJudge(LocalNetHost net)
         {
             fight.Status = BattleStatus.NOT_FOUND_BATTLE_ACTION;
         }
-        else if (battle.memo != fight.Token || battle.myAvatarAddress != fight.Hero || battle.enemyAvatarAddress != fight.Offer.Opponent)
+        else if (battle.Memo != fight.Token || battle.MyAvatarAddress != fight.Hero || battle.EnemyAvatarAddress != fight.Offer.Opponent)
         {
             fight.Status = BattleStatus.INVALID_BATTLE;
         }
         else
         {
-            var results = net.Now().GetAccountState(Addresses.Battle.Derive($"{battle.arenaProvider}"));
+            var results = net.Now().GetAccountState(Addresses.Battle.Derive($"{battle.ArenaProvider}"));
             fight.IsVictory = new ArenaResult(results.GetState(ArenaResult.DeriveAddress(fight.Hero, execution.TxId))!).IsVictory;
             fight.Status = BattleStatus.SUCCESS;
         }
@@ -71,7 +71,7 @@ internal sealed class ArenaJudge(LocalNetHost net)
         }
 
         var (arena, gold) = (net.Keys[Role.Arena].Address, net.Now().GetGoldCurrency());
-        var isOwn = net.Chain.GetTransaction(purchase.TxId).Signer == net.Now().GetAvatarState(purchase.Hero)?.agentAddress;
+        var isOwn = net.Chain.GetTransaction(purchase.TxId).Signer == net.Now().GetAvatarState(purchase.Hero)?.AgentAddress;
         var payments = !isOwn ? null
             : ActionOf<TransferAssets>(execution)?.Recipients
                 ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);

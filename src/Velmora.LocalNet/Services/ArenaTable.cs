@@ -1,5 +1,6 @@
 namespace Velmora.LocalNet.Services;
 
+using System.Runtime.InteropServices;
 using Libzarn.Crypto;
 
 /// <summary>
@@ -18,10 +19,8 @@ internal sealed class ArenaTable
         foreach (var fight in _fights)
         {
             var changes = fight.Round == round.Id ? _inRound : _before;
-            foreach (var hero in new[] { fight.Hero, fight.Offer.Opponent })
-            {
-                changes[hero] = changes.GetValueOrDefault(hero) + fight.ChangeOf(hero);
-            }
+            CollectionsMarshal.GetValueRefOrAddDefault(changes, fight.Hero, out _) += fight.ChangeOf(fight.Hero);
+            CollectionsMarshal.GetValueRefOrAddDefault(changes, fight.Offer.Opponent, out _) += fight.ChangeOf(fight.Offer.Opponent);
         }
 
         Order =

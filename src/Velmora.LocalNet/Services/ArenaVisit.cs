@@ -35,7 +35,7 @@ internal sealed class ArenaVisit
         _table = new(books, _season, _round);
     }
 
-    private Address Me => _hero.address;
+    private Address Me => _hero.Address;
 
     private IReadOnlyList<Draw> Draws => _books.Draws.FindAll(draw => draw.Hero == Me && draw.Round == _round.Id);
 
@@ -105,7 +105,7 @@ internal sealed class ArenaVisit
             return Results.NotFound();
         }
 
-        var heroes = _world.GetHeroes(draw.Offers.Select(offer => offer.Opponent)).ToDictionary(hero => hero.address);
+        var heroes = _world.GetHeroes(draw.Offers.Select(offer => offer.Opponent)).ToDictionary(hero => hero.Address);
         return Results.Ok(draw.Offers.Where(offer => heroes.ContainsKey(offer.Opponent)).Select((offer, i) =>
         {
             var (opponent, fight) = (heroes[offer.Opponent], Fights.LastOrDefault(
@@ -116,7 +116,7 @@ internal sealed class ArenaVisit
                 nameWithHash = opponent.NameWithHash,
                 portraitId = opponent.GetPortraitId(),
                 cp = CpOf(offer.Opponent),
-                level = opponent.level,
+                level = opponent.Level,
                 seasonId = _season.Id,
                 score = _table.ScoreOf(offer.Opponent) + _table.ChangeOf(offer.Opponent),
                 rank = _table.RankOf(offer.Opponent),

@@ -32,7 +32,7 @@ internal static class ChainReading
     /// <summary>All heroes that there are.</summary>
     public static IEnumerable<AvatarState> GetHeroes(this IWorldState world) =>
         from stored in world.GetAccountState(Addresses.Avatar).Trie.IterateValues()
-        select world.GetAvatarState(new AvatarState((List)stored.Value).address)!;
+        select world.GetAvatarState(new AvatarState((List)stored.Value).Address)!;
 
     public static IEnumerable<AvatarState> GetHeroes(this IWorldState world, IEnumerable<Address> addresses) =>
         addresses.Where(address => world.GetAccountState(Addresses.Avatar).GetState(address) is List)

@@ -70,7 +70,7 @@ internal sealed class GraphQL : IWebService
             ? new
             {
                 address = agent.ToString(),
-                avatarStates = world.GetHeroes(world.GetAgentState(agent)!.avatarAddresses.Values).Select(Short),
+                avatarStates = world.GetHeroes(world.GetAgentState(agent)!.AvatarAddresses.Values).Select(Short),
             }
             : null,
         "pledge" => world.GetLegacyState(AddressOf(field, "agentAddress").GetPledgeAddress()) is List pledge
@@ -90,7 +90,7 @@ internal sealed class GraphQL : IWebService
 
     private static Address AddressOf(Question field, string argument) => new(field.Get<string>(argument));
 
-    private static object Short(AvatarState hero) => new { address = hero.address.ToString(), hero.name, hero.level };
+    private static object Short(AvatarState hero) => new { address = hero.Address.ToString(), hero.Name, hero.Level };
 
     private static object Figure(AvatarState hero) =>
         new { armorId = hero.GetArmorId(), portraitId = hero.GetPortraitId(), @object = Short(hero) };
@@ -106,7 +106,7 @@ internal sealed class GraphQL : IWebService
 
     /// <summary>How often each look was chosen for equipment of one's own design.</summary>
     private static IEnumerable<object> OwnDesigns(IWorldState world) => world.GetHeroes()
-        .SelectMany(hero => hero.inventory.Equipments)
+        .SelectMany(hero => hero.Inventory.Equipments)
         .Where(equipment => equipment.ByCustomCraft)
         .GroupBy(equipment => (equipment.ItemSubType, equipment.IconId))
         .Select(same => new { itemSubType = same.Key.ItemSubType, iconId = same.Key.IconId, count = same.LongCount() });
@@ -114,22 +114,22 @@ internal sealed class GraphQL : IWebService
     /// <summary>Whoever has fought in the arena alone is rated by that.</summary>
     private static (AvatarState Hero, long Value)[] ByCp(IWorldState world) => Ranked(
         from hero in world.GetHeroes()
-        let cp = world.GetCp(hero.address, BattleType.Adventure)
-        select (hero, cp > 0 ? cp : world.GetCp(hero.address, BattleType.Arena)));
+        let cp = world.GetCp(hero.Address, BattleType.Adventure)
+        select (hero, cp > 0 ? cp : world.GetCp(hero.Address, BattleType.Arena)));
 
     private static (AvatarState Hero, long Value)[] ByStage(IWorldState world) =>
-        Ranked(world.GetHeroes().Select(hero => (hero, hero.worldInformation.TryGetLastClearedStageId(out var stage) ? (long)stage : 0)));
+        Ranked(world.GetHeroes().Select(hero => (hero, hero.WorldInformation.TryGetLastClearedStageId(out var stage) ? (long)stage : 0)));
 
     private static (AvatarState Hero, long Value)[] Ranked(IEnumerable<(AvatarState Hero, long Value)> heroes) =>
-        [.. heroes.Where(hero => hero.Value > 0).OrderByDescending(hero => hero.Value).ThenBy(hero => hero.Hero.address)];
+        [.. heroes.Where(hero => hero.Value > 0).OrderByDescending(hero => hero.Value).ThenBy(hero => hero.Hero.Address)];
 
     private static IEnumerable<(AvatarState Hero, long Value)> Page((AvatarState Hero, long Value)[] ranking, Question field) =>
         ranking.Skip(field.Get("skip", 0)).Take(field.Get("take", 100));
 
     private static (int Rank, string Id, long Value)? Mine((AvatarState Hero, long Value)[] ranking, Question field)
     {
-        var index = Array.FindIndex(ranking, hero => hero.Hero.address == AddressOf(field, "address"));
-        return index < 0 ? null : (index + 1, ranking[index].Hero.address.ToHex(), ranking[index].Value);
+        var index = Array.FindIndex(ranking, hero => hero.Hero.Address == AddressOf(field, "address"));
+        return index < 0 ? null : (index + 1, ranking[index].Hero.Address.ToHex(), ranking[index].Value);
     }
 
     internal sealed record Request(string Query, JsonObject? Variables);

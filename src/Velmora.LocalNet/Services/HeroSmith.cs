@@ -66,21 +66,21 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     /// </summary>
     public long FindEqual(AvatarState player, long cp)
     {
-        var worn = GetSlots(ItemSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } slots
+        var worn = GetSlots(ItemSlotState.DeriveAddress(player.Address, BattleType.Adventure)) is { } slots
             ? new ItemSlotState(slots)
             : new(BattleType.Adventure);
-        var runeSlots = GetSlots(RuneSlotState.DeriveAddress(player.address, BattleType.Adventure)) is { } stored
+        var runeSlots = GetSlots(RuneSlotState.DeriveAddress(player.Address, BattleType.Adventure)) is { } stored
             ? new RuneSlotState(stored)
             : new(BattleType.Adventure);
-        ArenaPlayerDigest me = new(player, worn.Equipments, worn.Costumes, state.GetRuneState(player.address, out _), runeSlots);
-        var collections = state.TryGetCollectionState(player.address, out var known) ? known.GetModifiers(Get<CollectionSheet>()) : [];
+        ArenaPlayerDigest me = new(player, worn.Equipments, worn.Costumes, state.GetRuneState(player.Address, out _), runeSlots);
+        var collections = state.TryGetCollectionState(player.Address, out var known) ? known.GetModifiers(Get<CollectionSheet>()) : [];
         var (weak, strong) = (cp / 2, cp * 2);
         while (strong - weak > cp / 50)
         {
             var middle = (weak + strong) / 2;
-            var hero = Make(Build(middle, player.level, (level, equipments) => new(0, "Trial", default, level, equipments)));
+            var hero = Make(Build(middle, player.Level, (level, equipments) => new(0, "Trial", default, level, equipments)));
             ArenaPlayerDigest other = new(
-                hero, [.. hero.inventory.Equipments.Select(item => item.ItemId)], [], new(), new(BattleType.Arena));
+                hero, [.. hero.Inventory.Equipments.Select(item => item.ItemId)], [], new(), new(BattleType.Arena));
             var won = Enumerable.Range(0, Trials).Count(
                 seed => new ArenaSimulator(new Libzarn.Action.Random(seed), Battle.HpIncreasingModifier, _config.ShatterStrikeMaxDamage)
                     .Simulate(
@@ -127,6 +127,6 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     {
         var made = Make(hero);
         return CPHelper.TotalCP(
-            [.. OutfitOf(made.inventory)], [], [], made.level, Get<CharacterSheet>()[made.characterId], Get<CostumeStatSheet>(), [], 0);
+            [.. OutfitOf(made.Inventory)], [], [], made.Level, Get<CharacterSheet>()[made.CharacterId], Get<CostumeStatSheet>(), [], 0);
     }
 }

@@ -141,8 +141,8 @@ internal sealed class Market : IWebService
             "grade" => Item.Grade,
             "crystal" => Crystal,
             "crystal_per_price" => Crystal / Price,
-            "level" => Equipment?.level ?? 0,
-            "opt_count" => Equipment?.optionCountFromCombination ?? 0,
+            "level" => Equipment?.Level ?? 0,
+            "opt_count" => Equipment?.OptionCountFromCombination ?? 0,
             _ => base.Rank(order),
         };
 
@@ -157,7 +157,7 @@ internal sealed class Market : IWebService
             ["tradableId"] = Items.TradableItem.TradableId,
             ["setId"] = Equipment?.SetId ?? 0,
             ["combatPoint"] = Cp,
-            ["level"] = Equipment?.level ?? 0,
+            ["level"] = Equipment?.Level ?? 0,
             ["skillModels"] = Skills.Select(skill => new
             {
                 skillId = skill.SkillRow.Id,
@@ -174,7 +174,7 @@ internal sealed class Market : IWebService
                 new[] { (stat.StatType, Value: stat.BaseValue, IsMore: false), (stat.StatType, Value: stat.AdditionalValue, IsMore: true) })
                 .Where(stat => stat.Value > 0)
                 .Select(stat => new { value = (long)stat.Value, type = (int)stat.StatType, additional = stat.IsMore }),
-            ["optionCountFromCombination"] = Equipment?.optionCountFromCombination ?? 0,
+            ["optionCountFromCombination"] = Equipment?.OptionCountFromCombination ?? 0,
             ["crystal"] = Crystal,
             ["crystalPerPrice"] = (int)(Crystal / Price),
             ["byCustomCraft"] = Equipment?.ByCustomCraft ?? false,

@@ -117,7 +117,7 @@ internal sealed class Portal : IWebService
         void RewardGrowth(PortalAccounts accounts, Account account)
         {
             var address = account.Address!.Value;
-            var heroes = net.Now().GetAgentState(address) is { } agent ? net.Now().GetHeroes(agent.avatarAddresses.Values).ToList() : [];
+            var heroes = net.Now().GetAgentState(address) is { } agent ? net.Now().GetHeroes(agent.AvatarAddresses.Values).ToList() : [];
             if (account.AwaitsHero && heroes.Count > 0)
             {
                 account.AwaitsHero = false;
@@ -125,7 +125,7 @@ internal sealed class Portal : IWebService
                 Reward(address, FriendReward, "a friend has brought you");
             }
 
-            if (heroes.Exists(hero => hero.level >= RequiredLevel))
+            if (heroes.Exists(hero => hero.Level >= RequiredLevel))
             {
                 account.IsGrownUp = true;
                 Reward(address, LevelReward, $"a hero has reached level {RequiredLevel}");

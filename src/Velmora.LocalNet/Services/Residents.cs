@@ -123,12 +123,12 @@ internal sealed class Residents : IWebService
             var heroes = _strongest is null
                 ? world.GetHeroes()
                 : block.Evaluations.Select(evaluation => evaluation.Context.Signer).Distinct().SelectMany(signer =>
-                    world.GetAgentState(signer) is { } agent ? world.GetHeroes(agent.avatarAddresses.Values) : []);
+                    world.GetAgentState(signer) is { } agent ? world.GetHeroes(agent.AvatarAddresses.Values) : []);
             return (from hero in heroes
-                    where !Array.Exists(_keys, key => key.Address == hero.agentAddress)
-                    let stage = hero.worldInformation.TryGetLastClearedStageId(out var cleared) ? cleared : 0
-                    where stage > FirstStage && world.GetCp(hero.address, BattleType.Adventure) > 0
-                    select (hero.address, stage)).Prepend(_strongest ?? (default, FirstStage)).MaxBy(player => player.Item2);
+                    where !Array.Exists(_keys, key => key.Address == hero.AgentAddress)
+                    let stage = hero.WorldInformation.TryGetLastClearedStageId(out var cleared) ? cleared : 0
+                    where stage > FirstStage && world.GetCp(hero.Address, BattleType.Adventure) > 0
+                    select (hero.Address, stage)).Prepend(_strongest ?? (default, FirstStage)).MaxBy(player => player.Item2);
         }
 
         /// <summary>How strong a resident must be to be his equal.</summary>
@@ -146,7 +146,7 @@ internal sealed class Residents : IWebService
                 _equal = (stage, cp, new HeroSmith(world).FindEqual(player, cp));
             }
 
-            return (stage, _equal.Cp, player.level);
+            return (stage, _equal.Cp, player.Level);
         }
 
         private bool Build(IWorldState world, int index, int stage, long cp, int playerLevel, int level)
@@ -166,10 +166,10 @@ internal sealed class Residents : IWebService
             var worn = world.GetLegacyState(ItemSlotState.DeriveAddress(address, BattleType.Arena)) is List stored
                 ? new ItemSlotState(stored).Equipments
                 : [];
-            if (worn.Count > 0 && worn.TrueForAll(id => hero.inventory.TryGetNonFungibleItem(id, out _)))
+            if (worn.Count > 0 && worn.TrueForAll(id => hero.Inventory.TryGetNonFungibleItem(id, out _)))
             {
                 ArenaBooks.User user = new(
-                    address, hero.NameWithHash, hero.GetPortraitId(), world.GetCp(address, BattleType.Arena), hero.level);
+                    address, hero.NameWithHash, hero.GetPortraitId(), world.GetCp(address, BattleType.Arena), hero.Level);
                 if (net.Memory.Read((ArenaBooks books) => books.Find(address)) != user)
                 {
                     net.Memory.Use((ArenaBooks books) => books.Register(user));
@@ -178,15 +178,15 @@ internal sealed class Residents : IWebService
                 return Sell(world, key, hero, worn);
             }
 
-            var actionPoints = world.TryGetActionPoint(address, out var left) ? left : hero.actionPoint;
-            return actionPoints < 2 * Battle.CostAp && !hero.inventory.HasItem(Potion)
+            var actionPoints = world.TryGetActionPoint(address, out var left) ? left : hero.ActionPoint;
+            return actionPoints < 2 * Battle.CostAp && !hero.Inventory.HasItem(Potion)
                 ? Send(net.Keys[Role.Operator], new GrantItems([(address, [Currencies.GetItemCurrency(Potion, false) * 1])]))
                 : Send(key, new Battle
                 {
-                    myAvatarAddress = address,
-                    enemyAvatarAddress = neighbour,
-                    equipments = [.. HeroSmith.OutfitOf(hero.inventory).Select(item => item.ItemId)],
-                    chargeAp = actionPoints < 2 * Battle.CostAp,
+                    MyAvatarAddress = address,
+                    EnemyAvatarAddress = neighbour,
+                    Equipments = [.. HeroSmith.OutfitOf(hero.Inventory).Select(item => item.ItemId)],
+                    ChargeAp = actionPoints < 2 * Battle.CostAp,
                 });
         }
 
@@ -215,16 +215,16 @@ internal sealed class Residents : IWebService
         /// <summary>One thing after the other. What nobody has wanted for days makes room for it.</summary>
         private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)
         {
-            var offered = Market.OffersOf<ItemProduct>(world).Where(offer => offer.SellerAvatarAddress == hero.address).ToList();
-            if (!hero.worldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
-                || hero.inventory.Equipments.Where(item => !worn.Contains(item.ItemId)
+            var offered = Market.OffersOf<ItemProduct>(world).Where(offer => offer.SellerAvatarAddress == hero.Address).ToList();
+            if (!hero.WorldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
+                || hero.Inventory.Equipments.Where(item => !worn.Contains(item.ItemId)
                     && item.RequiredBlockIndex <= net.Chain.Tip.Index).MaxBy(CPHelper.GetCP) is not { } spare)
             {
                 return false;
             }
 
             return offered.Count < HouseTrade.OffersEach
-                ? Send(key, HouseTrade.Offer(world, hero.address, spare))
+                ? Send(key, HouseTrade.Offer(world, hero.Address, spare))
                 : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old
                     && Send(key, HouseTrade.TakeBack(old));
         }

@@ -60,12 +60,12 @@ internal sealed class SeasonPass : IWebService
         pass.MapPost("/tmp/register", (Request body) => ForHero(body, ShowHero));
         pass.MapPost("/tmp/add-exp", (Request body) => ForHero(body, (books, hero, asked) =>
         {
-            books.Note(hero.address, asked.pass_type, asked.season_index).Exp += asked.exp;
+            books.Note(hero.Address, asked.pass_type, asked.season_index).Exp += asked.exp;
             return ShowHero(books, hero, asked);
         }));
         pass.MapPost("/tmp/reset", (Request body) => ForHero(body, (books, hero, asked) =>
         {
-            books.Heroes.Remove(books.Of(hero.address, asked.pass_type, asked.season_index));
+            books.Heroes.Remove(books.Of(hero.Address, asked.pass_type, asked.season_index));
             return ShowHero(books, hero, asked);
         }));
         pass.MapPost("/tmp/change-pass-time", (TimeRequest body) => ForNetwork(LocalNetHost.ZarnId, books =>
@@ -90,7 +90,7 @@ internal sealed class SeasonPass : IWebService
             try
             {
                 return net.Now().GetAvatarState(new(asked.avatar_addr)) is { } hero
-                    && (asked.agent_addr is null || hero.agentAddress == new Address(asked.agent_addr)) ? hero : null;
+                    && (asked.agent_addr is null || hero.AgentAddress == new Address(asked.agent_addr)) ? hero : null;
             }
             catch (ArgumentException)
             {
@@ -142,12 +142,12 @@ internal sealed class SeasonPass : IWebService
 
     private static object ShowHero(PassBooks books, AvatarState hero, Request asked)
     {
-        var progress = books.Of(hero.address, asked.pass_type, asked.season_index);
+        var progress = books.Of(hero.Address, asked.pass_type, asked.season_index);
         return new
         {
             zarn_id = LocalNetHost.ZarnId,
-            agent_addr = hero.agentAddress.ToString(),
-            avatar_addr = hero.address.ToString(),
+            agent_addr = hero.AgentAddress.ToString(),
+            avatar_addr = hero.Address.ToString(),
             season_pass = new { id = (asked.season_index * 10) + (int)asked.pass_type, asked.pass_type, asked.season_index },
             level = progress.Level,
             exp = progress.Exp,
@@ -164,7 +164,7 @@ internal sealed class SeasonPass : IWebService
     /// <summary>Sends what has not been taken yet; a letter on the chain brings it.</summary>
     private static object Claim(LocalNetHost net, PassBooks books, AvatarState hero, Request asked)
     {
-        var progress = books.Of(hero.address, asked.pass_type, asked.season_index);
+        var progress = books.Of(hero.Address, asked.pass_type, asked.season_index);
         var isOver = asked.pass_type is not PassType.WorldClearPass
             && books.PeriodOf(asked.pass_type, asked.season_index).End + Grace < DateTimeOffset.UtcNow;
         var rewards = isOver ? [] : progress.Take();
@@ -173,8 +173,8 @@ internal sealed class SeasonPass : IWebService
             var memo = JsonSerializer.Serialize(
                 new { season_pass = new { n = new[] { progress.Level }, p = new[] { progress.Level }, t = "claim" } });
             Gifts.Give(
-                net, hero.agentAddress, $"{hero.name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}",
-                new GrantItems([(hero.address, rewards)], memo));
+                net, hero.AgentAddress, $"{hero.Name}: the season's gifts up to {NameOf(asked.pass_type, progress.Level)}",
+                new GrantItems([(hero.Address, rewards)], memo));
         }
 
         return new
@@ -214,7 +214,7 @@ internal sealed class SeasonPass : IWebService
             books.Note(hero, type, now(type)).Exp += PassCalendar.ExpOf(type)[kind] * plays;
         }
 
-        if (kind is ActionType.hack_and_slash && world.GetAvatarState(hero)!.worldInformation.TryGetLastClearedStageId(out var stage))
+        if (kind is ActionType.hack_and_slash && world.GetAvatarState(hero)!.WorldInformation.TryGetLastClearedStageId(out var stage))
         {
             var lands = books.Note(hero, PassType.WorldClearPass, now(PassType.WorldClearPass));
             lands.Exp = Math.Max(lands.Exp, stage);
@@ -225,8 +225,8 @@ internal sealed class SeasonPass : IWebService
         action switch
         {
             HackAndSlash stage => (stage.AvatarAddress, ActionType.hack_and_slash, stage.TotalPlayCount),
-            HackAndSlashSweep sweep => (sweep.avatarAddress, ActionType.hack_and_slash_sweep, PlaysOf(world, signer, sweep)),
-            Battle arena => (arena.myAvatarAddress, ActionType.battle_arena, 1),
+            HackAndSlashSweep sweep => (sweep.AvatarAddress, ActionType.hack_and_slash_sweep, PlaysOf(world, signer, sweep)),
+            Battle arena => (arena.MyAvatarAddress, ActionType.battle_arena, 1),
             Raid raid => (raid.AvatarAddress, ActionType.raid, 1),
             EventDungeonBattle dungeon => (dungeon.AvatarAddress, ActionType.event_dungeon, 1),
             Wanted wanted => (wanted.AvatarAddress, ActionType.wanted, 1),
@@ -239,13 +239,13 @@ internal sealed class SeasonPass : IWebService
     private static int PlaysOf(IWorldState world, Address signer, HackAndSlashSweep sweep)
     {
         var (sheet, staked, cost) = (world.GetSheet<StakeActionPointCoefficientSheet>(), world.GetStaked(
-            signer), world.GetSheet<StageSheet>()[sweep.stageId].CostAP);
+            signer), world.GetSheet<StageSheet>()[sweep.StageId].CostAP);
         if (staked.Sign > 0 && staked >= staked.Currency * sheet.OrderedRows.Min(row => row.RequiredGold))
         {
             cost = sheet.GetActionPointByStaking(cost, 1, sheet.FindLevelByStakedAmount(signer, staked));
         }
 
-        return (sweep.apStoneCount * (world.GetGameConfigState()!.ActionPointMax / cost)) + (sweep.actionPoint / cost);
+        return (sweep.ApStoneCount * (world.GetGameConfigState()!.ActionPointMax / cost)) + (sweep.ActionPoint / cost);
     }
 
     private sealed record Request(

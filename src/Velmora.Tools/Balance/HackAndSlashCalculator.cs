@@ -56,9 +56,9 @@ public static partial class HackAndSlashCalculator
             AvatarAddress = address,
             WorldId = play.WorldId,
             StageId = play.StageId,
-            Equipments = [.. avatar.inventory.Equipments.Select(item => item.NonFungibleId)],
-            Foods = [.. avatar.inventory.Consumables.Select(item => item.NonFungibleId)],
-            Costumes = [.. avatar.inventory.Costumes.Select(item => item.NonFungibleId)],
+            Equipments = [.. avatar.Inventory.Equipments.Select(item => item.NonFungibleId)],
+            Foods = [.. avatar.Inventory.Consumables.Select(item => item.NonFungibleId)],
+            Costumes = [.. avatar.Inventory.Costumes.Select(item => item.NonFungibleId)],
             RuneInfos = [.. play.Runes.Select(rune => new RuneSlotInfo(rune.SlotIndex, rune.Id))],
             StageBuffId = play.CrystalRandomBuffId == 0 ? null : play.CrystalRandomBuffId,
         };
@@ -74,7 +74,7 @@ public static partial class HackAndSlashCalculator
             : [CrystalRandomSkillState.GetSkill(
                 play.CrystalRandomBuffId, sheets.GetSheet<CrystalRandomBuffSheet>(), sheets.GetSheet<SkillSheet>())];
 
-        var (exp, result) = (StageRewardExpHelper.GetExp(avatar.level, play.StageId), new PlayResult());
+        var (exp, result) = (StageRewardExpHelper.GetExp(avatar.Level, play.StageId), new PlayResult());
         for (var i = 0; i < play.PlayCount; i++)
         {
             var seed = master.Next();
@@ -95,7 +95,7 @@ public static partial class HackAndSlashCalculator
     /// <summary>A stage gives its things with the second wave, and its experience with the first.</summary>
     private static PlayResult ApplyToPlayResult(int exp, StageSimulator fight, PlayResult result)
     {
-        var cleared = fight.Log.clearedWaveNumber;
+        var cleared = fight.Log.ClearedWaveNumber;
         return new(
             Count(result.ClearedWaves, Enumerable.Range(1, cleared)),
             Count(result.TotalRewards, cleared > 1 ? fight.Reward.Select(item => item.Id) : []),

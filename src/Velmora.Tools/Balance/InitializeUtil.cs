@@ -27,15 +27,15 @@ public static class InitializeUtil
         var gold = Currency.Legacy("QMZ", 2, null);
         var (world, sheets) = InitializeTableSheets(new World(MockWorldState.CreateModern(version: WorldVersion)), sheetsOverride);
         world = world
-            .SetLegacyState(AdminState.Address, new AdminState(adminAddr ?? new PrivateKey().Address, long.MaxValue).Serialize())
-            .SetLegacyState(GoldCurrencyState.Address, new GoldCurrencyState(gold).Serialize())
-            .MintAsset(new ActionContext(), GoldCurrencyState.Address, gold * GoldCurrencyState.DEFAULT_INITIAL_SUPPLY)
+            .SetLegacyState(AdminState.ChainAddress, new AdminState(adminAddr ?? new PrivateKey().Address, long.MaxValue).Serialize())
+            .SetLegacyState(GoldCurrencyState.ChainAddress, new GoldCurrencyState(gold).Serialize())
+            .MintAsset(new ActionContext(), GoldCurrencyState.ChainAddress, gold * GoldCurrencyState.DEFAULT_INITIAL_SUPPLY)
             .SetLegacyState(Addresses.GameConfig, new GameConfigState(sheets[nameof(GameConfigSheet)]).Serialize());
 
         var agent = agentAddr ?? new PrivateKey().Address;
         var avatar = Addresses.GetAvatarAddress(agent, avatarIndex);
         AgentState owner = new(agent);
-        owner.avatarAddresses.Add(avatarIndex, avatar);
+        owner.AvatarAddresses.Add(avatarIndex, avatar);
         world = world.SetAgentState(agent, owner)
             .SetAvatarState(avatar, AvatarState.Create(avatar, agent, 0, world.GetAvatarSheets(), avatar.Derive("ranking_map")));
         return (TableSheetSync.MakeTableSheets(sheets), agent, avatar, world);

@@ -28,51 +28,51 @@ internal static class AdventureBossSamples
     {
         const int won = 9, open = 10;
         HeaderSamples.Over(boss, AssetVisibleState.AdventureBoss);
-        boss.towerRect.AnchoredPosition = boss.towerRect.AnchoredPosition with { Y = -(won - 1) * 170 + 30 };
-        for (var i = 0; i < boss.floors.Count; i++)
+        boss.TowerRect.AnchoredPosition = boss.TowerRect.AnchoredPosition with { Y = -(won - 1) * 170 + 30 };
+        for (var i = 0; i < boss.Floors.Count; i++)
         {
-            var floor = boss.floors[i];
-            floor.floorText.Text = $"Floor {i + 1}";
-            floor.floorOpen.SetActive(i < open);
-            floor.floorLock.SetActive(i >= open);
-            floor.floorClear.SetActive(i < won);
-            floor.floorNotClear.SetActive(i >= won);
-            floor.openNameImage.SetActive(i == open);
-            floor.lockEffect.SetActive(i == open);
-            floor.guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
-            (floor.openNameText.Text, floor.goldUnlockCount.Text, floor.goldenDustUnlockCount.Text) = ("11F–15F", "40", "200");
-            Hide(floor.indicatorObj);
+            var floor = boss.Floors[i];
+            floor.FloorText.Text = $"Floor {i + 1}";
+            floor.FloorOpen.SetActive(i < open);
+            floor.FloorLock.SetActive(i >= open);
+            floor.FloorClear.SetActive(i < won);
+            floor.FloorNotClear.SetActive(i >= won);
+            floor.OpenNameImage.SetActive(i == open);
+            floor.LockEffect.SetActive(i == open);
+            floor.Guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
+            (floor.OpenNameText.Text, floor.GoldUnlockCount.Text, floor.GoldenDustUnlockCount.Text) = ("11F–15F", "40", "200");
+            Hide(floor.IndicatorObj);
         }
 
-        new Box(boss.bossImageParent.SceneObject).Image(At.Fill(), Boss);
-        (boss.bossName.Text, boss.totalBounty.Text, boss.randomRewardText.Text) = ("Mother of Mist", "108,400", "5,420");
+        new Box(boss.BossImageParent.SceneObject).Image(At.Fill(), Boss);
+        (boss.BossName.Text, boss.TotalBounty.Text, boss.RandomRewardText.Text) = ("Mother of Mist", "108,400", "5,420");
         (string, string, string)[] names = [("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000")];
         for (var i = 0; i < names.Length; i++)
         {
-            (boss.investors[i].Name.Text, boss.investors[i].Count.Text, boss.investors[i].Price.Text) = names[i];
+            (boss.Investors[i].Name.Text, boss.Investors[i].Count.Text, boss.Investors[i].Price.Text) = names[i];
         }
 
-        (boss.myBounty.Name.Text, boss.myBounty.Count.Text, boss.myBounty.Price.Text, boss.addBountyButton.Text) =
+        (boss.MyBounty.Name.Text, boss.MyBounty.Count.Text, boss.MyBounty.Price.Text, boss.AddBountyButton.Text) =
             ("Rowan", "1/3", "2,400", "Offer 1/3");
-        (boss.remainingBlockTime.Text, boss.remainingBlockTimeSlider.Value, boss.clearFloor.Text, boss.score.Text) =
+        (boss.RemainingBlockTime.Text, boss.RemainingBlockTimeSlider.Value, boss.ClearFloor.Text, boss.Score.Text) =
             ("20h 32m", 0.7f, $"{won}F", "12,480 (3.4%)");
-        boss.baseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
+        boss.BaseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 
     [Sample]
     private static void Fill(AdventureBossBattlePopup popup)
     {
-        popup.challengeLockObj.SetActive(false);
-        popup.firstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
-        Show(popup.challenge, "10F", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
-        Show(popup.breakThrough, "1F–9F", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
+        popup.ChallengeLockObj.SetActive(false);
+        popup.FirstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
+        Show(popup.Challenge, "10F", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
+        Show(popup.BreakThrough, "1F–9F", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
     }
 
     /// <summary>Somebody who has never been in this tower.</summary>
     private static void Begin(AdventureBossBattlePopup popup)
     {
-        popup.breakThroughContent.SetActive(false);
-        Show(popup.challenge, "1F–5F", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
+        popup.BreakThroughContent.SetActive(false);
+        Show(popup.Challenge, "1F–5F", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
     }
 
     private static void Show(TowerWay way, string floors, int from, int to, string score, params ReadOnlySpan<Reward> rewards)
@@ -89,29 +89,29 @@ internal static class AdventureBossSamples
     [Sample]
     private static void Fill(AdventureBossEnterBountyPopup popup)
     {
-        new Box(popup.bossImgRoot.SceneObject).Image(At.Fill(), Boss);
-        (popup.bossName.Text, popup.totalBountyPrice.Text) = ("Mother of Mist", "108,400");
-        (popup.bountyedPrice.Text, popup.additionalBountyPrice.Text, popup.bountyCount.Text) = ("2,400", "+1,000", "1/3");
-        popup.bountyInputArea.Text = "1000";
-        popup.inputWarning.SetActive(false);
-        Hide([popup.stakingWarningMassageText, popup.stakingWarningButton, popup.firstBountyText, .. popup.bountyBossCells]);
-        popup.expectedRewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26), new Reward("icon/crystal", 5, 700));
+        new Box(popup.BossImgRoot.SceneObject).Image(At.Fill(), Boss);
+        (popup.BossName.Text, popup.TotalBountyPrice.Text) = ("Mother of Mist", "108,400");
+        (popup.BountyedPrice.Text, popup.AdditionalBountyPrice.Text, popup.BountyCount.Text) = ("2,400", "+1,000", "1/3");
+        popup.BountyInputArea.Text = "1000";
+        popup.InputWarning.SetActive(false);
+        Hide([popup.StakingWarningMassageText, popup.StakingWarningButton, popup.FirstBountyText, .. popup.BountyBossCells]);
+        popup.ExpectedRewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26), new Reward("icon/crystal", 5, 700));
     }
 
     /// <summary>Nobody has called a boss yet.</summary>
     private static void BeFirst(AdventureBossEnterBountyPopup popup)
     {
-        Hide(popup.bossImgRoot.SceneObject, popup.expectedRewardItems.SceneObject);
-        popup.firstBountyText.SceneObject.SetActive(true);
-        (popup.bossName.Text, popup.totalBountyPrice.Text, popup.bountyedPrice.Text, popup.bountyCount.Text) =
+        Hide(popup.BossImgRoot.SceneObject, popup.ExpectedRewardItems.SceneObject);
+        popup.FirstBountyText.SceneObject.SetActive(true);
+        (popup.BossName.Text, popup.TotalBountyPrice.Text, popup.BountyedPrice.Text, popup.BountyCount.Text) =
             ("Adventure boss", "0", "-", "0/3");
-        foreach (var (cell, (name, id)) in popup.bountyBossCells.Zip(
+        foreach (var (cell, (name, id)) in popup.BountyBossCells.Zip(
             [("The Ice Father", 206007), ("Mother of Mist", 207007), ("The Last Gardener", 208007)]))
         {
             cell.SceneObject.SetActive(true);
-            new Box(cell.bossImageRoot.SceneObject).Image(At.Fill(), $"UI/Icons/BigCharacter/{id}");
-            cell.bossName.Text = name;
-            cell.baseItemView.Show("icon/dust", 5);
+            new Box(cell.BossImageRoot.SceneObject).Image(At.Fill(), $"UI/Icons/BigCharacter/{id}");
+            cell.BossName.Text = name;
+            cell.BaseItemView.Show("icon/dust", 5);
         }
     }
 
@@ -123,8 +123,8 @@ internal static class AdventureBossSamples
                 ("Wren", 3, 42000), ("Oakley", 2, 18500), ("Fern", 1, 12000), ("Juniper", 3, 9800), ("Moss", 2, 8100),
                 ("Hazel", 1, 6000), ("Sorrel", 1, 5000),
             ];
-        popup.scrollView.UpdateData(all.Select((who, i) => (i + 1, Offer(who.Name, who.Count, who.Price))));
-        popup.myBountyCell.UpdateContent((14, Offer("Rowan", 1, 2400)));
+        popup.ScrollView.UpdateData(all.Select((who, i) => (i + 1, Offer(who.Name, who.Count, who.Price))));
+        popup.MyBountyCell.UpdateContent((14, Offer("Rowan", 1, 2400)));
 
         static Investor Offer(string name, int count, int price) => new(default, name, Currencies.Crystal * price) { Count = count };
     }
@@ -132,10 +132,10 @@ internal static class AdventureBossSamples
     [Sample]
     private static void Fill(AdventureBossRewardPopup popup)
     {
-        (popup.bountyCost.Text, popup.myScore.Text, popup.myScoreRatioText.Text) = ("2,400", "12,480", "3.42%");
-        popup.noRewardItemsBounty.SetActive(false);
-        popup.noRewardItemsExplore.SetActive(false);
-        popup.rewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
-        popup.rewardItemsExplores.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
+        (popup.BountyCost.Text, popup.MyScore.Text, popup.MyScoreRatioText.Text) = ("2,400", "12,480", "3.42%");
+        popup.NoRewardItemsBounty.SetActive(false);
+        popup.NoRewardItemsExplore.SetActive(false);
+        popup.RewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
+        popup.RewardItemsExplores.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 }

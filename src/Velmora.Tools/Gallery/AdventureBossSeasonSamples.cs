@@ -23,11 +23,11 @@ internal static class AdventureBossSeasonSamples
         Views.Of<AdventureBoss_UnlockLockedFloorPopup>("tower-unlock", behind: Ground),
         Views.Of<AdventureBossStageBuff>("tower-buff", behind: Ground),
         Views.Of<AdventureBossResultPopup>("tower-result", behind: Ground),
-        Views.Of<AdventureBossResultPopup>("tower-result-again", popup => Hide(popup.firstRewardGroup), Ground),
+        Views.Of<AdventureBossResultPopup>("tower-result-again", popup => Hide(popup.FirstRewardGroup), Ground),
         Views.Of<PreviousSeasonReportPopup>("tower-report", behind: Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes", behind: Ground),
-        Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-floors", popup => popup.toggleFloor.IsOn = true, Ground),
-        Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-bounty", popup => popup.toggleOperational.IsOn = true, Ground),
+        Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-floors", popup => popup.ToggleFloor.IsOn = true, Ground),
+        Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-bounty", popup => popup.ToggleOperational.IsOn = true, Ground),
         Views.Of<AdventureBossPreparation>("tower-preparation"),
         Views.Of<RaidPreparation>("boss-preparation"),
         Views.Of<RaidPreparation>("boss-preparation-wait", Wait),
@@ -35,30 +35,30 @@ internal static class AdventureBossSeasonSamples
 
     [Sample]
     private static void Fill(AdventureBossStartNotificationPopup popup) =>
-        (popup.bossImage.Sprite, popup.continueText.Text) = (Assets.Load<Sprite>(Boss), "Closes in 3");
+        (popup.BossImage.Sprite, popup.ContinueText.Text) = (Assets.Load<Sprite>(Boss), "Closes in 3");
 
     [Sample]
     private static void Fill(AdventureBossQmzRandomRewardPopup popup) =>
-        (popup.exploreWinnerName.Text, popup.exploreReward.Text) = ("Juniper", "5,420");
+        (popup.ExploreWinnerName.Text, popup.ExploreReward.Text) = ("Juniper", "5,420");
 
     [Sample]
     private static void Fill(AdventureBoss_UnlockLockedFloorPopup popup)
     {
-        (popup.floorName.Text, popup.floorDescription.Text) = ("11F ~ 15F", "Open floors 11 to 15? It lasts for this season.");
-        popup.goldUnlockButton.Ask(new Cost("icon/coin", 40));
-        popup.goldenDustUnlockButton.Ask(new Cost("icon/dust", 200, IsEnough: false));
+        (popup.FloorName.Text, popup.FloorDescription.Text) = ("11F ~ 15F", "Open floors 11 to 15? It lasts for this season.");
+        popup.GoldUnlockButton.Ask(new Cost("icon/coin", 40));
+        popup.GoldenDustUnlockButton.Ask(new Cost("icon/dust", 200, IsEnough: false));
     }
 
     [Sample]
-    private static void Fill(AdventureBossStageBuff buff) => buff.textStageBuff.Text = "Foes strike 20% harder";
+    private static void Fill(AdventureBossStageBuff buff) => buff.TextStageBuff.Text = "Foes strike 20% harder";
 
     [Sample]
     private static void Fill(AdventureBossResultPopup popup)
     {
-        (popup.subTitle.Text, popup.scoreText.Text, popup.cumulativeScoreText.Text) = ("Up to the 12th floor", "4,200", "16,680");
-        popup.apPotionUsed.Text = "AP potions used: 3/6";
-        popup.firstRewardsItemView.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
-        popup.secondRewardsItemView.Show(Found);
+        (popup.SubTitle.Text, popup.ScoreText.Text, popup.CumulativeScoreText.Text) = ("Up to the 12th floor", "4,200", "16,680");
+        popup.ApPotionUsed.Text = "AP potions used: 3/6";
+        popup.FirstRewardsItemView.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
+        popup.SecondRewardsItemView.Show(Found);
     }
 
     [Sample]
@@ -67,67 +67,67 @@ internal static class AdventureBossSeasonSamples
         (string Name, string Price)[] payers = [("Wren", "42,000"), ("Oakley", "18,500"), ("Fern", "12,000")];
         for (var i = 0; i < payers.Length; i++)
         {
-            (popup.operationalRankUserNames[i].Text, popup.operationalRankBounties[i].Text) = payers[i];
+            (popup.OperationalRankUserNames[i].Text, popup.OperationalRankBounties[i].Text) = payers[i];
         }
 
-        (popup.totalBounty.Text, popup.myBounty.Text, popup.randomWinner.Text, popup.randomWinnerBounty.Text) =
+        (popup.TotalBounty.Text, popup.MyBounty.Text, popup.RandomWinner.Text, popup.RandomWinnerBounty.Text) =
             ("108,400", "2,400", "Juniper", "5,420");
-        (popup.totalScore.Text, popup.totalExplorer.Text, popup.totalExplorerApUsage.Text) = ("364,900", "86", "1,204");
-        (popup.myScore.Text, popup.myApUsage.Text) = ("12,480 (3.42%)", "18");
-        popup.myBountyRewards.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
-        popup.myExploreRewards.Show(Found);
+        (popup.TotalScore.Text, popup.TotalExplorer.Text, popup.TotalExplorerApUsage.Text) = ("364,900", "86", "1,204");
+        (popup.MyScore.Text, popup.MyApUsage.Text) = ("12,480 (3.42%)", "18");
+        popup.MyBountyRewards.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
+        popup.MyExploreRewards.Show(Found);
     }
 
     [Sample]
     private static void Fill(AdventureBossRewardInfoPopup popup)
     {
-        (popup.remainingBlockTime.Text, popup.totalScore.Text, popup.myScore.Text) = ("20h 32m", "364,900", "12,480 (3.42%)");
-        (popup.participantsCount.Text, popup.usedApPotion.Text, popup.rewardRemainTimeText.Text) =
+        (popup.RemainingBlockTime.Text, popup.TotalScore.Text, popup.MyScore.Text) = ("20h 32m", "364,900", "12,480 (3.42%)");
+        (popup.ParticipantsCount.Text, popup.UsedApPotion.Text, popup.RewardRemainTimeText.Text) =
             ("86", "1,204 (18)", "Rewards wait 7d after the end");
-        popup.scoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
-        popup.baseItemViews.Show(Found);
-        for (var i = 0; i < popup.floorRewardCells.Count; i++)
+        popup.ScoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
+        popup.BaseItemViews.Show(Found);
+        for (var i = 0; i < popup.FloorRewardCells.Count; i++)
         {
-            var (cell, floor) = (popup.floorRewardCells[i], popup.floorRewardCells.Count - i);
-            (cell.floorText.Text, cell.floorDescText.Text) = ($"{floor}F", $"Floor {floor}, first time");
-            cell.rewardItemViews.Show(new Reward("icon/dust", 7, floor * 2), new Reward("icon/spark", 6, floor));
-            cell.receivedObj.SetActive(floor < 10);
+            var (cell, floor) = (popup.FloorRewardCells[i], popup.FloorRewardCells.Count - i);
+            (cell.FloorText.Text, cell.FloorDescText.Text) = ($"{floor}F", $"Floor {floor}, first time");
+            cell.RewardItemViews.Show(new Reward("icon/dust", 7, floor * 2), new Reward("icon/spark", 6, floor));
+            cell.ReceivedObj.SetActive(floor < 10);
         }
 
-        new Box(popup.bossImgRoot.SceneObject).Image(At.Fill(), Boss);
-        popup.currentSeasonBossName.Text = "Mother of Mist";
-        popup.currentSeasonBossRewardViews.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
-        for (var i = 0; i < popup.bossRewardCells.Count; i++)
+        new Box(popup.BossImgRoot.SceneObject).Image(At.Fill(), Boss);
+        popup.CurrentSeasonBossName.Text = "Mother of Mist";
+        popup.CurrentSeasonBossRewardViews.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
+        for (var i = 0; i < popup.BossRewardCells.Count; i++)
         {
-            var cell = popup.bossRewardCells[i];
-            new Box(cell.bossImgRoot.SceneObject).Image(At.Fill(), $"UI/Icons/BigCharacter/20{6 + i}007");
-            cell.confirmRewardItemView.Show("icon/dust", 7);
-            cell.randomRewardItemViews.Show(new Reward("icon/spark", 6), new Reward("icon/crystal", 5));
+            var cell = popup.BossRewardCells[i];
+            new Box(cell.BossImgRoot.SceneObject).Image(At.Fill(), $"UI/Icons/BigCharacter/20{6 + i}007");
+            cell.ConfirmRewardItemView.Show("icon/dust", 7);
+            cell.RandomRewardItemViews.Show(new Reward("icon/spark", 6), new Reward("icon/crystal", 5));
         }
     }
 
     [Sample]
     private static void Fill(AdventureBossPreparation screen)
     {
-        screen.closeButtonText.Text = "Climb";
-        screen.startButton.Ask(new Cost("icon/food", 3));
-        Hide(screen.coverToBlockClick, screen.blockStartingTextObject);
+        screen.CloseButtonText.Text = "Climb";
+        screen.StartButton.Ask(new Cost("icon/food", 3));
+        Hide(screen.CoverToBlockClick, screen.BlockStartingTextObject);
         HeaderSamples.Over(screen, AssetVisibleState.AdventureBoss);
     }
 
     [Sample]
     private static void Fill(RaidPreparation screen)
     {
-        (screen.closeButtonText.Text, screen.crystalText.Text, screen.ticketText.Text) = ("World boss", "3,000", "1");
-        Hide(screen.toggle, screen.blockStartingText.Label);
-        Hide(screen.coverToBlockClick);
+        (screen.CloseButtonText.Text, screen.CrystalText.Text, screen.TicketText.Text) = ("World boss", "3,000", "1");
+        Hide(screen.SkipToggle, screen.BlockStartingText.Label);
+        Hide(screen.CoverToBlockClick);
         HeaderSamples.Over(screen, AssetVisibleState.WorldBoss);
     }
 
     private static void Wait(RaidPreparation screen)
     {
-        Hide(screen.startButton);
-        screen.blockStartingText.Label.SceneObject.SetActive(true);
-        screen.blockStartingText.Text = L10nManager.Localize("UI_BATTLE_INTERVAL");
+        Hide(screen.StartButton);
+        screen.BlockStartingText.Label.SceneObject.SetActive(true);
+        screen.BlockStartingText.Text = L10nManager.Localize("UI_BATTLE_INTERVAL");
     }
 }

@@ -26,7 +26,7 @@ internal static class AdventureSamples
         Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768),
         Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
         Views.Of<BuffBonusPopup>("adventure-gift"),
-        Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.buffListView.SetActive(true)),
+        Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
         Views.Of<BuffBonusResultPopup>("adventure-gifts"),
         Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
         Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
@@ -38,16 +38,16 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(BattlePreparation screen)
     {
-        screen.hasBg.Ground = "chapter_03_01";
-        screen.closeButtonText.Text = "Svartalfheim";
-        screen.startButton.Ask(new Cost("icon/sap", 5));
-        screen.enemies.Show("42,000");
-        screen.enemies.Tell(9);
-        screen.sweepButtonText.Text = "Sweep";
-        screen.randomBuffButton.starCountText.Text = "24/30";
+        screen.HasBg.Ground = "chapter_03_01";
+        screen.CloseButtonText.Text = "Svartalfheim";
+        screen.StartButton.Ask(new Cost("icon/sap", 5));
+        screen.Enemies.Show("42,000");
+        screen.Enemies.Tell(9);
+        screen.SweepButtonText.Text = "Sweep";
+        screen.RandomBuffButton.StarCountText.Text = "24/30";
         Hide(
-            screen.randomBuffButton.availableObject, screen.randomBuffButton.buffSelectedObject, screen.coverToBlockClick,
-            screen.blockStartingTextObject, screen.boostPopupButton.SceneObject);
+            screen.RandomBuffButton.AvailableObject, screen.RandomBuffButton.BuffSelectedObject, screen.CoverToBlockClick,
+            screen.BlockStartingTextObject, screen.BoostPopupButton.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.Battle);
     }
 
@@ -57,36 +57,36 @@ internal static class AdventureSamples
         string[] names = ["Yggdrasil", "Alfheim", "Svartalfheim", "Asgard", "Muspelheim", "Jotunheim", "Niflheim", "Hel", "Vanaheim"];
         for (var i = 0; i < names.Length; i++)
         {
-            var (land, isOpen) = (map._worldButtons[i], i < 3);
-            land.worldName.Text = names[i];
-            land.colorImage.Enabled = isOpen;
-            land.openCostText.Text = "500";
-            land.lockImage.SetActive(!isOpen);
-            land.unlockableImage.SetActive(i == 3);
-            land.openStatusBubble.SceneObject.SetActive(i == 4);
-            land.hasNotificationImage.Count = 0;
+            var (land, isOpen) = (map.WorldButtons[i], i < 3);
+            land.WorldName.Text = names[i];
+            land.ColorImage.Enabled = isOpen;
+            land.OpenCostText.Text = "500";
+            land.LockImage.SetActive(!isOpen);
+            land.UnlockableImage.SetActive(i == 3);
+            land.OpenStatusBubble.SceneObject.SetActive(i == 4);
+            land.HasNotificationImage.Count = 0;
             if (i == 2)
             {
-                land.hasNotificationImage.Show();
+                land.HasNotificationImage.Show();
                 land.NameFlag.Sprite = Assets.Load<Sprite>("ui/flag/ember");
             }
         }
 
-        var opening = map._worldButtons[4].openStatusBubble;
-        (opening.titleText.Text, opening.conditionLabelText.Text, opening.conditionValueText.Text) =
+        var opening = map.WorldButtons[4].OpenStatusBubble;
+        (opening.TitleText.Text, opening.ConditionLabelText.Text, opening.ConditionValueText.Text) =
             ("Stages 201–250", "Heroes there", "82 / 100");
-        (opening.periodLabelText.Text, opening.periodValueText.Text) = ("Wakes in", "1d 4h");
-        map.Place(map._worldButtons[2]);
-        map.hero.Show(4, 5, 0, 2);
-        Hide(map.hardEffectObject);
-        map.normalModeButton.IsChosen = true;
-        map.eventDungeonTime.Text = "3d";
-        map.eventDungeonTime.Whole.SetActive(true);
-        map.worldMapAdventureBossButton.worldButton.Icon.Sprite = Assets.Load<Sprite>("UI/Icons/Character/206007");
-        foreach (var season in (WorldMapSeason[])[map.worldMapAdventureBossButton, map.worldMapInfiniteTowerButton])
+        (opening.PeriodLabelText.Text, opening.PeriodValueText.Text) = ("Wakes in", "1d 4h");
+        map.Place(map.WorldButtons[2]);
+        map.HeroFigure.Show(4, 5, 0, 2);
+        Hide(map.HardEffectObject);
+        map.NormalModeButton.IsChosen = true;
+        map.EventDungeonTime.Text = "3d";
+        map.EventDungeonTime.Whole.SetActive(true);
+        map.WorldMapAdventureBossButton.WorldButton.Icon.Sprite = Assets.Load<Sprite>("UI/Icons/Character/206007");
+        foreach (var season in (WorldMapSeason[])[map.WorldMapAdventureBossButton, map.WorldMapInfiniteTowerButton])
         {
             season.Show(isOpen: true, 24_300);
-            Hide(season.loadingIndicator.Whole, season.prevSeasonPopupBtn.SceneObject);
+            Hide(season.LoadingIndicator.Whole, season.PrevSeasonPopupBtn.SceneObject);
         }
 
         HeaderSamples.Over(map, AssetVisibleState.Battle);
@@ -96,33 +96,33 @@ internal static class AdventureSamples
     private static void Fill(StageInformation screen)
     {
         const int world = 3, won = 11;
-        screen.world.sky.Sprite = Assets.Load<Sprite>($"map/sky/{world}");
-        var page = screen.world.page(world, 1);
-        page.background.Stones = won + 1;
-        for (var i = 0; i < page.stages.Count; i++)
+        screen.WorldView.Sky.Sprite = Assets.Load<Sprite>($"map/sky/{world}");
+        var page = screen.WorldView.Page(world, 1);
+        page.Background.Stones = won + 1;
+        for (var i = 0; i < page.Stages.Count; i++)
         {
             var state = i < won ? WorldMapStage.State.Won : i == won ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            page.stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : BossType.MiddleBoss);
-            page.stages[i].Choose(i == won, isCalling: false);
+            page.Stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : BossType.MiddleBoss);
+            page.Stages[i].Choose(i == won, isCalling: false);
         }
 
-        page.hero.Transform.Position = page.stages[won].Transform.Position;
-        page.hero.Show(4, 5, 0, 2);
-        (screen.closeButtonText.Text, screen.titleText.Text, screen.expText.Text, screen.seasonPassCourageAmount.Text) =
+        page.Hero.Transform.Position = page.Stages[won].Transform.Position;
+        page.Hero.Show(4, 5, 0, 2);
+        (screen.CloseButtonText.Text, screen.TitleText.Text, screen.ExpText.Text, screen.SeasonPassCourageAmount.Text) =
             ("Svartalfheim", "Stage 112", "+1,240", "+10");
-        for (var i = 0; i < screen.monsterCharacterViews.Count; i++)
+        for (var i = 0; i < screen.MonsterCharacterViews.Count; i++)
         {
-            screen.monsterCharacterViews[i].Sprite = Assets.Load<Sprite>($"UI/Icons/Character/{204000 + i}");
+            screen.MonsterCharacterViews[i].Sprite = Assets.Load<Sprite>($"UI/Icons/Character/{204000 + i}");
         }
 
-        screen.rewards.Show(
+        screen.Rewards.Show(
             [
                 new("icon/crystal", 5),
                 .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }.Select(id => Goods.Some(id)),
             ]);
-        screen.world.toggles.Page = 0;
+        screen.WorldView.Toggles.Page = 0;
         screen.SubmitBadge.Show();
-        Hide(screen.stageHelpButton.SceneObject);
+        Hide(screen.StageHelpButton.SceneObject);
         HeaderSamples.Over(screen, AssetVisibleState.Battle);
     }
 
@@ -130,63 +130,63 @@ internal static class AdventureSamples
     private static void Fill(BattleResultPopup result)
     {
         Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
-        result.worldStageId.Text = "Svartalfheim 112";
-        result.stars.Value = 3;
-        (result.expText.Text, result.seasonPassCourageAmount.Text, result.bottomText.Text) = ("+1,240", "+10", "Next stage in 8");
-        result.rewardItems.Show(Goods.Some(10144000), Goods.Some(303304, 12), Goods.Some(306033, 8), new Reward("icon/coin", 5, 240));
-        result.actionPoint.ShowOf(81, 120);
-        var recipe = result.recipeItems.recipes[0];
+        result.WorldStageId.Text = "Svartalfheim 112";
+        result.StarRow.Value = 3;
+        (result.ExpText.Text, result.SeasonPassCourageAmount.Text, result.BottomText.Text) = ("+1,240", "+10", "Next stage in 8");
+        result.RewardItems.Show(Goods.Some(10144000), Goods.Some(303304, 12), Goods.Some(306033, 8), new Reward("icon/coin", 5, 240));
+        result.PointCounter.ShowOf(81, 120);
+        var recipe = result.RecipeList.Recipes[0];
         (recipe.Title.Text, recipe.Line.Text) = ("Ember Fang", "ATK +340");
         recipe.Cell.Show(Goods.Some(10151000));
-        Hide(result.recipeItems.recipes[1].SceneObject, result.recipeItems.recipes[2].SceneObject);
-        result.startRewards.StarCountText.Text = "24/30";
+        Hide(result.RecipeList.Recipes[1].SceneObject, result.RecipeList.Recipes[2].SceneObject);
+        result.StartRewards.StarCountText.Text = "24/30";
         for (var i = 0; i < 4; i++)
         {
-            result.startRewards.WaveStarTexts[i].Text = $"Fights: {(i == 2 ? 7 : i == 3 ? 3 : 1)}";
+            result.StartRewards.WaveStarTexts[i].Text = $"Fights: {(i == 2 ? 7 : i == 3 ? 3 : 1)}";
         }
 
-        Cheer(result.victoryImageContainer, "Win");
+        Cheer(result.VictoryImageContainer, "Win");
         Hide(
-            result.defeatImageContainer.SceneObject, result.cpUp, result.startRewards.gameObject, result.repeatButton.Whole,
-            result.refillButton.Whole);
+            result.DefeatImageContainer.SceneObject, result.CpUp, result.StartRewards.GameObject, result.RepeatButton.Whole,
+            result.RefillButton.Whole);
     }
 
     [Sample]
     private static void Fill(SweepPopup sweep)
     {
         Before<BattlePreparation>(sweep);
-        sweep.apSlider.Show(70, 86);
-        sweep.apStoneSlider.Show(0, 5);
-        (sweep.totalPlayCountText.Text, sweep.expText.Text, sweep.starText.Text) = ("14", "+17,360", "+42");
-        (sweep.enoughCpText.Text, sweep.insufficientCpText.Text) = ("Strong enough", "42,000 power needed");
-        sweep.startButton.Ask(new Cost("icon/sap", 70));
-        Hide(sweep.ticketSlider.SceneObject, sweep.insufficientCpContainer);
-        sweep.informationText.Text = "Stage 92 gives you more.";
+        sweep.ApSlider.Show(70, 86);
+        sweep.ApStoneSlider.Show(0, 5);
+        (sweep.TotalPlayCountText.Text, sweep.ExpText.Text, sweep.StarText.Text) = ("14", "+17,360", "+42");
+        (sweep.EnoughCpText.Text, sweep.InsufficientCpText.Text) = ("Strong enough", "42,000 power needed");
+        sweep.StartButton.Ask(new Cost("icon/sap", 70));
+        Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
+        sweep.InformationText.Text = "Stage 92 gives you more.";
     }
 
     [Sample]
     private static void Fill(SweepResultPopup result)
     {
-        result.background.Ground = "chapter_03_01";
-        PlacePages.Hero(new Box(result.character.SceneObject));
-        result.character.SceneObject.Play("Run", true);
-        (result.stageText.Text, result.expText.Text, result.attackCountText.Text, result.seasonPassCourageAmount.Text) =
+        result.Background.Ground = "chapter_03_01";
+        PlacePages.Hero(new Box(result.Character.SceneObject));
+        result.Character.SceneObject.Play("Run", true);
+        (result.StageText.Text, result.ExpText.Text, result.AttackCountText.Text, result.SeasonPassCourageAmount.Text) =
             ("Svartalfheim 112", "+17,360", "9 / 14", "+140");
-        result.attackCountBar.Value = 9 / 14f;
-        result.okButton.Interactable = false;
-        Hide(result.questionMarks[5], result.questionMarks[4], result.mainButton.SceneObject, result.levelText.Whole);
+        result.AttackCountBar.Value = 9 / 14f;
+        result.OkButton.Interactable = false;
+        Hide(result.QuestionMarks[5], result.QuestionMarks[4], result.MainButton.SceneObject, result.LevelText.Whole);
     }
 
     private static void Swept(SweepResultPopup result)
     {
-        result.character.SceneObject.Play("Win");
-        (result.attackCountText.Text, result.attackCountBar.Value, result.okButton.Interactable) = ("14 / 14", 1, true);
-        Hide([.. result.questionMarks]);
-        result.items.Show(
+        result.Character.SceneObject.Play("Win");
+        (result.AttackCountText.Text, result.AttackCountBar.Value, result.OkButton.Interactable) = ("14 / 14", 1, true);
+        Hide([.. result.QuestionMarks]);
+        result.Items.Show(
             [new("icon/crystal", 5, 1276), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }
                 .Select((id, i) => Goods.Some(id, 88 - (i * 7)))]);
-        result.levelText.Text = "Level 131  +7";
-        result.levelText.Whole.SetActive(true);
+        result.LevelText.Text = "Level 131  +7";
+        result.LevelText.Whole.SetActive(true);
     }
 
     [Sample]
@@ -195,7 +195,7 @@ internal static class AdventureSamples
         SamplePlayer.Tell();
         HeaderSamples.Over(tower, AssetVisibleState.InfiniteTower);
         tower.ShowTower(SampleTables.All.Get<InfiniteTowerScheduleSheet>()[1], 39);
-        (tower.remainingTimeText.Text, tower.timeSlider.Value, tower.clearCountText.Text) = ("4d 12h", 0.62f, "1,204");
+        (tower.RemainingTimeText.Text, tower.TimeSlider.Value, tower.ClearCountText.Text) = ("4d 12h", 0.62f, "1,204");
     }
 
     [Sample]
@@ -216,25 +216,25 @@ internal static class AdventureSamples
     private static void Fill(BuffBonusPopup popup)
     {
         Before<BattlePreparation>(popup);
-        popup.normalButton.Ask(new Cost("icon/crystal", 50));
-        popup.advancedButton.Ask(new Cost("icon/crystal", 200));
-        Hide(popup.starText.Whole);
+        popup.NormalButton.Ask(new Cost("icon/crystal", 50));
+        popup.AdvancedButton.Ask(new Cost("icon/crystal", 200));
+        Hide(popup.StarText.Whole);
         foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])
             [
                 ("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]),
                 ("S", 7, [("Swift feet", "speed"), ("Second heart", "heart")]),
             ])
         {
-            popup.titlePrefab().Text = rank;
+            popup.TitlePrefab().Text = rank;
             foreach (var (name, icon) in gifts)
             {
-                var line = popup.buffPrefab();
+                var line = popup.BuffPrefab();
                 (line.Title.Text, line.Line.Text) = (name, "ATK +30%");
                 line.Cell.Show("icon/" + icon, grade);
             }
         }
 
-        Hide(popup.buffListView);
+        Hide(popup.BuffListView);
     }
 
     [Sample]
@@ -246,31 +246,31 @@ internal static class AdventureSamples
             ("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Second heart", "heart", "S", 7),
             ("Sharp eye", "aim", "A", 5), ("Thick skin", "guard", "B", 3),
         ];
-        for (var i = 0; i < popup.buffViewParents.Count; i++)
+        for (var i = 0; i < popup.BuffViewParents.Count; i++)
         {
-            var card = popup.buffViewParents[i];
+            var card = popup.BuffViewParents[i];
             card.SceneObject.SetActive(i < gifts.Length);
             if (i < gifts.Length)
             {
-                (card.nameText.Text, card.gradeIcon.Text, card.effectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
-                card.cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
-                card.selected.SetActive(i == 0);
-                (card.nameText.Look, card.effectText.Look) = i == 0
+                (card.NameText.Text, card.GradeIcon.Text, card.EffectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
+                card.Cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
+                card.Selected.SetActive(i == 0);
+                (card.NameText.Look, card.EffectText.Look) = i == 0
                     ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters)
                     : (Look.Heading.Letters, Look.Quiet.Letters);
             }
         }
 
-        (popup.selectedBuffText.Text, popup.selectedBuffIcon.Sprite) = (gifts[0].Name, Assets.Load<Sprite>("icon/fury"));
+        (popup.SelectedBuffText.Text, popup.SelectedBuffIcon.Sprite) = (gifts[0].Name, Assets.Load<Sprite>("icon/fury"));
     }
 
     [Sample]
     private static void Fill(LevelUpCelebratePopup popup)
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_03_01", 0);
-        PlacePages.Hero(new Box(popup.hero.Stand.SceneObject));
-        popup.hero.Stand.SceneObject.Play("Win_02");
-        (popup.levelText.Text, popup.cpText.Text, popup.increaseCpText.Text, popup.continueText.Text) =
+        PlacePages.Hero(new Box(popup.Hero.Stand.SceneObject));
+        popup.Hero.Stand.SceneObject.Play("Win_02");
+        (popup.LevelText.Text, popup.CpText.Text, popup.IncreaseCpText.Text, popup.ContinueText.Text) =
             ("Level 125", "48,610", "+400", "Touch to go on (3)");
         (string Name, string Value, string Gain)[] stats =
         [
@@ -279,7 +279,7 @@ internal static class AdventureSamples
         ];
         for (var i = 0; i < stats.Length; i++)
         {
-            var line = popup.comparisonStatViews[i];
+            var line = popup.ComparisonStatViews[i];
             (line.Name.Text, line.Value.Text, line.Gain.Text) = stats[i];
         }
     }
@@ -288,29 +288,29 @@ internal static class AdventureSamples
     private static void Fill(WorldClearPopup popup)
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_03_03", 0);
-        (popup.worldIdText.Text, popup.worldNameText.Text, popup.land.Sprite) = ("III", "Svartalfheim", Assets.Load<Sprite>("map/land/3"));
+        (popup.WorldIdText.Text, popup.WorldNameText.Text, popup.Land.Sprite) = ("III", "Svartalfheim", Assets.Load<Sprite>("map/land/3"));
     }
 
     [Sample]
     private static void Fill(CelebratesPopup popup)
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
-        popup.continueText.Text = "Touch to go on (3)";
-        popup.questRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
-        popup.recipeCell.Show(Goods.Some(10151000));
-        (popup.recipeNameText.Text, popup.recipeOptionText.Text) = ("Ember Fang", "ATK +340");
-        (popup.menuImage.Sprite, popup.menuText.Text) = (Assets.Load<Sprite>("icon/arena"), "Arena");
-        Cheer(popup, "Well done!", popup.questRewards.SceneObject);
+        popup.ContinueText.Text = "Touch to go on (3)";
+        popup.QuestRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
+        popup.RecipeCell.Show(Goods.Some(10151000));
+        (popup.RecipeNameText.Text, popup.RecipeOptionText.Text) = ("Ember Fang", "ATK +340");
+        (popup.MenuImage.Sprite, popup.MenuText.Text) = (Assets.Load<Sprite>("icon/arena"), "Arena");
+        Cheer(popup, "Well done!", popup.QuestRewards.SceneObject);
     }
 
-    private static void Recipe(CelebratesPopup popup) => Cheer(popup, "The smith has an idea", popup.recipeArea);
+    private static void Recipe(CelebratesPopup popup) => Cheer(popup, "The smith has an idea", popup.RecipeArea);
 
-    private static void Menu(CelebratesPopup popup) => Cheer(popup, "A new way opens", popup.menuContainer);
+    private static void Menu(CelebratesPopup popup) => Cheer(popup, "A new way opens", popup.MenuContainer);
 
     private static void Cheer(CelebratesPopup popup, string title, SceneObject content)
     {
-        popup.titleText.Text = title;
-        foreach (var other in (SceneObject[])[popup.questRewards.SceneObject, popup.recipeArea, popup.menuContainer])
+        popup.TitleText.Text = title;
+        foreach (var other in (SceneObject[])[popup.QuestRewards.SceneObject, popup.RecipeArea, popup.MenuContainer])
         {
             other.SetActive(other == content);
         }
@@ -329,85 +329,85 @@ internal static class AdventureSamples
     private static void Fill(Battle hud)
     {
         TemplateStage.Open("UI/Prefabs/UI_Status", hud);
-        hud.stageText.Text = "Stage 120";
-        hud.stageProgressBar.Won = 2;
-        hud.accelToggle.IsOn = true;
-        Tell(hud.bossStatus, "Root Maw", 8420, 12000, "ATK", "DEF");
-        Tell(hud.enemyPlayerStatus, "Ash", 620, 1400);
-        hud.bossStatus.portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
-        (hud.comboText.countText.Text, hud.comboText.comboText.Text) = ("7", "in a row");
+        hud.StageText.Text = "Stage 120";
+        hud.StageProgressBar.Won = 2;
+        hud.AccelToggle.IsOn = true;
+        Tell(hud.BossStatus, "Root Maw", 8420, 12000, "ATK", "DEF");
+        Tell(hud.EnemyPlayerStatus, "Ash", 620, 1400);
+        hud.BossStatus.Portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
+        (hud.ComboText.CountText.Text, hud.ComboText.Label.Text) = ("7", "in a row");
         Hide(
-            hud.enemyPlayerStatus.SceneObject, hud.guidedQuest.SceneObject, hud.floorProgressBar.SceneObject,
-            hud.accelToggleLockButton.SceneObject, hud.helpButton.SceneObject);
+            hud.EnemyPlayerStatus.SceneObject, hud.GuidedQuest.SceneObject, hud.FloorProgressBar.SceneObject,
+            hud.AccelToggleLockButton.SceneObject, hud.HelpButton.SceneObject);
     }
 
     [Sample]
     private static void Fill(Status status)
     {
-        status.characterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10210000");
-        (status.nameText.Text, status.levelText.Text, status.hpText.Text, status.battleTimerView.Text) = ("Rowan", "124", "842", "1:24");
-        (status.hpBar.Value, status.expBar.Value) = (0.72f, 0.4f);
-        TellBuffs(status.buffLayout, "ATK", "SPD", "Thorn");
-        Hide(status.battleTimerContainer);
+        status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10210000");
+        (status.NameText.Text, status.LevelText.Text, status.HpText.Text, status.BattleTimerView.Text) = ("Rowan", "124", "842", "1:24");
+        (status.HpBar.Value, status.ExpBar.Value) = (0.72f, 0.4f);
+        TellBuffs(status.BuffLayout, "ATK", "SPD", "Thorn");
+        Hide(status.BattleTimerContainer);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)
     {
-        (status.infoText.Text, status.hpText.Text, status.hpBar.Value) = (name, $"{life}", life / (float)most);
-        TellBuffs(status.buffLayout, buffs);
+        (status.InfoText.Text, status.HpText.Text, status.HpBar.Value) = (name, $"{life}", life / (float)most);
+        TellBuffs(status.BuffLayout, buffs);
     }
 
     /// <summary>Up through the floors of a boss.</summary>
     private static void Floors(Battle hud)
     {
-        hud.floorProgressBar.SceneObject.SetActive(true);
-        hud.stageText.Text = "Floor 13";
-        Hide([.. hud.floorProgressBar.floorsCompleted.Skip(2).Select(mark => mark.SceneObject)]);
+        hud.FloorProgressBar.SceneObject.SetActive(true);
+        hud.StageText.Text = "Floor 13";
+        Hide([.. hud.FloorProgressBar.FloorsCompleted.Skip(2).Select(mark => mark.SceneObject)]);
         Hide(
-            hud.stageProgressBar.SceneObject, hud.bossStatus.SceneObject, hud.comboText.SceneObject, hud.accelToggle.SceneObject,
-            hud.exitToggle.SceneObject);
+            hud.StageProgressBar.SceneObject, hud.BossStatus.SceneObject, hud.ComboText.SceneObject, hud.AccelToggle.SceneObject,
+            hud.ExitToggle.SceneObject);
     }
 
     /// <summary>Early in the fight: no boss yet, and the next goal still in sight.</summary>
     private static void Wave(Battle hud)
     {
-        hud.stageProgressBar.Won = 1;
-        hud.accelToggle.IsOn = false;
-        hud.guidedQuest.SceneObject.SetActive(true);
-        hud.guidedQuest._worldQuestCell.contentText.Text = "Win stage 120";
-        hud.guidedQuest._worldQuestCell.rewards.Show(new Reward("icon/crystal", 3, 20));
+        hud.StageProgressBar.Won = 1;
+        hud.AccelToggle.IsOn = false;
+        hud.GuidedQuest.SceneObject.SetActive(true);
+        hud.GuidedQuest.WorldQuestCell.ContentText.Text = "Win stage 120";
+        hud.GuidedQuest.WorldQuestCell.Rewards.Show(new Reward("icon/crystal", 3, 20));
         Hide(
-            hud.comboText.SceneObject, hud.guidedQuest._combinationEquipmentQuestCell.SceneObject,
-            hud.guidedQuest._eventDungeonQuestCell.SceneObject, hud.guidedQuest._craftEventItemQuestCell.SceneObject);
+            hud.ComboText.SceneObject, hud.GuidedQuest.CombinationEquipmentQuestCell.SceneObject,
+            hud.GuidedQuest.EventDungeonQuestCell.SceneObject, hud.GuidedQuest.CraftEventItemQuestCell.SceneObject);
     }
 
     private static void Lost(BattleResultPopup result)
     {
-        foreach (var part in (SceneObject[])[result.defeatImageContainer.SceneObject, result.cpUp, result.repeatButton.Whole])
+        foreach (var part in (SceneObject[])[result.DefeatImageContainer.SceneObject, result.CpUp, result.RepeatButton.Whole])
         {
             part.SetActive(true);
         }
 
-        Cheer(result.defeatImageContainer, "TurnOver_02");
-        ((RectTransform)result.seasonPassObjs[0].Transform).AnchoredPosition += new System.Numerics.Vector2(140, 0);
-        Hide([.. result.enableVictorys]);
+        Cheer(result.DefeatImageContainer, "TurnOver_02");
+        ((RectTransform)result.SeasonPassObjs[0].Transform).AnchoredPosition += new System.Numerics.Vector2(140, 0);
+        Hide([.. result.EnableVictorys]);
         Hide(
-            result.victoryImageContainer.SceneObject, result.rewardArea, result.recipeItems.gameObject, result.nextButton.Whole,
-            result.bottomText.SceneObject);
+            result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.GameObject, result.NextButton.Whole,
+            result.BottomText.SceneObject);
     }
 
     /// <summary>Only the first wave is won: no reward, but ways to grow.</summary>
     private static void Barely(BattleResultPopup result)
     {
-        result.stars.Value = 1;
-        result.cpUp.SetActive(true);
-        Hide([.. result.enableDefeats, result.rewardArea, result.recipeItems.gameObject]);
+        result.StarRow.Value = 1;
+        result.CpUp.SetActive(true);
+        Hide([.. result.EnableDefeats, result.RewardArea, result.RecipeList.GameObject]);
     }
 
     private static void Many(BattleResultPopup result)
     {
-        result.startRewards.gameObject.SetActive(true);
-        result.rewardItems.Show(
+        result.StartRewards.GameObject.SetActive(true);
+        result.RewardItems.Show(
             Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400),
             Goods.Some(10332000), Goods.Some(10523000, 3), Goods.Some(302006, 14));
     }
@@ -420,30 +420,30 @@ internal static class AdventureSamples
 
     private static void Hard(WorldMap map)
     {
-        (map.normalModeButton.IsChosen, map.hardModeButton.IsChosen) = (false, true);
-        map.backgroundImage.Sprite = map.hardBackgroundSprite;
-        map.hardEffectObject.SetActive(true);
+        (map.NormalModeButton.IsChosen, map.HardModeButton.IsChosen) = (false, true);
+        map.BackgroundImage.Sprite = map.HardBackgroundSprite;
+        map.HardEffectObject.SetActive(true);
     }
 
     /// <summary>Some stages also ask for a thing, and this hero has too little strength left.</summary>
     private static void Poor(BattlePreparation screen)
     {
-        screen.startButton.Ask(new Cost("icon/scroll", 1), new Cost("icon/sap", 12, IsEnough: false));
-        screen.information.cp.Colour = new(1, 0.56f, 0.52f);
-        screen.enemies.Show("64,000");
-        screen.enemies.Tell(1);
-        screen.randomBuffButton.starCountText.Text = "30/30";
-        screen.randomBuffButton.availableObject.SetActive(true);
-        AvatarSamples.ShowFood(screen.information);
+        screen.StartButton.Ask(new Cost("icon/scroll", 1), new Cost("icon/sap", 12, IsEnough: false));
+        screen.Information.Cp.Colour = new(1, 0.56f, 0.52f);
+        screen.Enemies.Show("64,000");
+        screen.Enemies.Tell(1);
+        screen.RandomBuffButton.StarCountText.Text = "30/30";
+        screen.RandomBuffButton.AvailableObject.SetActive(true);
+        AvatarSamples.ShowFood(screen.Information);
     }
 
     /// <summary>What the hero wears is not for his level.</summary>
     private static void Blocked(BattlePreparation screen)
     {
-        AvatarSamples.ShowCostumes(screen.information);
-        screen.blockStartingTextObject.SetActive(true);
-        Hide(screen.startButton.Whole, screen.particles[0].SceneObject);
+        AvatarSamples.ShowCostumes(screen.Information);
+        screen.BlockStartingTextObject.SetActive(true);
+        Hide(screen.StartButton.Whole, screen.Particles[0].SceneObject);
     }
 
-    private static void Runes(BattlePreparation screen) => AvatarSamples.ShowRunes(screen.information);
+    private static void Runes(BattlePreparation screen) => AvatarSamples.ShowRunes(screen.Information);
 }

@@ -38,106 +38,106 @@ internal static class ArenaSamples
         HeaderSamples.Over(join, AssetVisibleState.Arena);
         for (var i = -2; i <= 2; i++)
         {
-            var cell = join._scroll.cell();
-            cell._animator.Play("Scroll", 0.5f + (i * 0.25f));
+            var cell = join.Scroll.Cell();
+            cell.Animator.Play("Scroll", 0.5f + (i * 0.25f));
             Dress(cell, i % 2 == 0 ? 12 + (i / 2) : null);
         }
 
-        join._barScroll.Page = 5;
-        join._joinButton.Text = "Enter";
-        Hide(join._bottomButtonText);
-        var info = join._info;
-        (info._titleText.Text, info._totalPrice.Text) = ("Season 12", "120,000");
-        (info._seasonProgressSlider.Value, info._seasonProgressSliderFillText.Text) = (0.38f, "Ends in 4d 7h");
-        Hide(info._foodReward, info._costumeReward);
-        Medals(join._missionButton, 3, 8);
+        join.BarScroll.Page = 5;
+        join.JoinButton.Text = "Enter";
+        Hide(join.BottomButtonText);
+        var info = join.SeasonInfo;
+        (info.TitleText.Text, info.TotalPrice.Text) = ("Season 12", "120,000");
+        (info.SeasonProgressSlider.Value, info.SeasonProgressSliderFillText.Text) = (0.38f, "Ends in 4d 7h");
+        Hide(info.FoodReward, info.CostumeReward);
+        Medals(join.MissionButton, 3, 8);
     }
 
     /// <summary>The season that ends the cycle, for which the player has not enough medals.</summary>
     private static void Championship(ArenaJoin join)
     {
-        foreach (var cell in join._scroll.SceneObject.GetAllInChildren<ArenaJoinSeasonCell>(inactive: true))
+        foreach (var cell in join.Scroll.SceneObject.GetAllInChildren<ArenaJoinSeasonCell>(inactive: true))
         {
             cell.SceneObject.SetActive(false);
         }
 
         for (var i = -2; i <= 0; i++)
         {
-            var cell = join._scroll.cell();
-            cell._animator.Play("Scroll", 0.5f + (i * 0.25f));
+            var cell = join.Scroll.Cell();
+            cell.Animator.Play("Scroll", 0.5f + (i * 0.25f));
             Dress(cell, i == -2 ? 12 : null);
             if (i == 0)
             {
-                Hide(cell._offseason);
-                cell._championship.SceneObject.SetActive(true);
-                cell._championship._championshipId.Text = "3";
+                Hide(cell.Offseason);
+                cell.Championship.SceneObject.SetActive(true);
+                cell.Championship.ChampionshipId.Text = "3";
                 for (var season = 0; season < 4; season++)
                 {
-                    cell._championship._seasonEmblems[season]._seasonNumber.Text = $"{season + 9}";
+                    cell.Championship.SeasonEmblems[season].SeasonNumber.Text = $"{season + 9}";
                 }
             }
         }
 
-        join._barScroll.Page = 7;
-        Hide(join._joinButton.Whole);
-        join._bottomButtonText.SceneObject.SetActive(true);
-        join._bottomButtonText.Text = "The championship asks for more medals.";
-        (join._info._titleText.Text, join._info._totalPrice.Text) = ("Championship 3", "800,000");
-        (join._info._seasonProgressSlider.Value, join._info._seasonProgressSliderFillText.Text) = (0, "Begins in 12d 6h");
-        join._info._costumeReward.SceneObject.SetActive(true);
+        join.BarScroll.Page = 7;
+        Hide(join.JoinButton.Whole);
+        join.BottomButtonText.SceneObject.SetActive(true);
+        join.BottomButtonText.Text = "The championship asks for more medals.";
+        (join.SeasonInfo.TitleText.Text, join.SeasonInfo.TotalPrice.Text) = ("Championship 3", "800,000");
+        (join.SeasonInfo.SeasonProgressSlider.Value, join.SeasonInfo.SeasonProgressSliderFillText.Text) = (0, "Begins in 12d 6h");
+        join.SeasonInfo.CostumeReward.SceneObject.SetActive(true);
     }
 
     /// <summary>All medals are won, but the championship has not begun.</summary>
     private static void Ready(ArenaJoin join)
     {
         Championship(join);
-        Hide(join._bottomButtonText);
-        join._joinButton.Whole.SetActive(true);
-        (join._joinButton.Interactable, join._joinButton.Text) = (false, "Begins in 12d 6h");
-        Medals(join._missionButton, 8, 8);
+        Hide(join.BottomButtonText);
+        join.JoinButton.Whole.SetActive(true);
+        (join.JoinButton.Interactable, join.JoinButton.Text) = (false, "Begins in 12d 6h");
+        Medals(join.MissionButton, 8, 8);
     }
 
     private static void Dress(ArenaJoinSeasonCell cell, int? season)
     {
-        Hide(cell._championship);
-        cell._season.SceneObject.SetActive(season is not null);
-        cell._offseason.SceneObject.SetActive(season is null);
-        cell._season._seasonNumber.Text = $"{season}";
+        Hide(cell.Championship);
+        cell.Season.SceneObject.SetActive(season is not null);
+        cell.Offseason.SceneObject.SetActive(season is null);
+        cell.Season.SeasonNumber.Text = $"{season}";
     }
 
     private static void Medals(ArenaJoinMissionButton mission, int has, int wants)
     {
-        (mission.progressText.Text, mission.progressBar.Value) = ($"{has} / {wants}", has / (float)wants);
-        mission.completedObject.SetActive(has >= wants);
-        mission.progressObject.SetActive(has < wants);
+        (mission.ProgressText.Text, mission.ProgressBar.Value) = ($"{has} / {wants}", has / (float)wants);
+        mission.CompletedObject.SetActive(has >= wants);
+        mission.ProgressObject.SetActive(has < wants);
     }
 
     [Sample]
     private static void Fill(ArenaBoard board)
     {
         HeaderSamples.Over(board, AssetVisibleState.Arena);
-        Cast.Rowan.Enter(board.stand.Rect);
-        board._characterView.Show(Cast.Face(Cast.Rowan), "124");
-        (board._myName.Text, board._myCp.Text, board._myRating.Text, board._myClanName.Text) = ("Rowan", "48,210", "112", "Night Foxes");
-        (board._myScore.Text, board._myScoreChangesInRound.Text, board._myWinLose.Text, board._myWinLoseChangesInRound.Text) =
+        Cast.Rowan.Enter(board.Stand.Rect);
+        board.CharacterView.Show(Cast.Face(Cast.Rowan), "124");
+        (board.MyName.Text, board.MyCp.Text, board.MyRating.Text, board.MyClanName.Text) = ("Rowan", "48,210", "112", "Night Foxes");
+        (board.MyScore.Text, board.MyScoreChangesInRound.Text, board.MyWinLose.Text, board.MyWinLoseChangesInRound.Text) =
             ("1,268", "+36", "14 / 5", "+2 / 1");
-        (board._roundText.Text, board._refeshCountText.Text, board._refreshBtn.Text) =
+        (board.RoundText.Text, board.RefeshCountText.Text, board.RefreshBtn.Text) =
             ("Round 14 / 24", "New opponents 3 / 5", "Look again");
-        board._myClanIcon.Enabled = false;
-        board._loadingObj.SetActive(false);
+        board.MyClanIcon.Enabled = false;
+        board.LoadingObj.SetActive(false);
         foreach (var (name, look, rank, level, cp, score, win, lose, won) in Opponents)
         {
-            var cell = board.cell();
-            cell._characterView.Show(Cast.Face(look), $"{level}");
+            var cell = board.Cell();
+            cell.CharacterView.Show(Cast.Face(look), $"{level}");
             (
-                cell._nameText.Text, cell._cpText.Text, cell._ratingText.Text, cell._plusRatingText.Text, cell._minusRatingText.Text,
-                cell.apCount.Text) = (name, cp, score, $"+{win}", $"-{lose}", "5");
-            (cell._rankImage.Place, cell.guildMark.Enabled) = (rank, false);
-            cell.winImage.SetActive(won is true);
-            cell.loseImage.SetActive(won is false);
+                cell.NameText.Text, cell.CpText.Text, cell.RatingText.Text, cell.PlusRatingText.Text, cell.MinusRatingText.Text,
+                cell.ApCount.Text) = (name, cp, score, $"+{win}", $"-{lose}", "5");
+            (cell.RankImage.Place, cell.GuildMark.Enabled) = (rank, false);
+            cell.WinImage.SetActive(won is true);
+            cell.LoseImage.SetActive(won is false);
             if (won is not null)
             {
-                Hide(cell._choiceButton, cell._plusRatingText, cell._minusRatingText);
+                Hide(cell.ChoiceButton, cell.PlusRatingText, cell.MinusRatingText);
             }
         }
     }
@@ -150,9 +150,9 @@ internal static class ArenaSamples
             Hide(cell);
         }
 
-        board._loadingObj.SetActive(true);
-        board._refreshBtn.Interactable = false;
-        board._refeshCountText.Text = "New opponents 2 / 5";
+        board.LoadingObj.SetActive(true);
+        board.RefreshBtn.Interactable = false;
+        board.RefeshCountText.Text = "New opponents 2 / 5";
     }
 
     private static void Clans(Box page)
@@ -174,27 +174,27 @@ internal static class ArenaSamples
 
     private static void Show(ClanRankCell cell, int place, (string Name, string Score) clan)
     {
-        (cell.clanName.Text, cell.clanScore.Text, cell.clanIcon.Enabled) = (clan.Name, clan.Score, false);
-        cell.rankImage.Place = place;
+        (cell.ClanName.Text, cell.ClanScore.Text, cell.ClanIcon.Enabled) = (clan.Name, clan.Score, false);
+        cell.RankImage.Place = place;
     }
 
     [Sample]
     private static void Fill(ArenaBattlePreparation duel)
     {
         HeaderSamples.Over(duel, AssetVisibleState.Arena);
-        Cast.Rowan.Enter(duel.playerStand.Rect);
-        Cast.Tamsin.Enter(duel.enemyStand.Rect);
-        (duel.playerName.Text, duel.playerCp.Text, duel.enemyName.Text, duel.enemyCp.Text, duel.difference.Text) =
+        Cast.Rowan.Enter(duel.PlayerStand.Rect);
+        Cast.Tamsin.Enter(duel.EnemyStand.Rect);
+        (duel.PlayerName.Text, duel.PlayerCp.Text, duel.EnemyName.Text, duel.EnemyCp.Text, duel.Difference.Text) =
             ("Rowan", "48,210", "Tamsin #09be", "46,900", "<#9be07f>+1,310</color>");
-        duel.startButton.Ask(new Cost("icon/arena", 1), new Cost("icon/sap", 5));
-        Hide(duel.blockStartingText);
+        duel.StartButton.Ask(new Cost("icon/arena", 1), new Cost("icon/sap", 5));
+        Hide(duel.BlockStartingText);
     }
 
     private static void Wait(ArenaBattlePreparation duel)
     {
-        Hide(duel.startButton, duel.particles);
-        duel.blockStartingText.SceneObject.SetActive(true);
-        duel.blockStartingText.Text = "That does not fit here.";
+        Hide(duel.StartButton, duel.Particles);
+        duel.BlockStartingText.SceneObject.SetActive(true);
+        duel.BlockStartingText.Text = "That does not fit here.";
     }
 
     [Sample]
@@ -203,9 +203,9 @@ internal static class ArenaSamples
         var place = Views.Behind("place/arena/duel");
         Cast.Rowan.Enter(Stand(-150), "Attack");
         Cast.Tamsin.Enter(Stand(190), "Hit", looksBack: true);
-        Show(battle.myStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");
-        Show(battle.enemyStatus, Cast.Tamsin, "118", "Tamsin", 391, 1180, "DEF");
-        (battle.comboText.countText.Text, battle.comboText.comboText.Text) = ("3", "in a row");
+        Show(battle.MyStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");
+        Show(battle.EnemyStatus, Cast.Tamsin, "118", "Tamsin", 391, 1180, "DEF");
+        (battle.ComboText.CountText.Text, battle.ComboText.Label.Text) = ("3", "in a row");
 
         RectTransform Stand(float x)
         {
@@ -218,44 +218,44 @@ internal static class ArenaSamples
     private static void Show(
         ArenaStatus status, Velmora.Art.HeroLook hero, string level, string name, int life, int most, params ReadOnlySpan<string> effects)
     {
-        status.characterView.Show(Cast.Face(hero), level);
-        (status.infoText.Text, status.hpText.Text, status.hpBar.Value) = (name, $"{life} / {most}", life / (float)most);
-        TellBuffs(status.buffLayout, effects);
-        status.animator.Play("Show");
+        status.CharacterView.Show(Cast.Face(hero), level);
+        (status.InfoText.Text, status.HpText.Text, status.HpBar.Value) = (name, $"{life} / {most}", life / (float)most);
+        TellBuffs(status.BuffLayout, effects);
+        status.Animator.Play("Show");
     }
 
     [Sample]
     private static void Fill(RankingBattleResultPopup result)
     {
-        Cast.Rowan.Enter(result.victoryImageContainer.Stand, "Win");
-        result.defeatImageContainer.SceneObject.SetActive(false);
-        (result.scoreText.Text, result.winLoseCountText.Text, result.seasonPassCourageAmount.Text) =
+        Cast.Rowan.Enter(result.VictoryImageContainer.Stand, "Win");
+        result.DefeatImageContainer.SceneObject.SetActive(false);
+        (result.ScoreText.Text, result.WinLoseCountText.Text, result.SeasonPassCourageAmount.Text) =
             ("1,268 <#9be07f>+18</color>", "Won 15 · Lost 5", "+10");
-        result.rewards.Show(new Reward("icon/coin", 5, 120), new Reward("icon/dust", 4, 12));
+        result.Rewards.Show(new Reward("icon/coin", 5, 120), new Reward("icon/dust", 4, 12));
     }
 
     private static void Lose(RankingBattleResultPopup result)
     {
-        Cast.Rowan.Enter(result.defeatImageContainer.Stand, "TurnOver_02");
-        result.victoryImageContainer.SceneObject.SetActive(false);
-        result.defeatImageContainer.SceneObject.SetActive(true);
-        result.medalItemView.SetActive(false);
-        result.scoreText.Text = "1,268 <#ff8f84>-12</color>";
-        result.rewards.Show(new Reward("icon/coin", 5, 20));
+        Cast.Rowan.Enter(result.DefeatImageContainer.Stand, "TurnOver_02");
+        result.VictoryImageContainer.SceneObject.SetActive(false);
+        result.DefeatImageContainer.SceneObject.SetActive(true);
+        result.MedalItemView.SetActive(false);
+        result.ScoreText.Text = "1,268 <#ff8f84>-12</color>";
+        result.Rewards.Show(new Reward("icon/coin", 5, 20));
     }
 
     [Sample]
     private static void Fill(ArenaBattleLoadingScreen screen)
     {
-        Show(screen.playerProfile, Cast.Rowan, "Rowan", "124");
-        Show(screen.enemyProfile, Cast.Tamsin, "Tamsin #09be", "118");
-        screen.loadingText.Text = "They take their places …";
+        Show(screen.PlayerProfile, Cast.Rowan, "Rowan", "124");
+        Show(screen.EnemyProfile, Cast.Tamsin, "Tamsin #09be", "118");
+        screen.LoadingText.Text = "They take their places …";
     }
 
     private static void Show(CharacterProfile profile, Velmora.Art.HeroLook hero, string name, string level)
     {
-        hero.Enter(profile.stand.Rect);
-        profile.characterView.Show(Cast.Face(hero), level);
-        profile.characterInfo.Text = name;
+        hero.Enter(profile.Stand.Rect);
+        profile.CharacterView.Show(Cast.Face(hero), level);
+        profile.CharacterInfo.Text = name;
     }
 }

@@ -31,11 +31,11 @@ internal static class AvatarSamples
         hero.UpdateInventory(BattleType.Adventure);
     }
 
-    public static void ShowCostumes(AvatarInformation hero) => hero.inventory.costumeButton.Tab.IsOn = true;
+    public static void ShowCostumes(AvatarInformation hero) => hero.Inventory.CostumeButton.Tab.IsOn = true;
 
-    public static void ShowFood(AvatarInformation hero) => hero.inventory.consumableButton.Tab.IsOn = true;
+    public static void ShowFood(AvatarInformation hero) => hero.Inventory.ConsumableButton.Tab.IsOn = true;
 
-    public static void ShowRunes(AvatarInformation hero) => hero.inventory.runeButton.Tab.IsOn = true;
+    public static void ShowRunes(AvatarInformation hero) => hero.Inventory.RuneButton.Tab.IsOn = true;
 
     private static void Arm()
     {
@@ -49,11 +49,11 @@ internal static class AvatarSamples
         foreach (var (id, level) in Worn.Concat(Carried.Select(id => (id, 0))))
         {
             var item = ItemFactory.CreateItem(
-                (ItemSheet.Row)SampleTables.All.Items[id], new Libzarn.Action.Random(hero.inventory.Items.Count));
-            hero.inventory.AddItem(item);
+                (ItemSheet.Row)SampleTables.All.Items[id], new Libzarn.Action.Random(hero.Inventory.Items.Count));
+            hero.Inventory.AddItem(item);
             if (item is Equipment equipment && level > 0)
             {
-                equipment.level = level;
+                equipment.Level = level;
                 slots.Equipments.Add(equipment.ItemId);
             }
             else if (item is Costume { ItemSubType: ItemSubType.Title } title)
@@ -70,6 +70,6 @@ internal static class AvatarSamples
 
         states.SetAllRuneState(runes);
         places[0].Equip(Runes[0]);
-        ReactiveAvatarState.UpdateInventory(hero.inventory);
+        ReactiveAvatarState.UpdateInventory(hero.Inventory);
     }
 }

@@ -15,8 +15,8 @@ internal static class BagPages
 {
     private static readonly (string Name, Func<Inventory, MarkedTab> Tab, bool IsPressed)[] Moments =
         [
-            ("bag", bag => bag.equipmentButton, false), ("weapon", bag => bag.equipmentButton, true),
-            ("material", bag => bag.materialButton, true),
+            ("bag", bag => bag.EquipmentButton, false), ("weapon", bag => bag.EquipmentButton, true),
+            ("material", bag => bag.MaterialButton, true),
         ];
 
     public static IEnumerable<Page> All =>
@@ -35,17 +35,17 @@ internal static class BagPages
         States.Instance.UpdateCurrentAvatarState(road.Avatar);
         var popup = Widget.Find<AvatarInfoPopup>();
         popup.Show();
-        var bag = popup.information.inventory;
+        var bag = popup.Information.Inventory;
         bag.SetAvatarInformation(
             item => ItemTooltip.Find(item.ItemBase!.ItemType)
-                .Show(item, "Wear", interactable: true, bag.equipmentButton == tab(bag) ? () => { } : null),
+                .Show(item, "Wear", interactable: true, bag.EquipmentButton == tab(bag) ? () => { } : null),
             _ => { }, _ => { }, [], BattleType.Adventure);
         host.Advance(1);
         host.Press(tab(bag).Tab.SceneObject);
         host.Advance(1);
         if (isPressed)
         {
-            host.Press(bag.scroll.SceneObject.GetAllInChildren<InventoryCell>()[^1].SceneObject);
+            host.Press(bag.Scroll.SceneObject.GetAllInChildren<InventoryCell>()[^1].SceneObject);
             host.Advance(1);
         }
 

@@ -13,7 +13,7 @@ internal static class CollectionSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<Collection>("magic-album"), Views.Of<Collection>("magic-album-detail", Detail),
-        Views.Of<Collection>("magic-album-materials", album => album.itemTypes.Choose(ItemType.Material)),
+        Views.Of<Collection>("magic-album-materials", album => album.ItemTypes.Choose(ItemType.Material)),
         Views.Of<Collection>("magic-album-narrow", width: 1024, height: 768),
         Views.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
         Views.Of<CollectionRegistrationPopup>(
@@ -31,7 +31,7 @@ internal static class CollectionSamples
         CollectionState album = new();
         album.Ids.UnionWith(Rows.OrderedList!.Where(row => row.Id % 4 == 0).Select(row => row.Id));
         States.Instance.SetCollectionState(album);
-        var (bag, i) = (States.Instance.CurrentAvatarState!.inventory, 0);
+        var (bag, i) = (States.Instance.CurrentAvatarState!.Inventory, 0);
         foreach (var material in Rows.OrderedList!.SelectMany(row => row.Materials))
         {
             switch (SampleTables.All.Items[material.ItemId])
@@ -53,10 +53,10 @@ internal static class CollectionSamples
     {
         Tell();
         HeaderSamples.Over(album, AssetVisibleState.CurrencyOnly);
-        album.itemTypes.Choose(ItemType.Equipment);
+        album.ItemTypes.Choose(ItemType.Equipment);
     }
 
-    private static void Detail(Collection album) => album.collectionScroll.Context.OnClickMaterial.OnNext(
+    private static void Detail(Collection album) => album.CollectionScroll.Context.OnClickMaterial.OnNext(
         CollectionModel.GenerateModels().First(row => row.ItemType == ItemType.Equipment && !row.Active).Materials[0]);
 
     private static CollectionModel Row(ItemType type)

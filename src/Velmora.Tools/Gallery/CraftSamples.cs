@@ -32,7 +32,7 @@ internal static class CraftSamples
         foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values
             .Where(row => row.ItemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart))
         {
-            hero.inventory.AddItem(ItemFactory.CreateMaterial(material), 7 + (material.Id % 5 * 24));
+            hero.Inventory.AddItem(ItemFactory.CreateMaterial(material), 7 + (material.Id % 5 * 24));
         }
 
         foreach (var open in Recipes.Values.Where(row => row.ResultEquipmentId < 10143000))
@@ -40,14 +40,14 @@ internal static class CraftSamples
             States.Instance.UnlockedRecipeIds.Add(open.Id);
         }
 
-        States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.address);
+        States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.Address);
         var recipe = Recipes.Values.First(row => row.ResultEquipmentId == Sword);
         HammerPointState points = new(default, recipe.Id);
         points.AddHammerPoint(6);
         States.Instance.HammerPointStates[recipe.Id] = points;
         HeaderSamples.Over(craft, AssetVisibleState.Combination);
-        (craft.collectionCount.Text, craft.collectionMaxCount.Text) = ("34", "/120");
-        craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+        (craft.CollectionCount.Text, craft.CollectionMaxCount.Text) = ("34", "/120");
+        craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 
     /// <summary>He has just won the second stage.</summary>
@@ -55,7 +55,7 @@ internal static class CraftSamples
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);
         States.Instance.UnlockedRecipeIds.Clear();
-        craft.recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+        craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 
     /// <summary>Something that only an event makes.</summary>
@@ -64,8 +64,8 @@ internal static class CraftSamples
         var materials = SampleTables.All.Get<EventMaterialItemRecipeSheet>();
         RxProps.EventScheduleRowForRecipe.Value = SampleTables.All.Get<EventScheduleSheet>().Values
             .First(row => materials.GetRecipeRows(row.Id).Count > 0);
-        craft.eventConsumableToggle.IsOn = true;
-        craft.recipeScroll.ShowAsEventConsumable();
+        craft.EventConsumableToggle.IsOn = true;
+        craft.RecipeScroll.ShowAsEventConsumable();
         Craft.SharedModel.SelectedRow.Value = RxProps.EventMaterialItemRecipeRows[0];
     }
 
@@ -74,8 +74,8 @@ internal static class CraftSamples
 
     private static void Food(Craft craft)
     {
-        craft.consumableToggle.IsOn = true;
-        craft.recipeScroll.ShowAsFood(StatType.HP);
+        craft.ConsumableToggle.IsOn = true;
+        craft.RecipeScroll.ShowAsFood(StatType.HP);
         Craft.SharedModel.SelectedRow.Value = SampleTables.All.Get<ConsumableItemRecipeSheet>().Values
             .First(row => row.ResultConsumableItemId == 250104);
     }

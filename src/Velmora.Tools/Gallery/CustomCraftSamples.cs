@@ -26,20 +26,20 @@ internal static class CustomCraftSamples
         foreach (var material in SampleTables.All.Get<MaterialItemSheet>().Values
             .Where(row => row.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle))
         {
-            hero.inventory.AddItem(ItemFactory.CreateMaterial(material), 2500);
+            hero.Inventory.AddItem(ItemFactory.CreateMaterial(material), 2500);
         }
 
-        States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.address);
+        States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.Address);
         HeaderSamples.Over(view, AssetVisibleState.Combination);
         view.ShowOutfits(ItemSubType.Weapon);
-        view.speechBubbleObject.Hide();
+        view.SpeechBubbleObject.Hide();
     }
 
     private static void ChooseCoat(CustomCraft view, int look)
     {
-        view.subTypeButtons.Single(button => button.itemSubType == ItemSubType.Armor).toggleButton.SetSilently(true);
+        view.SubTypeButtons.Single(button => button.ItemSubType == ItemSubType.Armor).ToggleButton.SetSilently(true);
         view.ShowOutfits(ItemSubType.Armor);
-        view.speechBubbleObject.Hide();
+        view.SpeechBubbleObject.Hide();
         view.Choose(look);
     }
 

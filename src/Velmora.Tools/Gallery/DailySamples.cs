@@ -33,13 +33,13 @@ internal static class DailySamples
             Seen(new MonsterQuest(monsters[1], Reward((303304, 120), (306033, 10))), 5),
             Done(new WorldQuest(worlds[0], Reward((303304, 10))), isReceivable: false),
         ];
-        popup.tabs.Choose(QuestType.Adventure);
-        ((SideTab)popup.tabs[QuestType.Adventure]).Badge!.Count = 1;
-        ((SideTab)popup.tabs[QuestType.Craft]).Badge!.Count = 2;
+        popup.Tabs.Choose(QuestType.Adventure);
+        ((SideTab)popup.Tabs[QuestType.Adventure]).Badge!.Count = 1;
+        ((SideTab)popup.Tabs[QuestType.Craft]).Badge!.Count = 2;
         foreach (var (cell, words) in popup.SceneObject.GetAllInChildren<QuestCell>()
             .Zip(["Win stage 40", "Beat the moss walkers", "Beat the bark boars", "Win stage 10"]))
         {
-            cell.contentText.Text = words;
+            cell.ContentText.Text = words;
         }
     }
 
@@ -49,7 +49,7 @@ internal static class DailySamples
     private static Quest Done(WorldQuest quest, bool isReceivable)
     {
         quest.Update(new() { [quest.Goal] = 1 });
-        quest.isReceivable = isReceivable;
+        quest.IsReceivable = isReceivable;
         return quest;
     }
 
@@ -70,14 +70,14 @@ internal static class DailySamples
         Letter(new PatrolRewardMail(3, Guid.NewGuid(), 0, [], [(400000, 5)]), isNew: true);
         Letter(new WorldBossRewardMail(2, Guid.NewGuid(), 0, [], []), isNew: false);
         Letter(new MaterialCraftMail(1, Guid.NewGuid(), 0, 3, 303304), isNew: false);
-        ReactiveAvatarState.UpdateMailBox(hero.mailBox);
-        popup.tabs.Choose(MailPopup.MailTabState.All);
-        Hide(popup.loading);
+        ReactiveAvatarState.UpdateMailBox(hero.MailBox);
+        popup.Tabs.Choose(MailPopup.MailTabState.All);
+        Hide(popup.Loading);
 
         void Letter(Mail mail, bool isNew)
         {
             mail.New = isNew;
-            hero.mailBox.Add(mail);
+            hero.MailBox.Add(mail);
         }
     }
 

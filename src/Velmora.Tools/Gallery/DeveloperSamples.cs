@@ -21,7 +21,7 @@ internal static class DeveloperSamples
 
     /// <summary>Its board lies open.</summary>
     [Sample]
-    private static void Fill(DeveloperWindow tool) => tool.content.SetActive(true);
+    private static void Fill(DeveloperWindow tool) => tool.Content.SetActive(true);
 
     private static void Choose(Cheat panel)
     {
@@ -31,11 +31,11 @@ internal static class DeveloperSamples
 
     private static void Look(SkeletonCharacterViewer viewer)
     {
-        viewer.content.SetActive(false);
+        viewer.Content.SetActive(false);
         viewer.OnClickActive();
-        viewer.skeletonPrefabIDField.Text = "201000";
+        viewer.SkeletonPrefabIDField.Text = "201000";
         viewer.LoadSkeletonObject();
-        viewer.backgroundPrefabIDField.Text = SampleTables.All.Get<StageSheet>()[1].Background;
+        viewer.BackgroundPrefabIDField.Text = SampleTables.All.Get<StageSheet>()[1].Background;
         viewer.LoadBackground();
     }
 }

@@ -26,11 +26,11 @@ internal static class EnhancementSamples
     internal static void FillBag()
     {
         SamplePlayer.Tell(level: 400);
-        var (bag, tables) = (States.Instance.CurrentAvatarState!.inventory, SampleTables.All);
+        var (bag, tables) = (States.Instance.CurrentAvatarState!.Inventory, SampleTables.All);
         foreach (var (id, level) in Swords)
         {
             var sword = (Equipment)ItemFactory.CreateItemUsable((ItemSheet.Row)tables.Items[id], Guid.NewGuid(), 0);
-            sword.level = level;
+            sword.Level = level;
             bag.AddItem(sword);
         }
 
@@ -47,13 +47,13 @@ internal static class EnhancementSamples
     {
         FillBag();
         HeaderSamples.Over(view, AssetVisibleState.Combination);
-        view.enhancementInventory.ShowKind(ItemSubType.Weapon);
+        view.EnhancementInventory.ShowKind(ItemSubType.Weapon);
     }
 
     /// <summary>A plain blade takes in finer ones.</summary>
     private static void Raise(Enhancement view)
     {
-        foreach (var thing in view.enhancementInventory.Items.Where(entry => entry.Item is Equipment).Reverse().Take(9).ToArray())
+        foreach (var thing in view.EnhancementInventory.Items.Where(entry => entry.Item is Equipment).Reverse().Take(9).ToArray())
         {
             view.Click(thing.Item);
         }
@@ -61,7 +61,7 @@ internal static class EnhancementSamples
 
     private static void Feed(Enhancement view)
     {
-        var things = view.enhancementInventory.Items;
+        var things = view.EnhancementInventory.Items;
         foreach (var place in (int[])[3, 6, 7, 8, 9, 10])
         {
             view.Click(things[place].Item);

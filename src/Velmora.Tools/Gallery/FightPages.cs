@@ -65,7 +65,7 @@ internal static class FightPages
         var (player, enemy, tables) = (Digest(5), Digest(8), SampleTables.All);
         var log = new ArenaSimulator(new Random(3), hpModifier: 5)
             .Simulate(player, enemy, tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>());
-        Arena.instance.Enter(new(log, player, enemy, default, default));
+        Arena.Instance.Enter(new(log, player, enemy, default, default));
         host.Advance(at);
         return host.Snapshot();
     }
@@ -74,7 +74,7 @@ internal static class FightPages
     private static SKImage DrawPrologue(double at)
     {
         using var host = Begin();
-        Prologue.instance.StartPrologue();
+        Prologue.Instance.StartPrologue();
         while (at > 0)
         {
             host.Advance(0.1);
@@ -98,7 +98,7 @@ internal static class FightPages
         States.Instance.UpdateCurrentAvatarState(hero.Avatar);
         var fight = new Fights(SampleTables.All, new Random(3), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
             .Raid(hero, boss);
-        RaidStage.instance.Play(new(boss, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt));
+        RaidStage.Instance.Play(new(boss, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt));
         host.Advance(at);
         return host.Snapshot();
     }
@@ -119,7 +119,7 @@ internal static class FightPages
         SamplePlayer.Tell();
         States.Instance.UpdateCurrentAvatarState(hero);
         Fight(host, 24, hero);
-        host.Until(() => LiveStage.instance.SelectedPlayer is { IsAlive: false }, limit: 300);
+        host.Until(() => LiveStage.Instance.SelectedPlayer is { IsAlive: false }, limit: 300);
         return MomentPages.Shoot(host, [0, 0.2, 0.4, 0.6, 0.8, 1, 1.3, 1.6, 2, 2.4, 3, 3.6, 5, 6, 6.5, 7, 8, 10]);
     }
 
@@ -130,9 +130,9 @@ internal static class FightPages
         BattleRenderer.Instance.OnPrepareStage += log =>
         {
             BattleRenderer.Instance.Take(log);
-            LiveStage.instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
+            LiveStage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
         };
         BattleRenderer.Instance.PrepareStage(fight.Log);
-        host.Until(() => LiveStage.instance.IsPlaying, realTime: true);
+        host.Until(() => LiveStage.Instance.IsPlaying, realTime: true);
     }
 }

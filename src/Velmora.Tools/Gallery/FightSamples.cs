@@ -23,60 +23,60 @@ internal static class FightSamples
     ];
 
     [Sample]
-    private static void Fill(DamageText text) => Tell(text.labels, text.shadows, 0, "412");
+    private static void Fill(DamageText text) => Tell(text.Labels, text.Shadows, 0, "412");
 
     [Sample]
-    private static void Fill(CriticalText text) => Tell(text.labels, text.shadows, 1, "1284");
+    private static void Fill(CriticalText text) => Tell(text.Labels, text.Shadows, 1, "1284");
 
     [Sample]
-    private static void Fill(MissText text) => Tell(text.labels, text.shadows, 0, L10nManager.Localize("UI_MISS"));
+    private static void Fill(MissText text) => Tell(text.Labels, text.Shadows, 0, L10nManager.Localize("UI_MISS"));
 
     [Sample]
-    private static void Fill(ProgressBar bar) => (bar.slider.Value, bar.label.Text) = (0.6f, "3 / 5");
+    private static void Fill(ProgressBar bar) => (bar.Slider.Value, bar.Label.Text) = (0.6f, "3 / 5");
 
     [Sample]
     private static void Fill(HpBar bar)
     {
-        (bar.slider.Value, bar.additionalSlider.Value, bar.label.Text, bar.levelText.Text) = (0.6f, 0.75f, "842 / 1120", "24");
+        (bar.Slider.Value, bar.AdditionalSlider.Value, bar.Label.Text, bar.LevelText.Text) = (0.6f, 0.75f, "842 / 1120", "24");
         string[] buffs = ["ATK", "SPD"];
-        for (var i = 0; i < bar.buffLayout.pool.Count; i++)
+        for (var i = 0; i < bar.BuffLayout.Pool.Count; i++)
         {
-            var icon = bar.buffLayout.pool[i];
-            icon.image.SceneObject.SetActive(i < buffs.Length);
-            (icon.image.Sprite, icon.remainedDurationText.Text) = i < buffs.Length
+            var icon = bar.BuffLayout.Pool[i];
+            icon.Image.SceneObject.SetActive(i < buffs.Length);
+            (icon.Image.Sprite, icon.RemainedDurationText.Text) = i < buffs.Length
                 ? (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}")
                 : (null, string.Empty);
         }
     }
 
     [Sample]
-    private static void Fill(StageTitle title) => title.textStage.Text = "Stage 112";
+    private static void Fill(StageTitle title) => title.TextStage.Text = "Stage 112";
 
     [Sample]
     private static void Fill(AreaAttackCutscene scene)
     {
-        PlacePages.Hero(new Box(scene.character.SceneObject));
-        scene.character.SceneObject.Play("CastingAttack");
+        PlacePages.Hero(new Box(scene.Character.SceneObject));
+        scene.Character.SceneObject.Play("CastingAttack");
     }
 
     [Sample]
     private static void Fill(StageLoadingEffect loading)
     {
-        loading.images.Ground = "chapter_03_01";
-        PlacePages.Hero(new Box(loading.character.SceneObject));
-        loading.character.SceneObject.Play("Run", true);
-        loading.loadingModule.indicator.text.Text = "On the way to Svartalfheim 113 ...";
-        loading.loadingModule.toolTip.Text = L10nManager.Localize("UI_TIPS_4");
-        loading.loadingModule.slider.SetSilently(0.4f);
+        loading.Images.Ground = "chapter_03_01";
+        PlacePages.Hero(new Box(loading.Character.SceneObject));
+        loading.Character.SceneObject.Play("Run", true);
+        loading.LoadingModule.Indicator.Text.Text = "On the way to Svartalfheim 113 ...";
+        loading.LoadingModule.ToolTip.Text = L10nManager.Localize("UI_TIPS_4");
+        loading.LoadingModule.Slider.SetSilently(0.4f);
     }
 
     [Sample]
     private static void Fill(BoosterPopup popup)
     {
         TemplateStage.Open("UI/Prefabs/UI_BattlePreparation", popup).Transform.SiblingIndex = 0;
-        popup.apSlider.SetRange(0, 17);
-        popup.apSlider.SetSilently(12);
-        (popup.boostCountText.Text, popup.needAPText.Text, popup.ownAPText.Text) = ("12", "60", "86");
+        popup.ApSlider.SetRange(0, 17);
+        popup.ApSlider.SetSilently(12);
+        (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text) = ("12", "60", "86");
     }
 
     [Sample]
@@ -113,8 +113,8 @@ internal static class FightSamples
 
     private static void Say(PrologueDialogPopup talk, string name, string words, bool isWolf)
     {
-        (talk.nameText.Text, talk.dialogText.Text) = (name, words);
-        (talk.fenrir.Alpha, talk.reriz.Alpha) = isWolf ? (1, 0) : (0, 1);
+        (talk.NameText.Text, talk.DialogText.Text) = (name, words);
+        (talk.FenrirPuppet.Alpha, talk.Reriz.Alpha) = isWolf ? (1, 0) : (0, 1);
     }
 
     private static void Tell(IReadOnlyList<Label> labels, IReadOnlyList<Label> shadows, int kind, string number)
@@ -138,13 +138,13 @@ internal static class FightSamples
         Tell(Put<DamageText>(-446, 140), 2, "+80");
         Put<CriticalText>(180, 60);
         Fill(Put<MissText>(350, 170));
-        var title = Put<HudContainer>(-266, 88).titleSocket;
+        var title = Put<HudContainer>(-266, 88).TitleSocket;
         title.AnchoredPosition = new(0, 46);
         title.Bear((Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900007], new Libzarn.Action.Random(0)));
         Put<SpeechBubble>(-130, 150).Say("For the tree!");
     }, 0.05);
 
-    private static void Tell(DamageText text, int kind, string number) => Tell(text.labels, text.shadows, kind, number);
+    private static void Tell(DamageText text, int kind, string number) => Tell(text.Labels, text.Shadows, kind, number);
 
     private static T Put<T>(float x, float y)
         where T : HudWidget

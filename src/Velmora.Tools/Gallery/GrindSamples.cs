@@ -6,9 +6,9 @@ internal static class GrindSamples
 {
     public static IEnumerable<Page> All => [Views.Of<Grind>("workshop-grind", view =>
     {
-        foreach (var (item, _) in view.grindModule.grindInventory.Items.TakeLast(5).ToArray())
+        foreach (var (item, _) in view.GrindModule.GrindInventory.Items.TakeLast(5).ToArray())
         {
-            view.grindModule.Click(item);
+            view.GrindModule.Click(item);
         }
     })];
 
@@ -17,6 +17,6 @@ internal static class GrindSamples
     {
         EnhancementSamples.FillBag();
         HeaderSamples.Over(view, AssetVisibleState.Combination);
-        view.grindModule.Show();
+        view.GrindModule.Show();
     }
 }

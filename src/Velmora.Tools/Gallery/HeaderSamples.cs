@@ -25,15 +25,15 @@ internal static class HeaderSamples
             SamplePlayer.Tell();
         }
 
-        header.runeStone.Amount = 64;
-        header.sapphireDust.Amount = 18;
-        header.mileage.Amount = 1200;
-        header.arenaTickets.ShowOf(5, 8, "2h 14m");
-        header.eventDungeonTickets.ShowOf(3, 5, "5h 02m");
-        header.worldBossTickets.ShowOf(2, 3, "9h 40m");
-        header.infiniteTowerTickets.ShowOf(4, 6, "1h 30m");
-        header.menuToggleNotifications[0].Show();
-        foreach (var info in header.toggles)
+        header.RuneStone.Amount = 64;
+        header.SapphireDust.Amount = 18;
+        header.Mileage.Amount = 1200;
+        header.ArenaTickets.ShowOf(5, 8, "2h 14m");
+        header.EventDungeonTickets.ShowOf(3, 5, "5h 02m");
+        header.WorldBossTickets.ShowOf(2, 3, "9h 40m");
+        header.InfiniteTowerTickets.ShowOf(4, 6, "1h 30m");
+        header.MenuToggleNotifications[0].Show();
+        foreach (var info in header.Toggles)
         {
             info.Notification.Count = info.Type is HeaderMenuStatic.ToggleType.Mail ? 2
                 : info.Type is HeaderMenuStatic.ToggleType.Notice ? 1

@@ -20,49 +20,49 @@ internal static class HeroSamples
     private static void Fill(AvatarInfoPopup popup)
     {
         HeaderSamples.Over(popup, AssetVisibleState.CurrencyOnly);
-        popup.nicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan";
-        popup.arenaButton.Badge.Show();
+        popup.NicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan";
+        popup.ArenaButton.Badge.Show();
     }
 
     [Sample]
     private static void Fill(FriendInfoPopup popup)
     {
-        PlacePages.Hero(new Box(popup.stand.SceneObject));
-        (popup.nicknameText.Text, popup.cpText.Text) = ("Lv. 98 Wren", "36,480");
+        PlacePages.Hero(new Box(popup.Stand.SceneObject));
+        (popup.NicknameText.Text, popup.CpText.Text) = ("Lv. 98 Wren", "36,480");
         string[] numbers = ["6,240", "980", "412", "18%", "260", "121"], names = ["HP", "ATK", "DEF", "CRI", "HIT", "SPD"];
         for (var i = 0; i < numbers.Length; i++)
         {
-            (popup.avatarStats.statViews[i].Name.Text, popup.avatarStats.statViews[i].Value.Text) = (names[i], numbers[i]);
+            (popup.AvatarStats.StatViews[i].Name.Text, popup.AvatarStats.StatViews[i].Value.Text) = (names[i], numbers[i]);
         }
 
         int[] grades = [4, 4, 3, 5, 6, 4, 3, 0, 4, 0, 2, 3, 0, 0];
-        foreach (var (slot, i) in popup.equipmentSlots.slots.Concat(popup.costumeSlots.slots).Select((slot, i) => (slot, i)))
+        foreach (var (slot, i) in popup.EquipmentSlots.Slots.Concat(popup.CostumeSlots.Slots).Select((slot, i) => (slot, i)))
         {
-            slot.cell.Show(
-                slot.defaultImage, grades[i], level: i < 7 && grades[i] > 0 ? 9 - i : 0,
+            slot.Cell.Show(
+                slot.DefaultImage, grades[i], level: i < 7 && grades[i] > 0 ? 9 - i : 0,
                 marks: grades[i] > 0 ? CellMarks.None : CellMarks.Wanted);
-            Hide(slot.lockImage.SceneObject);
+            Hide(slot.LockImage.SceneObject);
         }
 
-        new Box(popup.titleSocket.SceneObject)
+        new Box(popup.TitleSocket.SceneObject)
             .Add("Flag", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/flag/wine"), TakesHits = false })
             .Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14), "Lantern Bearer");
-        Wear(popup.runeSlots);
+        Wear(popup.RuneSlots);
     }
 
     /// <summary>Some are worn, some places wait, the last of each kind is shut.</summary>
     private static void Wear(RuneSlots runes)
     {
-        for (var i = 0; i < runes.slots.Count; i++)
+        for (var i = 0; i < runes.Slots.Count; i++)
         {
-            var (slot, sign) = (runes.slots[i], Signs[i]);
+            var (slot, sign) = (runes.Slots[i], Signs[i]);
             if (sign.Length > 0)
             {
-                slot.cell.Show(Goods.Currencies + sign, 1 + (i % 5), level: 30 - (i * 4));
+                slot.Cell.Show(Goods.Currencies + sign, 1 + (i % 5), level: 30 - (i * 4));
             }
 
-            slot.lockObject.SceneObject.SetActive(i % 4 == 3);
-            Hide(slot.lockPriceObject, slot.loadingObject);
+            slot.LockObject.SceneObject.SetActive(i % 4 == 3);
+            Hide(slot.LockPriceObject, slot.LoadingObject);
         }
     }
 }

@@ -15,7 +15,7 @@ internal static class LobbySamples
     [
         Views.Of<LobbyMenu>("shell-lobby-new", Newcomer), Views.Of<LobbyMenu>("shell-lobby-old"),
         Views.Of<LobbyMenu>("shell-lobby-narrow", width: 1024, height: 768),
-        Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.menuToggleDropdown.IsOn = true),
+        Views.Of<LobbyMenu>("shell-menu", lobby => lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!.MenuToggleDropdown.IsOn = true),
         Views.Of<LobbyMenu>("shell-lobby-winter", Winter), Views.Of<LobbyMenu>("shell-lobby-goals", Goals, seconds: 4),
     ];
 
@@ -24,53 +24,53 @@ internal static class LobbySamples
     private static void Fill(LobbyMenu lobby)
     {
         SamplePlayer.Tell();
-        lobby.character.Hero.Show(Cast.Rowan);
+        lobby.HeroFigure.Hero.Show(Cast.Rowan);
         var status = TemplateStage.Open("UI/Prefabs/UI_Status", lobby).Get<Status>()!;
         status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
-        (status.characterView.Sprite, status.hpBar.Value) = (Assets.Load<Sprite>("UI/Icons/Profile/10230000"), 0.64f);
+        (status.CharacterView.Sprite, status.HpBar.Value) = (Assets.Load<Sprite>("UI/Icons/Profile/10230000"), 0.64f);
         TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
         HeaderSamples.Over(lobby, AssetVisibleState.Main);
 
         Goal(
-            lobby.guidedQuest._worldQuestCell,
+            lobby.GuidedQuest.WorldQuestCell,
             L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", L10nManager.Localize("WORLD_NAME_MUSPELHEIM"), 212),
             new("icon/crystal", 3, 20));
         Goal(
-            lobby.guidedQuest._combinationEquipmentQuestCell,
+            lobby.GuidedQuest.CombinationEquipmentQuestCell,
             L10nManager.Localize("QUEST_COMBINATION_EQUIPMENT_FORMAT", Goods.Name(10114000)), new("icon/coin", 5, 90));
-        Hide(lobby.guidedQuest._eventDungeonQuestCell, lobby.guidedQuest._craftEventItemQuestCell);
+        Hide(lobby.GuidedQuest.EventDungeonQuestCell, lobby.GuidedQuest.CraftEventItemQuestCell);
 
-        lobby.craftsPill.SetActive(true);
-        lobby.craftsText.Text = "3/6";
-        lobby.eventDungeonTicketsText.Text = "3";
-        lobby.eventDungeonExclamationMark.Show();
-        lobby.braskScheduleText.Text = "3d";
-        Hide(lobby.btnPatrolReward.SceneObject);
-        lobby.btnEventReward.notification.Show();
-        lobby.btnQel.notification.Show();
-        lobby.combinationExclamationMark.Show();
+        lobby.CraftsPill.SetActive(true);
+        lobby.CraftsText.Text = "3/6";
+        lobby.EventDungeonTicketsText.Text = "3";
+        lobby.EventDungeonExclamationMark.Show();
+        lobby.BraskScheduleText.Text = "3d";
+        Hide(lobby.BtnPatrolReward.SceneObject);
+        lobby.BtnEventReward.Notification.Show();
+        lobby.BtnQel.Notification.Show();
+        lobby.CombinationExclamationMark.Show();
 
-        var arena = lobby.btnRanking;
-        (arena._ticketCount.Text, arena._ticketResetTime.Text, arena._seasonText.Text) = ("5", "2h 14m", "Season 12");
-        Hide(arena.championshipObject);
+        var arena = lobby.BtnRanking;
+        (arena.TicketCount.Text, arena.TicketResetTime.Text, arena.SeasonText.Text) = ("5", "2h 14m", "Season 12");
+        Hide(arena.ChampionshipObject);
 
-        var boss = lobby.btnWorldBoss;
-        (boss.ticketText.Text, boss.timeBlock.Text) = ("2", "4d");
-        Hide(boss.offSeason, boss.seasonRewardIcon.SceneObject);
+        var boss = lobby.BtnWorldBoss;
+        (boss.TicketText.Text, boss.TimeBlock.Text) = ("2", "4d");
+        Hide(boss.OffSeason, boss.SeasonRewardIcon.SceneObject);
 
-        var savings = lobby.btnStaking;
-        (savings.levelText.Text, savings.stakedQmzText.Text, savings.claimableTimeBlock.Text) = ("Lv. 3", "5,000", "6d");
-        Hide(savings.notStakingObj);
+        var savings = lobby.BtnStaking;
+        (savings.LevelText.Text, savings.StakedQmzText.Text, savings.ClaimableTimeBlock.Text) = ("Lv. 3", "5,000", "6d");
+        Hide(savings.NotStakingObj);
 
         foreach (var bubble in lobby.SceneObject.GetAllInChildren<SpeechBubble>())
         {
-            bubble.Say(bubble == arena.speechBubble ? L10nManager.Localize("UI_MENU_ARENA_SPEECH_1") : string.Empty);
+            bubble.Say(bubble == arena.SpeechBubble ? L10nManager.Localize("UI_MENU_ARENA_SPEECH_1") : string.Empty);
         }
 
-        lobby.btnSeasonPass.timeText.Text = "12d";
-        lobby.btnSeasonPass.notification.Count = 2;
-        Hide(lobby.btnSeasonPass.dim, lobby.btnSeasonPass.premiumPlusIcon.SceneObject);
-        lobby.titleSocket.Bear(
+        lobby.BtnSeasonPass.TimeText.Text = "12d";
+        lobby.BtnSeasonPass.Notification.Count = 2;
+        Hide(lobby.BtnSeasonPass.Dim, lobby.BtnSeasonPass.PremiumPlusIcon.SceneObject);
+        lobby.TitleSocket.Bear(
             (Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900003], new Libzarn.Action.Random(0)));
     }
 
@@ -80,8 +80,8 @@ internal static class LobbySamples
         foreach (var place in (string[])["place/tree/door", "place/forge", "place/nest"])
         {
             var poster = events.Banner();
-            poster.bannerImage.Sprite = Assets.Load<Sprite>(place);
-            poster.badge.Count = 0;
+            poster.BannerImage.Sprite = Assets.Load<Sprite>(place);
+            poster.Badge.Count = 0;
             _ = place == "place/tree/door" ? events.IndexOn() : events.IndexOff();
         }
     }
@@ -91,7 +91,7 @@ internal static class LobbySamples
     {
         lobby.SceneObject.GetAllInChildren<EventContainer>(inactive: true)[0].SceneObject.SetActive(true);
         RxProps.EventScheduleRowForDungeon.Value = RxProps.EventScheduleRowForRecipe.Value = TableSheets.Instance.EventScheduleSheet[1002];
-        lobby.guidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
+        lobby.GuidedQuest.Show(States.Instance.CurrentAvatarState, ignoreAnimation: true);
     }
 
     /// <summary>As many goals as there can be.</summary>
@@ -100,7 +100,7 @@ internal static class LobbySamples
         var tables = TableSheets.Instance;
         QuestSheet quests = new();
         quests.Set(tables.WorldQuestSheet);
-        States.Instance.CurrentAvatarState!.questList = new(
+        States.Instance.CurrentAvatarState!.QuestList = new(
             quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
     }
@@ -109,24 +109,24 @@ internal static class LobbySamples
     private static void Newcomer(LobbyMenu lobby)
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 150, crystal: 20);
-        Hide(lobby.guidedQuest._combinationEquipmentQuestCell);
-        Hide(lobby.braskSeasonContainer, lobby.eventDungeonContainer);
-        Hide(lobby.adventureBossMark, lobby.titleSocket.SceneObject);
+        Hide(lobby.GuidedQuest.CombinationEquipmentQuestCell);
+        Hide(lobby.BraskSeasonContainer, lobby.EventDungeonContainer);
+        Hide(lobby.AdventureBossMark, lobby.TitleSocket.SceneObject);
         Hide(lobby.SceneObject.GetInChildren<EventBanner>()!);
-        lobby.guidedQuest._worldQuestCell.contentText.Text = "Win stage 3";
+        lobby.GuidedQuest.WorldQuestCell.ContentText.Text = "Win stage 3";
         var status = lobby.SceneObject.GetInChildren<Status>()!;
-        (status.levelText.Text, status.hpBar.Value) = ("2", 0.3f);
+        (status.LevelText.Text, status.HpBar.Value) = ("2", 0.3f);
         var header = lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!;
-        header.menuToggleNotifications[0].Count = 0;
-        lobby.combinationExclamationMark.Count = 0;
-        lobby.btnRanking.speechBubble!.Say(string.Empty);
-        Hide(lobby.btnRanking.ticketContainer, lobby.btnRanking.seasonObject, lobby.btnRanking.resetTimeContainer);
-        Hide(lobby.btnWorldBoss.ticketContainer, lobby.btnWorldBoss.timeContainer, lobby.btnWorldBoss.onSeason);
+        header.MenuToggleNotifications[0].Count = 0;
+        lobby.CombinationExclamationMark.Count = 0;
+        lobby.BtnRanking.SpeechBubble!.Say(string.Empty);
+        Hide(lobby.BtnRanking.TicketContainer, lobby.BtnRanking.SeasonObject, lobby.BtnRanking.ResetTimeContainer);
+        Hide(lobby.BtnWorldBoss.TicketContainer, lobby.BtnWorldBoss.TimeContainer, lobby.BtnWorldBoss.OnSeason);
     }
 
     private static void Goal(GuidedQuestCell cell, string words, Reward reward)
     {
-        cell.contentText.Text = words;
-        cell.rewards.Show(reward);
+        cell.ContentText.Text = words;
+        cell.Rewards.Show(reward);
     }
 }

@@ -27,7 +27,7 @@ internal static class MarketSamples
     private static void Fill(ShopBuy shop)
     {
         Open(shop);
-        shop.view.Show(_ => { });
+        shop.View.Show(_ => { });
         ReactiveShopState.BuyItemProducts.Value = [.. Blades.Select(Offer)];
     }
 
@@ -35,10 +35,10 @@ internal static class MarketSamples
     private static void Fill(ShopSell shop)
     {
         Open(shop);
-        shop.speechBubble.Say("What do you part with today?");
-        shop.view.Show(_ => { });
+        shop.SpeechBubble.Say("What do you part with today?");
+        shop.View.Show(_ => { });
         ReactiveShopState.SellItemProducts.Value = [.. ((int[])[2, 6, 9, 12, 15]).Select(i => Offer(Blades[i]))];
-        SampleBag.Fill(shop.inventory);
+        SampleBag.Fill(shop.Inventory);
     }
 
     private static void Open(Widget shop)
@@ -49,16 +49,16 @@ internal static class MarketSamples
 
     private static void FillBasket(ShopBuy shop)
     {
-        shop.view.showCartButton.Press();
+        shop.View.ShowCartButton.Press();
         shop.StartRoutine(Choose());
 
         IEnumerator<Wait?> Choose()
         {
             yield return null; // first the goods come
             yield return null;
-            foreach (var good in shop.view.SceneObject.GetAllInChildren<ShopItemView>().Take(8).Where((_, i) => i % 2 == 0).ToArray())
+            foreach (var good in shop.View.SceneObject.GetAllInChildren<ShopItemView>().Take(8).Where((_, i) => i % 2 == 0).ToArray())
             {
-                good.baseItemView.Press();
+                good.BaseItemView.Press();
             }
         }
     }

@@ -52,7 +52,7 @@ internal static class MomentPages
         var piece = (Equipment)ItemFactory.CreateItemUsable(SampleTables.All.Get<EquipmentItemSheet>()[id], Guid.NewGuid(), 0);
         for (var i = 0; i < level; i++)
         {
-            piece.level++;
+            piece.Level++;
             piece.StatsMap.AddStatValue(piece.UniqueStatType, 120);
         }
 

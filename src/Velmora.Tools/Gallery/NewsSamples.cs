@@ -14,7 +14,7 @@ internal static class NewsSamples
     [
         Views.Of<EventRewardPopup>("town-event", behind: Lobby), Views.Of<EventRewardPopup>("town-event-patrol", Patrol, Lobby),
         Views.Of<EventReleaseNotePopup>("town-news", behind: Lobby),
-        Views.Of<EventReleaseNotePopup>("town-news-notes", news => news.noticeTabButton.IsOn = true, Lobby),
+        Views.Of<EventReleaseNotePopup>("town-news-notes", news => news.NoticeTabButton.IsOn = true, Lobby),
         Views.Of<MailRewardScreen>("town-rewards", behind: Lobby), Views.Of<RewardScreen>("town-reward", behind: Lobby),
         Views.Of<ClaimGiftsResultScreen>("town-gift"), Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
         Views.Of<ChatPopup>("town-chat", behind: Lobby), Views.Of<ClanRankPopup>("town-clans", behind: Lobby),
@@ -23,29 +23,29 @@ internal static class NewsSamples
     [Sample]
     private static void Fill(EventRewardPopup events)
     {
-        (events.titleText.Text, events.eventPeriodText.Text) = ("Lantern Week", "1 – 8 June");
-        events.eventImage.Sprite = Assets.Load<Sprite>("place/market");
-        events.descriptionText.Text = "Every evening the clearing lights one more lantern. Come by, and take something home.";
-        foreach (var (tab, words) in events.tabToggles.Zip(["Lantern Week", "Patrol", "Double finds", "", ""]))
+        (events.TitleText.Text, events.EventPeriodText.Text) = ("Lantern Week", "1 – 8 June");
+        events.EventImage.Sprite = Assets.Load<Sprite>("place/market");
+        events.DescriptionText.Text = "Every evening the clearing lights one more lantern. Come by, and take something home.";
+        foreach (var (tab, words) in events.TabToggles.Zip(["Lantern Week", "Patrol", "Double finds", "", ""]))
         {
             tab.Label.Text = words;
             tab.SceneObject.SetActive(words.Length > 0);
         }
 
         Hide(
-            events.patrolRewardModule.SceneObject, events.receiveButtonIndicator.SceneObject, events.actionButtons[0].SceneObject,
-            events.actionButtons[1].SceneObject);
-        events.receiveButton.Text = "Take the gift";
+            events.PatrolRewardModule.SceneObject, events.ReceiveButtonIndicator.SceneObject, events.ActionButtons[0].SceneObject,
+            events.ActionButtons[1].SceneObject);
+        events.ReceiveButton.Text = "Take the gift";
     }
 
     private static void Patrol(EventRewardPopup events)
     {
-        events.tabToggles[1].SetSilently(true);
-        Hide(events.eventFrame, events.descriptionContainer);
-        events.patrolRewardModule.SceneObject.SetActive(true);
-        SavingsSamples.Fill(events.patrolRewardModule);
-        events.receiveButton.Text = "Take";
-        events.receiveButton.Interactable = false;
+        events.TabToggles[1].SetSilently(true);
+        Hide(events.EventFrame, events.DescriptionContainer);
+        events.PatrolRewardModule.SceneObject.SetActive(true);
+        SavingsSamples.Fill(events.PatrolRewardModule);
+        events.ReceiveButton.Text = "Take";
+        events.ReceiveButton.Interactable = false;
     }
 
     [Sample]
@@ -54,45 +54,45 @@ internal static class NewsSamples
         string[] pictures = ["place/lobby", "place/forge", "place/title", "place/nest"];
         for (var i = 0; i < pictures.Length; i++)
         {
-            var banner = news.originEventNoticeItem();
-            banner.bannerImage.Sprite = Assets.Load<Sprite>(pictures[i]);
-            banner.captionText!.Text = L10nManager.Localize(
+            var banner = news.OriginEventNoticeItem();
+            banner.BannerImage.Sprite = Assets.Load<Sprite>(pictures[i]);
+            banner.CaptionText!.Text = L10nManager.Localize(
                 ((string[])["UI_NEWS_DUNGEON", "UI_NEWS_SUMMON", "UI_NEWS_ARENA", "UI_MENU_WORKSHOP"])[i]);
-            banner.selectObject!.SetActive(i == 0);
-            banner.badge.Count = i == 2 ? 1 : 0;
+            banner.SelectObject!.SetActive(i == 0);
+            banner.Badge.Count = i == 2 ? 1 : 0;
         }
 
-        news.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
-        news.eventView.captionText.Text = L10nManager.Localize("UI_NEWS_DUNGEON");
-        news.eventView.captionContainer.SetActive(true);
-        news.eventView.navigationButton.Text = "To the clearing";
-        news.eventView.urlButton.SceneObject.SetActive(false);
+        news.EventView.EventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
+        news.EventView.CaptionText.Text = L10nManager.Localize("UI_NEWS_DUNGEON");
+        news.EventView.CaptionContainer.SetActive(true);
+        news.EventView.NavigationButton.Text = "To the clearing";
+        news.EventView.UrlButton.SceneObject.SetActive(false);
         foreach (var (header, date) in ((string, string)[])
             [("The ninth land", "4 June"), ("Calmer fights", "28 May"), ("Market hours", "20 May")])
         {
-            var note = news.originNoticeItem();
-            (note.headerText.Text, note.dateText.Text, note.button.IsChosen) = (header, date, header == "The ninth land");
-            note.dateText.Look = (note.button.IsChosen ? Look.PaperQuiet : Look.Quiet).Letters;
-            note.notificationObject.Count = header == "Calmer fights" ? 1 : 0;
+            var note = news.OriginNoticeItem();
+            (note.HeaderText.Text, note.DateText.Text, note.Button.IsChosen) = (header, date, header == "The ninth land");
+            note.DateText.Look = (note.Button.IsChosen ? Look.PaperQuiet : Look.Quiet).Letters;
+            note.NotificationObject.Count = header == "Calmer fights" ? 1 : 0;
         }
 
-        (news.noticeView.header.Text, news.noticeView.date.Text) = ("The ninth land", "4 June");
-        news.noticeView.contents.Text =
+        (news.NoticeView.Header.Text, news.NoticeView.Date.Text) = ("The ninth land", "4 June");
+        news.NoticeView.Contents.Text =
             "The last branch carries again. Whoever has woken the eighth land finds the way up behind the old windmill.\n\nAlso new:\n• Companions walk a longer round.\n• Letters can be taken all at once.\n• The smith no longer loses her hammer.";
     }
 
     [Sample]
     private static void Fill(MailRewardScreen screen)
     {
-        screen.titleTextObj.Text = "Received!";
-        Show(screen.rewardsObject(), [.. Enumerable.Range(0, 17)]);
+        screen.TitleTextObj.Text = "Received!";
+        Show(screen.RewardsObject(), [.. Enumerable.Range(0, 17)]);
     }
 
     [Sample]
     private static void Fill(RewardScreen screen)
     {
-        screen.titleTextObj.Text = "Harvest!";
-        Show(screen.rewardsObject(), 0, 3, 5);
+        screen.TitleTextObj.Text = "Harvest!";
+        Show(screen.RewardsObject(), 0, 3, 5);
     }
 
     private static void Show(MailRewards page, params int[] rewards)
@@ -102,15 +102,15 @@ internal static class NewsSamples
             ("hourglass", 3, 240), ("weapon", 5, 0), ("food", 2, 12), ("dust", 7, 8), ("ring", 6, 0), ("crystal", 4, 3200),
             ("spark", 5, 60), ("coin", 5, 90), ("amber", 5, 4), ("loaf", 1, 6),
         ];
-        for (var i = 0; i < page.items.Count; i++)
+        for (var i = 0; i < page.Items.Count; i++)
         {
-            var item = page.items[i];
+            var item = page.Items[i];
             item.SceneObject.SetActive(i < rewards.Length);
             if (i < rewards.Length)
             {
                 var thing = things[rewards[i] % things.Length];
-                item.baseItemView.Show("icon/" + thing.Icon, thing.Grade, thing.Count);
-                item.effect.SetActive(thing.Grade > 5 || rewards.Length < 5);
+                item.BaseItemView.Show("icon/" + thing.Icon, thing.Grade, thing.Count);
+                item.Effect.SetActive(thing.Grade > 5 || rewards.Length < 5);
             }
         }
     }
@@ -118,10 +118,10 @@ internal static class NewsSamples
     [Sample]
     private static void Fill(ClaimGiftsResultScreen gift)
     {
-        gift.hero.Show(Cast.Rowan);
+        gift.Hero.Show(Cast.Rowan);
         gift.Others.Show(new Reward("UI/Icons/Item/500000", 3, 5), new Reward("UI/Icons/Item/400000", 2, 300));
-        (gift.resultItem.itemNameText.Text, gift.resultItem.cpText.Text) = ("Evening Coat", "+2,140");
-        foreach (var (line, words) in gift.resultItem.statTexts.Zip(["HP +1,200", "DEF +64", "SPD +20", "", "", ""]))
+        (gift.Result.ItemNameText.Text, gift.Result.CpText.Text) = ("Evening Coat", "+2,140");
+        foreach (var (line, words) in gift.Result.StatTexts.Zip(["HP +1,200", "DEF +64", "SPD +20", "", "", ""]))
         {
             line.Text = words;
             line.SceneObject.SetActive(words.Length > 0);
@@ -129,28 +129,28 @@ internal static class NewsSamples
     }
 
     [Sample]
-    private static void Fill(InviteFriendsPopup friends) => (friends.referralRewardText.Text, friends.referralCodeText.Text) =
+    private static void Fill(InviteFriendsPopup friends) => (friends.ReferralRewardText.Text, friends.ReferralCodeText.Text) =
         ("Bring a friend: you get 200 Crystal, your friend gets 200 Crystal, and 100 Crystal more at level 10.", "FOX-7K2M");
 
     [Sample]
     private static void Fill(ClanRankPopup clans)
     {
-        Hide(clans.missingObject, clans.preloadingObject);
+        Hide(clans.MissingObject, clans.PreloadingObject);
         foreach (var (rank, name, score) in ((int, string, string)[])
             [
                 (1, "Night Foxes", "182,400"), (2, "Root Walkers", "176,020"), (3, "Last Lanterns", "169,310"),
                 (4, "Moss & Ember", "151,900"), (5, "Quiet Owls", "149,760"), (6, "Sap Runners", "140,200"),
             ])
         {
-            Show(clans.cell(), rank, name, score);
+            Show(clans.Cell(), rank, name, score);
         }
 
-        Show(clans.myInfo, 27, "Windmill Club", "64,180");
+        Show(clans.MyInfo, 27, "Windmill Club", "64,180");
     }
 
     private static void Show(ClanRankCell cell, int rank, string name, string score)
     {
-        (cell.rankImage.Place, cell.clanName.Text, cell.clanScore.Text) = (rank, name, score);
-        cell.clanIcon.Enabled = false;
+        (cell.RankImage.Place, cell.ClanName.Text, cell.ClanScore.Text) = (rank, name, score);
+        cell.ClanIcon.Enabled = false;
     }
 }

@@ -22,7 +22,7 @@ internal static class PersonSamples
         Views.Of<QelCollection>("magic-qel-pets"), Views.Of<ConfirmConnectPopup>("magic-qel-connect", behind: "place/den"),
         Views.Of<QelSettingPopup>("magic-qel-settings", behind: "place/den"), Views.Of<QmkPopup>("magic-partners", behind: Lobby),
         Views.Of<QmkPopup>("magic-partners-none", popup =>
-            popup.eventView.Set(popup.comingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
+            popup.EventView.Set(popup.ComingSoonNoticeSprite, "Other games that know your hero will open their doors here."), Lobby),
         Views.Of<VanilaTooltip>("magic-sheet", behind: Lobby),
         Views.Of<FungibleAssetTooltip>("magic-asset", behind: "place/stones"),
         Views.Of<HelpTooltip>("magic-help", behind: Lobby), Views.Of<MessageCatTooltip>("magic-pup", behind: "place/forge"),
@@ -31,22 +31,22 @@ internal static class PersonSamples
     [Sample]
     private static void Fill(StatsBonusPopup popup)
     {
-        var effect = popup.collectionEffect;
-        (effect.activeCount.Text, effect.maxCount.Text) = ("12", "/ 44");
-        foreach (var (stat, value) in effect.statViews.Zip(["+1,240", "+86", "+42", "+120", "+18", "+3%"]))
+        var effect = popup.CollectionEffect;
+        (effect.ActiveCount.Text, effect.MaxCount.Text) = ("12", "/ 44");
+        foreach (var (stat, value) in effect.StatViews.Zip(["+1,240", "+86", "+42", "+120", "+18", "+3%"]))
         {
             stat.Value.Text = value;
         }
 
-        (popup.runeLevelBonus.bonusText.Text, popup.runeLevelBonus.rewardText.Text) = ("1,240", "+22.5%");
+        (popup.RuneBonus.BonusText.Text, popup.RuneBonus.RewardText.Text) = ("1,240", "+22.5%");
     }
 
     [Sample]
     private static void Fill(ProfileSelectPopup popup)
     {
-        popup.avatarCharacterView.Sprite = Assets.Load<Sprite>(Hero);
-        popup.avatarButton.Interactable = false;
-        Hide([.. popup.onQelUnlocked]);
+        popup.AvatarCharacterView.Sprite = Assets.Load<Sprite>(Hero);
+        popup.AvatarButton.Interactable = false;
+        Hide([.. popup.OnQelUnlocked]);
     }
 
     [Sample]
@@ -55,58 +55,58 @@ internal static class PersonSamples
     [Sample]
     private static void Fill(CPScreen screen)
     {
-        (screen.cp.cpTextValueTweener.Text, screen.cp.additionalCpText.Text) = ("12,480", "1,250");
-        screen.cp.decreaseCpArea.SetActive(false);
+        (screen.Cp.CpTextValueTweener.Text, screen.Cp.AdditionalCpText.Text) = ("12,480", "1,250");
+        screen.Cp.DecreaseCpArea.SetActive(false);
     }
 
     [Sample]
     private static void Fill(VanilaTooltip tooltip) =>
-        tooltip.panelImage.PointAt(
-            tooltip.panelImage.Rect, L10nManager.Localize("UI_PROSPERITY_DEGREE"),
+        tooltip.PanelImage.PointAt(
+            tooltip.PanelImage.Rect, L10nManager.Localize("UI_PROSPERITY_DEGREE"),
             L10nManager.Localize("UI_PROSPERITY_DEGREE_DESCRIPTION"));
 
     [Sample]
     private static void Fill(FungibleAssetTooltip tooltip)
     {
-        var detail = tooltip.detail;
-        detail.itemName.Text = $"<#9be08f>{L10nManager.Localize("PET_NAME_1002")}";
-        detail.itemView.baseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
-        detail.itemView.gradeEffect.Enabled = detail.itemView.levelLimitedMark.Enabled = detail.itemView.shineEffect.Enabled = false;
-        (detail.iconArea.gradeText.Text, detail.iconArea.subTypeText.Text, detail.iconArea.countText.Text) =
+        var detail = tooltip.Detail;
+        detail.ItemName.Text = $"<#9be08f>{L10nManager.Localize("PET_NAME_1002")}";
+        detail.ItemView.BaseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
+        detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
+        (detail.Icons.GradeText.Text, detail.Icons.SubTypeText.Text, detail.Icons.CountText.Text) =
             ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
-        detail.descriptionArea.itemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
-        (detail.descriptionArea.levelLimitText.Text, detail.tradableText.Text) = ("Level 1", "Can be sold");
+        detail.Description.ItemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
+        (detail.Description.LevelLimitText.Text, detail.TradableText.Text) = ("Level 1", "Can be sold");
         Hide(
-            detail.iconArea.combatPowerObject, detail.iconArea.elementalTypeObject, detail.StatPaper,
-            detail.descriptionArea.crystalSceneObject);
-        Hide(detail.expText.Whole, tooltip.buy.SceneObject, tooltip.sell.SceneObject);
+            detail.Icons.CombatPowerObject, detail.Icons.ElementalTypeObject, detail.StatPaper,
+            detail.Description.CrystalSceneObject);
+        Hide(detail.ExpText.Whole, tooltip.Buy.SceneObject, tooltip.Sell.SceneObject);
     }
 
     [Sample]
     private static void Fill(HelpTooltip help)
     {
-        help.titleText.Text = "Stars";
+        help.TitleText.Text = "Stars";
         foreach (var (icon, x) in ((string, float)[])[("icon/star", -100), ("icon/star", 0), ("icon/star/empty", 100)])
         {
-            var star = help.imagePool();
+            var star = help.ImagePool();
             (star.Sprite, star.Rect.AnchoredPosition) = (Assets.Load<Sprite>(icon), new(x, -8));
         }
 
         foreach (var (words, y) in ((string, float)[])
             [("Every wave that you win wakes one star.", -112), ("Three of them open the quick way through this stage.", -168)])
         {
-            var line = help.textPool();
+            var line = help.TextPool();
             (line.Text, line.Rect.AnchoredPosition) = (words, new(0, y));
         }
 
-        Hide(help.gotItButton);
+        Hide(help.GotItButton);
     }
 
     [Sample]
     private static void Fill(MessageCatTooltip tooltip)
     {
-        var pup = tooltip.messageCatTemplate();
-        pup.bubble.Say("The smith is busy. Come back in a while.");
+        var pup = tooltip.MessageCatTemplate();
+        pup.Bubble.Say("The smith is busy. Come back in a while.");
         pup.Rect.AnchoredPosition = new(0, -120);
     }
 
@@ -119,17 +119,17 @@ internal static class PersonSamples
         string[] pictures = ["place/arena", "place/tower"];
         for (var i = 0; i < 4; i++)
         {
-            var banner = popup.originEventNoticeItem();
-            banner.bannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.comingSoonBannerSprite;
-            banner.selectObject!.SetActive(i == 0);
-            banner.captionText!.Text = i < pictures.Length ? string.Empty : "Soon";
-            banner.badge.Count = 0;
+            var banner = popup.OriginEventNoticeItem();
+            banner.BannerImage.Sprite = i < pictures.Length ? Assets.Load<Sprite>(pictures[i]) : popup.ComingSoonBannerSprite;
+            banner.SelectObject!.SetActive(i == 0);
+            banner.CaptionText!.Text = i < pictures.Length ? string.Empty : "Soon";
+            banner.Badge.Count = 0;
             banner.Transform.SiblingIndex = i == 0 ? 0 : i + 1;
         }
 
-        popup.eventView.eventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
-        popup.eventView.urlButton.Text = "Have a look";
-        Hide(popup.eventView.navigationButton);
-        popup.qmkServerBlock.Set("UI_QMK_SERVER_CARD", QmkConnectionState.Linked, () => { });
+        popup.EventView.EventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
+        popup.EventView.UrlButton.Text = "Have a look";
+        Hide(popup.EventView.NavigationButton);
+        popup.QmkServerBlock.Set("UI_QMK_SERVER_CARD", QmkConnectionState.Linked, () => { });
     }
 }

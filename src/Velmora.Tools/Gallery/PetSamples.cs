@@ -61,7 +61,7 @@ internal static class PetSamples
     {
         Tell();
         popup.ShowForLevelUp(Raise(Magpie, 5));
-        popup.slider.slider.Value = 3;
+        popup.Slider.Slider.Value = 3;
     }
 
     private static void Grown(PetEnhancementPopup popup)
@@ -87,8 +87,8 @@ internal static class PetSamples
     private static void Helpers(CombinationSlotsPopup bench)
     {
         Tell();
-        bench.petInventory.SceneObject.SetActive(true);
-        bench.petInventory.Show();
+        bench.PetInventory.SceneObject.SetActive(true);
+        bench.PetInventory.Show();
     }
 
     /// <summary>The magpie helps already.</summary>

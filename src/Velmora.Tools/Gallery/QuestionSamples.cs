@@ -32,7 +32,7 @@ internal static class QuestionSamples
     private static void Fill(ItemFilterPopupBase filter)
     {
         foreach (var (row, chosen) in ((IReadOnlyList<ToggleControl>, int[])[])
-            [(filter.gradeToggles, [4, 5]), (filter.elementalToggles, [2]), (filter.itemTypeToggles, [1])])
+            [(filter.GradeToggles, [4, 5]), (filter.ElementalToggles, [2]), (filter.ItemTypeToggles, [1])])
         {
             row[0].IsOn = false;
             foreach (var i in chosen)
@@ -44,33 +44,33 @@ internal static class QuestionSamples
 
     [Sample]
     private static void Fill(ConfirmPopup question) =>
-        (question.title.Text, question.content.Text, question.buttonYes.Text, question.buttonNo.Text) =
+        (question.Title.Text, question.Content.Text, question.ButtonYes.Text, question.ButtonNo.Text) =
             ("Buy", $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?", "Buy", "Cancel");
 
     [Sample]
     private static void Fill(CostTwoButtonPopup question)
     {
-        question.contentText.Text = "Renew all of your offers at the same price?";
-        (question.costButton.Button.Text, question.cancelButton.Text) = ("Renew all", "Not now");
-        question.costButton.Ask(new Cost("icon/sap", 5));
+        question.ContentText.Text = "Renew all of your offers at the same price?";
+        (question.CostButton.Button.Text, question.CancelButton.Text) = ("Renew all", "Not now");
+        question.CostButton.Ask(new Cost("icon/sap", 5));
     }
 
     [Sample]
     private static void Fill(PaymentPopup payment)
     {
-        (payment.titleText.Text, payment.costText.Text, payment.costIcon.Sprite) = ("Price", "1,200", Assets.Load<Sprite>("icon/crystal"));
-        payment.contentText.Text = "Open all recipes of this kind?";
-        (payment.buttonYes.Text, payment.buttonNo.Text) = ("Open them", "Not now");
-        payment.ownedText.Text = "You have 3,560";
+        (payment.TitleText.Text, payment.CostText.Text, payment.CostIcon.Sprite) = ("Price", "1,200", Assets.Load<Sprite>("icon/crystal"));
+        payment.ContentText.Text = "Open all recipes of this kind?";
+        (payment.ButtonYes.Text, payment.ButtonNo.Text) = ("Open them", "Not now");
+        payment.OwnedText.Text = "You have 3,560";
     }
 
     private static void Lack(PaymentPopup payment)
     {
-        payment.titleText.Text = "You need";
-        payment.costText.Text = "340";
-        payment.contentText.Text = "Grind what you do not wear, and you will have crystals again.";
-        payment.buttonNo.SceneObject.SetActive(false);
-        payment.buttonYes.Text = "Grind things";
-        payment.ownedText.Text = "You have 12";
+        payment.TitleText.Text = "You need";
+        payment.CostText.Text = "340";
+        payment.ContentText.Text = "Grind what you do not wear, and you will have crystals again.";
+        payment.ButtonNo.SceneObject.SetActive(false);
+        payment.ButtonYes.Text = "Grind things";
+        payment.OwnedText.Text = "You have 12";
     }
 }

@@ -21,32 +21,32 @@ internal static class RankSamples
     [Sample]
     private static void Fill(RankPopup ranks)
     {
-        Hide(ranks.preloadingObject, ranks.refreshButton);
-        ranks.missingObject.SetActive(false);
-        Cast.Juniper.Enter(ranks.champion.Rect, "Win");
-        ranks.championName.Text = Best[0].Name;
-        ranks.firstColumnText.Text = "Power";
+        Hide(ranks.PreloadingObject, ranks.RefreshButton);
+        ranks.MissingObject.SetActive(false);
+        Cast.Juniper.Enter(ranks.Champion.Rect, "Win");
+        ranks.ChampionName.Text = Best[0].Name;
+        ranks.FirstColumnText.Text = "Power";
         for (var i = 0; i < Best.Length; i++)
         {
-            Show(ranks.cell(), i + 1, Best[i]);
+            Show(ranks.NewCell(), i + 1, Best[i]);
         }
 
-        Show(ranks.myInfoCell, 4812, ("Rowan", Cast.Rowan, "124", "48,210"));
+        Show(ranks.MyInfoCell, 4812, ("Rowan", Cast.Rowan, "124", "48,210"));
     }
 
     private static void Show(RankCellPanel cell, int? place, (string Name, Velmora.Art.HeroLook Look, string Level, string Power) who)
     {
-        cell.rankImage.Place = place;
-        cell.characterView.Show(Cast.Face(who.Look), who.Level);
-        (cell.nicknameText.Text, cell.firstElementText.Text) = (who.Name, who.Power);
+        cell.RankImage.Place = place;
+        cell.CharacterView.Show(Cast.Face(who.Look), who.Level);
+        (cell.NicknameText.Text, cell.FirstElementText.Text) = (who.Name, who.Power);
     }
 
     private static void Load(RankPopup ranks)
     {
-        ranks.rankObject.SetActive(false);
-        ranks.preloadingObject.SceneObject.SetActive(true);
-        ranks.missingObject.SetActive(true);
-        ranks.missingText.Text = "The lists are being written. This takes a moment.";
-        Show(ranks.myInfoCell, null, ("Rowan", Cast.Rowan, "124", "-"));
+        ranks.RankObject.SetActive(false);
+        ranks.PreloadingObject.SceneObject.SetActive(true);
+        ranks.MissingObject.SetActive(true);
+        ranks.MissingText.Text = "The lists are being written. This takes a moment.";
+        Show(ranks.MyInfoCell, null, ("Rowan", Cast.Rowan, "124", "-"));
     }
 }

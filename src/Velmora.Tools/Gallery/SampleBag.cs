@@ -19,10 +19,10 @@ internal static class SampleBag
         (10221000, 0, 0), (10324000, 0, 0), (10420000, 0, 0), (10523000, 0, 0),
     ];
 
-    public static void Fill(Inventory bag) => bag.scroll.UpdateData(Bag.Select(thing =>
+    public static void Fill(Inventory bag) => bag.Scroll.UpdateData(Bag.Select(thing =>
     {
         var item = ((ItemSheet.Row)SampleTables.All.Items[thing.Id]).ToItem();
-        ((Equipment)item).level = thing.Level;
+        ((Equipment)item).Level = thing.Level;
         InventoryItem carried = new(item, 1, limited: false, tradable: true);
         (carried.Selected.Value, carried.Equipped.Value, carried.HasNotification.Value) =
             (thing.Marks == CellMarks.Chosen, thing.Marks == CellMarks.Worn, thing.Marks == CellMarks.New);

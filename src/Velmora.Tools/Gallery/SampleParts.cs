@@ -25,12 +25,12 @@ internal static class SampleParts
     /// <summary>What works on somebody, and for how many turns.</summary>
     public static void TellBuffs(BuffLayout row, params ReadOnlySpan<string> buffs)
     {
-        for (var i = 0; i < row.pool.Count; i++)
+        for (var i = 0; i < row.Pool.Count; i++)
         {
-            row.pool[i].image.SceneObject.SetActive(i < buffs.Length);
+            row.Pool[i].Image.SceneObject.SetActive(i < buffs.Length);
             if (i < buffs.Length)
             {
-                (row.pool[i].image.Sprite, row.pool[i].remainedDurationText.Text) =
+                (row.Pool[i].Image.Sprite, row.Pool[i].RemainedDurationText.Text) =
                     (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}");
             }
         }

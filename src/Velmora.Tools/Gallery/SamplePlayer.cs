@@ -32,11 +32,11 @@ internal static class SamplePlayer
             default,
             name)
         {
-            level = level,
+            Level = level,
         };
         foreach (var (item, count) in Bag)
         {
-            hero.inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[item]), count);
+            hero.Inventory.AddItem(ItemFactory.CreateMaterial(tables.Get<MaterialItemSheet>()[item]), count);
         }
 
         GameConfigState config = new();
@@ -44,7 +44,7 @@ internal static class SamplePlayer
         var states = States.Instance;
         states.SetGameConfigState(config);
         states.UpdateCurrentAvatarState(hero);
-        EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero.address, 1), 1); // he has been greeted
+        EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero.Address, 1), 1); // he has been greeted
         states.SetGoldBalanceState(new(key.Address, Currency.Legacy("QMZ", 2, null) * gold));
         states.SetCrystalBalance(Currencies.Crystal * crystal);
         states.UpdateActionPoint(86);

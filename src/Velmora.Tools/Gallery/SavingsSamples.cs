@@ -15,8 +15,8 @@ internal static class SavingsSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<StakingPopup>("town-savings", behind: Lobby),
-        Views.Of<StakingPopup>("town-savings-levels", savings => savings.levelBenefitsTabButton.IsOn = true, Lobby),
-        Views.Of<StakingPopup>("town-savings-story", savings => savings.stakingInformationObject.SetActive(true), Lobby),
+        Views.Of<StakingPopup>("town-savings-levels", savings => savings.LevelBenefitsTabButton.IsOn = true, Lobby),
+        Views.Of<StakingPopup>("town-savings-story", savings => savings.StakingInformationObject.SetActive(true), Lobby),
         Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
         Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
@@ -31,10 +31,10 @@ internal static class SavingsSamples
             stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
             tables.Get<StakeRegularRewardSheet>());
         savings.Show();
-        (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+128.5", "Your share: 0.42%");
-        savings.unbondBlockText.Text = "2,000 come back in 5d 2h";
-        savings.unbondButton.Interactable = false;
-        Hide(savings.qmzLoadingIndicator);
+        (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+128.5", "Your share: 0.42%");
+        savings.UnbondBlockText.Text = "2,000 come back in 5d 2h";
+        savings.UnbondButton.Interactable = false;
+        Hide(savings.QmzLoadingIndicator);
     }
 
     private static void Newcomer(StakingPopup savings)
@@ -42,35 +42,35 @@ internal static class SavingsSamples
         var states = States.Instance;
         states.SetStakeState(
             null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
-        (savings.rewardQmzText.Text, savings.sharePowerText.Text) = ("+0", "Nothing planted yet");
-        savings.levelBenefitsTabButton.IsOn = true;
-        Hide(savings.unbondContainer);
+        (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+0", "Nothing planted yet");
+        savings.LevelBenefitsTabButton.IsOn = true;
+        Hide(savings.UnbondContainer);
     }
 
     private static void Change(StakingPopup savings)
     {
-        savings.defaultUIParent.SetActive(false);
-        savings.editingUIParent.SetActive(true);
-        savings.stakingQmzInputField.Text = "60,000";
-        savings.levelBenefitsTabButton.IsOn = true;
+        savings.DefaultUIParent.SetActive(false);
+        savings.EditingUIParent.SetActive(true);
+        savings.StakingQmzInputField.Text = "60,000";
+        savings.LevelBenefitsTabButton.IsOn = true;
     }
 
     [Sample]
     private static void Fill(PatrolRewardPopup patrol)
     {
-        Fill(patrol.patrolRewardModule);
-        (patrol.receiveButton.Text, patrol.receiveButton.Interactable) = ("Back in 9h 8m", false);
+        Fill(patrol.PatrolRewardModule);
+        (patrol.ReceiveButton.Text, patrol.ReceiveButton.Interactable) = ("Back in 9h 8m", false);
     }
 
     public static void Fill(PatrolRewardModule round)
     {
-        (round.Way, round.patrolTimeText.Text, round.gaugeUnitText1.Text, round.gaugeUnitText2.Text) = (0.62f, "14h 52m", "12h", "24h");
-        round.rewardViews.Show(new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20));
+        (round.Way, round.PatrolTimeText.Text, round.GaugeUnitText1.Text, round.GaugeUnitText2.Text) = (0.62f, "14h 52m", "12h", "24h");
+        round.RewardViews.Show(new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20));
     }
 
     private static void Back(PatrolRewardPopup patrol)
     {
-        (patrol.patrolRewardModule.Way, patrol.patrolRewardModule.patrolTimeText.Text) = (1, "24h");
-        (patrol.receiveButton.Text, patrol.receiveButton.Interactable) = ("Take", true);
+        (patrol.PatrolRewardModule.Way, patrol.PatrolRewardModule.PatrolTimeText.Text) = (1, "24h");
+        (patrol.ReceiveButton.Text, patrol.ReceiveButton.Interactable) = ("Take", true);
     }
 }

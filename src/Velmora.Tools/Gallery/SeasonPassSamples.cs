@@ -27,51 +27,51 @@ internal static class SeasonPassSamples
     private static void Fill(SeasonPass pass)
     {
         HeaderSamples.Over(pass, AssetVisibleState.CurrencyOnly);
-        (pass.seasonPassTypeName.Text, pass.seasonPassDescText.Text) =
+        (pass.SeasonPassTypeName.Text, pass.SeasonPassDescText.Text) =
             (L10nManager.Localize("UI_SEASONPASS_COURAGE"), L10nManager.Localize("UI_SEASONPASS_COURAGE_DESC"));
-        (pass.levelText.Text, pass.expText.Text, pass.remainingText.Text, pass.prevSeasonClaimButtonRemainingText.Text) =
+        (pass.LevelText.Text, pass.ExpText.Text, pass.RemainingText.Text, pass.PrevSeasonClaimButtonRemainingText.Text) =
             ("5", "320 / 500", "12d 4h", "2d");
-        pass.expBar.Value = 0.64f;
-        pass.levelNameText.Colour = pass.seasonPassUiInfoByType[0].LevelTextColor;
-        ((SideTab)pass.categoryToggles[PassType.CouragePass]).Badge!.Show();
-        pass.lineImage.Fill = (Level - 1) / 12f;
+        pass.ExpBar.Value = 0.64f;
+        pass.LevelNameText.Colour = pass.SeasonPassUiInfoByType[0].LevelTextColor;
+        ((SideTab)pass.CategoryToggles[PassType.CouragePass]).Badge!.Show();
+        pass.LineImage.Fill = (Level - 1) / 12f;
         for (var level = 1; level <= 13; level++)
         {
-            Fill(pass.rewardCell(), level);
+            Fill(pass.RewardCell(), level);
         }
 
-        pass.lastRewardCell.Transform.SiblingIndex = int.MaxValue;
-        Fill(pass.lastRewardCell, 14);
-        Hide([pass.premiumIcon.SceneObject, .. pass.objectsToEnableWhenNoSeason]);
+        pass.LastRewardCell.Transform.SiblingIndex = int.MaxValue;
+        Fill(pass.LastRewardCell, 14);
+        Hide([pass.PremiumIcon.SceneObject, .. pass.ObjectsToEnableWhenNoSeason]);
     }
 
     [Sample]
     private static void Fill(SeasonPassCouragePopup popup) =>
-        (popup.advanture.Text, popup.arena.Text, popup.worldboss.Text) = ("+10", "+25", "+50");
+        (popup.Advanture.Text, popup.Arena.Text, popup.Worldboss.Text) = ("+10", "+25", "+50");
 
     private static void Over(SeasonPass pass)
     {
-        Hide([.. pass.objectsToDisableWhenNoSeason, .. pass.remainingTimeObject]);
-        pass.objectsToEnableWhenNoSeason[0].SetActive(true);
+        Hide([.. pass.ObjectsToDisableWhenNoSeason, .. pass.RemainingTimeObject]);
+        pass.ObjectsToEnableWhenNoSeason[0].SetActive(true);
     }
 
     private static void Fill(SeasonPassRewardCell cell, int level)
     {
         var (isTaken, waits) = (level <= Taken, level is > Taken and <= Level);
-        foreach (var text in cell.levels)
+        foreach (var text in cell.Levels)
         {
             text.Text = $"{level}";
         }
 
-        cell.levelNormal.SetActive(level > Level);
-        cell.levelLast.SetActive(waits);
-        cell.levelReceived.SetActive(isTaken);
+        cell.LevelNormal.SetActive(level > Level);
+        cell.LevelLast.SetActive(waits);
+        cell.LevelReceived.SetActive(isTaken);
         cell.Light.SetActive(waits);
         cell.ReceiveBtn.SceneObject.SetActive(waits);
-        Show(cell.normal, level, isTaken, waits);
-        for (var i = 0; i < cell.premiums.Count; i++)
+        Show(cell.Normal, level, isTaken, waits);
+        for (var i = 0; i < cell.PremiumCells.Count; i++)
         {
-            Show(cell.premiums[i], (level * 3) + i + 2, isTaken, waits);
+            Show(cell.PremiumCells[i], (level * 3) + i + 2, isTaken, waits);
         }
     }
 

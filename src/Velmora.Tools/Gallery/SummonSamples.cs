@@ -35,7 +35,7 @@ internal static class SummonSamples
         Choose(summon, 1);
     }
 
-    private static void Choose(Summon summon, int kind) => summon.summonObjects[kind].tabToggle.IsOn = true;
+    private static void Choose(Summon summon, int kind) => summon.SummonObjects[kind].TabToggle.IsOn = true;
 
     [Sample]
     private static void Fill(SummonResultPopup popup)
@@ -49,12 +49,12 @@ internal static class SummonSamples
     {
         popup.Show(Auras, count, Draw(count), ignoreShowAnimation: true);
         popup.StopRoutines();
-        popup.film.End();
-        popup.animator.Play("Show", at: 1);
-        popup.animator.Play("ShowButton");
-        popup.buttons.TakesHits = true;
-        foreach (var cell in popup.summonItemViews.Concat(popup.manySummonItemViews)
-            .Append(popup.singleSummonItemView)
+        popup.Film.End();
+        popup.Motion.Play("Show", at: 1);
+        popup.Motion.Play("ShowButton");
+        popup.Buttons.TakesHits = true;
+        foreach (var cell in popup.SummonItemViews.Concat(popup.ManySummonItemViews)
+            .Append(popup.SingleSummonItemView)
             .Where(cell => cell.SceneObject.ActiveInTree))
         {
             cell.ShowWithAnimation();

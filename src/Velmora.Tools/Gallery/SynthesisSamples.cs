@@ -13,13 +13,13 @@ internal static class SynthesisSamples
     public static IEnumerable<Page> All =>
         [Views.Of<Synthesis>(
             "workshop-synthesis",
-            view => view.synthesisModule.UpdateData([.. SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Take(16)], Chosen))];
+            view => view.SynthesisModule.UpdateData([.. SynthesisMaterials.Find(ItemSubType.Aura, Grade.Epic).Take(16)], Chosen))];
 
     /// <summary>More auras than anybody can wear.</summary>
     internal static void FillBag()
     {
         SamplePlayer.Tell(level: 400);
-        var bag = States.Instance.CurrentAvatarState!.inventory;
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
         foreach (var (id, count) in ((int, int)[])[(10620001, 14), (10630001, 12), (10630002, 11), (10640001, 7), (10650001, 1)])
         {
             for (var i = 0; i < count; i++)

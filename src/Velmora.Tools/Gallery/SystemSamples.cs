@@ -18,7 +18,7 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
-        Views.Of<OneButtonSystem>("shell-saved", message => message.contentText.Text =
+        Views.Of<OneButtonSystem>("shell-saved", message => message.ContentText.Text =
             L10nManager.Localize("UI_KEY_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png").WithLineBreaks(), Lobby),
         Views.Of<LoadingScreen>("shell-loading"),
         Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
@@ -27,7 +27,7 @@ internal static class SystemSamples
         Views.Of<BuffBonusLoadingScreen>("shell-drawing", behind: Lobby),
         .. Enumerable.Range(0, 4)
             .Select(page => Views.Of<SettingPopup>($"shell-settings-{page + 1}", settings => Turn(settings, page), Lobby)),
-        Views.Of<SettingPopup>("shell-redeem", settings => settings.redeemCode.SceneObject.SetActive(true), Lobby),
+        Views.Of<SettingPopup>("shell-redeem", settings => settings.RedeemCode.SceneObject.SetActive(true), Lobby),
         Views.Of<Alert>("shell-alert", behind: Lobby),
         Views.Of<TwoButtonSystem>("shell-question", behind: Lobby),
         Views.Of<IconAndButtonSystem>("shell-error", behind: Lobby),
@@ -39,107 +39,107 @@ internal static class SystemSamples
     private static void Fill(LoginSystem login)
     {
         login.BackToLogin();
-        (login.accountImage.Sprite, login.accountAddressText.Text) = (Identicon.Of(Rowan), $"{Rowan}");
-        login.loginField.Text = "lantern";
+        (login.AccountImage.Sprite, login.AccountAddressText.Text) = (Identicon.Of(Rowan), $"{Rowan}");
+        login.LoginField.Text = "lantern";
     }
 
     private static void Choose(LoginSystem login)
     {
         login.State.Value = LoginSystem.States.SetPassword;
-        login.passPhraseField.Text = login.retypeField.Text = "lantern";
-        login.correctText.SetActive(true);
+        login.PassPhraseField.Text = login.RetypeField.Text = "lantern";
+        login.CorrectText.SetActive(true);
     }
 
     [Sample]
     private static void Fill(LoadingScreen loading)
     {
-        loading.loadingModule.indicator.text.Text = "The clearing comes into sight ...";
-        loading.loadingModule.toolTip.Text = L10nManager.Localize("UI_TIPS_4");
-        loading.loadingModule.slider.SetSilently(0.62f);
+        loading.LoadingModule.Indicator.Text.Text = "The clearing comes into sight ...";
+        loading.LoadingModule.ToolTip.Text = L10nManager.Localize("UI_TIPS_4");
+        loading.LoadingModule.Slider.SetSilently(0.62f);
     }
 
     private static void ToWorkshop(LoadingScreen loading)
     {
-        loading.animationContainer.SetActive(false);
-        loading.imageContainer.SceneObject.SetActive(true);
-        loading.imageContainer.Sprite = loading.backgroundItems[LoadingScreen.LoadingType.Workshop];
-        loading.loadingModule.indicator.text.Text = "The fire is stirred ...";
-        loading.loadingModule.toolTip.Text = L10nManager.Localize("UI_TIPS_8");
+        loading.AnimationContainer.SetActive(false);
+        loading.ImageContainer.SceneObject.SetActive(true);
+        loading.ImageContainer.Sprite = loading.BackgroundItems[LoadingScreen.LoadingType.Workshop];
+        loading.LoadingModule.Indicator.Text.Text = "The fire is stirred ...";
+        loading.LoadingModule.ToolTip.Text = L10nManager.Localize("UI_TIPS_8");
     }
 
     [Sample]
     private static void Fill(GrayLoadingScreen loading)
     {
-        loading.messageText.Text = L10nManager.Localize("UI_LOADING_GAME_START_7");
-        loading.loadingSlider.Text.Text = "88%";
-        loading.loadingSlider.Slider.SetSilently(0.88f);
+        loading.MessageText.Text = L10nManager.Localize("UI_LOADING_GAME_START_7");
+        loading.ProgressBar.Text.Text = "88%";
+        loading.ProgressBar.Slider.SetSilently(0.88f);
     }
 
     [Sample]
-    private static void Fill(DimmedLoadingScreen loading) => loading.titleText.Text = "Looking for the worlds ...";
+    private static void Fill(DimmedLoadingScreen loading) => loading.TitleText.Text = "Looking for the worlds ...";
 
     [Sample]
     private static void Fill(SettingPopup settings)
     {
-        settings.logText.Text = L10nManager.Localize("UI_SETTINGS_LOG", "/home/wren/.local/state/Velmora/logs");
-        settings.volumeMasterSlider.SetSilently(0.8f);
-        settings.volumeMasterText.Text = "Volume : 80%";
-        settings.resolutionDropdown.Options = ["1176 x 664", "1280 x 720", "1366 x 768", "1600 x 900", "1920 x 1080"];
-        settings.windowedToggle.SetSilently(true);
-        settings.addressContentInputField.Text = "0x8f3a09D2e1bC5577A0fC42e";
-        settings.privateKeyContentInputField.Text = "0123456789abcdef0123456789";
+        settings.LogText.Text = L10nManager.Localize("UI_SETTINGS_LOG", "/home/wren/.local/state/Velmora/logs");
+        settings.VolumeMasterSlider.SetSilently(0.8f);
+        settings.VolumeMasterText.Text = "Volume : 80%";
+        settings.ResolutionDropdown.Options = ["1176 x 664", "1280 x 720", "1366 x 768", "1600 x 900", "1920 x 1080"];
+        settings.WindowedToggle.SetSilently(true);
+        settings.AddressContentInputField.Text = "0x8f3a09D2e1bC5577A0fC42e";
+        settings.PrivateKeyContentInputField.Text = "0123456789abcdef0123456789";
         foreach (var toggle in (ToggleControl[])
             [
-                settings.pushToggle, settings.rewardPushToggle, settings.workshopPushToggle, settings.arenaPushToggle,
-                settings.patrolRewardPushToggle,
+                settings.PushToggle, settings.RewardPushToggle, settings.WorkshopPushToggle, settings.ArenaPushToggle,
+                settings.PatrolRewardPushToggle,
             ])
         {
             toggle.SetSilently(true);
         }
 
-        settings.pushDisabledImage.SceneObject.SetActive(false);
+        settings.PushDisabledImage.SceneObject.SetActive(false);
     }
 
     private static void Turn(SettingPopup settings, int page) => settings.SceneObject.GetAllInChildren<SideTab>()[page].IsOn = true;
 
     [Sample]
     private static void Fill(Alert alert) =>
-        (alert.title.Text, alert.content.Text) = ("A storm in the crown", "The branch to this land is down. Try again in a moment.");
+        (alert.Title.Text, alert.Content.Text) = ("A storm in the crown", "The branch to this land is down. Try again in a moment.");
 
     [Sample]
     private static void Fill(TitleOneButtonSystem alert) => Fill((Alert)alert);
 
     [Sample]
-    private static void Fill(OneButtonSystem message) => message.contentText.Text = "This world does not answer. Choose another one.";
+    private static void Fill(OneButtonSystem message) => message.ContentText.Text = "This world does not answer. Choose another one.";
 
     [Sample]
-    private static void Fill(TwoButtonSystem message) => message.contentText.Text = "A newer version of the game waits. Fetch it now?";
+    private static void Fill(TwoButtonSystem message) => message.ContentText.Text = "A newer version of the game waits. Fetch it now?";
 
     [Sample]
     private static void Fill(IconAndButtonSystem message)
     {
-        foreach (var kind in message.uiBySystemType)
+        foreach (var kind in message.UiBySystemType)
         {
-            (kind.titleText.Text, kind.contentText.Text) =
+            (kind.TitleText.Text, kind.ContentText.Text) =
                 ("Something broke", "The workshop lost your order. Nothing was taken from your bag.");
-            kind.rootSceneObject.SetActive(kind == message.uiBySystemType[0]);
+            kind.RootSceneObject.SetActive(kind == message.UiBySystemType[0]);
         }
     }
 
     [Sample]
-    private static void Fill(VersionSystem version) => version.informationText.Text = "APV: 5 / #123456 / Hash: ab12 / Ver: 1.0";
+    private static void Fill(VersionSystem version) => version.InformationText.Text = "APV: 5 / #123456 / Hash: ab12 / Ver: 1.0";
 
     [Sample]
-    private static void Fill(BlockChainMessageSystem message) => message.animationText.Text = "..";
+    private static void Fill(BlockChainMessageSystem message) => message.AnimationText.Text = "..";
 
     [Sample]
-    private static void Fill(Blind blind) => blind.content.Text = "Far above, a lantern goes out.";
+    private static void Fill(Blind blind) => blind.Content.Text = "Far above, a lantern goes out.";
 
     [Sample]
-    private static void Fill(OneLineSystem notes) => Push(notes.scroll, "Clear stage 15 to enter the arena.", "Copied.");
+    private static void Fill(OneLineSystem notes) => Push(notes.Scroll, "Clear stage 15 to enter the arena.", "Copied.");
 
     [Sample]
-    private static void Fill(NotificationSystem notes) => Push(notes.scroll, "The Wind Leaf is forged!", "Your offer was sold.");
+    private static void Fill(NotificationSystem notes) => Push(notes.Scroll, "The Wind Leaf is forged!", "Your offer was sold.");
 
     /// <summary>Both channels and the line in the corner.</summary>
     private static void Notes(OneLineSystem notes)
@@ -147,16 +147,16 @@ internal static class SystemSamples
         TemplateStage.Open("UI/Prefabs/UI_NotificationSystem", notes);
         TemplateStage.Open("UI/Prefabs/UI_VersionSystem", notes);
         var thinking = TemplateStage.Open("UI/Prefabs/UI_BlockChainMessageSystem", notes).GetInChildren<BlockChainMessageSystem>()!;
-        ((RectTransform)thinking.panel.Transform).AnchoredPosition = new(0, -220);
+        ((RectTransform)thinking.Panel.Transform).AnchoredPosition = new(0, -220);
     }
 
     private static void Push(NotificationScroll scroll, params ReadOnlySpan<string> messages)
     {
         for (var i = 0; i < messages.Length; i++)
         {
-            var cell = scroll.cellTemplate();
+            var cell = scroll.CellTemplate();
             cell.UpdateContent(MailType.Workshop, messages[i], (NotificationCell.NotificationType)(1 - i));
-            cell.Rect.AnchoredPosition = new(0, -scroll.cellSize * i);
+            cell.Rect.AnchoredPosition = new(0, -scroll.CellSize * i);
         }
     }
 }

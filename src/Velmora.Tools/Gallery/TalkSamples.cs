@@ -9,21 +9,21 @@ internal static class TalkSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<LobbyMenu>("town-guide", lobby => Guide(lobby.btnCombination.button.Rect, round: true)),
-        Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.btnCombination.button.Rect, round: true), width: 2560, height: 1080),
-        Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.btnQuest.Transform, round: false)),
+        Views.Of<LobbyMenu>("town-guide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true)),
+        Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true), width: 2560, height: 1080),
+        Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.BtnQuest.Transform, round: false)),
         Views.Of<DialogPopup>("town-talk", behind: "place/nest"),
     ];
 
     [Sample]
     private static void Fill(Tutorial guide)
     {
-        var sheet = guide.guideDialog.sheet;
+        var sheet = guide.GuideDialog.Sheet;
         (sheet.Figure.Sprite, sheet.Name.Text, sheet.Words.Text) =
             (Assets.Load<Sprite>("folk/pup"), L10nManager.Localize("CHARACTER_NAME_201000"), L10nManager.Localize("TUTORIAL_1"));
-        for (var i = 0; i < guide.guideDialog.emojiList.Count; i++)
+        for (var i = 0; i < guide.GuideDialog.EmojiList.Count; i++)
         {
-            guide.guideDialog.emojiList[i].SetActive(i == 1);
+            guide.GuideDialog.EmojiList[i].SetActive(i == 1);
         }
     }
 
@@ -31,19 +31,19 @@ internal static class TalkSamples
     {
         var guide = TemplateStage.Open("UI/Prefabs/UI_Tutorial").GetInChildren<Tutorial>()!;
         var middle = (target.Corners[0] + target.Corners[2]) / 2;
-        (guide.background.mask.Position, guide.background.mask.SizeDelta) = (middle, target.Size * 1.9f);
-        (guide.arrow.Rect.Position, guide.arrow.Rect.SizeDelta) = (middle, target.Size + new System.Numerics.Vector2(10, 10));
-        (((RectTransform)guide.button.Transform).Position, ((RectTransform)guide.button.Transform).SizeDelta) = (middle, target.Size);
-        (guide.arrow.square.Enabled, guide.arrow.circle.Enabled) = (!round, round);
-        var dialog = guide.guideDialog;
-        dialog.Transform.SetParent(dialog.topContainer, keepWorldPlace: false);
+        (guide.Background.Mask.Position, guide.Background.Mask.SizeDelta) = (middle, target.Size * 1.9f);
+        (guide.GuideArrow.Rect.Position, guide.GuideArrow.Rect.SizeDelta) = (middle, target.Size + new System.Numerics.Vector2(10, 10));
+        (((RectTransform)guide.Button.Transform).Position, ((RectTransform)guide.Button.Transform).SizeDelta) = (middle, target.Size);
+        (guide.GuideArrow.Square.Enabled, guide.GuideArrow.Circle.Enabled) = (!round, round);
+        var dialog = guide.GuideDialog;
+        dialog.Transform.SetParent(dialog.TopContainer, keepWorldPlace: false);
     }
 
     [Sample]
     private static void Fill(DialogPopup talk)
     {
-        talk.imgCharacter.Sprite = Assets.Load<Sprite>("folk/smith");
-        (talk.txtName.Text, talk.txtDialog.Text, talk.textTimer.Text) =
+        talk.ImgCharacter.Sprite = Assets.Load<Sprite>("folk/smith");
+        (talk.TxtName.Text, talk.TxtDialog.Text, talk.TextTimer.Text) =
             (L10nManager.Localize("NPC_3_NAME"), L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..], "(4)");
     }
 }

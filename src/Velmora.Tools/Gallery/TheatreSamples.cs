@@ -16,75 +16,75 @@ internal static class TheatreSamples
     [Sample]
     private static void Fill(CombinationResultScreen view)
     {
-        Only(view._titleGreatSuccessObject, view._titleSuccessObject, view._titleFoodSuccessObject);
-        var item = view._resultItem;
-        item.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
-        (item.itemNameText.Text, item.mainStatText.Text, item.cpText.Text) = (Goods.Name(10141000), "ATK 383", "CP 4,210");
+        Only(view.TitleGreatSuccessObject, view.TitleSuccessObject, view.TitleFoodSuccessObject);
+        var item = view.Result;
+        item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
+        (item.ItemNameText.Text, item.MainStatText.Text, item.CpText.Text) = (Goods.Name(10141000), "ATK 383", "CP 4,210");
         foreach (var (i, type, value, marks) in ((int, string, string, int)[])
             [(0, "SPD", "+42", 1), (1, "HIT", "+71", 2), (2, "ATK", "+16", 1)])
         {
-            Show(view._itemStatOptionViews[i], type, value, marks);
+            Show(view.ItemStatOptionViews[i], type, value, marks);
         }
 
-        Show(view._itemSkillOptionViews[0], "Ember Blow", "18%", 0);
-        Hide(view._itemStatOptionViews[3], view._itemSkillOptionViews[1]);
-        Hide([.. view._itemOptionIconViews]);
+        Show(view.ItemSkillOptionViews[0], "Ember Blow", "18%", 0);
+        Hide(view.ItemStatOptionViews[3], view.ItemSkillOptionViews[1]);
+        Hide([.. view.ItemOptionIconViews]);
     }
 
     /// <summary>Two gifts still wait under their cloths.</summary>
     private static void Covered(CombinationResultScreen view)
     {
-        Only(view._titleSuccessObject, view._titleGreatSuccessObject);
-        foreach (var gift in (CoveredItemOptionView[])[view._itemStatOptionViews[2], view._itemSkillOptionViews[0]])
+        Only(view.TitleSuccessObject, view.TitleGreatSuccessObject);
+        foreach (var gift in (CoveredItemOptionView[])[view.ItemStatOptionViews[2], view.ItemSkillOptionViews[0]])
         {
-            gift.cover.SetActive(true);
-            Hide([.. gift._optionCountObjects]);
+            gift.CoverLayer.SetActive(true);
+            Hide([.. gift.OptionCountObjects]);
         }
 
-        view._resultItem.cpText.Text = "CP 3,864";
+        view.Result.CpText.Text = "CP 3,864";
     }
 
     [Sample]
     private static void Fill(EnhancementResultScreen view)
     {
-        Only(view._titleSuccessObject, view._titleGreatSuccessObject, view._titleFailSuccessObject);
-        var item = view._resultItem;
-        item.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
-        (item.itemNameText.Text, item.beforeGradeText.Text, item.afterGradeText.Text, item.cpText.Text) =
+        Only(view.TitleSuccessObject, view.TitleGreatSuccessObject, view.TitleFailSuccessObject);
+        var item = view.Result;
+        item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
+        (item.ItemNameText.Text, item.BeforeGradeText.Text, item.AfterGradeText.Text, item.CpText.Text) =
             (Goods.Name(10151000), "+8", "+9", "CP 14,910");
-        Show(view._itemMainStatView, "ATK", Grown("1,210", 186), 0);
+        Show(view.ItemMainStatView, "ATK", Grown("1,210", 186), 0);
         foreach (var (i, type, value, gain) in ((int, string, string, int)[])[(0, "SPD", "158", 12), (1, "HIT", "338", 28)])
         {
-            Show(view._itemStatOptionViews[i], type, Grown(value, gain), 0);
+            Show(view.ItemStatOptionViews[i], type, Grown(value, gain), 0);
         }
 
-        Show(view._itemSkillOptionViews[0], "Ember Blow", Grown("18%", 2), 0);
-        Hide(view._itemStatOptionViews[2], view._itemStatOptionViews[3], view._itemSkillOptionViews[1]);
+        Show(view.ItemSkillOptionViews[0], "Ember Blow", Grown("18%", 2), 0);
+        Hide(view.ItemStatOptionViews[2], view.ItemStatOptionViews[3], view.ItemSkillOptionViews[1]);
     }
 
     [Sample]
     private static void Fill(CustomCraftResultScreen screen)
     {
-        var view = screen.view;
-        view.itemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10110000).Replace("10110000", "13101003"));
-        (view.itemNameText.Text, view.baseStatText.Text, view.optionCpText.Text, view.topPercentText.Text) =
+        var view = screen.View;
+        view.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10110000).Replace("10110000", "13101003"));
+        (view.ItemNameText.Text, view.BaseStatText.Text, view.OptionCpText.Text, view.TopPercentText.Text) =
             ("Wing of the First Leaf", "ATK 560", "CP 4,880", "Best 10%");
         foreach (var (i, type, value) in ((int, string, string)[])[(0, "HP", "+3,120"), (1, "DEF", "+204"), (2, "SPD", "+96")])
         {
-            Show(view.optionViews[i], type, value, 0);
+            Show(view.OptionViews[i], type, value, 0);
         }
 
-        Show(view.skillView, "Clearing Sweep", "22%", 0);
-        Hide(view.optionViews[3]);
+        Show(view.SkillView, "Clearing Sweep", "22%", 0);
+        Hide(view.OptionViews[3]);
     }
 
     private static string Grown(string value, int gain) => $"{value} <size=70%><#3f7a4a>+{gain}</color></size>";
 
     private static void Show(CoveredItemOptionView gift, string type, string value, int marks)
     {
-        (gift._leftText.Text, gift._rightText.Text) = (type, value);
-        gift.cover.SetActive(false);
-        Hide([.. gift._optionCountObjects.Skip(marks)]);
+        (gift.LeftText.Text, gift.RightText.Text) = (type, value);
+        gift.CoverLayer.SetActive(false);
+        Hide([.. gift.OptionCountObjects.Skip(marks)]);
     }
 
     private static void Only(SceneObject seen, params ReadOnlySpan<SceneObject> others)

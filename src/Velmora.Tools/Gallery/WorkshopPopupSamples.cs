@@ -27,7 +27,7 @@ internal static class WorkshopPopupSamples
     {
         SynthesisSamples.FillBag();
         popup.Show(new(Grade.Epic, ItemSubType.Aura, 8), (_, _) => { }, ignoreShowAnimation: true);
-        popup.autoSelectAllButton.Press();
+        popup.AutoSelectAllButton.Press();
     }
 
     [Sample]
@@ -40,35 +40,35 @@ internal static class WorkshopPopupSamples
     {
         foreach (var (i, id, count, price) in ((int, int, int, int)[])[(0, 306033, 11, 4), (1, 306032, 3, 2)])
         {
-            var view = popup.itemViews[i];
-            view.cell.Put(id, count);
-            view.costText.Text = $"{price}";
+            var view = popup.ItemViews[i];
+            view.Cell.Put(id, count);
+            view.CostText.Text = $"{price}";
         }
 
-        Hide(popup.itemViews[2], popup.itemViews[3]);
-        (popup.costText.Text, popup.contentText.Text) = ("50", "Shall crystal stand in for what is missing?");
+        Hide(popup.ItemViews[2], popup.ItemViews[3]);
+        (popup.CostText.Text, popup.ContentText.Text) = ("50", "Shall crystal stand in for what is missing?");
     }
 
     [Sample]
     private static void Fill(ItemMaterialSelectPopup popup)
     {
-        popup.itemView.Put(305001, 1);
-        (popup.itemNameText.Text, popup.selectCountText.Text, popup.requiredCountText.Text, popup.selectCountBar.Value) =
+        popup.ItemView.Put(305001, 1);
+        (popup.ItemNameText.Text, popup.SelectCountText.Text, popup.RequiredCountText.Text, popup.SelectCountBar.Value) =
             (Goods.Name(305001), "44", "/ 60", 44 / 60f);
         foreach (var (id, has, given) in ((int, int, int)[])
             [(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 9, 0), (306022, 40, 0)])
         {
-            var line = popup.scroll.cellTemplate();
-            line.itemView.Put(id, has);
-            (line.itemNameText.Text, line.countInputField.Text) = (Goods.Name(id), $"{given}");
+            var line = popup.Scroll.CellTemplate();
+            line.ItemView.Put(id, has);
+            (line.ItemNameText.Text, line.CountInputField.Text) = (Goods.Name(id), $"{given}");
         }
     }
 
     [Sample]
     private static void Fill(SuperCraftPopup popup)
     {
-        (popup.skillName.Text, popup.skillPowerText.Text, popup.skillChanceText.Text) = ("Ember Blow", "Power 940", "Chance 25%");
-        popup.superCraftButton.Ask(new Cost("icon/crystal", 800));
+        (popup.SkillName.Text, popup.SkillPowerText.Text, popup.SkillChanceText.Text) = ("Ember Blow", "Power 940", "Chance 25%");
+        popup.SuperCraftButton.Ask(new Cost("icon/crystal", 800));
     }
 
     [Sample]
@@ -90,37 +90,37 @@ internal static class WorkshopPopupSamples
     [Sample]
     private static void Fill(CombinationLoadingScreen view)
     {
-        view.itemView.Put(10141000);
+        view.ItemView.Put(10141000);
         Work(view, "Good steel. Leave it to me.");
     }
 
     [Sample]
     private static void Fill(CustomCraftLoadingScreen view)
     {
-        view.sketch.Sprite = view.itemImage.Sprite = SpriteHelper.GetItemIcon(13101004);
-        view.itemImage.Fill = 0.6f;
+        view.Sketch.Sprite = view.ItemImage.Sprite = SpriteHelper.GetItemIcon(13101004);
+        view.ItemImage.Fill = 0.6f;
         Work(view, "Stand back, sparks!");
     }
 
     [Sample]
     private static void Fill(GrindingLoadingScreen view)
     {
-        view.crystalText.Text = "1,284";
+        view.CrystalText.Text = "1,284";
         Work(view, "Round and round, and out come crystals.");
     }
 
     [Sample]
     private static void Fill(SynthesizeLoadingScreen view)
     {
-        view.itemImage.Sprite = SpriteHelper.GetItemIcon(10650001);
+        view.ItemImage.Sprite = SpriteHelper.GetItemIcon(10650001);
         Work(view, "Many little lights make a bigger one. Watch.");
     }
 
     /// <summary>In the middle of it.</summary>
     private static void Work(WorkerScreen view, string words)
     {
-        view.npc!.Tracks.Set(0, "Loop", loop: true);
-        view.speechBubble.Say(words);
-        view.continueText.Label.Text = "Touch to go on (3)";
+        view.Npc!.Tracks.Set(0, "Loop", loop: true);
+        view.SpeechBubble.Say(words);
+        view.ContinueText.Label.Text = "Touch to go on (3)";
     }
 }

@@ -32,12 +32,12 @@ internal static class WorkshopSamples
     private static void Fill(CombinationMain hub)
     {
         HeaderSamples.Over(hub, AssetVisibleState.Combination);
-        hub.speechBubble.Say("What shall it be?");
+        hub.SpeechBubble.Say("What shall it be?");
         hub.Works.Text = "In the forge 3/6";
         hub.OpenTo(400);
-        hub.craftNotificationImage.Show();
-        hub.summonNotificationImage.Show();
-        hub.runeNotificationImage.Count = hub.customCraftNotificationImage.Count = 0;
+        hub.CraftNotificationImage.Show();
+        hub.SummonNotificationImage.Show();
+        hub.RuneNotificationImage.Count = hub.CustomCraftNotificationImage.Count = 0;
     }
 
     [Sample]
@@ -47,23 +47,23 @@ internal static class WorkshopSamples
         foreach (var (i, id, left, blocks) in ((int, int, int, int)[])
             [(0, 10141000, 1000, 1400), (1, 10143000, 480, 1200), (2, 10110000, 15, 16), (4, 10230000, 30, 60)])
         {
-            popup.slots[i].SetSlot(i, Work(i, id, left, blocks));
+            popup.Slots[i].SetSlot(i, Work(i, id, left, blocks));
         }
 
-        popup.slots[3].SetSlot(3, new(default, 3));
-        popup.slots[3].OnSendCombinationAction(Make(10151000));
-        popup.slots[4].OnSendRapidCombinationAction();
-        popup.slots[5].SetSlot(5, new(default, 5) { IsUnlocked = true });
-        popup.slots[6].SetSlot(6, null);
-        popup.slots[7].SetSlot(7, null);
-        popup.openCostText.Text = $"{popup.GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost)}";
+        popup.Slots[3].SetSlot(3, new(default, 3));
+        popup.Slots[3].OnSendCombinationAction(Make(10151000));
+        popup.Slots[4].OnSendRapidCombinationAction();
+        popup.Slots[5].SetSlot(5, new(default, 5) { IsUnlocked = true });
+        popup.Slots[6].SetSlot(6, null);
+        popup.Slots[7].SetSlot(7, null);
+        popup.OpenCostText.Text = $"{popup.GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost)}";
     }
 
     /// <summary>Something on the bench that takes so many blocks more.</summary>
     internal static CombinationSlotState Work(int index, int id, int left, int blocks)
     {
         CombinationSlotState state = new(default, index) { IsUnlocked = true };
-        state.Update(new CombinationConsumable5.ResultModel { itemUsable = Make(id) }, left - blocks, left);
+        state.Update(new CombinationConsumable5.ResultModel { ItemUsable = Make(id) }, left - blocks, left);
         return state;
     }
 
@@ -72,6 +72,6 @@ internal static class WorkshopSamples
     private static void Newcomer(CombinationMain hub)
     {
         hub.OpenTo(25);
-        hub.speechBubble.Say("A new face! Come in.");
+        hub.SpeechBubble.Say("A new face! Come in.");
     }
 }

@@ -49,10 +49,10 @@ public static class ModelFactory
         [typeof(ShopItem)] = () => new ShopItem(Create<Address>(), Create<Address>(), Guid.NewGuid(), Qmz * 0, 0, Create<ITradableItem>()!),
         [typeof(Buy7.BuyerResult)] = () => Sold(new Buy7.BuyerResult()),
         [typeof(SellCancellation.Result)] = () => Sold(new SellCancellation.Result()),
-        [typeof(Buy7.SellerResult)] = () => Sold(new Buy7.SellerResult { gold = Qmz * 0 }),
+        [typeof(Buy7.SellerResult)] = () => Sold(new Buy7.SellerResult { Gold = Qmz * 0 }),
         [typeof(CombinationConsumable5.ResultModel)] = Cooked,
         [typeof(DailyReward2.DailyRewardResult)] = () =>
-            new DailyReward2.DailyRewardResult { id = Guid.NewGuid(), materials = new() { [FirstMaterial()] = 1 } },
+            new DailyReward2.DailyRewardResult { Id = Guid.NewGuid(), Materials = new() { [FirstMaterial()] = 1 } },
         [typeof(ItemEnhancement13.ResultModel)] = Enhanced,
     };
 
@@ -97,8 +97,8 @@ public static class ModelFactory
         where T : ShopItemResult
     {
         var sold = Create<ShopItem>()!;
-        (result.shopItem, result.id, result.itemUsable, result.costume) = (sold, sold.ProductId, sold.ItemUsable, sold.Costume);
-        (result.tradableFungibleItem, result.tradableFungibleItemCount) = (sold.TradableFungibleItem, sold.TradableFungibleItemCount);
+        (result.ShopItem, result.Id, result.ItemUsable, result.Costume) = (sold, sold.ProductId, sold.ItemUsable, sold.Costume);
+        (result.TradableFungibleItem, result.TradableFungibleItemCount) = (sold.TradableFungibleItem, sold.TradableFungibleItemCount);
         return result;
     }
 
@@ -107,12 +107,12 @@ public static class ModelFactory
         var recipe = Tables.Value.ConsumableItemRecipeSheet.First!;
         return new()
         {
-            id = Guid.NewGuid(),
-            recipeId = recipe.Id,
-            actionPoint = recipe.RequiredActionPoint,
-            materials = recipe.Materials.ToDictionary(
+            Id = Guid.NewGuid(),
+            RecipeId = recipe.Id,
+            ActionPoint = recipe.RequiredActionPoint,
+            Materials = recipe.Materials.ToDictionary(
                 material => ItemFactory.CreateMaterial(Tables.Value.MaterialItemSheet[material.Id]), material => material.Count),
-            itemUsable = ItemFactory.CreateItemUsable(Tables.Value.ConsumableItemSheet[recipe.ResultConsumableItemId], Guid.NewGuid(), 0),
+            ItemUsable = ItemFactory.CreateItemUsable(Tables.Value.ConsumableItemSheet[recipe.ResultConsumableItemId], Guid.NewGuid(), 0),
         };
     }
 
@@ -123,11 +123,11 @@ public static class ModelFactory
         after.LevelUpV1();
         return new()
         {
-            id = Guid.NewGuid(),
-            preItemUsable = before,
-            itemUsable = after,
-            materialItemIdList = [Guid.NewGuid()],
-            enhancementResult = ItemEnhancement13.EnhancementResult.Success,
+            Id = Guid.NewGuid(),
+            PreItemUsable = before,
+            ItemUsable = after,
+            MaterialItemIdList = [Guid.NewGuid()],
+            EnhancementResult = ItemEnhancement13.EnhancementResult.Success,
             CRYSTAL = Crystal * 0,
         };
     }

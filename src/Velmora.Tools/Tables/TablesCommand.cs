@@ -41,7 +41,7 @@ internal static class TablesCommand
             {
                 var reached = crafting.PlayUntil(stage, lastDay: 60);
                 Console.WriteLine(
-                    $"Seed {seed}, crafting: {(reached ? "cleared" : "not yet cleared")} stage {stage} on day {crafting.Day}, level {crafting.Avatar.level}, {crafting.Fights} fights, {crafting.Crafts} crafts, now at stage {crafting.Stage}");
+                    $"Seed {seed}, crafting: {(reached ? "cleared" : "not yet cleared")} stage {stage} on day {crafting.Day}, level {crafting.Avatar.Level}, {crafting.Fights} fights, {crafting.Crafts} crafts, now at stage {crafting.Stage}");
             }
         }
 

@@ -45,8 +45,8 @@ internal sealed class Neighbours(Realm realm, Address player)
             var wanted = Math.Max(1, stage + ahead);
             Build(i, wanted, smith.Build(
                 equal * required[wanted].RequiredCP / required[stage].RequiredCP,
-                Math.Max(1, me.level + wanted - stage),
-                (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(smith.FindGoods(equipments, me.level)))));
+                Math.Max(1, me.Level + wanted - stage),
+                (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(smith.FindGoods(equipments, me.Level)))));
             return (HeroOf(i), ahead);
         })];
     }
@@ -93,7 +93,7 @@ internal sealed class Neighbours(Realm realm, Address player)
         Equipment[] worn = [.. HeroSmith.OutfitOf(realm.World.GetInventoryV2(address))];
         realm.Do(
             keeper,
-            new Battle { myAvatarAddress = address, enemyAvatarAddress = player, equipments = [.. worn.Select(item => item.ItemId)] });
+            new Battle { MyAvatarAddress = address, EnemyAvatarAddress = player, Equipments = [.. worn.Select(item => item.ItemId)] });
         var spare = realm.World.GetInventoryV2(address).Equipments.Where(item => !worn.Any(own => own.ItemId == item.ItemId)).ToList();
         if (spare.Count > 0 && stage >= GameConfig.RequireClearedStageLevel.ActionsInShop)
         {

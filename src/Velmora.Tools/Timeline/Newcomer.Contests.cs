@@ -82,7 +82,7 @@ internal sealed partial class Newcomer
         {
             var fight = FightOf(Stage + 1);
             return new(
-                fight.StageId, _state.level, Outfit.Sum(item => CPHelper.GetCP(item)), fight.Costumes.Count, fight.Foods.Count,
+                fight.StageId, _state.Level, Outfit.Sum(item => CPHelper.GetCP(item)), fight.Costumes.Count, fight.Foods.Count,
                 World.GetRuneState(_hero, out _).Runes.Values.Sum(rune => rune.Level), Diary.Moves.GetValueOrDefault("stage buff"));
         }
     }
@@ -97,7 +97,7 @@ internal sealed partial class Newcomer
             {
                 var (fight, rested) = (FightOf(Stage + 1), World.SetActionPoint(_hero, DailyReward.ActionPointMax));
                 _outlook = (present, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(rested, _player, fight, luck)
-                    .GetAvatarState(_hero)!.worldInformation.IsStageCleared(fight.StageId)));
+                    .GetAvatarState(_hero)!.WorldInformation.IsStageCleared(fight.StageId)));
             }
 
             return _outlook.Won;
@@ -181,13 +181,13 @@ internal sealed partial class Newcomer
             .LastOrDefault(stage => Tables.Get<SweepRequiredCPSheet>()[stage].RequiredCP <= power);
         if (IsWeaker || count < 4 || stage == 0 || !Do("sweep", Fight, new HackAndSlashSweep
         {
-            avatarAddress = _hero,
-            worldId = WorldOf(stage),
-            stageId = stage,
-            actionPoint = count * CostOfPlay,
-            equipments = OutfitIds,
-            costumes = Costumes,
-            runeInfos = RunesFor(BattleType.Adventure),
+            AvatarAddress = _hero,
+            WorldId = WorldOf(stage),
+            StageId = stage,
+            ActionPoint = count * CostOfPlay,
+            Equipments = OutfitIds,
+            Costumes = Costumes,
+            RuneInfos = RunesFor(BattleType.Adventure),
         }))
         {
             return false;
@@ -246,11 +246,11 @@ internal sealed partial class Newcomer
         var results = Addresses.Battle.Derive(nameof(ArenaProvider.ORRIVANE));
         if (!Do("duel", Fight, new Battle
         {
-            myAvatarAddress = _hero,
-            enemyAvatarAddress = enemy,
-            equipments = OutfitIds,
-            costumes = Costumes,
-            runeInfos = RunesFor(BattleType.Arena),
+            MyAvatarAddress = _hero,
+            EnemyAvatarAddress = enemy,
+            Equipments = OutfitIds,
+            Costumes = Costumes,
+            RuneInfos = RunesFor(BattleType.Arena),
         }))
         {
             return false;

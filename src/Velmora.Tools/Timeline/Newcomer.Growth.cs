@@ -22,7 +22,7 @@ internal sealed partial class Newcomer
 
     private bool TakePatrol() => Stage >= StageGate.TutorialEnd
         && (!World.TryGetPatrolRewardClaimedBlockIndex(_hero, out var last)
-            || _realm.Height >= last + Tables.Get<PatrolRewardSheet>().FindByLevel(_state.level, _realm.Height).Interval)
+            || _realm.Height >= last + Tables.Get<PatrolRewardSheet>().FindByLevel(_state.Level, _realm.Height).Interval)
         && Do("patrol", Press, new ClaimPatrolReward(_hero));
 
     /// <summary>The daily refill counts when the bar is empty, and potions stand behind it.</summary>
@@ -30,8 +30,8 @@ internal sealed partial class Newcomer
         && ((World.TryGetDailyRewardReceivedBlockIndex(_hero, out var last)
             ? _realm.Height >= last + DailyReward.DailyRewardInterval
             : _realm.Height >= DailyReward.DailyRewardInterval)
-            ? Do("refill", Press, new DailyReward { avatarAddress = _hero })
-            : Count(Potion) > 0 && Do("potion", Press, new ChargeActionPoint { avatarAddress = _hero }));
+            ? Do("refill", Press, new DailyReward { AvatarAddress = _hero })
+            : Count(Potion) > 0 && Do("potion", Press, new ChargeActionPoint { AvatarAddress = _hero }));
 
     /// <summary>Equipment and costumes that he does not wear.</summary>
     private List<ItemBase> SpareThings
@@ -170,7 +170,7 @@ internal sealed partial class Newcomer
                 {
                     ItemId = wanted.ItemId,
                     NonFungibleId = ((INonFungibleItem)found).NonFungibleId,
-                    Level = (found as Equipment)?.level ?? 0,
+                    Level = (found as Equipment)?.Level ?? 0,
                     SkillContains = found is ItemUsable { Skills.Count: > 0 },
                 }
                 : null;

@@ -29,7 +29,7 @@ internal sealed partial class Newcomer
             slot.WorkCompleteBlockIndex > _realm.Height
                 && RapidCombination0.CalculateHourglassCount(Config, slot.WorkCompleteBlockIndex - _realm.Height) <= most);
         return slot is not null
-            && Do("finish a craft", Press, new RapidCombination { avatarAddress = _hero, slotIndexList = [slot.Index] });
+            && Do("finish a craft", Press, new RapidCombination { AvatarAddress = _hero, SlotIndexList = [slot.Index] });
     }
 
     /// <summary>
@@ -47,7 +47,7 @@ internal sealed partial class Newcomer
         var kinds = Tables.Get<EquipmentItemRecipeSheet>().Values
             .Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
             .GroupBy(recipe => recipe.ItemSubType)
-            .Where(kind => Lookup.UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).Any(place => place.Type == kind.Key))
+            .Where(kind => Lookup.UnlockHelper.GetAvailableEquipmentSlots(_state.Level, Config).Any(place => place.Type == kind.Key))
             .Select(kind => kind.OrderByDescending(recipe => recipe.UnlockStage).ToList())
             .OrderByDescending(kind => CPHelper.GetStatCP(
                 rows[kind[0].ResultEquipmentId].Stat.StatType, ValueOf(kind[0]) - Best(kind[0]), characterLevel: 1));
@@ -130,8 +130,8 @@ internal sealed partial class Newcomer
         CombinationEquipment Order(int way, bool super) =>
             new()
             {
-                avatarAddress = _hero, recipeId = recipe.Id, subRecipeId = way, slotIndex = slot,
-                payByCrystal = !super, useHammerPoint = super,
+                AvatarAddress = _hero, RecipeId = recipe.Id, SubRecipeId = way, SlotIndex = slot,
+                PayByCrystal = !super, UseHammerPoint = super,
             };
     }
 
@@ -154,13 +154,13 @@ internal sealed partial class Newcomer
             var exp = fed.Append(worn).Sum(item => item.GetRealExp(items, costs))
                 + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key));
             var price = (long)rows.Where(row => row.Exp <= exp).Select(row => row.Cost).DefaultIfEmpty().Max();
-            if (worn.level < rows.Max(row => row.Level)
+            if (worn.Level < rows.Max(row => row.Level)
                 && fed.Count + hammers.Values.Sum() >= 2
                 && price * 2 <= Coins
                 && Do("enhance", Press, new ItemEnhancement
                 {
-                    avatarAddress = _hero, itemId = worn.ItemId, materialIds = [.. fed.Select(item => item.ItemId)],
-                    hammers = hammers, slotIndex = slot,
+                    AvatarAddress = _hero, ItemId = worn.ItemId, MaterialIds = [.. fed.Select(item => item.ItemId)],
+                    Hammers = hammers, SlotIndex = slot,
                 }))
             {
                 return true;
@@ -193,7 +193,7 @@ internal sealed partial class Newcomer
             .Where(CanCook)
             .OrderByDescending(recipe => Tables.Get<ConsumableItemSheet>()[recipe.ResultConsumableItemId].Grade)
             .ThenBy(recipe => (recipe.Id + _realm.Height) % 6).FirstOrDefault() is { } dish
-        && Do("cook", Craft, new CombinationConsumable { avatarAddress = _hero, recipeId = dish.Id, slotIndex = slot });
+        && Do("cook", Craft, new CombinationConsumable { AvatarAddress = _hero, RecipeId = dish.Id, SlotIndex = slot });
 
     private bool CanCook(ConsumableItemRecipeSheet.Row recipe) =>
         IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= material.Count);

@@ -75,28 +75,28 @@ internal sealed partial class Newcomer
         _realm.Do(Role.Patron, new RequestPledge { AgentAddress = _player, RefillZida = 10 });
         _realm.Do(Role.Operator, new MintAssets([new(_player, Gold * Realm.Purse, null)], null));
         _realm.Do(_player, new ApprovePledge { PatronAddress = Realm.AddressOf(Role.Patron) });
-        _realm.Do(_player, new CreateAvatar { name = $"Newcomer{seed}" });
+        _realm.Do(_player, new CreateAvatar { Name = $"Newcomer{seed}" });
         Look();
         _had = Belongings.ToDictionary(thing => thing.Name, thing => thing.Count);
     }
 
     public Diary Diary { get; } = new();
 
-    public int Stage => _state.worldInformation.TryGetLastClearedStageId(out var stage) ? stage : 0;
+    public int Stage => _state.WorldInformation.TryGetLastClearedStageId(out var stage) ? stage : 0;
 
     public IEnumerable<(string Name, long Count)> Belongings =>
     [
         ("coins", Coins), ("crystals", Crystals),
         .. Tables.Get<RuneSheet>().Values.Select(
             rune => ($"stones of {Names[$"RUNE_NAME_{rune.Id}"]}", (long)World.GetBalance(_hero, RuneHelper.ToCurrency(rune)).MajorUnit)),
-        .. Bag.Items.Where(entry => entry.item is Material)
-            .GroupBy(entry => entry.item.Id)
-            .Select(same => (NameOf(same.Key), (long)same.Sum(entry => entry.count))),
+        .. Bag.Items.Where(entry => entry.ItemBase is Material)
+            .GroupBy(entry => entry.ItemBase.Id)
+            .Select(same => (NameOf(same.Key), (long)same.Sum(entry => entry.Count))),
     ];
 
     private IWorld World => _realm.World;
 
-    private Inventory Bag => _state.inventory;
+    private Inventory Bag => _state.Inventory;
 
     private Libzarn.Types.Assets.Currency Gold => World.GetGoldCurrency();
 
@@ -120,7 +120,7 @@ internal sealed partial class Newcomer
     {
         get
         {
-            var places = UnlockHelper.GetAvailableEquipmentSlots(_state.level, Config).ToDictionary(slot => slot.Type, slot => slot.Count);
+            var places = UnlockHelper.GetAvailableEquipmentSlots(_state.Level, Config).ToDictionary(slot => slot.Type, slot => slot.Count);
             return
             [
                 .. Bag.Equipments.Where(item => item.RequiredBlockIndex <= _realm.Height && IsAllowed(item.Id))
@@ -189,9 +189,9 @@ internal sealed partial class Newcomer
 
     private static string NameOf(int itemId) => Names[$"ITEM_NAME_{itemId}"];
 
-    private bool IsAllowed(int itemId) => Tables.Get<ItemRequirementSheet>()[itemId].Level <= _state.level;
+    private bool IsAllowed(int itemId) => Tables.Get<ItemRequirementSheet>()[itemId].Level <= _state.Level;
 
-    private int Count(int itemId) => Bag.Items.Where(entry => entry.item.Id == itemId && !entry.Locked).Sum(entry => entry.count);
+    private int Count(int itemId) => Bag.Items.Where(entry => entry.ItemBase.Id == itemId && !entry.Locked).Sum(entry => entry.Count);
 
     /// <summary>A move, with the time that it takes him. The first of its kind leads into a new window.</summary>
     private bool Do(string what, double seconds, IAction action)

@@ -65,7 +65,7 @@ public class AdventureBossTests
         _game.World = _game.World.Run(OthersClaim(), GameWorld.Player(Other), _game.Height);
         Assert.Equal(GameWorld.Gold * 67, _game.Balance(GameWorld.Gold, Addresses.RewardPool));
         Assert.Equal(GameWorld.Gold * 960, _game.Balance(GameWorld.Gold, GameWorld.Player(Other)));
-        Assert.Equal(GameWorld.Gold * 5, Assert.Single(_game.State.mailBox.OfType<AdventureBossRaffleWinnerMail>()).Reward);
+        Assert.Equal(GameWorld.Gold * 5, Assert.Single(_game.State.MailBox.OfType<AdventureBossRaffleWinnerMail>()).Reward);
 
         // The only explorer gets the explorers' 30 percent and the raffle's 5.
         _game.Do(Claim());
@@ -83,7 +83,8 @@ public class AdventureBossTests
             "InvalidBountyException: Given bounty 29.99 is less than 30",
             _game.RefusalOf(Bounty(1, FungibleAssetValue.FromRawValue(GameWorld.Gold, 2999))));
         _game.Do(Bounty(1, 30));
-        var (end, next) = (10 + Active, 10 + Active + Rest);
+        var end = 10 + Active;
+        var next = 10 + Active + Rest;
         var bosses = new List<int> { _game.World.GetSeasonInfo(1).BossId };
         (long Block, int Season, bool Accepted)[] cases =
         [
@@ -177,7 +178,9 @@ public class AdventureBossTests
     {
         var ratios = new AdventureBossQmzRewardRatioSheet();
         ratios.Set("ItemId,Ratio\n600201,0.5");
-        var (a, b, gold) = (GameWorld.Avatar(1), GameWorld.Avatar(2), GameWorld.Gold);
+        var a = GameWorld.Avatar(1);
+        var b = GameWorld.Avatar(2);
+        var gold = GameWorld.Gold;
         var bounties = new BountyBoard(1) { FixedRewardItemId = 600201, RandomRewardFavId = 10001 };
         bounties.AddOrUpdate(a, "A", gold * 60);
         bounties.AddOrUpdate(b, "B", gold * 40);
@@ -190,7 +193,8 @@ public class AdventureBossTests
         bounties.AddOrUpdate(a, "A", gold * 100);
         var board = new ExploreBoard(1) { TotalPoint = 120, UsedApPotion = 400, FixedRewardItemId = 600201 };
         Assert.Equal((FungibleAssetValue.FromRawValue(gold, 750), 50), Explored(30));
-        (board.TotalPoint, board.UsedApPotion) = (100000, 0);
+        board.TotalPoint = 100000;
+        board.UsedApPotion = 0;
         Assert.Equal((gold * 0, 0), Explored(300));
         Assert.Equal((FungibleAssetValue.FromRawValue(gold, 10), 0), Explored(334));
 

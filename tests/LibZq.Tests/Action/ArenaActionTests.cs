@@ -48,7 +48,8 @@ public class ArenaActionTests
     [Fact]
     public void Tickets_are_used_then_bought()
     {
-        (_season, _game.Height) = (Game.Tables.Get<ArenaSheet>()[1].Round[0], 1);
+        _season = Game.Tables.Get<ArenaSheet>()[1].Round[0];
+        _game.Height = 1;
         _game.Do(Join());
         _game.World = _game.World.Run(JoinOther(), GameWorld.Player(Other), _game.Height);
         _game.Do(Fight(ArenaInformation.MaxTicketCount));
@@ -104,36 +105,36 @@ public class ArenaActionTests
     [Fact]
     public void A_fight_arranged_outside_is_found_by_its_transaction()
     {
-        var fight = new Battle { myAvatarAddress = _game.Avatar, enemyAvatarAddress = GameWorld.Avatar(Other), memo = "token" };
+        var fight = new Battle { MyAvatarAddress = _game.Avatar, EnemyAvatarAddress = GameWorld.Avatar(Other), Memo = "token" };
         var txId = new TxId(SHA256.HashData([1]));
         var points = _game.World.GetActionPoint(_game.Avatar);
         var world = fight.Execute(new ActionContext(
             _game.Player, txId, default, _game.Height, BlockMetadata.CurrentProtocolVersion, null, _game.World, 1, false));
         Assert.Equal(points - Battle.CostAp, world.GetActionPoint(_game.Avatar));
         var result = new ArenaResult((Tagvex.Types.List)world
-            .GetAccountState(Addresses.Battle.Derive(fight.arenaProvider.ToString()))
+            .GetAccountState(Addresses.Battle.Derive(fight.ArenaProvider.ToString()))
             .GetState(ArenaResult.DeriveAddress(_game.Avatar, txId))!);
         Assert.Equal((true, 200), (result.IsVictory, result.Level));
 
-        fight.enemyAvatarAddress = _game.Avatar;
+        fight.EnemyAvatarAddress = _game.Avatar;
         Assert.Equal("InvalidAddressException: Battle initiated with identical addresses.", _game.RefusalOf(fight));
-        fight.enemyAvatarAddress = GameWorld.Avatar(7);
+        fight.EnemyAvatarAddress = GameWorld.Avatar(7);
         Assert.StartsWith("FailedLoadStateException", _game.RefusalOf(fight));
     }
 
     private ArenaParticipant Participant(Libzarn.Crypto.Address avatar) =>
         new((Tagvex.Types.List)_game.World.GetArenaParticipantState(1, _season.Round, avatar)!);
 
-    private JoinArena Join() => new() { avatarAddress = _game.Avatar, championshipId = 1, round = _season.Round };
+    private JoinArena Join() => new() { AvatarAddress = _game.Avatar, ChampionshipId = 1, Round = _season.Round };
 
-    private JoinArena JoinOther() => new() { avatarAddress = GameWorld.Avatar(Other), championshipId = 1, round = _season.Round };
+    private JoinArena JoinOther() => new() { AvatarAddress = GameWorld.Avatar(Other), ChampionshipId = 1, Round = _season.Round };
 
     private BattleArena Fight(int tickets = 1) => new()
     {
-        myAvatarAddress = _game.Avatar,
-        enemyAvatarAddress = GameWorld.Avatar(Other),
-        championshipId = 1,
-        round = _season.Round,
-        ticket = tickets,
+        MyAvatarAddress = _game.Avatar,
+        EnemyAvatarAddress = GameWorld.Avatar(Other),
+        ChampionshipId = 1,
+        Round = _season.Round,
+        Ticket = tickets,
     };
 }

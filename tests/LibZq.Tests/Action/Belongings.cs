@@ -12,7 +12,7 @@ using Velmora.Module;
 internal static class Belongings
 {
     public static int CountOf(this IWorldState world, Address avatar, int itemId) =>
-        world.GetInventoryV2(avatar).Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
+        world.GetInventoryV2(avatar).Items.Where(entry => entry.ItemBase.Id == itemId).Sum(entry => entry.Count);
 
     public static Product[] ProductsOf(this IWorldState world, Address avatar) =>
     [
@@ -26,8 +26,11 @@ internal static class Belongings
         IProductInfo info = product is ItemProduct { TradableItem: var item }
             ? new ItemProductInfo { TradableId = item.TradableId, ItemSubType = item.ItemSubType }
             : new FavProductInfo();
-        (info.ProductId, info.Type, info.Price) = (product.ProductId, product.Type, price ?? product.Price);
-        (info.AgentAddress, info.AvatarAddress) = (product.SellerAgentAddress, product.SellerAvatarAddress);
+        info.ProductId = product.ProductId;
+        info.Type = product.Type;
+        info.Price = price ?? product.Price;
+        info.AgentAddress = product.SellerAgentAddress;
+        info.AvatarAddress = product.SellerAvatarAddress;
         return info;
     }
 }

@@ -25,21 +25,21 @@ public class CraftingTests
         var slot = Slot(0);
         var result = (CombinationConsumable5.ResultModel)slot.Result!;
         var equipment = Assert.Single(_game.Bag.Equipments);
-        var mail = Assert.IsType<CombinationMail>(Assert.Single(_game.State.mailBox));
+        var mail = Assert.IsType<CombinationMail>(Assert.Single(_game.State.MailBox));
         Assert.Equal((recipe.ResultEquipmentId, 0), (equipment.Id, _game.Count(recipe.MaterialId)));
-        Assert.Equal((result.id, equipment.RequiredBlockIndex), (mail.id, mail.requiredBlockIndex));
-        Assert.Equal((equipment.RequiredBlockIndex, equipment.ItemId), (slot.WorkCompleteBlockIndex, result.itemUsable!.ItemId));
-        Assert.Equal(equipment.optionCountFromCombination, equipment.GetOptionCount());
+        Assert.Equal((result.Id, equipment.RequiredBlockIndex), (mail.Id, mail.RequiredBlockIndex));
+        Assert.Equal((equipment.RequiredBlockIndex, equipment.ItemId), (slot.WorkCompleteBlockIndex, result.ItemUsable!.ItemId));
+        Assert.Equal(equipment.OptionCountFromCombination, equipment.GetOptionCount());
 
         var blocks = slot.WorkCompleteBlockIndex - _game.Height;
-        _game.Change(avatar => avatar.mailBox.Remove(avatar.mailBox[0]));
+        _game.Change(avatar => avatar.MailBox.Remove(avatar.MailBox[0]));
         var hourglasses = _game.Count(Hourglass);
         _game.Do(Finish(0, 0));
 
         var spent = RapidCombination0.CalculateHourglassCount(_game.World.GetGameConfigState()!, blocks);
         Assert.Equal(hourglasses - spent, _game.Count(Hourglass));
         Assert.Equal(_game.Height, Assert.Single(_game.Bag.Equipments).RequiredBlockIndex);
-        Assert.Equal((result.id, _game.Height), (_game.State.mailBox[0].id, _game.State.mailBox[0].requiredBlockIndex));
+        Assert.Equal((result.Id, _game.Height), (_game.State.MailBox[0].Id, _game.State.MailBox[0].RequiredBlockIndex));
         Assert.IsType<RapidCombination5.ResultModel>(Slot(0).Result);
         Assert.StartsWith("RequiredBlockIndexException: [us]Already met", _game.RefusalOf(Finish(0)));
     }
@@ -136,7 +136,7 @@ public class CraftingTests
         }
 
         var craft = Craft(recipe: 2, subRecipeId: 21);
-        craft.payByCrystal = true;
+        craft.PayByCrystal = true;
         _game.Do(craft);
         Assert.Equal(expected, before - _game.Balance(Currencies.Crystal));
         Assert.Equal(expected, _game.Balance(Currencies.Crystal, Addresses.MaterialCost));
@@ -150,15 +150,18 @@ public class CraftingTests
     [Fact]
     public void A_pet_bargains_and_is_free_when_its_work_is_done()
     {
-        var (address, pet) = (PetState.DeriveAddress(_game.Avatar, 1001), new PetState(1001));
+        var address = PetState.DeriveAddress(_game.Avatar, 1001);
+        var pet = new PetState(1001);
         pet.LevelUp();
         _game.Give(Currencies.Crystal * 1000000).Give(Hourglass, 1000).World = _game.World
             .SetLegacyState(address, pet.Serialize())
             .SetLegacyState(
                 Addresses.GetSheetAddress<PetOptionSheet>(),
                 (Text)"PetId,Level,OptionType,OptionValue\n1001,1,DiscountMaterialCostCrystal,50");
-        var (alone, helped) = (Craft(recipe: 2, subRecipeId: 21), Craft(recipe: 2, subRecipeId: 21, pet: 1001));
-        (alone.payByCrystal, helped.payByCrystal) = (true, true);
+        var alone = Craft(recipe: 2, subRecipeId: 21);
+        var helped = Craft(recipe: 2, subRecipeId: 21, pet: 1001);
+        alone.PayByCrystal = true;
+        helped.PayByCrystal = true;
         Assert.Equal(PriceOf(alone), PriceOf(helped) * 2);
 
         _game.Do(helped);
@@ -194,27 +197,27 @@ public class CraftingTests
     [Fact]
     public void Food_takes_the_materials_of_its_recipe()
     {
-        var cook = new CombinationConsumable { avatarAddress = _game.Avatar, recipeId = 1, slotIndex = 3 };
+        var cook = new CombinationConsumable { AvatarAddress = _game.Avatar, RecipeId = 1, SlotIndex = 3 };
         _game.Do(cook);
         Assert.Equal((0, 0, 0), (_game.Count(302001), _game.Count(302002), _game.Count(306011)));
         Assert.Equal(250101, Assert.Single(_game.Bag.Consumables).Id);
-        cook.slotIndex = 2;
+        cook.SlotIndex = 2;
         Assert.Equal(
             "NotEnoughMaterialException: [us]Aborted as the player has no enough material (302001 * 3)", _game.RefusalOf(cook));
     }
 
-    private static RapidCombination Finish(Game game, int[] slots) => new() { avatarAddress = game.Avatar, slotIndexList = [.. slots] };
+    private static RapidCombination Finish(Game game, int[] slots) => new() { AvatarAddress = game.Avatar, SlotIndexList = [.. slots] };
 
     private RapidCombination Finish(params int[] slots) => Finish(_game, slots);
 
     private CombinationEquipment Craft(int recipe = 1, int? subRecipeId = null, int slot = 0, int? pet = null, bool super = false) => new()
     {
-        avatarAddress = _game.Avatar,
-        recipeId = recipe,
-        subRecipeId = subRecipeId,
-        slotIndex = slot,
-        petId = pet,
-        useHammerPoint = super,
+        AvatarAddress = _game.Avatar,
+        RecipeId = recipe,
+        SubRecipeId = subRecipeId,
+        SlotIndex = slot,
+        PetId = pet,
+        UseHammerPoint = super,
     };
 
     private CombinationSlotState Slot(int index) => _game.World.GetAllCombinationSlotState(_game.Avatar).GetSlot(index);

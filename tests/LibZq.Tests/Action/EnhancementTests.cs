@@ -40,22 +40,22 @@ public class EnhancementTests
             game.World = game.World.RemoveLegacyState(Addresses.GetSheetAddress<BoostScheduleSheet>());
             game.Do(new ItemEnhancement
             {
-                avatarAddress = game.Avatar,
-                itemId = target,
-                materialIds = [.. materials, .. materials],
-                hammers = c.Hammers == 0 ? [] : new() { [Hammer] = c.Hammers },
+                AvatarAddress = game.Avatar,
+                ItemId = target,
+                MaterialIds = [.. materials, .. materials],
+                Hammers = c.Hammers == 0 ? [] : new() { [Hammer] = c.Hammers },
             });
 
             var equipment = Assert.Single(game.Bag.Equipments);
             var result = (ItemEnhancement13.ResultModel)game.World.GetAllCombinationSlotState(game.Avatar).GetSlot(0).Result!;
             Assert.Equal(
                 (target, c.Level, c.Exp, game.Height + c.Blocks),
-                (equipment.ItemId, equipment.level, equipment.Exp, equipment.RequiredBlockIndex));
+                (equipment.ItemId, equipment.Level, equipment.Exp, equipment.RequiredBlockIndex));
             Assert.Equal(
                 (GameWorld.Gold * (100 - c.Gold), GameWorld.Gold * c.Gold),
                 (game.Balance(GameWorld.Gold), game.Balance(GameWorld.Gold, Addresses.RewardPool)));
-            Assert.Equal((c.Swords, c.Gold, 20 - c.Hammers), (result.materialItemIdList.Count(), (int)result.gold, game.Count(Hammer)));
-            Assert.Equal(0, ((Equipment)result.preItemUsable!).level);
+            Assert.Equal((c.Swords, c.Gold, 20 - c.Hammers), (result.MaterialItemIdList.Count(), (int)result.Gold, game.Count(Hammer)));
+            Assert.Equal(0, ((Equipment)result.PreItemUsable!).Level);
         }
     }
 
@@ -67,7 +67,7 @@ public class EnhancementTests
         _game.Do(Enhance(_target, Swords(5)));
         var equipment = Assert.Single(_game.Bag.Equipments);
         Assert.Equal(
-            (5, _game.Height + 20, GameWorld.Gold * 97), (equipment.level, equipment.RequiredBlockIndex, _game.Balance(GameWorld.Gold)));
+            (5, _game.Height + 20, GameWorld.Gold * 97), (equipment.Level, equipment.RequiredBlockIndex, _game.Balance(GameWorld.Gold)));
 
         List<Guid> Swords(int count) => [.. Enumerable.Range(0, count).Select(_ => _game.GiveEquipment(Sword))];
     }
@@ -75,7 +75,9 @@ public class EnhancementTests
     [Fact]
     public void Refusals_in_the_order_of_the_checks()
     {
-        var (other, armor, aura) = (_game.GiveEquipment(Sword), _game.GiveEquipment(10210000), _game.GiveEquipment(10610001));
+        var other = _game.GiveEquipment(Sword);
+        var armor = _game.GiveEquipment(10210000);
+        var aura = _game.GiveEquipment(10610001);
         var late = _game.GiveEquipment(Sword, requiredBlockIndex: 9);
         _game.Give(Hammer, 1);
         (string Refusal, ItemEnhancement Action)[] cases =
@@ -129,12 +131,14 @@ public class EnhancementTests
         ];
         foreach (var (action, lastBlock, tooLate) in cases)
         {
-            (action.itemId, action.materialId, action.avatarAddress) = (_target, material, _game.Avatar);
+            action.ItemId = _target;
+            action.MaterialId = material;
+            action.AvatarAddress = _game.Avatar;
             _game.Height = lastBlock;
             var world = _game.World.Run(action, _game.Player, lastBlock, seed: 5);
             var equipment = Assert.Single(world.GetInventoryV2(_game.Avatar).Equipments);
             var slot = world.GetCombinationSlotStateLegacy(_game.Avatar, 0)!;
-            Assert.Equal((equipment.ItemId, equipment.RequiredBlockIndex), (slot.Result!.itemUsable!.ItemId, slot.WorkCompleteBlockIndex));
+            Assert.Equal((equipment.ItemId, equipment.RequiredBlockIndex), (slot.Result!.ItemUsable!.ItemId, slot.WorkCompleteBlockIndex));
             _game.Height++;
             Assert.StartsWith(tooLate, _game.RefusalOf(action));
         }
@@ -142,9 +146,9 @@ public class EnhancementTests
 
     private ItemEnhancement Enhance(Guid itemId, List<Guid>? materials = null, (int Id, int Count)? hammer = null) => new()
     {
-        avatarAddress = _game.Avatar,
-        itemId = itemId,
-        materialIds = materials ?? [],
-        hammers = hammer is { } h ? new() { [h.Id] = h.Count } : [],
+        AvatarAddress = _game.Avatar,
+        ItemId = itemId,
+        MaterialIds = materials ?? [],
+        Hammers = hammer is { } h ? new() { [h.Id] = h.Count } : [],
     };
 }

@@ -19,10 +19,10 @@ public class EventDungeonTests
     {
         Assert.StartsWith("StageNotClearedException", _game.RefusalOf(Fight(FirstStage + 1)));
         Assert.StartsWith("StageNotClearedException", _game.RefusalOf(Sweep(FirstStage + 1, 1)));
-        var exp = _game.State.exp;
+        var exp = _game.State.Exp;
         _game.Do(Fight(FirstStage)).Do(Fight(FirstStage + 1)).Do(Sweep(FirstStage + 2, 2));
         Assert.Equal((FirstStage + 1, 1), (Info().ClearedStageId, Info().RemainingTickets));
-        Assert.Equal(exp + Schedule.GetStageExp(1) + Schedule.GetStageExp(2) + Schedule.GetStageExp(3, 2), _game.State.exp);
+        Assert.Equal(exp + Schedule.GetStageExp(1) + Schedule.GetStageExp(2) + Schedule.GetStageExp(3, 2), _game.State.Exp);
     }
 
     /// <summary>A bought ticket is used at once, and the next one is dearer, also in the next interval.</summary>

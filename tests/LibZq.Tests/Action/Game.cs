@@ -82,7 +82,11 @@ internal sealed class Game(int player = 101, int clearedStage = 0)
 
     /// <summary>Raises the character to a level.</summary>
     public Game AtLevel(int level) =>
-        Change(avatar => (avatar.level, avatar.exp) = (level, Tables.Get<CharacterLevelSheet>()[level].Exp));
+        Change(avatar =>
+        {
+            avatar.Level = level;
+            avatar.Exp = Tables.Get<CharacterLevelSheet>()[level].Exp;
+        });
 
     public int Count(int itemId) => World.CountOf(Avatar, itemId);
 

@@ -26,7 +26,8 @@ public class GarageTests
     public void Nothing_is_lost_or_made()
     {
         _game.Give(ItemFactory.CreateTradableMaterial(Row), 10);
-        var (held, others) = (_game.Count(Hourglass), CountOf(Other));
+        var held = _game.Count(Hourglass);
+        var others = CountOf(Other);
         _game.Do(Load(Currencies.Crystal * 50, 10));
         Assert.Equal((held - 10, 10), (_game.Count(Hourglass), Stored(_game.Player)));
         var prices = Game.Tables.Get<LoadIntoMyGaragesCostSheet>();
@@ -48,7 +49,7 @@ public class GarageTests
         Assert.Equal((held - 7, others + 3, 0), (_game.Count(Hourglass), CountOf(Other), Stored(_game.Player)));
         Assert.Equal(
             ["hello", null],
-            _game.World.GetAvatarState(GameWorld.Avatar(Other))!.mailBox
+            _game.World.GetAvatarState(GameWorld.Avatar(Other))!.MailBox
                 .OfType<UnloadFromMyGaragesRecipientMail>()
                 .Select(mail => mail.Memo));
     }

@@ -35,7 +35,8 @@ public class InfiniteTowerTests
     {
         _game.Do(Climb(1));
         var table = File.ReadAllLines(GameDataFolder.Find().TableFile(nameof(InfiniteTowerFloorSheet)));
-        var (columns, cells) = (table[0].Split(',').ToList(), table[2].Split(','));
+        var columns = table[0].Split(',').ToList();
+        var cells = table[2].Split(',');
         (cells[columns.IndexOf("QmzCost")], cells[columns.IndexOf("MaterialCostId")], cells[columns.IndexOf("MaterialCostCount")]) =
             ("3", "600201", "2");
         _game.World = _game.World.SetLegacyState(

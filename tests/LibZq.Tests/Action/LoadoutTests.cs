@@ -24,12 +24,12 @@ public class LoadoutTests
         IAction[] moves =
         [
             new HackAndSlash { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, Costumes = weapons },
-            new HackAndSlashSweep { avatarAddress = _game.Avatar, worldId = 1, stageId = 1, actionPoint = 5, costumes = weapons },
+            new HackAndSlashSweep { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, ActionPoint = 5, Costumes = weapons },
         ];
         foreach (var move in moves)
         {
             _game.Do(move);
-            Assert.DoesNotContain(_game.Bag.Equipments, item => item.equipped);
+            Assert.DoesNotContain(_game.Bag.Equipments, item => item.Equipped);
             Assert.Empty(new ItemSlotState(
                 (List)_game.World.GetLegacyState(ItemSlotState.DeriveAddress(_game.Avatar, BattleType.Adventure))!).Costumes);
         }
@@ -57,12 +57,13 @@ public class LoadoutTests
     [Fact]
     public void Locked_food_stays_in_the_bag()
     {
-        var (food, locked) = (new Guid(1, 0, 0, new byte[8]), new Guid(2, 0, 0, new byte[8]));
+        var food = new Guid(1, 0, 0, new byte[8]);
+        var locked = new Guid(2, 0, 0, new byte[8]);
         var row = Game.Tables.Get<ConsumableItemSheet>().First!;
         _game.Change(avatar =>
         {
-            avatar.inventory.AddItem(ItemFactory.CreateItemUsable(row, food, 0));
-            avatar.inventory.AddItem(ItemFactory.CreateItemUsable(row, locked, 0), iLock: new OrderLock(food));
+            avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(row, food, 0));
+            avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(row, locked, 0), iLock: new OrderLock(food));
         });
         var player = new Player(
             _game.State, Game.Tables.Get<CharacterSheet>(), Game.Tables.Get<CharacterLevelSheet>(),

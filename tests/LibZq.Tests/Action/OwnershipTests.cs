@@ -22,12 +22,12 @@ public class OwnershipTests
     /// <summary>Moves that are refused to everybody when nothing is filled in.</summary>
     private static readonly IAction[] Prepared =
     [
-        new BattleArena { ticket = 1 },
+        new BattleArena { Ticket = 1 },
         new EventDungeonBattleSweep { PlayCount = 1 },
         new ExploreAdventureBoss { Season = 1 },
         new Grinding { EquipmentIds = [default] },
         new HackAndSlash { WorldId = 1, StageId = 1 },
-        new Sell { price = GameWorld.Gold * 1 },
+        new Sell { Price = GameWorld.Gold * 1 },
         new Synthesize { MaterialItemSubTypeId = (int)ItemSubType.Aura },
         new UnlockCombinationSlot { SlotIndex = 5 },
         new UnlockEquipmentRecipe { RecipeIds = [2] },

@@ -24,12 +24,12 @@ public class RankingBattleTests
     [Fact]
     public void A_fight_counts_for_both_and_pays_the_challenger()
     {
-        var things = _game.Bag.Items.Sum(entry => entry.count);
+        var things = _game.Bag.Items.Sum(entry => entry.Count);
         _game.Do(Fight());
         Assert.Equal((4, 5, 1), (
             Info(_game.Avatar).DailyChallengeCount, Info(GameWorld.Avatar(Other)).DailyChallengeCount, Info(_game.Avatar).ArenaRecord.Win));
         Assert.True(Info(_game.Avatar).Score > GameConfig.ArenaScoreDefault);
-        Assert.True(_game.Bag.Items.Sum(entry => entry.count) > things);
+        Assert.True(_game.Bag.Items.Sum(entry => entry.Count) > things);
         _game.Do(Fight()).Do(Fight()).Do(Fight()).Do(Fight());
         Assert.StartsWith("NotEnoughWeeklyArenaChallengeCountException", _game.RefusalOf(Fight()));
         Assert.Equal(2, ((List)_game.World.GetLegacyState(Week.Derive("address_list"))!).Count);
@@ -55,7 +55,7 @@ public class RankingBattleTests
     {
         _game.World = _game.World.MutateAccount(
             ReservedAddresses.LegacyAccount, account => account.RemoveState(Addresses.GetSheetAddress<ArenaSheet>()));
-        var fight = new RankingBattle11 { avatarAddress = _game.Avatar, enemyAddress = GameWorld.Avatar(Other), weeklyArenaAddress = Week };
+        var fight = new RankingBattle11 { AvatarAddress = _game.Avatar, EnemyAddress = GameWorld.Avatar(Other), WeeklyArenaAddress = Week };
         _game.Height = RankingBattle11.UpdateTargetBlockIndex - 1;
         Assert.StartsWith("WeeklyArenaStateNotContainsAvatarAddressException", _game.RefusalOf(fight));
 
@@ -78,5 +78,5 @@ public class RankingBattleTests
     private ArenaInfo Info(Address avatar) => new((Dictionary)_game.World.GetLegacyState(Week.Derive(avatar.ToByteArray()))!);
 
     private RankingBattle Fight() =>
-        new() { avatarAddress = _game.Avatar, enemyAddress = GameWorld.Avatar(Other), weeklyArenaAddress = Week };
+        new() { AvatarAddress = _game.Avatar, EnemyAddress = GameWorld.Avatar(Other), WeeklyArenaAddress = Week };
 }

@@ -62,7 +62,8 @@ public class SpecialCraftTests
         var next = Game.Tables.Get<CustomEquipmentCraftRelationshipSheet>().Values.ElementAt(1);
         _game.World = _game.World.SetRelationship(_game.Avatar, next.Relationship - 2);
         var materials = Game.Tables.Get<MaterialItemSheet>().OrderedList!;
-        var (scroll, circle) = (Kind(ItemSubType.Scroll), Kind(ItemSubType.Circle));
+        var scroll = Kind(ItemSubType.Scroll);
+        var circle = Kind(ItemSubType.Circle);
         _game.Give(scroll, 24).Give(circle, 8);
         Assert.Equal("DuplicatedCraftSlotIndexException: Craft slot duplicated.", _game.RefusalOf(Order(0, 0)));
         var chosen = Order(0, 1);
@@ -79,7 +80,7 @@ public class SpecialCraftTests
         {
             Assert.True(equipment is { ByCustomCraft: true, CraftWithRandom: true } && equipment.IconId != 0);
             Assert.Equal(
-                (_game.Height + 1800, equipment.GetOptionCount()), (equipment.RequiredBlockIndex, equipment.optionCountFromCombination));
+                (_game.Height + 1800, equipment.GetOptionCount()), (equipment.RequiredBlockIndex, equipment.OptionCountFromCombination));
         });
         Assert.Equal(["new source", "16 bytes", "1..100001", "0..5", "1..100001"], draws[..5]);
         Assert.Equal(4, draws.Count(draw => draw == "16 bytes"));
@@ -99,7 +100,7 @@ public class SpecialCraftTests
         _game.Give(302001, 3).Give(302002, 1);
         var slot = CombinationSlotState.DeriveAddress(_game.Avatar, 1);
         _game.World = _game.World.SetLegacyState(slot, new CombinationSlotState(slot, 1).Serialize());
-        var cook = new CombinationConsumable5 { avatarAddress = _game.Avatar, recipeId = 1, slotIndex = 1 };
+        var cook = new CombinationConsumable5 { AvatarAddress = _game.Avatar, RecipeId = 1, SlotIndex = 1 };
         _game.Height = 2448001;
         Assert.StartsWith("ActionObsoletedException", _game.RefusalOf(cook));
         _game.Height--;

@@ -53,7 +53,7 @@ public class StageTests
         var stones = _game.Count(ApStone);
         _game.Do(Fight(1, plays: 30, stones: 1));
         Assert.Equal((90L, stones - 1), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
-        Assert.True(_game.State.level > 1);
+        Assert.True(_game.State.Level > 1);
     }
 
     /// <summary>Who has staked less than the lowest level asks for pays like everybody else.</summary>
@@ -68,7 +68,7 @@ public class StageTests
         _game.World = staked == 0 ? _game.World : _game.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * staked);
         _game.Do(Fight(1));
         Assert.Equal(120 - cost, _game.World.GetActionPoint(_game.Avatar));
-        _game.Do(new HackAndSlashSweep { avatarAddress = _game.Avatar, worldId = 1, stageId = 1, actionPoint = cost });
+        _game.Do(new HackAndSlashSweep { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, ActionPoint = cost });
         Assert.Equal(120 - (2 * cost), _game.World.GetActionPoint(_game.Avatar));
     }
 
@@ -136,9 +136,9 @@ public class StageTests
                 Addresses.GetSheetAddress<WorldOpenSheet>(), (Text)"id,world,end,before,min,fallback,delay\n1,11,550,,200,1000,50");
         _game.AtLevel(100).Do(Fight(3, plays: 2)).Do(Fight(4));
 
-        Assert.False(_game.State.worldInformation.IsStageCleared(4));
+        Assert.False(_game.State.WorldInformation.IsStageCleared(4));
         Assert.Equal((0, 2), (_game.World.GetCounter(8), _game.World.GetCounter(9))); // the plays that were won
-        Assert.Equal((2, false), (_game.State.stageMap[3], _game.State.stageMap.ContainsKey(4)));
+        Assert.Equal((2, false), (_game.State.StageMap[3], _game.State.StageMap.ContainsKey(4)));
         var address = Addresses.GetSkillStateAddressFromAvatarAddress(_game.Avatar);
         Assert.Equal(2, new CrystalRandomSkillState(address, (List)_game.World.GetLegacyState(address)!).StarCount);
 
@@ -151,24 +151,26 @@ public class StageTests
     [Fact]
     public void A_sweep_asks_for_strength_and_takes_all_points_offered()
     {
-        var sweep = new HackAndSlashSweep { avatarAddress = _game.Avatar, worldId = 1, stageId = 3, apStoneCount = 2, actionPoint = 14 };
+        var sweep = new HackAndSlashSweep { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 3, ApStoneCount = 2, ActionPoint = 14 };
         _game.World = _game.World.SetLegacyState(
             Addresses.GetSheetAddress<SweepRequiredCPSheet>(), (Text)"StageId,RequiredCP\n3,1000000\n4,1");
         Assert.StartsWith("NotEnoughCombatPointException: [us]Aborted due to lack of player cp", _game.RefusalOf(sweep));
-        sweep.stageId = 5;
+        sweep.StageId = 5;
         Assert.StartsWith("InvalidStageException: [us]Aborted as the stage isn't playable;StageClearedId: 3", _game.RefusalOf(sweep));
 
-        sweep.stageId = 4;
-        var (stones, stage) = (_game.Count(ApStone), Game.Tables.Get<StageSheet>()[4]);
-        var drops = _game.Bag.Items.Sum(entry => entry.count);
+        sweep.StageId = 4;
+        var stones = _game.Count(ApStone);
+        var stage = Game.Tables.Get<StageSheet>()[4];
+        var drops = _game.Bag.Items.Sum(entry => entry.Count);
         var draws = _game.DrawsOf(sweep);
         Assert.Equal((106L, stones - 2), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
         Assert.Equal($"{stage.DropItemMin}..{stage.DropItemMax + 1}", draws[1]);
-        Assert.True(_game.Bag.Items.Sum(entry => entry.count) >= drops - 2 + (50 * stage.DropItemMin));
-        Assert.False(_game.State.worldInformation.IsStageCleared(4));
-        sweep.apStoneCount = 101;
+        Assert.True(_game.Bag.Items.Sum(entry => entry.Count) >= drops - 2 + (50 * stage.DropItemMin));
+        Assert.False(_game.State.WorldInformation.IsStageCleared(4));
+        sweep.ApStoneCount = 101;
         Assert.StartsWith("UsageLimitExceedException", _game.RefusalOf(sweep));
-        (sweep.apStoneCount, sweep.actionPoint) = (0, 4);
+        sweep.ApStoneCount = 0;
+        sweep.ActionPoint = 4;
         Assert.StartsWith("PlayCountIsZeroException", _game.RefusalOf(sweep));
     }
 

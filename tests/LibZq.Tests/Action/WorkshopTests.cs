@@ -149,7 +149,8 @@ public class WorkshopTests
     {
         var stone = Currencies.GetRune(Game.Tables.Get<RuneSheet>()[10001].Ticker);
         _game.Give(stone * 3, _game.Avatar);
-        var (crystals, stones) = (_game.Balance(Currencies.Crystal), _game.Balance(stone, _game.Avatar));
+        var crystals = _game.Balance(Currencies.Crystal);
+        var stones = _game.Balance(stone, _game.Avatar);
         Assert.StartsWith("TryCountIsZeroException", _game.RefusalOf(Raise(0)));
         Assert.EndsWith(": Maybe max level reached", _game.RefusalOf(Raise(int.MaxValue - 1)));
         Assert.Contains("[crystal:300 CRYSTAL < 360 CRYSTAL]", _game.RefusalOf(Raise(4)), StringComparison.Ordinal);
@@ -221,7 +222,7 @@ public class WorkshopTests
         _game.Do(Grind(swords));
         Assert.Equal(held + (Currencies.Crystal * 51), _game.Balance(Currencies.Crystal));
         Assert.Equal((0, 115L), (_game.Bag.Equipments.Count(), _game.World.GetActionPoint(_game.Avatar)));
-        Assert.Equal(2, Assert.IsType<Velmora.Model.Mail.GrindingMail>(_game.State.mailBox.Single()).ItemCount);
+        Assert.Equal(2, Assert.IsType<Velmora.Model.Mail.GrindingMail>(_game.State.MailBox.Single()).ItemCount);
 
         Grinding Grind(params Guid[] ids) => new() { AvatarAddress = _game.Avatar, EquipmentIds = [.. ids] };
     }

@@ -27,7 +27,7 @@ public class ArenaRulesTests
     public void Medals_of_every_season_count()
     {
         var avatar = SmallFights.Avatar();
-        avatar.inventory.AddItem(ItemFactory.CreateMaterial(Rows.Material[30100]), 3);
+        avatar.Inventory.AddItem(ItemFactory.CreateMaterial(Rows.Material[30100]), 3);
 
         Assert.Equal(6, ArenaHelper.GetMedalTotalCount(Championship, avatar));
     }

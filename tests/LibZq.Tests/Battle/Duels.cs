@@ -43,7 +43,8 @@ internal static class Duels
     public static (CharacterBase Caster, CharacterBase Target) InStage(IRandom random, long shatterStrikeMaxDamage = 100)
     {
         var simulator = new StageDuel(random, shatterStrikeMaxDamage);
-        var (caster, target) = (new StageFighter(simulator), new StageFighter(simulator));
+        var caster = new StageFighter(simulator);
+        var target = new StageFighter(simulator);
         caster.Targets.Add(target);
         caster.InitAI();
         return (caster, target);
@@ -63,7 +64,8 @@ internal static class Duels
             return new ArenaCharacter(duel, digest, new ArenaSimulatorSheets(Sheets, new(), new()), hpModifier: 1, []);
         }
 
-        var (caster, target) = (Fighter(skills), Fighter([]));
+        var caster = Fighter(skills);
+        var target = Fighter([]);
         caster.Spawn(target);
         return (caster, target);
     }

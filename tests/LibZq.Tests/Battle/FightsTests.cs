@@ -29,7 +29,7 @@ public class FightsTests
 
         var fight = New(tables).TowerFloor(tables.Challenger(3, BattleType.InfiniteTower), 1, 7, isCleared: false);
 
-        Assert.Equal((BattleLog.Result.TimeOver, 151), (fight.Log.result, fight.TurnNumber));
+        Assert.Equal((BattleLog.Result.TimeOver, 151), (fight.Log.Outcome, fight.TurnNumber));
     }
 
     private static Fights New(SmallTables tables) => new(tables, new Libzarn.Action.Random(1), 1, 150) { LogEvents = true };

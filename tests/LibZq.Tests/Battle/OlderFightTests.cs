@@ -69,7 +69,7 @@ public class OlderFightTests
 
         Assert.Equal(
             "1..4 1..100001 1..3 0..100 0..1 0..100 0..100 0..100 0..1 0..100 0..100", string.Join(' ', random.Drawn));
-        Assert.Equal((BattleLog.Result.Win, 60), (stage.Log.result, stage.Player.Exp.Current));
+        Assert.Equal((BattleLog.Result.Win, 60), (stage.Log.Outcome, stage.Player.Exp.Current));
     }
 
     public static TheoryData<Func<RankingSimulatorV1, Player>, int[]> RankingRules => new()
@@ -87,15 +87,16 @@ public class OlderFightTests
     public void A_ranking_duel_counts_and_gives(Func<RankingSimulatorV1, Player> simulate, int[] turn)
     {
         var random = new ScriptedRandom([.. Enumerable.Repeat(turn, 5).SelectMany(draws => draws), 50000, 2]);
-        var (me, you) = (SmallFights.Avatar(), SmallFights.Avatar());
-        var (mine, yours) =
-            (new ArenaInfo(me, SmallFights.Sheets.CharacterSheet, true), new ArenaInfo(you, SmallFights.Sheets.CharacterSheet, true));
+        var me = SmallFights.Avatar();
+        var you = SmallFights.Avatar();
+        var mine = new ArenaInfo(me, SmallFights.Sheets.CharacterSheet, true);
+        var yours = new ArenaInfo(you, SmallFights.Sheets.CharacterSheet, true);
         var duel = new RankingSimulatorV1(
             random, me, you, [], new(SmallFights.Sheets, Rows.Sheet<WeeklyArenaRewardSheet>("1,30100,1,2,3,1")), 7, mine, yours);
         simulate(duel);
 
         Assert.Equal(
-            (BattleLog.Result.Win, 1, 15, 1015), (duel.Log.result, duel.Log.clearedWaveNumber, duel.Log.diffScore, duel.Log.score));
+            (BattleLog.Result.Win, 1, 15, 1015), (duel.Log.Outcome, duel.Log.ClearedWaveNumber, duel.Log.DiffScore, duel.Log.Score));
         Assert.Equal([30100, 30100], duel.Reward.Select(item => item.Id));
         Assert.Equal(0, random.Left);
     }
@@ -108,7 +109,7 @@ public class OlderFightTests
         duel.Simulate();
         duel.PostSimulate([], 3, 1003);
 
-        Assert.True(duel.Log is { IsClear: false, result: BattleLog.Result.Win, score: 1003, diffScore: 3, stageId: 7 });
+        Assert.True(duel.Log is { IsClear: false, Outcome: BattleLog.Result.Win, Score: 1003, DiffScore: 3, StageId: 7 });
         Assert.Equal(["player SpawnEnemyPlayer", "reward "], SmallFights.Show(duel.Log));
     }
 
@@ -120,7 +121,7 @@ public class OlderFightTests
             SmallFights.Avatar(), new AllRuneState(), new RuneSlotState(Velmora.Model.EnumType.BattleType.Arena));
         var duel = new ArenaSimulator2(new ScriptedRandom(50, 50, 50, 50, 50), digest, digest, sheets);
         duel.Simulate();
-        Assert.Equal((BattleLog.Result.Win, 4), (duel.Log.result, duel.TurnNumber));
+        Assert.Equal((BattleLog.Result.Win, 4), (duel.Log.Outcome, duel.TurnNumber));
 
         var simulator = new Velmora.Arena.ArenaSimulator(new ScriptedRandom(50, 50)) { Log = new() };
         ArenaCharacter me = new(simulator, digest, sheets), you = new(simulator, digest, sheets, isEnemy: true);

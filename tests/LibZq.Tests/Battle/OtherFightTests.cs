@@ -37,7 +37,7 @@ public class OtherFightTests
             ],
             SmallFights.Show(simulator.Log));
         Assert.Equal([.. Enumerable.Repeat("0..100", 9), "16 bytes"], random.Drawn);
-        Assert.True(simulator.Log is { IsClear: true, newlyCleared: true });
+        Assert.True(simulator.Log is { IsClear: true, NewlyCleared: true });
         Assert.Single(simulator.RewardItems.Distinct());
         Assert.DoesNotContain(simulator.Log.OfType<SpawnWave>().SelectMany(wave => wave.Enemies), enemy => enemy.IsDead);
     }
@@ -51,7 +51,7 @@ public class OtherFightTests
 
         simulator.Simulate();
 
-        Assert.Equal((result, 1), (simulator.Log.result, simulator.Log.clearedWaveNumber));
+        Assert.Equal((result, 1), (simulator.Log.Outcome, simulator.Log.ClearedWaveNumber));
         Assert.Empty(simulator.Reward);
     }
 
@@ -86,7 +86,7 @@ public class OtherFightTests
             ],
             SmallFights.Show(simulator.Log));
         Assert.Equal([.. Enumerable.Repeat("0..100", 10), "1..3", "1..100001", "1..100001"], random.Drawn);
-        Assert.Equal((BattleLog.Result.TimeOver, 1, 100), (simulator.Log.result, simulator.Log.clearedWaveNumber, simulator.DamageDealt));
+        Assert.Equal((BattleLog.Result.TimeOver, 1, 100), (simulator.Log.Outcome, simulator.Log.ClearedWaveNumber, simulator.DamageDealt));
         Assert.Equal(["2 RUNE_A", "40 CRYSTAL"], simulator.AssetReward.Select(asset => $"{asset}"));
     }
 
@@ -116,7 +116,7 @@ public class OtherFightTests
             SmallFights.Show(simulator.Log));
         Assert.Equal(0, random.Left);
         Assert.Equal([30100, 30100, 30100, 30200, 30200], simulator.Reward.Select(item => item.Id));
-        Assert.True(simulator.Log is { IsClear: true, newlyCleared: true });
+        Assert.True(simulator.Log is { IsClear: true, NewlyCleared: true });
     }
 
     [Fact]

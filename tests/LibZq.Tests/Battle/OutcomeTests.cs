@@ -69,7 +69,7 @@ public class OutcomeTests
         AvatarState Avatar(int number)
         {
             var avatar = Tables.Challenger(number).Avatar;
-            foreach (var equipment in avatar.inventory.Equipments)
+            foreach (var equipment in avatar.Inventory.Equipments)
             {
                 equipment.Skills.RemoveAll(skill => skill is ShatterStrike || skill.SkillRow.Id == SmallTables.IceShieldSkill);
             }
@@ -92,6 +92,6 @@ public class OutcomeTests
     private static Fights New(int seed) => new(Tables, new Libzarn.Action.Random(seed), blockIndex: 1, shatterStrikeMaxDamage: 150);
 
     private static string Show(Simulator fight) =>
-        $"{fight.Log.result} {fight.Log.clearedWaveNumber}, turn {fight.TurnNumber}, {fight.Player.CurrentHP} against " +
+        $"{fight.Log.Outcome} {fight.Log.ClearedWaveNumber}, turn {fight.TurnNumber}, {fight.Player.CurrentHP} against " +
         $"{fight.Player.Targets.Sum(target => target.CurrentHP)} left, next {fight.Random.Next()}";
 }

@@ -22,7 +22,7 @@ public class PlayerTests
         player.GetExp(gain);
 
         Assert.Equal((exp, newLevel), (player.Exp.Current, player.Level));
-        Assert.Equal(gainedLevels, player.eventMap.TryGetValue((int)QuestEventType.Level, out var levels) ? levels : 0);
+        Assert.Equal(gainedLevels, player.EventMap.TryGetValue((int)QuestEventType.Level, out var levels) ? levels : 0);
     }
 
     /// <summary>Snapshots for the log keep what they showed, but a battle still counts for its character through them.</summary>
@@ -36,6 +36,6 @@ public class PlayerTests
 
         Assert.Equal((100, player.Id), (copy.CurrentHP, copy.Id));
         Assert.Same(player.Inventory, copy.Inventory);
-        Assert.Same(player.monsterMap, copy.monsterMap);
+        Assert.Same(player.MonsterMap, copy.MonsterMap);
     }
 }

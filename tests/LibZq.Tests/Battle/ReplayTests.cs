@@ -109,8 +109,9 @@ public class ReplayTests
         string Outcome(int seed, bool logEvent)
         {
             var simulator = fight(seed, logEvent);
-            var (log, player) = (simulator.Log, simulator.Player);
-            return $"seed {seed}: {log.result} {log.clearedWaveNumber} {log.newlyCleared}, turn {simulator.TurnNumber}, " +
+            var log = simulator.Log;
+            var player = simulator.Player;
+            return $"seed {seed}: {log.Outcome} {log.ClearedWaveNumber} {log.NewlyCleared}, turn {simulator.TurnNumber}, " +
                 $"level {player.Level}, {player.Exp.Current} exp, {player.CurrentHP} of {player.HP} left, next draw {simulator.Random.Next()}, " +
                 $"{Tree.Show(player.Inventory.Serialize())}";
         }

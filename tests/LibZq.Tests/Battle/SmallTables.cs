@@ -151,8 +151,8 @@ internal sealed class SmallTables : ITables, IEnumerable<ISheet>
         }
 
         var avatar = Avatars.New(new[] { 1, 20, 120, 300 }[seed % 4], inventory);
-        avatar.exp = Get<CharacterLevelSheet>()[avatar.level].Exp;
-        avatar.worldInformation = new(0, Get<WorldSheet>(), StageId - 1);
+        avatar.Exp = Get<CharacterLevelSheet>()[avatar.Level].Exp;
+        avatar.WorldInformation = new(0, Get<WorldSheet>(), StageId - 1);
         return new(avatar, runes, slots, [new(StatType.ATK, StatModifier.OperationType.Percentage, 5)]);
 
         Skill Skill(int i)

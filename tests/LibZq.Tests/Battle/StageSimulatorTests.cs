@@ -54,11 +54,11 @@ public class StageSimulatorTests
             ["1..4", "1..100001", "1..3", .. Enumerable.Repeat("0..100", 10), "1..2", "1..100001", "4..7", "0..100", "0..100"],
             random.Drawn);
         Assert.Equal(0, random.Left);
-        Assert.True(simulator.Log is { IsClear: true, newlyCleared: true, clearedWaveNumber: 3, stageId: 7, worldId: 1 });
+        Assert.True(simulator.Log is { IsClear: true, NewlyCleared: true, ClearedWaveNumber: 3, StageId: 7, WorldId: 1 });
         Assert.Equal((2, 25), (simulator.Player.Level, simulator.Player.Exp.Current));
         Assert.Equal(2, simulator.ItemMap[30100]);
-        Assert.Equal(2, simulator.Player.Inventory.Items.Single().count);
-        Assert.Equal([10, 50], simulator.Player.monsterMap.Select(pair => pair.Key));
+        Assert.Equal(2, simulator.Player.Inventory.Items.Single().Count);
+        Assert.Equal([10, 50], simulator.Player.MonsterMap.Select(pair => pair.Key));
     }
 
     /// <summary>How far the player comes, and what that is worth; a monster of 5000 outlives everybody.</summary>
@@ -80,8 +80,8 @@ public class StageSimulatorTests
         var log = simulator.Log;
         Assert.Equal(
             expected,
-            $"{log.result} {log.clearedWaveNumber} exp {simulator.Player.Exp.Current}" +
-            $"{(simulator.ItemMap.Count > 0 ? " items" : "")}{(log.newlyCleared ? " new" : "")}");
+            $"{log.Outcome} {log.ClearedWaveNumber} exp {simulator.Player.Exp.Current}" +
+            $"{(simulator.ItemMap.Count > 0 ? " items" : "")}{(log.NewlyCleared ? " new" : "")}");
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public class StageSimulatorTests
 
         simulator.Simulate();
 
-        Assert.True(simulator.Log is { IsClear: true, newlyCleared: false });
+        Assert.True(simulator.Log is { IsClear: true, NewlyCleared: false });
     }
 
     /// <summary>Counts of one item after a boost; a multiplier always makes more of a single one.</summary>

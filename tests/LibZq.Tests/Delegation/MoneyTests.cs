@@ -38,7 +38,8 @@ public class MoneyTests
         GuildAddress[] guilds = [.. Enumerable.Range(0, 4).Select(i => realm.AddGuild(Realm.Agent(11 + i), validators[i % 3].Address))];
         AgentAddress[] agents = [.. Enumerable.Range(11, 12).Select(Realm.Agent)];
         var absentUntil = validators.ToDictionary(key => key.Address, _ => 0L);
-        var (slashed, switched) = (false, false);
+        var slashed = false;
+        var switched = false;
 
         realm.RunPolicy(new UpdateValidators()).RunPolicy(new RecordProposer());
         for (var i = 0; i < blocks; i++)

@@ -18,15 +18,15 @@ public class FirstDayTests
         for (var stage = 1; stage <= 3; stage++)
         {
             game.Do(new HackAndSlash { AvatarAddress = game.Avatar, WorldId = 1, StageId = stage });
-            Assert.True(game.State.worldInformation.IsStageCleared(stage), $"Stage {stage} is not cleared");
+            Assert.True(game.State.WorldInformation.IsStageCleared(stage), $"Stage {stage} is not cleared");
         }
 
         var subRecipe = Game.Tables.Get<EquipmentItemRecipeSheet>()[1].SubRecipeIds[0];
-        game.Do(new CombinationEquipment { avatarAddress = game.Avatar, recipeId = 1, subRecipeId = subRecipe, slotIndex = 0 });
+        game.Do(new CombinationEquipment { AvatarAddress = game.Avatar, RecipeId = 1, SubRecipeId = subRecipe, SlotIndex = 0 });
 
         game.Height = game.World.GetAllCombinationSlotState(game.Avatar).GetSlot(0).WorkCompleteBlockIndex;
         var made = Assert.Single(game.Bag.Equipments);
         game.Do(new HackAndSlash { AvatarAddress = game.Avatar, WorldId = 1, StageId = 4, Equipments = [made.ItemId] });
-        Assert.True(Assert.Single(game.Bag.Equipments).equipped);
+        Assert.True(Assert.Single(game.Bag.Equipments).Equipped);
     }
 }

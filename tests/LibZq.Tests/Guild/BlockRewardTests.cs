@@ -36,7 +36,7 @@ public class BlockRewardTests
             $"address,amount,start,end\n{Favoured},1000,5,8\n{Anybody},1000,5,10\n");
         Assert.Equal([10, 8], schedule.Select(payment => payment.EndBlock));
 
-        _realm.Mint(GoldCurrencyState.Address, Realm.Gold * fund);
+        _realm.Mint(GoldCurrencyState.ChainAddress, Realm.Gold * fund);
         _realm.World = _realm.World.SetLegacyState(Addresses.GoldDistribution, new List(schedule.Select(payment => payment.Serialize())));
         _realm.Height = block;
         var paid = RewardGold.GenesisGoldDistribution(_realm.Context(default), _realm.World);
@@ -54,8 +54,8 @@ public class BlockRewardTests
         board.Update(Stranger(Favoured));
         _realm.World = _realm.World
             .SetLegacyState(
-                GameConfigState.Address, new GameConfigState { WeeklyArenaInterval = Week, DailyArenaInterval = 10 }.Serialize())
-            .SetLegacyState(board.address, board.Serialize());
+                GameConfigState.ChainAddress, new GameConfigState { WeeklyArenaInterval = Week, DailyArenaInterval = 10 }.Serialize())
+            .SetLegacyState(board.Address, board.Serialize());
         EndBlock(67, 1);
 
         EndBlock(68, 0);

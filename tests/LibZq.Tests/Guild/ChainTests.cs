@@ -175,7 +175,8 @@ public class ChainTests
     [Fact]
     public void Who_sends_a_thousand_moves_holds_up_nobody()
     {
-        var (pool, late) = (new QMStagePolicy(TimeSpan.Zero, 20), Realm.Key(31));
+        var pool = new QMStagePolicy(TimeSpan.Zero, 20);
+        var late = Realm.Key(31);
         Stage(Player, 0, 10);
         Stage(Master, 0, 1);
         Stage(Player, 10, 1000);

@@ -84,7 +84,8 @@ public class RewardTests
     [Fact]
     public void Nobody_is_kept_by_a_unit_that_rounding_promised()
     {
-        var (delegatee, height) = (Realm.Agent(1), 1L);
+        var delegatee = Realm.Agent(1);
+        var height = 1L;
         var repository = _realm.Guilds;
         repository.SetDelegatee(new GuildDelegatee(delegatee, [Realm.Gold], repository));
         AgentAddress[] agents = [.. Enumerable.Range(11, 3).Select(Realm.Agent)];
@@ -120,7 +121,8 @@ public class RewardTests
     [Fact]
     public void A_slash_makes_shares_cheaper()
     {
-        var (delegatee, agent) = (Realm.Agent(1), Realm.Agent(11));
+        var delegatee = Realm.Agent(1);
+        var agent = Realm.Agent(11);
         var repository = _realm.Stake(agent, 1001).Guilds;
         repository.SetDelegatee(new GuildDelegatee(delegatee, [Realm.Gold], repository));
         repository.GetDelegator(agent).Delegate(repository.GetDelegatee(delegatee), Realm.GuildGold(1001), 1);

@@ -75,7 +75,8 @@ public class ValidatorTests
     [Fact]
     public void Ten_missed_blocks_cost_a_tenth_and_ten_blocks_in_jail()
     {
-        var (lazy, busy) = (_realm.AddValidator(1), _realm.AddValidator(2));
+        var lazy = _realm.AddValidator(1);
+        var busy = _realm.AddValidator(2);
         Vote[] votes = [Realm.Vote(lazy, 1, VoteFlag.Null), Realm.Vote(busy, 1)];
         for (; _realm.Height < 10; _realm.Height++)
         {
@@ -99,7 +100,8 @@ public class ValidatorTests
     [Fact]
     public void Missed_blocks_are_forgotten_after_a_while()
     {
-        var (key, history) = (Realm.Key(1).PublicKey, new AbstainHistory());
+        var key = Realm.Key(1).PublicKey;
+        var history = new AbstainHistory();
         history.FindToSlashAndAdd([key], 100);
         history.FindToSlashAndAdd([key], 110);
         Assert.Equal([100, 110], history.History[key]);
@@ -140,7 +142,8 @@ public class ValidatorTests
     [Fact]
     public void There_is_always_somebody_to_make_blocks()
     {
-        var (first, second) = (_realm.AddValidator(1), _realm.AddValidator(2));
+        var first = _realm.AddValidator(1);
+        var second = _realm.AddValidator(2);
         _realm.World = _realm.World.SetValidatorSet(new([new(first.PublicKey, 1)]));
 
         _realm.RunPolicy(new UpdateValidators());
@@ -160,7 +163,8 @@ public class ValidatorTests
     [Fact]
     public void A_validator_without_a_record_holds_up_nobody()
     {
-        var (known, stranger) = (_realm.AddValidator(1), Realm.Key(9));
+        var known = _realm.AddValidator(1);
+        var stranger = Realm.Key(9);
         _realm.World = _realm.World.SetValidatorSet(new([new(known.PublicKey, 1), new(stranger.PublicKey, 1)]));
         for (; _realm.Height < 15; _realm.Height++)
         {

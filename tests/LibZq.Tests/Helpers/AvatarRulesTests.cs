@@ -72,7 +72,7 @@ public class AvatarRulesTests
         inventory.MintItem(Rows.Material[30100], 5, tradable: true, random);
         inventory.MintItem(Rows.Equipment[10100], 2, tradable: false, random);
 
-        Assert.Equal([5, 1, 1], inventory.Items.Select(entry => entry.count).OrderDescending());
+        Assert.Equal([5, 1, 1], inventory.Items.Select(entry => entry.Count).OrderDescending());
         Assert.Equal(["16 bytes", "16 bytes"], random.Drawn);
     }
 
@@ -122,7 +122,8 @@ public class AvatarRulesTests
     private static AvatarState Avatar(long exp)
     {
         var avatar = Avatars.New();
-        (avatar.level, avatar.exp) = (1, exp);
+        avatar.Level = 1;
+        avatar.Exp = exp;
         return avatar;
     }
 }

@@ -27,7 +27,7 @@ public class CrystalCalculatorTests
     {
         var grinding = Rows.Sheet<CrystalEquipmentGrindingSheet>("10100,10200,5", "10200,10200,3");
         var equipment = (Equipment)ItemFactory.CreateItemUsable(Rows.Equipment[10100], Guid.Empty, 0);
-        equipment.level = level;
+        equipment.Level = level;
 
         var reward = CrystalCalculator.CalculateCrystal(
             default, [equipment], Currencies.Garage * staked, failed, grinding, Multipliers, Stakes);

@@ -16,9 +16,9 @@ public class SlotRulesTests
     public static TheoryData<AttachmentActionResult?, bool, string> Results => new()
     {
         { null, false, string.Empty },
-        { new CombinationConsumable5.ResultModel { id = Id }, true, "CombinationMail" },
-        { new ItemEnhancement10.ResultModel { id = Id }, true, "ItemEnhanceMail" },
-        { new ItemEnhancement12.ResultModel { id = Id }, false, string.Empty },
+        { new CombinationConsumable5.ResultModel { Id = Id }, true, "CombinationMail" },
+        { new ItemEnhancement10.ResultModel { Id = Id }, true, "ItemEnhanceMail" },
+        { new ItemEnhancement12.ResultModel { Id = Id }, false, string.Empty },
         { new RapidCombination5.ResultModel(Stored), true, string.Empty },
     };
 

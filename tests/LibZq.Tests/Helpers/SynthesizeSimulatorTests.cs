@@ -40,7 +40,7 @@ public class SynthesizeSimulatorTests
 
         var aura = Assert.IsType<Aura>(result.ItemBase);
         Assert.Equal((true, 7, 71), (result.IsEquipment, result.RecipeId, result.SubRecipeId));
-        Assert.Equal((2, 100L, 100001), (aura.optionCountFromCombination, aura.RequiredBlockIndex, Assert.Single(aura.Skills).SkillRow.Id));
+        Assert.Equal((2, 100L, 100001), (aura.OptionCountFromCombination, aura.RequiredBlockIndex, Assert.Single(aura.Skills).SkillRow.Id));
         Assert.Equal("0..10000 0..1 16 bytes 1..10001 20..31 1..10001 1..10001 50..101 20..41", string.Join(' ', random.Drawn));
         Assert.Equal(0, random.Left);
     }

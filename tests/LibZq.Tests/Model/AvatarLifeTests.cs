@@ -39,7 +39,7 @@ public class AvatarLifeTests
         var again = world.SetAvatarState(Avatar, world.GetAvatarState(Avatar)!);
         Assert.Equal(bytes, Bytes(again));
         var avatar = again.GetAvatarState(Avatar)!;
-        _ = (avatar.mailBox.Count, avatar.worldInformation.IsStageCleared(1), avatar.inventory.Equipments.Sum(
+        _ = (avatar.MailBox.Count, avatar.WorldInformation.IsStageCleared(1), avatar.Inventory.Equipments.Sum(
             equipment => equipment.StatsMap.GetStat(StatType.ATK)));
         Assert.Equal(bytes, Bytes(again.SetAvatarState(Avatar, avatar)));
         Assert.StartsWith("D3E8266916A56CF0", Convert.ToHexString(SHA256.HashData([.. bytes.SelectMany(part => part)])));
@@ -50,9 +50,9 @@ public class AvatarLifeTests
     {
         var world = Live();
         var avatar = world.GetAvatarState(Avatar, getInventory: false, getWorldInformation: false, getQuestList: false)!;
-        Assert.Equal((null, null, null), (avatar.inventory, avatar.worldInformation, avatar.questList));
+        Assert.Equal((null, null, null), (avatar.Inventory, avatar.WorldInformation, avatar.QuestList));
         Assert.ThrowsAny<Exception>(() => world.SetAvatarState(Avatar, avatar)); // the parts that were not read would be lost
-        avatar.level = 99;
+        avatar.Level = 99;
         var changed = world.SetAvatarState(Avatar, avatar, setInventory: false, setWorldInformation: false, setQuestList: false);
         Assert.Equal([false, true, true, true], Bytes(world).Zip(Bytes(changed), (a, b) => a.AsSpan().SequenceEqual(b)));
 
@@ -107,15 +107,15 @@ public class AvatarLifeTests
         world = world.SetAvatarState(Avatar, avatar);
 
         avatar = world.GetAvatarState(Avatar)!;
-        avatar.worldInformation.ClearStage(1, 2, 10, Worlds, Rows.Sheet<WorldUnlockSheet>("1,1,2,2,0"));
-        avatar.stageMap.Add(1, 1);
+        avatar.WorldInformation.ClearStage(1, 2, 10, Worlds, Rows.Sheet<WorldUnlockSheet>("1,1,2,2,0"));
+        avatar.StageMap.Add(1, 1);
         avatar.UpdateStageQuest([ItemFactory.CreateMaterial(Rows.Material[30100])]);
         var weapon = (Equipment)ItemFactory.CreateItemUsable(Rows.Equipment[10100], Bag.Id(1), 20);
         avatar.UpdateFromCombination(weapon);
-        weapon.level = 1;
+        weapon.Level = 1;
         avatar.UpdateFromItemEnhancement(weapon);
         avatar.UpdateQuestRewards(Rows.Material);
-        avatar.Update(new CombinationMail(new() { id = Bag.Id(3), itemUsable = weapon, gold = 7 }, 12, Bag.Id(3), 20));
+        avatar.Update(new CombinationMail(new() { Id = Bag.Id(3), ItemUsable = weapon, Gold = 7 }, 12, Bag.Id(3), 20));
         avatar.Update(new UnloadFromMyGaragesRecipientMail(
             13, Bag.Id(2), 13, [(Avatar, Currencies.Crystal * 1), (Agent, Currencies.Garage * 2), (Avatar, Currencies.Garage * 3)],
             null, "ı"));

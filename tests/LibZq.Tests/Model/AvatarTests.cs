@@ -46,7 +46,7 @@ public class AvatarTests
         var avatar = serialized is Dictionary dictionary ? new AvatarState(dictionary) : new AvatarState((List)serialized);
 
         Assert.Equal(version, avatar.Version);
-        Assert.Equal(version == 0, avatar.inventory is not null);
+        Assert.Equal(version == 0, avatar.Inventory is not null);
         Trees.Writes(Current, avatar);
         Assert.Equal(2, avatar.Version);
     }
@@ -55,9 +55,9 @@ public class AvatarTests
     public void A_new_character()
     {
         var avatar = Avatars.New(address: new Address("0a1bcdef00000000000000000000000000000000"));
-        Assert.Equal((100010, 1, 0, 2), (avatar.characterId, avatar.level, avatar.exp, avatar.Version));
-        Assert.Equal([(0, 1), (2, 1), (4, 0)], avatar.eventMap.Select(pair => (pair.Key, pair.Value)));
-        avatar.name = "Abc";
+        Assert.Equal((100010, 1, 0, 2), (avatar.CharacterId, avatar.Level, avatar.Exp, avatar.Version));
+        Assert.Equal([(0, 1), (2, 1), (4, 0)], avatar.EventMap.Select(pair => (pair.Key, pair.Value)));
+        avatar.Name = "Abc";
         Assert.Equal("Abc <size=80%><color=#A68F7E>#0a1b</color></size>", avatar.NameWithHash);
     }
 
@@ -65,9 +65,10 @@ public class AvatarTests
     public void A_clone_shares_nothing_and_a_copy_everything()
     {
         var avatar = Avatars.New(inventory: Bag.Of("m3"));
-        var (clone, copy) = ((AvatarState)avatar.Clone(), new AvatarState(avatar));
-        avatar.inventory.AddItem(ItemFactory.CreateMaterial(Rows.Material[30100]));
-        Assert.Equal((1, 2), (clone.inventory.Items.Count, copy.inventory.Items.Count));
+        var clone = (AvatarState)avatar.Clone();
+        var copy = new AvatarState(avatar);
+        avatar.Inventory.AddItem(ItemFactory.CreateMaterial(Rows.Material[30100]));
+        Assert.Equal((1, 2), (clone.Inventory.Items.Count, copy.Inventory.Items.Count));
     }
 
     /// <summary>
@@ -136,7 +137,7 @@ public class AvatarTests
         Assert.Contains("required: 2", Assert.Throws<CostumeSlotUnlockException>(() => avatar.ValidateCostume(ids)).Message);
         Assert.Contains(
             "FullCostume", Assert.Throws<DuplicateCostumeException>(() => avatar.ValidateCostumeV2(ids, new GameConfigState())).Message);
-        avatar.level = 2;
+        avatar.Level = 2;
         avatar.ValidateCostume([40100, 49900, 1]);
     }
 
@@ -179,7 +180,7 @@ public class AvatarTests
     public void Complete_quests_are_paid_once()
     {
         var avatar = Avatars.New();
-        avatar.questList = new QuestList((List)Tree.Of(
+        avatar.QuestList = new QuestList((List)Tree.Of(
             """
             [1 [
               ["worldQuest" true 5 0 1 { "30200": "2" "30100": "1" } false]
@@ -190,14 +191,14 @@ public class AvatarTests
             """));
 
         avatar.UpdateQuestRewards(Rows.Material);
-        Assert.Equal([1, 2], avatar.questList.completedQuestIds);
-        Assert.Equal([(30100, 5), (30200, 2)], avatar.itemMap.Select(pair => (pair.Key, pair.Value)));
-        Assert.True(avatar.questList.Last().Complete);
+        Assert.Equal([1, 2], avatar.QuestList.CompletedQuestIds);
+        Assert.Equal([(30100, 5), (30200, 2)], avatar.ItemMap.Select(pair => (pair.Key, pair.Value)));
+        Assert.True(avatar.QuestList.Last().Complete);
 
         avatar.UpdateQuestRewards(Rows.Material);
         avatar.UpdateQuestRewards(Rows.Material);
-        Assert.Equal(14, avatar.itemMap[30100]);
-        Assert.Empty(avatar.questList.completedQuestIds);
+        Assert.Equal(14, avatar.ItemMap[30100]);
+        Assert.Empty(avatar.QuestList.CompletedQuestIds);
     }
 
     [Fact]
@@ -205,13 +206,13 @@ public class AvatarTests
     {
         var avatar = Avatars.New();
         var food = (Consumable)ItemFactory.CreateItemUsable(Rows.Consumable[20100], Bag.Id(1), 500);
-        var result = new CombinationConsumable5.ResultModel { id = Bag.Id(2), itemUsable = food };
+        var result = new CombinationConsumable5.ResultModel { Id = Bag.Id(2), ItemUsable = food };
         avatar.UpdateFromCombination(food);
         avatar.Update(new CombinationMail(result, 1, Bag.Id(2), 500));
         avatar.UpdateFromRapidCombination(result, 9);
 
         Assert.Equal(
-            (9, 9, 1), (food.RequiredBlockIndex, avatar.mailBox[0].requiredBlockIndex, avatar.eventMap[(int)QuestEventType.Consumable]));
+            (9, 9, 1), (food.RequiredBlockIndex, avatar.MailBox[0].RequiredBlockIndex, avatar.EventMap[(int)QuestEventType.Consumable]));
     }
 
     /// <summary>Adds the items of the words, once each, and gives the ids in the order of the words.</summary>
@@ -222,9 +223,9 @@ public class AvatarTests
         {
             var id = new Guid(word[0], (short)word[^1], 0, new byte[8]);
             ids.Add(id);
-            if (word != "x" && !avatar.inventory.HasNonFungibleItem(id))
+            if (word != "x" && !avatar.Inventory.HasNonFungibleItem(id))
             {
-                avatar.inventory.AddItem(word[0] switch
+                avatar.Inventory.AddItem(word[0] switch
                 {
                     'F' => ItemFactory.CreateItemUsable(Rows.Consumable[20100], id, 0),
                     'C' => ItemFactory.CreateCostume(Rows.Costume[40100], id),

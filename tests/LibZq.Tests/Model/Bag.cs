@@ -52,15 +52,15 @@ internal static class Bag
 
     public static string Show(Inventory inventory) => string.Join(' ', inventory.Items.Select(entry =>
     {
-        var kind = entry.item switch
+        var kind = entry.ItemBase switch
         {
             TradableMaterial => "t",
             Material => "m",
             Consumable => "f",
             _ => "w",
         };
-        var count = entry.item is Material ? $"{entry.count}" : "";
-        var block = entry.item is ITradableItem { RequiredBlockIndex: > 0 } item ? $"@{item.RequiredBlockIndex}" : "";
+        var count = entry.ItemBase is Material ? $"{entry.Count}" : "";
+        var block = entry.ItemBase is ITradableItem { RequiredBlockIndex: > 0 } item ? $"@{item.RequiredBlockIndex}" : "";
         return $"{kind}{count}{block}{(entry.Lock is OrderLock order ? $"!{order.OrderId.ToString()[^1]}" : "")}";
     }));
 

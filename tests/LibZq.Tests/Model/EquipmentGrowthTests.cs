@@ -95,11 +95,11 @@ public class EquipmentGrowthTests
 
         weapon.SetLevel(random, 3, V3);
 
-        Assert.Equal((3, "1346.4000"), (weapon.level, BaseAttack(weapon)));
+        Assert.Equal((3, "1346.4000"), (weapon.Level, BaseAttack(weapon)));
         Assert.Equal(["100..201", "1000..1001", "2000..2001"], random.Drawn);
 
         weapon.SetLevel(random, 1, V3);
-        Assert.Equal((1, "1346.4000"), (weapon.level, BaseAttack(weapon)));
+        Assert.Equal((1, "1346.4000"), (weapon.Level, BaseAttack(weapon)));
         Assert.Throws<InvalidOperationException>(() => weapon.SetLevel(new ScriptedRandom(1000, 2000), 4, V3));
     }
 
@@ -112,7 +112,7 @@ public class EquipmentGrowthTests
         weapon.Exp = 0;
         Assert.Equal(10, weapon.GetRealExp(Rows.Equipment, V3));
 
-        weapon.level = 3;
+        weapon.Level = 3;
         Assert.Equal(44, weapon.GetRealExp(Rows.Equipment, V3));
     }
 

@@ -94,7 +94,7 @@ public class InventoryTests
         var inventory = Bag.Of(bag);
         var entry = Bag.Of(added).Items[0];
 
-        inventory.AddItem(entry.item, entry.count, entry.Lock);
+        inventory.AddItem(entry.ItemBase, entry.Count, entry.Lock);
 
         Assert.Equal(expected, Bag.Show(inventory));
     }
@@ -103,7 +103,7 @@ public class InventoryTests
     public void Counts_of_additions_are_checked()
     {
         var inventory = Bag.Of("t2147483646@10");
-        var material = (TradableMaterial)((TradableMaterial)inventory.Items[0].item).Clone();
+        var material = (TradableMaterial)((TradableMaterial)inventory.Items[0].ItemBase).Clone();
 
         Assert.Throws<InvalidItemCountException>(() => inventory.AddItem(material, 0));
         Assert.Throws<InvalidItemCountException>(() => inventory.AddItem(material, -1));
@@ -114,7 +114,7 @@ public class InventoryTests
             Assert.Throws<ArgumentOutOfRangeException>("count", () => inventory.AddFungibleItem(material, 2)).Message);
         Assert.Throws<ArgumentOutOfRangeException>("count", () => inventory.AddTradableFungibleItem(material, 2));
         Assert.Equal("t2147483646@10", Bag.Show(inventory));
-        Assert.Equal((10100, 3), inventory.AddItem(Bag.Of("w").Items[0].item, 3));
+        Assert.Equal((10100, 3), inventory.AddItem(Bag.Of("w").Items[0].ItemBase, 3));
     }
 
     /// <summary>Stored bags depend on where the sort leaves them.</summary>
@@ -126,10 +126,10 @@ public class InventoryTests
                 ItemFactory.CreateItemUsable(Rows.Equipment.OrderedList![pick % kinds], Bag.Id(i), 0))).ToArray();
             var bag = new Inventory(new List(items.Select(item => item.Serialize())));
 
-            UnstableSort.Sort<Inventory.Item>(items, (x, y) => x.item.Grade != y.item.Grade
-                ? y.item.Grade.CompareTo(x.item.Grade)
-                : x.item.Id.CompareTo(y.item.Id));
-            Assert.Equal(items.Select(item => ((Equipment)item.item).ItemId), bag.Equipments.Select(item => item.ItemId));
+            UnstableSort.Sort<Inventory.Item>(items, (x, y) => x.ItemBase.Grade != y.ItemBase.Grade
+                ? y.ItemBase.Grade.CompareTo(x.ItemBase.Grade)
+                : x.ItemBase.Id.CompareTo(y.ItemBase.Id));
+            Assert.Equal(items.Select(item => ((Equipment)item.ItemBase).ItemId), bag.Equipments.Select(item => item.ItemId));
         });
 
     [Fact]
@@ -142,9 +142,9 @@ public class InventoryTests
         inventory.AddItem(
             ItemFactory.CreateMaterial(Rows.Material[30100]), 7, new OrderLock(new Guid("00112233-4455-6677-8899-aabbccddeeff")));
 
-        Assert.Equal([10300, 10500, 10200, 30100], inventory.Items.Select(entry => entry.item.Id));
+        Assert.Equal([10300, 10500, 10200, 30100], inventory.Items.Select(entry => entry.ItemBase.Id));
         var written = (List)inventory.Serialize();
-        Assert.Equal([10200, 10300, 10500, 30100], written.Select(entry => new Inventory.Item((Dictionary)entry).item.Id));
+        Assert.Equal([10200, 10300, 10500, 30100], written.Select(entry => new Inventory.Item((Dictionary)entry).ItemBase.Id));
         Trees.Equal(
             $$"""
             {
@@ -186,7 +186,7 @@ public class InventoryTests
 
         Assert.Equal(expected.Length > 0, found);
         Assert.Equal(
-            expected, string.Join(' ', entries.Select(entry => $"t{entry.count}@{((ITradableItem)entry.item).RequiredBlockIndex}")));
+            expected, string.Join(' ', entries.Select(entry => $"t{entry.Count}@{((ITradableItem)entry.ItemBase).RequiredBlockIndex}")));
     }
 
     [Fact]
@@ -205,7 +205,7 @@ public class InventoryTests
         Assert.Equal("t7@20", Bag.Show(inventory));
 
         var armed = Bag.Of("w@1");
-        var weapon = (Equipment)armed.Items[0].item;
+        var weapon = (Equipment)armed.Items[0].ItemBase;
         weapon.Equip();
         armed.SellItem(weapon.ItemId, 100, 1);
         Assert.Equal("w@16100", Bag.Show(armed));

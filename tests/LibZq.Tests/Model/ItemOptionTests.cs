@@ -72,7 +72,7 @@ public class ItemOptionTests
     private static Equipment Make(EquipmentItemSheet.Row row, string stats, int options)
     {
         var equipment = (Equipment)ItemFactory.CreateItemUsable(row, Forms.Guid, 0);
-        equipment.optionCountFromCombination = options;
+        equipment.OptionCountFromCombination = options;
         foreach (var stat in stats.Split(' '))
         {
             var name = stat.TrimEnd("0123456789".ToCharArray());

@@ -28,7 +28,7 @@ public class MailBoxTests
         box.CleanUp();
         Assert.Equal(30, box.Count);
         Assert.DoesNotContain(gone, Show(box));
-        Assert.Equal(box.Select(mail => mail.id).Order(), ((List)box.Serialize()).Select(mail => Mail.Deserialize((Dictionary)mail).id));
+        Assert.Equal(box.Select(mail => mail.Id).Order(), ((List)box.Serialize()).Select(mail => Mail.Deserialize((Dictionary)mail).Id));
     }
 
     [Fact]
@@ -74,11 +74,11 @@ public class MailBoxTests
 
     private static MailBox Box(string mails) => new(new List(mails.Split(' ').Select(word =>
     {
-        var (id, block) =
-            (int.Parse(word.Split('@')[0], CultureInfo.InvariantCulture), int.Parse(word.Split('@')[1], CultureInfo.InvariantCulture));
+        var id = int.Parse(word.Split('@')[0], CultureInfo.InvariantCulture);
+        var block = int.Parse(word.Split('@')[1], CultureInfo.InvariantCulture);
         return new OrderBuyerMail(block, new Guid(id, 0, 0, new byte[8]), block, default).Serialize();
     })));
 
     private static string Show(MailBox box) =>
-        string.Join(' ', box.Select(mail => $"{Convert.ToInt32(mail.id.ToString()[..8], 16)}@{mail.blockIndex}"));
+        string.Join(' ', box.Select(mail => $"{Convert.ToInt32(mail.Id.ToString()[..8], 16)}@{mail.BlockIndex}"));
 }

@@ -100,7 +100,7 @@ public class MailFormTests
         var mail = Mail.Deserialize((Dictionary)Tree.Of(form));
 
         Assert.Equal(
-            (type, mailType, Forms.Guid, 5, 9), (mail.GetType(), mail.MailType, mail.id, mail.blockIndex, mail.requiredBlockIndex));
+            (type, mailType, Forms.Guid, 5, 9), (mail.GetType(), mail.MailType, mail.Id, mail.BlockIndex, mail.RequiredBlockIndex));
         Trees.Writes(form, mail);
 
         var reader = DispatchProxy.Create<IMail, Reader>();
@@ -134,8 +134,10 @@ public class MailFormTests
     [Fact]
     public void What_comes_out_of_garages_has_one_order()
     {
-        var (a, b) = (default(Address), new Address("0000000000000000000000000000000000000001"));
-        var (small, big) = (Currency.Uncapped("X", 0, null), Currency.Uncapped("Y", 0, null));
+        var a = default(Address);
+        var b = new Address("0000000000000000000000000000000000000001");
+        var small = Currency.Uncapped("X", 0, null);
+        var big = Currency.Uncapped("Y", 0, null);
         if (big.Hash.ByteArray.AsSpan().SequenceCompareTo(small.Hash.ByteArray.AsSpan()) < 0)
         {
             (small, big) = (big, small);

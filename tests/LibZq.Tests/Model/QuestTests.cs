@@ -97,7 +97,7 @@ public class QuestTests
         {
             Assert.False(quest.Complete);
             var equipment = (Equipment)ItemFactory.CreateItemUsable(Rows.Equipment[10100], default, 0);
-            equipment.level = level;
+            equipment.Level = level;
             quest.Update(equipment);
         }
 

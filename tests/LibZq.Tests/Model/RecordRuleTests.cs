@@ -36,16 +36,16 @@ public class RecordRuleTests
     {
         var slots = AllCombinationSlotState.MigrationLegacySlotState(i => i == 2 ? new CombinationSlotState(B, 0) : null, A);
         Assert.Equal([0, 1, 2, 3], slots.Select(slot => slot.Index));
-        Assert.Equal((B, CombinationSlotState.DeriveAddress(A, 1)), (slots.GetSlot(2).address, slots.GetSlot(1).address));
+        Assert.Equal((B, CombinationSlotState.DeriveAddress(A, 1)), (slots.GetSlot(2).Address, slots.GetSlot(1).Address));
 
         var food = ItemFactory.CreateItemUsable(Rows.Consumable[20100], Bag.Id(1), 130);
         var slot = slots.GetSlot(2);
-        slot.Update(new CombinationConsumable5.ResultModel { id = Bag.Id(2), itemUsable = food }, 100, 130, 7);
+        slot.Update(new CombinationConsumable5.ResultModel { Id = Bag.Id(2), ItemUsable = food }, 100, 130, 7);
         Assert.Equal((30, false, true), (slot.RequiredBlockIndex, slot.ValidateV2(129), slot.ValidateV2(130)));
         slot.UpdateV2(110, ItemFactory.CreateMaterial(Rows.Material[30200]), 3);
         Assert.True(slot.ValidateV2(110));
         var result = Assert.IsType<RapidCombination5.ResultModel>(slot.Result);
-        Assert.Equal((Bag.Id(2), 3, 110), (result.id, result.cost.Values.Single(), result.itemUsable!.RequiredBlockIndex));
+        Assert.Equal((Bag.Id(2), 3, 110), (result.Id, result.Cost.Values.Single(), result.ItemUsable!.RequiredBlockIndex));
 
         Assert.Equal(
             "CombinationSlot 4 not found in AllCombinationSlotState",
@@ -98,7 +98,8 @@ public class RecordRuleTests
 
         static string Fight(Func<ArenaInfo, ArenaInfo, int> fight)
         {
-            var (info, enemy) = (Info(A, 1000), Info(B, 1000));
+            var info = Info(A, 1000);
+            var enemy = Info(B, 1000);
             var gained = fight(info, enemy);
             return $"{gained} {enemy.Score} {info.DailyChallengeCount} {info.ArenaRecord.Win}-{info.ArenaRecord.Lose}-{info.ArenaRecord.Draw}";
         }
@@ -144,7 +145,7 @@ public class RecordRuleTests
     public void Three_bounties_for_each_character()
     {
         var board = new BountyBoard(1);
-        Assert.Equal(default, board.totalBounty());
+        Assert.Equal(default, board.TotalBounty());
         board.AddOrUpdate(A, "Ann", Qmz * 100);
         board.AddOrUpdate(B, "Bob", Qmz * 250);
         board.AddOrUpdate(A, "Other", Qmz * 50);
@@ -152,7 +153,7 @@ public class RecordRuleTests
         Assert.Equal(
             $"Avatar {A} already invested 3 times.",
             Assert.Throws<MaxInvestmentCountExceededException>(() => board.AddOrUpdate(A, "Ann", Qmz * 1)).Message);
-        Assert.Equal((Qmz * 401, "Ann"), (board.totalBounty(), board.Investors[0].Name));
+        Assert.Equal((Qmz * 401, "Ann"), (board.TotalBounty(), board.Investors[0].Name));
 
         board.SetReward(Rows.Sheet<AdventureBossWantedRewardSheet>("1,1,Material,600201,Rune,10001,100")[1], new ScriptedRandom(1));
         Assert.Equal(
@@ -232,7 +233,8 @@ public class RecordRuleTests
     [Fact]
     public void A_code_is_good_for_one_reward()
     {
-        var (first, second) = (new PrivateKey(), new PrivateKey());
+        var first = new PrivateKey();
+        var second = new PrivateKey();
         string Hex(byte[] bytes) => Convert.ToHexString(bytes);
         var codes = new RedeemCodeState(Rows.Sheet<RedeemCodeListSheet>($"1,7,{Hex(first.PublicKey.Format(false))}"));
         var code = Hex([.. first.ByteArray]);
@@ -373,7 +375,7 @@ public class RecordRuleTests
         Assert.Equal((false, true), (pet.Validate(8), pet.Validate(9)));
         Assert.Equal(
             (A, 2),
-            (new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).address, (int)new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).Gold.MajorUnit));
+            (new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).Address, (int)new GoldBalanceState(A, Qmz * 1).Add(Qmz * 1).Gold.MajorUnit));
     }
 
     private static ArenaInfo Info(Address avatar, int score, int cp = 1, bool active = true) => new((Dictionary)Tree.Of(

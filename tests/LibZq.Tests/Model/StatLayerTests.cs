@@ -48,7 +48,8 @@ public class StatLayerTests
     [Fact]
     public void Sum_keeps_only_some_kinds_exact()
     {
-        var (one, two) = (Layer(StatType.ATK, 10.5m), Layer(StatType.ATK, 10.5m));
+        var one = Layer(StatType.ATK, 10.5m);
+        var two = Layer(StatType.ATK, 10.5m);
         one.SetStatForTest(StatType.SPD, 1.5m);
         two.SetStatForTest(StatType.SPD, 2.25m);
         var sum = new StatMap();

@@ -49,7 +49,7 @@ public class StateModuleTests
         Assert.Equal((true, 5), (migrateRequired, runes.Runes.Values.Single().Level));
         Assert.Single(world.SetRuneState(A, runes).GetRuneState(A, out migrateRequired).Runes);
         Assert.False(migrateRequired);
-        Assert.Equal(B, world.GetAllCombinationSlotState(A).GetSlot(3).address);
+        Assert.Equal(B, world.GetAllCombinationSlotState(A).GetSlot(3).Address);
         Assert.Empty(world.SetCombinationSlotState(A, new()).GetAllCombinationSlotState(A));
     }
 
@@ -83,9 +83,9 @@ public class StateModuleTests
     public void An_account_and_its_characters()
     {
         var agent = new AgentState(A);
-        agent.avatarAddresses.Add(1, B);
+        agent.AvatarAddresses.Add(1, B);
         agent.IncreaseCollectionRound();
         var read = Empty.SetAgentState(A, agent).GetAgentState(A)!;
-        Assert.Equal((1, B), (read.MonsterCollectionRound, read.avatarAddresses[1]));
+        Assert.Equal((1, B), (read.MonsterCollectionRound, read.AvatarAddresses[1]));
     }
 }

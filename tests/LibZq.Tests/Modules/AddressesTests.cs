@@ -29,7 +29,8 @@ public class AddressesTests
     [Fact]
     public void Records_have_one_address_whatever_the_machine_speaks()
     {
-        var (culture, address) = (CultureInfo.CurrentCulture, PetState.DeriveAddress(Agent, -1));
+        var culture = CultureInfo.CurrentCulture;
+        var address = PetState.DeriveAddress(Agent, -1);
         try
         {
             CultureInfo.CurrentCulture = new CultureInfo("en") { NumberFormat = { NegativeSign = "\u2212" } };

@@ -45,7 +45,8 @@ public class LegacyModuleTests
     {
         GameConfigSheet Load(int i) =>
             With(Empty, string.Create(CultureInfo.InvariantCulture, $"key,value\nnumber,{i}")).GetSheet<GameConfigSheet>();
-        var (kept, dropped) = (Load(-1), Load(-2));
+        var kept = Load(-1);
+        var dropped = Load(-2);
         for (var i = 0; i < LegacyModule.SheetsCacheSize - 1; i++)
         {
             Assert.Same(kept, Load(-1));

@@ -53,7 +53,7 @@ public class LegacyRecordsTests
         Assert.Equal(CrystalCalculator.CRYSTAL * 80, given.GetBalance(Accounts[1], CrystalCalculator.CRYSTAL));
         Assert.Equal(
             [2, 1], new[] { "RUNE_A", "RUNE_B" }.Select(rune => (int)given.GetBalance(Accounts[0], Currencies.GetRune(rune)).MajorUnit));
-        Assert.Equal((6, 0), (Assert.Single(given.GetInventoryV2(Accounts[0]).Items).count, random.Left));
+        Assert.Equal((6, 0), (Assert.Single(given.GetInventoryV2(Accounts[0]).Items).Count, random.Left));
         Assert.All(record.Values, Assert.True);
         Assert.Throws<InvalidClaimException>(() => Give(given));
     }

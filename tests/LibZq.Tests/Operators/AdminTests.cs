@@ -35,7 +35,8 @@ public class AdminTests
     public void Mined_money_is_shared_and_the_rest_destroyed()
     {
         Assert.EndsWith("There is no treasury to keep its part.", Realm.RefusalOf(new SecureMiningReward(Recipient), Admin));
-        (SecureMiningReward.AuthorizedMiners, SecureMiningReward.Treasury) = ([Player], Admin);
+        SecureMiningReward.AuthorizedMiners = [Player];
+        SecureMiningReward.Treasury = Admin;
         var world = Realm.Mint(Player, FungibleAssetValue.FromRawValue(Gold, 12345)).Run(new SecureMiningReward(Recipient), Admin);
         Assert.Equal(
             [0, 4920, 2460, 4965],
@@ -47,7 +48,8 @@ public class AdminTests
     [Fact]
     public void Codes_are_added_all_or_none()
     {
-        var (first, second) = (PrivateKey.FromString(new string('1', 64)).PublicKey, PrivateKey.FromString(new string('2', 64)).PublicKey);
+        var first = PrivateKey.FromString(new string('1', 64)).PublicKey;
+        var second = PrivateKey.FromString(new string('2', 64)).PublicKey;
         var world = Realm.SetLegacyState(Addresses.RedeemCode, new RedeemCodeState(new RedeemCodeListSheet()).Serialize());
         var added = world.Run(Add(first), Admin);
         Assert.Single(added.GetRedeemCodeState()!.Map);
@@ -55,7 +57,7 @@ public class AdminTests
 
         static AddRedeemCode Add(params PublicKey[] keys) => new()
         {
-            redeemCsv = "id,reward_id,public_key\n" + string.Join('\n', keys.Select((key, i) => $"{i},1,{key.ToHex(true)}")),
+            RedeemCsv = "id,reward_id,public_key\n" + string.Join('\n', keys.Select((key, i) => $"{i},1,{key.ToHex(true)}")),
         };
     }
 
@@ -105,21 +107,23 @@ public class AdminTests
     [Fact]
     public void Players_of_the_first_account_move_out()
     {
-        var (agent, avatar) = (GameWorld.Player(5), GameWorld.Avatar(5));
+        var agent = GameWorld.Player(5);
+        var avatar = GameWorld.Avatar(5);
         var modern = GameWorld.New().WithAvatar(5);
-        var (record, character) = (modern.GetAgentState(agent)!, modern.GetAvatarState(avatar)!);
+        var record = modern.GetAgentState(agent)!;
+        var character = modern.GetAvatarState(avatar)!;
         var old = GameWorld.New()
             .SetLegacyState(agent, record.Serialize())
             .SetLegacyState(avatar, character.Serialize())
-            .SetLegacyState(avatar.Derive("inventory"), character.inventory.Serialize())
-            .SetLegacyState(avatar.Derive("worldInformation"), character.worldInformation.Serialize())
-            .SetLegacyState(avatar.Derive("questList"), character.questList.Serialize());
+            .SetLegacyState(avatar.Derive("inventory"), character.Inventory.Serialize())
+            .SetLegacyState(avatar.Derive("worldInformation"), character.WorldInformation.Serialize())
+            .SetLegacyState(avatar.Derive("questList"), character.QuestList.Serialize());
         var action = new MigrateAgentAvatar { AgentAddresses = [agent, GameWorld.Player(6)] };
         Assert.StartsWith("Exception: Migration action must be signed", old.RefusalOf(action, Admin));
         MigrateAgentAvatar.Operator = Admin;
         var moved = old.Run(action, Admin);
         Assert.True(moved.TryGetAvatarState(agent, avatar, out var found));
-        Assert.Equal(character.inventory.Serialize(), found.inventory.Serialize());
+        Assert.Equal(character.Inventory.Serialize(), found.Inventory.Serialize());
         Assert.All(new[] { agent, avatar, avatar.Derive("questList") }, address => Assert.Null(moved.GetLegacyState(address)));
     }
 
@@ -127,15 +131,16 @@ public class AdminTests
     [Fact]
     public void A_deposit_becomes_a_stake()
     {
-        var (agent, avatar) = (GameWorld.Player(5), GameWorld.Avatar(5));
+        var agent = GameWorld.Player(5);
+        var avatar = GameWorld.Avatar(5);
         var address = MonsterCollectionState.DeriveAddress(agent, 0);
         var collection = new MonsterCollectionState(address, 1, 100);
         var world = GameWorld.New().WithAvatar(5).SetLegacyState(address, collection.Serialize()).Mint(address, Gold * 500);
         var block = 100 + (2 * MonsterCollectionState.RewardInterval);
-        var things = world.GetInventoryV2(avatar).Items.Sum(entry => entry.count);
+        var things = world.GetInventoryV2(avatar).Items.Sum(entry => entry.Count);
         var moved = world.Run(new MigrateMonsterCollection(avatar), agent, block);
         var rewards = collection.CalculateRewards(world.GetSheet<MonsterCollectionRewardSheet>(), block);
-        Assert.Equal(things + rewards.Sum(reward => reward.Quantity), moved.GetInventoryV2(avatar).Items.Sum(entry => entry.count));
+        Assert.Equal(things + rewards.Sum(reward => reward.Quantity), moved.GetInventoryV2(avatar).Items.Sum(entry => entry.Count));
         Assert.True(moved.TryGetLegacyStakeState(agent, out var stake));
         Assert.Equal((100, block), (stake!.StartedBlockIndex, stake.ReceivedBlockIndex));
         Assert.Equal(Gold * 500, moved.GetBalance(LegacyStakeState.DeriveAddress(agent), Gold));

@@ -19,11 +19,11 @@ public class BlacksmithMasterTests
         var plain = BlacksmithMaster.CraftEquipment(recipe.ResultEquipmentId, null, 0, 1, Tables, blockIndex: 7)!;
         var enhanced = BlacksmithMaster.CraftEquipment(recipe.ResultEquipmentId, Guid.Empty, 5, 1, Tables, new RandomImpl(4))!;
 
-        Assert.Equal((7, 0, options.Count), (plain.RequiredBlockIndex, plain.level, plain.optionCountFromCombination));
+        Assert.Equal((7, 0, options.Count), (plain.RequiredBlockIndex, plain.Level, plain.OptionCountFromCombination));
         Assert.Equal(options.Sum(option => option.StatMax), plain.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
         Assert.Equal(
             options.Where(option => option.SkillId > 0).Select(option => option.SkillDamageMax), plain.Skills.Select(skill => skill.Power));
-        Assert.Equal((Guid.Empty, 5), (enhanced.ItemId, enhanced.level));
+        Assert.Equal((Guid.Empty, 5), (enhanced.ItemId, enhanced.Level));
         Assert.True(enhanced.StatsMap.GetBaseStat(enhanced.UniqueStatType) > plain.StatsMap.GetBaseStat(plain.UniqueStatType));
         Assert.Equal(plain.ItemId, BlacksmithMaster.CraftEquipment(recipe.ResultEquipmentId, null, 0, 1, Tables)!.ItemId);
     }

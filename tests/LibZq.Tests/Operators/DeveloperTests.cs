@@ -12,7 +12,7 @@ using Velmora.TableData;
 /// <summary>What only networks for building and testing allow.</summary>
 public class DeveloperTests
 {
-    private static readonly IWorld World = GameWorld.New().WithAvatar(1).Mint(GoldCurrencyState.Address, GameWorld.Gold * 100);
+    private static readonly IWorld World = GameWorld.New().WithAvatar(1).Mint(GoldCurrencyState.ChainAddress, GameWorld.Gold * 100);
 
     [Fact]
     public void Only_the_loader_of_developers_knows_their_actions()
@@ -41,7 +41,7 @@ public class DeveloperTests
         var rich = World.Run(new FaucetCurrency { AgentAddress = player, FaucetQmz = 30, FaucetCrystal = 5 }, GameWorld.Player(2));
         Assert.Equal(
             (GameWorld.Gold * 30, GameWorld.Gold * 70, Currencies.Crystal * 5),
-            (rich.GetBalance(player, GameWorld.Gold), rich.GetBalance(GoldCurrencyState.Address, GameWorld.Gold), rich.GetBalance(
+            (rich.GetBalance(player, GameWorld.Gold), rich.GetBalance(GoldCurrencyState.ChainAddress, GameWorld.Gold), rich.GetBalance(
                 player, Currencies.Crystal)));
         Assert.Throws<InsufficientBalanceException>(() => World.Run(new FaucetCurrency { AgentAddress = player, FaucetQmz = 101 }, player));
 
@@ -68,7 +68,7 @@ public class DeveloperTests
             return;
         }
 
-        var worlds = World.Run(unlock, GameWorld.Player(1)).GetAvatarState(GameWorld.Avatar(1))!.worldInformation;
+        var worlds = World.Run(unlock, GameWorld.Player(1)).GetAvatarState(GameWorld.Avatar(1))!.WorldInformation;
         Assert.True(worlds.IsStageCleared(stage));
         Assert.False(worlds.IsStageCleared(stage + 1));
         Assert.Throws<FailedLoadStateException>(() => World.Run(unlock, GameWorld.Player(2)));
@@ -88,7 +88,8 @@ public class DeveloperTests
     [Fact]
     public void A_character_is_built_as_ordered()
     {
-        var (player, address) = (GameWorld.Player(1), Addresses.GetAvatarAddress(GameWorld.Player(1), 1));
+        var player = GameWorld.Player(1);
+        var address = Addresses.GetAvatarAddress(GameWorld.Player(1), 1);
         var recipe = World.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.SubRecipeIds.Count > 1);
         var food = World.GetSheet<ConsumableItemSheet>().OrderedList![0];
         var costume = World.GetSheet<CostumeItemSheet>().OrderedList![0];
@@ -99,10 +100,10 @@ public class DeveloperTests
             player);
         var hero = first.GetAvatarState(address)!;
         Assert.Equal(
-            ("Wren", 30, 1, 4, address), (hero.name, hero.level, hero.hair, hero.tail, first.GetAgentState(player)!.avatarAddresses[1]));
-        Assert.Equal(World.GetSheet<CharacterLevelSheet>()[30].Exp, hero.exp);
-        Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.inventory.Equipments.Select(item => (item.Id, item.level)));
-        Assert.Equal((2, 1), (hero.inventory.Consumables.Count(), hero.inventory.Costumes.Count()));
+            ("Wren", 30, 1, 4, address), (hero.Name, hero.Level, hero.Hair, hero.Tail, first.GetAgentState(player)!.AvatarAddresses[1]));
+        Assert.Equal(World.GetSheet<CharacterLevelSheet>()[30].Exp, hero.Exp);
+        Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.Inventory.Equipments.Select(item => (item.Id, item.Level)));
+        Assert.Equal((2, 1), (hero.Inventory.Consumables.Count(), hero.Inventory.Costumes.Count()));
         Assert.Equal(4, first.GetRuneState(address, out _).Runes.Values.Single().Level);
         Assert.NotNull(first.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
 
@@ -110,7 +111,7 @@ public class DeveloperTests
             .Select(option => World.GetSheet<EquipmentItemOptionSheet>()[option.Id])
             .ToList();
         var made = World.Run(new CreateOrReplaceAvatar(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 0)]), player)
-            .GetAvatarState(address)!.inventory.Equipments
+            .GetAvatarState(address)!.Inventory.Equipments
             .Single();
         Assert.Equal(
             best.Where(option => option.StatMax > 0).Sum(option => option.StatMax),
@@ -118,7 +119,7 @@ public class DeveloperTests
         Assert.Equal(best.Count(option => option.SkillId > 0), made.Skills.Count + made.BuffSkills.Count);
 
         var second = first.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1), player);
-        Assert.Empty(second.GetAvatarState(address)!.inventory.Items);
+        Assert.Empty(second.GetAvatarState(address)!.Inventory.Items);
         Assert.Empty(second.GetRuneState(address, out _).Runes);
         Assert.Null(second.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
         Assert.ThrowsAny<Exception>(() => World.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1, [(1, 0)]), player));

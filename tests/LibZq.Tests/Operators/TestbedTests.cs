@@ -18,13 +18,15 @@ public class TestbedTests
 {
     private static readonly IWorld World = GameWorld.New()
         .WithAvatar(1)
-        .Mint(GoldCurrencyState.Address, GameWorld.Gold * 100)
+        .Mint(GoldCurrencyState.ChainAddress, GameWorld.Gold * 100)
         .SetLegacyState(Addresses.Ranking, new RankingState0().Serialize());
 
     [Fact]
     public void States_and_balances_become_what_was_ordered()
     {
-        var (player, account, place) = (GameWorld.Player(1), GameWorld.Player(7), GameWorld.Player(8));
+        var player = GameWorld.Player(1);
+        var account = GameWorld.Player(7);
+        var place = GameWorld.Player(8);
         var crystal = Currencies.Crystal;
         var action = new ManipulateState
         {
@@ -41,9 +43,9 @@ public class TestbedTests
         Assert.Equal(
             (GameWorld.Gold * 30, GameWorld.Gold * 70, crystal * 5, crystal * 0),
             (world.GetBalance(player, GameWorld.Gold), world.GetBalance(
-                GoldCurrencyState.Address, GameWorld.Gold), world.GetBalance(player, crystal), world.GetBalance(place, crystal)));
+                GoldCurrencyState.ChainAddress, GameWorld.Gold), world.GetBalance(player, crystal), world.GetBalance(place, crystal)));
         var poorer = world.Run(new ManipulateState { BalanceList = [(player, GameWorld.Gold * 10)] }, player);
-        Assert.Equal(GameWorld.Gold * 90, poorer.GetBalance(GoldCurrencyState.Address, GameWorld.Gold));
+        Assert.Equal(GameWorld.Gold * 90, poorer.GetBalance(GoldCurrencyState.ChainAddress, GameWorld.Gold));
         var foreign = Currency.Legacy("FOO", 0, player);
         Assert.Throws<NotSupportedException>(() => World.Run(new ManipulateState { BalanceList = [(player, foreign * 1)] }, player));
     }
@@ -52,12 +54,13 @@ public class TestbedTests
     public void An_arena_fills_with_opponents_like_the_signer()
     {
         var row = World.GetSheet<ArenaSheet>().OrderedList![0];
-        var (championship, round) = (row.ChampionshipId, row.Round[0].Round);
+        var championship = row.ChampionshipId;
+        var round = row.Round[0].Round;
         var world = World.WithItem(1, Sword());
         var sword = world.GetInventoryV2(GameWorld.Avatar(1)).Equipments.Single(item => item.Id == 10130000).ItemId;
         var action = new CreateArenaDummy
         {
-            myAvatarAddress = GameWorld.Avatar(1), accountCount = 3, championshipId = championship, round = round, equipments = [sword],
+            MyAvatarAddress = GameWorld.Avatar(1), AccountCount = 3, ChampionshipId = championship, Round = round, Equipments = [sword],
         };
         var loaded = new CreateArenaDummy();
         loaded.LoadPlainValue(action.PlainValue);
@@ -71,15 +74,15 @@ public class TestbedTests
         Assert.All(dummies, dummy =>
         {
             var avatar = filled.GetAvatarState(dummy)!;
-            Assert.Equal(dummy.ToHex()[..4].ToLowerInvariant(), avatar.name);
-            Assert.Equal(dummy, filled.GetAgentState(avatar.agentAddress)!.avatarAddresses[0]);
+            Assert.Equal(dummy.ToHex()[..4].ToLowerInvariant(), avatar.Name);
+            Assert.Equal(dummy, filled.GetAgentState(avatar.AgentAddress)!.AvatarAddresses[0]);
             Assert.Equal([sword], filled.GetArenaAvatarState(ArenaAvatarState.DeriveAddress(dummy), avatar).Equipments);
-            Assert.Contains(avatar.inventory.Equipments, item => item.ItemId == sword);
+            Assert.Contains(avatar.Inventory.Equipments, item => item.ItemId == sword);
         });
         Assert.Equal(dummies, world.Run(action, GameWorld.Player(1))
             .GetArenaParticipants(ArenaParticipants.DeriveAddress(championship, round), championship, round).AvatarAddresses);
         Assert.Equal("error", Assert.Throws<FailedLoadStateException>(() => world.Run(action, GameWorld.Player(2))).Message);
-        action.round = 99;
+        action.Round = 99;
         Assert.Throws<RoundNotFoundException>(() => world.Run(action, GameWorld.Player(1)));
     }
 
@@ -89,13 +92,14 @@ public class TestbedTests
         var action = new CreateTestbed();
         var world = World.Run(action, GameWorld.Player(1));
 
-        var (data, result) = (TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell)), action.result!);
+        var data = TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell));
+        var result = action.Outcome!;
         var seller = world.GetAvatarState(result.SellerAvatarAddress)!;
-        Assert.Equal((data.Avatar.Name, result.SellerAgentAddress), (seller.name, seller.agentAddress));
+        Assert.Equal((data.Avatar.Name, result.SellerAgentAddress), (seller.Name, seller.AgentAddress));
         Assert.Equal(
             data.Items.Select(item => (item.ItemSubType, item.Count)), result.ItemInfos.Select(info => (info.ItemSubType, info.Count)));
-        Assert.Equal(4, world.GetAllCombinationSlotState(seller.address).Count());
-        var open = new OrderDigestListState((Dictionary)world.GetLegacyState(OrderDigestListState.DeriveAddress(seller.address))!);
+        Assert.Equal(4, world.GetAllCombinationSlotState(seller.Address).Count());
+        var open = new OrderDigestListState((Dictionary)world.GetLegacyState(OrderDigestListState.DeriveAddress(seller.Address))!);
         Assert.Equal(action.Orders.Select(order => order.OrderId).Order(), open.OrderDigestList.Select(digest => digest.OrderId));
         foreach (var (info, order) in result.ItemInfos.Zip(action.Orders))
         {
@@ -111,7 +115,7 @@ public class TestbedTests
     public void Who_sells_nothing_is_still_there()
     {
         var action = new CreateTestbed { Data = new(new(""), []) };
-        Assert.Equal("testId", World.Run(action, GameWorld.Player(1)).GetAvatarState(action.result!.SellerAvatarAddress)!.name);
+        Assert.Equal("testId", World.Run(action, GameWorld.Player(1)).GetAvatarState(action.Outcome!.SellerAvatarAddress)!.Name);
         Assert.Throws<ArgumentOutOfRangeException>(
             () => World.Run(new CreateTestbed { Data = new(new(""), [new(ItemSubType.Aura, 1, 0, 1, 1, [])]) }, GameWorld.Player(1)));
     }
@@ -119,27 +123,28 @@ public class TestbedTests
     [Fact]
     public void A_character_gets_all_there_is()
     {
-        var (address, data) = (GameWorld.Avatar(1), TestbedHelper.LoadData<TestbedCreateAvatar>(nameof(TestbedCreateAvatar)));
+        var address = GameWorld.Avatar(1);
+        var data = TestbedHelper.LoadData<TestbedCreateAvatar>(nameof(TestbedCreateAvatar));
         var avatar = World.GetAvatarState(address)!;
 
         var world = CreateAvatarManager.ExecuteDevExtensions(Context(), address, World, avatar, new RandomImpl(3));
 
-        Assert.Equal((data.Level, World.GetSheet<CharacterLevelSheet>()[data.Level].Exp), (avatar.level, avatar.exp));
+        Assert.Equal((data.Level, World.GetSheet<CharacterLevelSheet>()[data.Level].Exp), (avatar.Level, avatar.Exp));
         Assert.All(World.GetSheet<RuneSheet>().Values, rune => Assert.Equal(
             data.RuneStoneCount, (world.GetBalance(address, Currencies.GetRune(rune.Ticker))
                 - World.GetBalance(address, Currencies.GetRune(rune.Ticker))).RawValue));
         Assert.All(
             World.GetSheet<PetSheet>().Values,
             pet => Assert.Equal(1, new PetState((List)world.GetLegacyState(PetState.DeriveAddress(address, pet.Id))!).Level));
-        var equipment = avatar.inventory.Equipments.ToLookup(item => item.Id);
+        var equipment = avatar.Inventory.Equipments.ToLookup(item => item.Id);
         Assert.Equal(
             11, equipment[World.GetSheet<EquipmentItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.Aura).Id].Count());
         Assert.All(
             data.CustomEquipmentItems,
-            item => Assert.Contains(equipment[item.Id], made => made.level == item.Level && made.StatsMap.GetAdditionalStats(true).Any()));
+            item => Assert.Contains(equipment[item.Id], made => made.Level == item.Level && made.StatsMap.GetAdditionalStats(true).Any()));
         Assert.All(data.FullOptionEquipmentRecipeIds, id => Assert.Contains(
             equipment[World.GetSheet<EquipmentItemRecipeSheet>()[id].ResultEquipmentId],
-            made => made is { optionCountFromCombination: 4, level: 10 }));
+            made => made is { OptionCountFromCombination: 4, Level: 10 }));
 
         var bare = data with { AddPet = false };
         var without = CreateAvatarManager.ExecuteDevExtensions(

@@ -21,7 +21,7 @@ public class BrokenStoreTests
             new HackAndSlash { AvatarAddress = Estate.Avatar, WorldId = 1, StageId = 1 },
             new Stake(6000, Estate.Avatar),
             new Raid { AvatarAddress = Estate.Avatar },
-            new CombinationEquipment { avatarAddress = Estate.Avatar, recipeId = 1, subRecipeId = 11, slotIndex = 1 },
+            new CombinationEquipment { AvatarAddress = Estate.Avatar, RecipeId = 1, SubRecipeId = 11, SlotIndex = 1 },
         ];
         foreach (var move in moves)
         {

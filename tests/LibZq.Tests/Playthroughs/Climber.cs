@@ -18,7 +18,7 @@ internal sealed class Climber(ChainPlayer player)
     public bool Advance()
     {
         Fight(Stage + 1);
-        if (!player.State.worldInformation.IsStageCleared(Stage + 1))
+        if (!player.State.WorldInformation.IsStageCleared(Stage + 1))
         {
             return false;
         }
@@ -49,21 +49,21 @@ internal sealed class Climber(ChainPlayer player)
 
         return player.Do(new CombinationEquipment
         {
-            avatarAddress = player.Avatar,
-            recipeId = recipeId,
-            subRecipeId = player.Chain.World.GetSheet<EquipmentItemRecipeSheet>()[recipeId].SubRecipeIds[0],
-            slotIndex = slotIndex,
+            AvatarAddress = player.Avatar,
+            RecipeId = recipeId,
+            SubRecipeId = player.Chain.World.GetSheet<EquipmentItemRecipeSheet>()[recipeId].SubRecipeIds[0],
+            SlotIndex = slotIndex,
         });
     }
 
     /// <summary>Pays hourglasses for the rest of the work.</summary>
-    public Move Finish(params int[] slots) => player.Do(new RapidCombination { avatarAddress = player.Avatar, slotIndexList = [.. slots] });
+    public Move Finish(params int[] slots) => player.Do(new RapidCombination { AvatarAddress = player.Avatar, SlotIndexList = [.. slots] });
 
     private void Fight(int stageId)
     {
         if (player.Chain.World.GetActionPoint(player.Avatar) < player.Chain.World.GetSheet<StageSheet>()[stageId].CostAP)
         {
-            player.Do(new ChargeActionPoint { avatarAddress = player.Avatar });
+            player.Do(new ChargeActionPoint { AvatarAddress = player.Avatar });
         }
 
         Fights.Add(player.Fight(stageId));

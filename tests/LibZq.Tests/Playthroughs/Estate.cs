@@ -67,7 +67,7 @@ internal static class Estate
             new Stake(5000, Avatar),
             new Wanted { AvatarAddress = Avatar, Season = 1, Bounty = gold * 30 },
             new ExploreAdventureBoss { AvatarAddress = Avatar, Season = 1 },
-            new CombinationEquipment { avatarAddress = Avatar, recipeId = 1, subRecipeId = 11 },
+            new CombinationEquipment { AvatarAddress = Avatar, RecipeId = 1, SubRecipeId = 11 },
             new RegisterProduct
             {
                 AvatarAddress = Avatar,
@@ -83,7 +83,7 @@ internal static class Estate
                     },
                 ],
             },
-            new JoinArena { avatarAddress = Avatar, championshipId = 1, round = 1 },
+            new JoinArena { AvatarAddress = Avatar, ChampionshipId = 1, Round = 1 },
             new LoadIntoMyGarages([(Owner, Currencies.Crystal * 50)], Avatar, [(hourglass, 50)], null),
             new IssueToken { AvatarAddress = Avatar, FungibleAssetValues = [Currencies.Crystal * 50] },
             new Raid { AvatarAddress = Avatar },
@@ -91,7 +91,7 @@ internal static class Estate
         ];
         world = moves.Index().Aggregate(world, (current, move) => current.Run(move.Item, Owner, Height, seed: move.Index + 1));
         return world
-            .Run(new JoinArena { avatarAddress = MerchantAvatar, championshipId = 1, round = 1 }, Merchant, Height)
+            .Run(new JoinArena { AvatarAddress = MerchantAvatar, ChampionshipId = 1, Round = 1 }, Merchant, Height)
             .Run(
                 new RegisterProduct
                 {
@@ -115,11 +115,13 @@ internal static class Estate
     /// <summary>A character that has won the first world, and money of every kind.</summary>
     private static IWorld Settle(IWorld world, int player)
     {
-        var (patron, agent, avatar) = (GameNetwork.Keys[Role.Patron].Address, GameWorld.Player(player), GameWorld.Avatar(player));
+        var patron = GameNetwork.Keys[Role.Patron].Address;
+        var agent = GameWorld.Player(player);
+        var avatar = GameWorld.Avatar(player);
         world = world
             .Run(new RequestPledge { AgentAddress = agent, RefillZida = 1 }, patron)
             .Run(new ApprovePledge { PatronAddress = patron }, agent)
-            .Run(new CreateAvatar { name = $"Player{player}" }, agent)
+            .Run(new CreateAvatar { Name = $"Player{player}" }, agent)
             .SetWorldInformation(avatar, new WorldInformation(0, world.GetSheet<WorldSheet>(), 50));
         return Assets(world).Aggregate(
             world,
@@ -129,17 +131,17 @@ internal static class Estate
 
     private static AvatarState Equip(AvatarState avatar, IWorld world)
     {
-        avatar.level = 300;
+        avatar.Level = 300;
         foreach (var material in world.GetSheet<MaterialItemSheet>().Values)
         {
-            avatar.inventory.AddItem(ItemFactory.CreateMaterial(material), Plenty);
+            avatar.Inventory.AddItem(ItemFactory.CreateMaterial(material), Plenty);
         }
 
         var equipment = world.GetSheet<EquipmentItemSheet>().Values
             .SelectMany(row => Enumerable.Repeat(row, row.ItemSubType is ItemSubType.Aura ? 10 : 1));
         foreach (var (i, row) in equipment.Index())
         {
-            avatar.inventory.AddItem(ItemFactory.CreateItemUsable(row, new Guid(i + 1, 0, 0, new byte[8]), 0));
+            avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(row, new Guid(i + 1, 0, 0, new byte[8]), 0));
         }
 
         return avatar;
@@ -154,9 +156,9 @@ internal static class Estate
         }
 
         var bag = world.GetInventoryV2(Avatar);
-        foreach (var entry in bag.Items.Where(entry => entry.item is Material).ToList())
+        foreach (var entry in bag.Items.Where(entry => entry.ItemBase is Material).ToList())
         {
-            bag.RemoveFungibleItem((Material)entry.item, Height, entry.count);
+            bag.RemoveFungibleItem((Material)entry.ItemBase, Height, entry.Count);
         }
 
         return world.SetInventory(Avatar, bag).SetActionPoint(Avatar, 0);

@@ -13,7 +13,8 @@ public class HouseTests
         var chain = new GameChain();
         var player = new ChainPlayer(chain, 1).Join();
         chain.Do(Role.Operator, new MintAssets([new(player.Address, Currencies.Garage * 2, null)], null));
-        var (crystals, glasses) = (player.Balance(Currencies.Crystal), player.Count(400000));
+        var crystals = player.Balance(Currencies.Crystal);
+        var glasses = player.Count(400000);
 
         player.Do(new Swap(Currencies.Garage * 1, Currencies.Crystal));
         Assert.Equal(Currencies.Crystal * 100, player.Balance(Currencies.Crystal) - crystals);

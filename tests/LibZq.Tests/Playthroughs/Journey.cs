@@ -48,7 +48,7 @@ internal sealed class Journey
         }
 
         Assert.InRange(Climber.Stage, 9, 14);
-        Assert.True(Player.State.level > 4);
+        Assert.True(Player.State.Level > 4);
     }
 
     private void PassIt()
@@ -68,8 +68,8 @@ internal sealed class Journey
             Climber.Gather();
         }
 
-        Assert.True(Player.State.worldInformation.IsStageCleared(wall));
-        Assert.Equal(2, Player.State.inventory.Equipments.Count(item => item.equipped));
+        Assert.True(Player.State.WorldInformation.IsStageCleared(wall));
+        Assert.Equal(2, Player.State.Inventory.Equipments.Count(item => item.Equipped));
     }
 
     private void GrowAnItem()
@@ -77,19 +77,20 @@ internal sealed class Journey
         Climber.Craft(Sword);
         Climber.Finish(0);
         Equipment[] swords = [.. Player.Bag.Equipments.Where(item => item.ItemSubType is ItemSubType.Weapon)];
-        var (kept, fed) = (swords.Single(sword => sword.equipped), swords.Single(sword => !sword.equipped));
-        Player.Do(new ItemEnhancement { avatarAddress = Player.Avatar, itemId = kept.ItemId, materialIds = [fed.ItemId], slotIndex = 1 });
+        var kept = swords.Single(sword => sword.Equipped);
+        var fed = swords.Single(sword => !sword.Equipped);
+        Player.Do(new ItemEnhancement { AvatarAddress = Player.Avatar, ItemId = kept.ItemId, MaterialIds = [fed.ItemId], SlotIndex = 1 });
         Climber.Finish(1);
         var grown = Player.Bag.Equipments.Single(item => item.ItemSubType is ItemSubType.Weapon);
-        Assert.Equal((kept.ItemId, 1), (grown.ItemId, grown.level));
+        Assert.Equal((kept.ItemId, 1), (grown.ItemId, grown.Level));
         Assert.True(grown.StatsMap.GetBaseStat(StatType.ATK) > kept.StatsMap.GetBaseStat(StatType.ATK));
         Climber.Gather();
-        Assert.Contains(Player.Bag.Equipments, item => item.ItemId == grown.ItemId && item.equipped);
+        Assert.Contains(Player.Bag.Equipments, item => item.ItemId == grown.ItemId && item.Equipped);
     }
 
     private void TakeTheDailyReward()
     {
-        var reward = new DailyReward { avatarAddress = Player.Avatar };
+        var reward = new DailyReward { AvatarAddress = Player.Avatar };
         Assert.IsType<RequiredBlockIndexException>(Chain.Do(Player.Key, reward).Failure);
         Chain.WaitUntil(DailyReward.DailyRewardInterval - 1);
         Player.Do(reward);
@@ -103,7 +104,7 @@ internal sealed class Journey
         Climber.Craft(Sword);
         Climber.Finish(0);
         Guid[] offered =
-            [.. Player.Bag.Equipments.Where(item => !item.equipped || item.ItemSubType is ItemSubType.Armor).Select(item => item.ItemId)];
+            [.. Player.Bag.Equipments.Where(item => !item.Equipped || item.ItemSubType is ItemSubType.Armor).Select(item => item.ItemId)];
         Assert.Equal(2, offered.Length);
         Player.Do(new RegisterProduct
         {

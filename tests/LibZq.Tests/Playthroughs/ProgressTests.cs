@@ -71,10 +71,11 @@ public class ProgressTests
             player.Do(new HackAndSlash { AvatarAddress = player.Avatar, WorldId = 1, StageId = climber.Stage, TotalPlayCount = 3 }));
         Assert.All(climber.Fights, fight =>
         {
-            var (replay, after) = (new Replay(fight), fight.After.GetAvatarState(player.Avatar)!);
-            Assert.Equal((after.level, after.exp), (replay.Avatar.level, replay.Avatar.exp));
-            Assert.Equal(after.inventory.Serialize(), replay.Avatar.inventory.Serialize());
-            Assert.Equal(after.worldInformation.Serialize(), replay.Avatar.worldInformation.Serialize());
+            var replay = new Replay(fight);
+            var after = fight.After.GetAvatarState(player.Avatar)!;
+            Assert.Equal((after.Level, after.Exp), (replay.Avatar.Level, replay.Avatar.Exp));
+            Assert.Equal(after.Inventory.Serialize(), replay.Avatar.Inventory.Serialize());
+            Assert.Equal(after.WorldInformation.Serialize(), replay.Avatar.WorldInformation.Serialize());
             Assert.Equal(Crystals(fight.After) - Crystals(fight.Before), replay.Crystals);
         });
 
@@ -86,11 +87,12 @@ public class ProgressTests
     {
         var chain = new GameChain();
         ChainPlayer[] players = [new ChainPlayer(chain, 6).Join(), new ChainPlayer(chain, 7).Join()];
-        var (me, enemy) = (players[0], players[1]);
+        var me = players[0];
+        var enemy = players[1];
         List<bool> results = [];
         for (var i = 0; i < 16; i++)
         {
-            var duel = me.Do(new Battle { myAvatarAddress = me.Avatar, enemyAvatarAddress = enemy.Avatar, memo = "token" });
+            var duel = me.Do(new Battle { MyAvatarAddress = me.Avatar, EnemyAvatarAddress = enemy.Avatar, Memo = "token" });
             var world = duel.Before;
             var replay = new ArenaSimulator(new Libzarn.Action.Random(duel.Seed), hpModifier: 5).Simulate(
                 Digest(me),
@@ -125,5 +127,5 @@ public class ProgressTests
                 player.Address,
                 player.Chain.Height,
                 seed)
-            .GetAvatarState(player.Avatar)!.worldInformation.IsStageCleared(stageId));
+            .GetAvatarState(player.Avatar)!.WorldInformation.IsStageCleared(stageId));
 }

@@ -41,7 +41,7 @@ public class RefusalTests
         ("FailedLoadStateException", "NotEnoughMaterialException",
         [
             new AuraSummon { AvatarAddress = Avatar, GroupId = 10001, SummonCount = 1 },
-            new CombinationConsumable { avatarAddress = Avatar, recipeId = 1, slotIndex = 1 },
+            new CombinationConsumable { AvatarAddress = Avatar, RecipeId = 1, SlotIndex = 1 },
             Craft(slot: 1),
             new CostumeSummon { AvatarAddress = Avatar, GroupId = 50001, SummonCount = 1 },
             EventFood(slot: 1),
@@ -58,10 +58,10 @@ public class RefusalTests
         ]),
         ("FailedLoadStateException", "NotEnoughActionPointException",
         [
-            new Battle { myAvatarAddress = Avatar, enemyAvatarAddress = MerchantAvatar, memo = "token" },
+            new Battle { MyAvatarAddress = Avatar, EnemyAvatarAddress = MerchantAvatar, Memo = "token" },
             new Grinding { AvatarAddress = Avatar, EquipmentIds = [Sword] },
             new HackAndSlash { AvatarAddress = Avatar, WorldId = 1, StageId = 1 },
-            new HackAndSlashSweep { avatarAddress = Avatar, worldId = 1, stageId = 1, actionPoint = 5 },
+            new HackAndSlashSweep { AvatarAddress = Avatar, WorldId = 1, StageId = 1, ActionPoint = 5 },
             new RegisterProduct
             {
                 AvatarAddress = Avatar,
@@ -80,7 +80,7 @@ public class RefusalTests
         ]),
         ("FailedLoadStateException", Done,
         [
-            new BattleArena { myAvatarAddress = Avatar, enemyAvatarAddress = MerchantAvatar, championshipId = 1, round = 1, ticket = 1 },
+            new BattleArena { MyAvatarAddress = Avatar, EnemyAvatarAddress = MerchantAvatar, ChampionshipId = 1, Round = 1, Ticket = 1 },
             new EventDungeonBattle
             {
                 AvatarAddress = Avatar,
@@ -130,7 +130,7 @@ public class RefusalTests
         [
             new ClaimPatrolReward(Avatar),
             new ClaimRaidReward { AvatarAddress = Avatar },
-            new DailyReward { avatarAddress = Avatar },
+            new DailyReward { AvatarAddress = Avatar },
         ]),
         ("FailedLoadStateException", "NotEnoughFungibleAssetValueException",
         [
@@ -166,7 +166,7 @@ public class RefusalTests
         ("CombinationSlotNotFoundException",
         [
             Craft(slot: 4),
-            new CombinationConsumable { avatarAddress = Avatar, recipeId = 1, slotIndex = 4 },
+            new CombinationConsumable { AvatarAddress = Avatar, RecipeId = 1, SlotIndex = 4 },
             new CustomEquipmentCraft { AvatarAddress = Avatar, CraftList = [new(1, 4, 0)] },
             EventFood(slot: 4),
             Enhance(slot: 4),
@@ -229,7 +229,8 @@ public class RefusalTests
     [Fact]
     public void Made_up_moves_make_no_money_and_break_nothing()
     {
-        var (money, played) = (MoneyIn(Rich), 0);
+        var money = MoneyIn(Rich);
+        var played = 0;
         foreach (var move in Moves.SelectMany(row => row.Moves))
         {
             foreach (var form in MadeUp.In(move.PlainValue))
@@ -274,15 +275,15 @@ public class RefusalTests
     private static FungibleCollectionMaterial Parts(int itemId, int count) => new() { ItemId = itemId, ItemCount = count };
 
     private static CombinationEquipment Craft(int slot, bool payByCrystal = false) =>
-        new() { avatarAddress = Avatar, recipeId = 1, subRecipeId = 11, slotIndex = slot, payByCrystal = payByCrystal };
+        new() { AvatarAddress = Avatar, RecipeId = 1, SubRecipeId = 11, SlotIndex = slot, PayByCrystal = payByCrystal };
 
     private static EventConsumableItemCrafts EventFood(int slot) =>
         new() { AvatarAddress = Avatar, EventScheduleId = 1001, EventConsumableItemRecipeId = 10010001, SlotIndex = slot };
 
     private static ItemEnhancement Enhance(int slot) =>
-        new() { avatarAddress = Avatar, itemId = Sword, hammers = new() { [600301] = 5 }, slotIndex = slot };
+        new() { AvatarAddress = Avatar, ItemId = Sword, Hammers = new() { [600301] = 5 }, SlotIndex = slot };
 
-    private static RapidCombination Finish(int slot) => new() { avatarAddress = Avatar, slotIndexList = [slot] };
+    private static RapidCombination Finish(int slot) => new() { AvatarAddress = Avatar, SlotIndexList = [slot] };
 
     /// <summary>What this character has on the market.</summary>
     private static IProductInfo Offer(Address avatar) => Rich.ProductsOf(avatar)[0].ToRequest();

@@ -51,7 +51,7 @@ public class TowerPaymentTests
 
         var (ticker, amount) = Assert.Single(floor.GetFungibleAssetRewards());
         Assert.Equal(Currencies.GetCurrencyByTicker(ticker) * amount, world.GetBalance(Agent, Currencies.Crystal));
-        Assert.Equal(floor.GetItemRewards().Order(), avatar.inventory.Items.Select(entry => (entry.item.Id, entry.count)).Order());
+        Assert.Equal(floor.GetItemRewards().Order(), avatar.Inventory.Items.Select(entry => (entry.ItemBase.Id, entry.Count)).Order());
     }
 
     private static IWorld WorldWith(int materialId, int count)

@@ -47,7 +47,8 @@ public class BlockValidationTests
         chain.Act(Sample.Key2);
         chain.Append();
         var waiting = chain.Act(Sample.Key2);
-        var (tip, next) = (chain.Chain.Tip, chain.Chain.GetNextStateRootHash());
+        var tip = chain.Chain.Tip;
+        var next = chain.Chain.GetNextStateRootHash();
 
         var block = Make(fault, chain);
         var commit = fault switch

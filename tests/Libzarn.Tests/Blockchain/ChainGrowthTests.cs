@@ -38,7 +38,8 @@ public class ChainGrowthTests
 
             Assert.Equal(first.Chain.BlockHashes, second.Chain.BlockHashes);
             Assert.Equal(first.CountOf(Sample.Key2), second.CountOf(Sample.Key2));
-            (tip, next) = (first.Chain.Tip.Hash, first.Chain.GetNextStateRootHash()!.Value);
+            tip = first.Chain.Tip.Hash;
+            next = first.Chain.GetNextStateRootHash()!.Value;
         }
 
         using var reopened = TestChain.OnDisk(folder.Path, scheme);
@@ -75,7 +76,8 @@ public class ChainGrowthTests
         var finished = false;
         for (var writes = 0; !finished; writes++)
         {
-            var (store, states) = (new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore()));
+            var store = new MemoryStore();
+            var states = new TrieStateStore(new MemoryKeyValueStore());
             var fragile = DispatchProxy.Create<IStore, FragileStore>();
             ((FragileStore)fragile).Store = store;
             var before = new TestChain(fragile, states);

@@ -136,7 +136,8 @@ public class ProposalTests
         DuplicateVoteEvidence Evidence(PrivateKey culprit) => new(
             Sample.Vote(1, block.Hash, culprit, Sample.Time), Sample.Vote(1, TestChain.Genesis.Hash, culprit, Sample.Time),
             TestChain.Validators, Sample.Time);
-        var (first, second) = (Evidence(Sample.Key1), Evidence(Sample.Key2));
+        var first = Evidence(Sample.Key1);
+        var second = Evidence(Sample.Key2);
         chain.Chain.AddEvidence(first);
         chain.Chain.AddEvidence(second);
         Assert.Throws<ArgumentException>(() => chain.Chain.AddEvidence(first));

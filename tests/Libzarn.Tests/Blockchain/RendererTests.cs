@@ -30,7 +30,8 @@ public class RendererTests
     public void Calls_out_of_order_are_reported_with_what_came_before()
     {
         using var chain = new TestChain();
-        var (genesis, first) = (chain.Chain.Genesis, chain.Append());
+        var genesis = chain.Chain.Genesis;
+        var first = chain.Append();
         var error = default(InvalidRenderException);
         var renderer = new ValidatingActionRenderer(e => error = e);
         renderer.RenderBlock(genesis, first);

@@ -17,7 +17,8 @@ public class BlockTests
         {
             static Func<Dictionary, Dictionary> Header(string key, Func<IValue, IValue?> change) => block =>
             {
-                var (name, header) = ((Binary)Latin(key), (Dictionary)block["H"u8.ToArray()]);
+                var name = (Binary)Latin(key);
+                var header = (Dictionary)block["H"u8.ToArray()];
                 return block.SetItem(
                     "H"u8.ToArray(), change(header[name]) is { } value ? header.SetItem(name, value) : header.Remove(name));
             };

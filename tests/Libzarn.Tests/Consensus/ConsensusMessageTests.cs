@@ -41,7 +41,8 @@ public class ConsensusMessageTests
 
     private static (IValue Message, Func<byte[], IValue> Read) Make(string kind)
     {
-        var (key, hash) = (Sample.Key1.PublicKey, Sample.Genesis.Hash);
+        var key = Sample.Key1.PublicKey;
+        var hash = Sample.Genesis.Hash;
         return kind switch
         {
             "Maj23" => (

@@ -33,7 +33,8 @@ public class ValidatorSetTests
     [Fact]
     public void A_commit_must_come_from_exactly_these_validators()
     {
-        var (key1, key2) = (Sample.Key1, Sample.Key2);
+        var key1 = Sample.Key1;
+        var key2 = Sample.Key2;
         var set = new ValidatorSet([new(key1.PublicKey, 1), new(key2.PublicKey, 1)]);
         var keys = new[] { key1, key2 }.OrderBy(key => key.Address).ToArray();
 

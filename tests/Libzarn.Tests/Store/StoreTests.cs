@@ -239,7 +239,8 @@ public class DefaultStoreTests : StoreTests
     {
         using var store = new DefaultStore(Folder);
         var block = Sample.Next(Sample.Genesis);
-        var (evidence, txId) = (block.Evidence[0], block.Transactions[0].Id);
+        var evidence = block.Evidence[0];
+        var txId = block.Transactions[0].Id;
         store.PutBlock(block);
         store.PutPendingEvidence(evidence);
         store.PutBlockCommit(Sample.CommitOf(block, Sample.Key1));
@@ -261,7 +262,8 @@ public class DefaultStoreTests : StoreTests
     [Fact]
     public void A_cut_journal_costs_at_most_the_newest_heights()
     {
-        var (whole, cut) = (Path.Combine(Folder, "whole"), Path.Combine(Folder, "cut"));
+        var whole = Path.Combine(Folder, "whole");
+        var cut = Path.Combine(Folder, "cut");
         Array.ForEach([whole, cut], folder => Directory.CreateDirectory(folder));
         using var chains = new ChainDocuments(Path.Combine(whole, "index.ldb"), journal: true, 50, readOnly: false, shared: false);
         for (byte i = 0; i < 40; i++)

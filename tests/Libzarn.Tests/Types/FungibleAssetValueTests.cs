@@ -58,7 +58,8 @@ public class FungibleAssetValueTests
     [Fact]
     public void Currencies_never_mix()
     {
-        var (one, other) = (Foo * 1, Currency.Legacy("FOO", 2, Sample.Key1.Address) * 1);
+        var one = Foo * 1;
+        var other = Currency.Legacy("FOO", 2, Sample.Key1.Address) * 1;
 
         Assert.Equal(3 * one, one + one + one);
         Assert.True(one > -one && one >= one.Abs());

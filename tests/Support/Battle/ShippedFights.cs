@@ -44,7 +44,7 @@ public static class ShippedFights
     public static AdventureBossSimulator AdventureBoss(int seed, bool logEvent)
     {
         var challenger = Challenger(30 + (15 * (seed % 10)), seed, BattleType.Adventure);
-        challenger.Avatar.inventory.AddItem(ItemFactory.CreateMaterial(Tables.Get<MaterialItemSheet>().ApStone), 10);
+        challenger.Avatar.Inventory.AddItem(ItemFactory.CreateMaterial(Tables.Get<MaterialItemSheet>().ApStone), 10);
         var (bossId, floor) = (Tables.Get<AdventureBossSheet>().First!.BossId, 1 + (seed % 10));
         return New(seed, logEvent).Explore(challenger, bossId, floor, floor).Single().Fight!;
     }
@@ -120,7 +120,7 @@ public static class ShippedFights
 
         var level = Math.Max(1, stage - 4);
         var avatar = Avatars.New(level, inventory);
-        avatar.exp = Tables.Get<CharacterLevelSheet>()[level].Exp;
+        avatar.Exp = Tables.Get<CharacterLevelSheet>()[level].Exp;
         return avatar;
     }
 

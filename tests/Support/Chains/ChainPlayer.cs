@@ -31,14 +31,14 @@ public sealed class ChainPlayer(GameChain chain, int number)
     {
         chain.Do(Role.Patron, new RequestPledge { AgentAddress = Address, RefillZida = 10 });
         Do(new ApprovePledge { PatronAddress = GameNetwork.Keys[Role.Patron].Address });
-        Do(new CreateAvatar { name = $"Player{number}" });
+        Do(new CreateAvatar { Name = $"Player{number}" });
         return this;
     }
 
     /// <summary>A move that must succeed.</summary>
     public Move Do(IAction action) => chain.Do(Key, action).Check();
 
-    public int Count(int itemId) => Bag.Items.Where(entry => entry.item.Id == itemId).Sum(entry => entry.count);
+    public int Count(int itemId) => Bag.Items.Where(entry => entry.ItemBase.Id == itemId).Sum(entry => entry.Count);
 
     public FungibleAssetValue Balance(Currency currency) => chain.World.GetBalance(Address, currency);
 
@@ -52,8 +52,8 @@ public sealed class ChainPlayer(GameChain chain, int number)
     {
         var (world, state) = (chain.World, State);
         var levels = world.GetSheet<TableData.ItemRequirementSheet>();
-        return state.inventory.Equipments
-            .Where(item => item.RequiredBlockIndex <= chain.Height && levels[item.Id].Level <= state.level)
+        return state.Inventory.Equipments
+            .Where(item => item.RequiredBlockIndex <= chain.Height && levels[item.Id].Level <= state.Level)
             .GroupBy(item => item.ItemSubType)
             .Select(type => type.MaxBy(item => CPHelper.GetCP(item))!);
     }

@@ -15,7 +15,7 @@ public static class Avatars
         var quests = new QuestList(new QuestSheet(), new QuestRewardSheet(), new QuestItemRewardSheet(), new EquipmentItemRecipeSheet());
         return new AvatarState(address, default, 0, quests, new WorldInformation(Tagvex.Types.Dictionary.Empty), default)
         {
-            level = level, inventory = inventory ?? new Inventory(),
+            Level = level, Inventory = inventory ?? new Inventory(),
         };
     }
 }

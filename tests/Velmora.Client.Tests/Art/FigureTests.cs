@@ -109,7 +109,7 @@ public class FigureTests
         Equipment Forged(int id)
         {
             var item = (Equipment)ItemFactory.CreateItem((ItemSheet.Row)Tables.Items[id], new Libzarn.Action.Random(0));
-            item.level = level;
+            item.Level = level;
             return item;
         }
 

@@ -15,7 +15,8 @@ public class KeyManagerTests
         host.ExpectError("already has the key");
         host.ExpectError("already initialized");
         var keys = KeyManager.Instance;
-        var (key, address) = (new PrivateKey(), default(Address));
+        var key = new PrivateKey();
+        var address = default(Address);
         address = key.Address;
         keys.Initialize(null, Turn, Turn);
         keys.Initialize(null, Turn, Turn);
@@ -67,7 +68,8 @@ public class KeyManagerTests
     {
         using var folder = new TemporaryFolder();
         using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
-        var (keys, key) = (KeyManager.Instance, new PrivateKey());
+        var keys = KeyManager.Instance;
+        var key = new PrivateKey();
         keys.Initialize(folder["keys"], Turn, Turn);
         keys.Register(key, "first");
         var damaged = "UTC--2020-01-01T00-00-00Z--00000000-0000-0000-0000-000000000001";

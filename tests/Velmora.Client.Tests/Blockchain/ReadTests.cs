@@ -41,7 +41,7 @@ public class ReadTests
         var avatar = stage.Wait(stage.Agent.GetAvatarStatesAsync([Avatar]))[Avatar];
 
         Assert.Equal(wrong == "" ? 0 : 1, stage.Host.Errors.Count);
-        Assert.Equal(wrong == "" ? At(World, Addresses.Inventory, Avatar) : null, avatar?.inventory.Serialize());
+        Assert.Equal(wrong == "" ? At(World, Addresses.Inventory, Avatar) : null, avatar?.Inventory.Serialize());
     }
 
     [Fact]
@@ -70,9 +70,9 @@ public class ReadTests
         stage.Agent.BlockRenderer.RenderBlock(null!, null!);
         stage.Host.Until(() => stage.States.Calls("SetCurrentAvatarBalance").Count > 0, realTime: true);
 
-        Assert.Equal(Avatar, ((AvatarState)stage.States.Calls("UpdateCurrentAvatarStateAsync").Single()[0]!).address);
+        Assert.Equal(Avatar, ((AvatarState)stage.States.Calls("UpdateCurrentAvatarStateAsync").Single()[0]!).Address);
         Assert.Equal(77L, stage.States.Calls("UpdateActionPoint").Single()[0]);
-        Assert.Equal(state.dailyRewardReceivedIndex, stage.States.Calls("UpdateDailyRewardReceivedIndex").Single()[0]);
+        Assert.Equal(state.DailyRewardReceivedIndex, stage.States.Calls("UpdateDailyRewardReceivedIndex").Single()[0]);
         Assert.Equal(rune * 3, stage.States.Calls("SetCurrentAvatarBalance").Single()[0]);
     }
 
@@ -142,7 +142,8 @@ public class ReadTests
                 $"{agent.TryGetAvatarState(default, GameWorld.Player(2), Avatar, out var foreign)} {foreign?.GetType().Name}"),
         ];
         using var stage = new StagedAgent();
-        var (full, empty) = (AgentIn(World), AgentIn(new World(MockWorldState.CreateModern())));
+        var full = AgentIn(World);
+        var empty = AgentIn(new World(MockWorldState.CreateModern()));
 
         Assert.Equal(reads.Select(read => read.Found), reads.Select(read => Try(read.Read, full)));
         Assert.Equal(reads.Select(read => read.Missing), reads.Select(read => Try(read.Read, empty)));

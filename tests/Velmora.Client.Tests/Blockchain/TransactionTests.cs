@@ -34,7 +34,8 @@ public class TransactionTests
     {
         var time = new HastyTime();
         using var stage = new StagedAgent(time);
-        var (agent, node) = (stage.Agent, stage.Node);
+        var agent = stage.Agent;
+        var node = stage.Node;
         stage.Host.ExpectError("PutTransaction");
         node.Answer("PutTransaction", _ => Say(puts.Split(' ')[node.Calls("PutTransaction").Count - 1]))
             .Answer("IsTransactionStaged", _ => Say(staged.Split(' ')[node.Calls("IsTransactionStaged").Count - 1]))

@@ -15,31 +15,31 @@ using Velmora.TableData;
 [ActionType("charge_action_point3")]
 public class ChargeActionPoint : PlayerAction, IChargeActionPointV1
 {
-    public Address avatarAddress;
+    public Address AvatarAddress;
 
-    Address IChargeActionPointV1.AvatarAddress => avatarAddress;
+    Address IChargeActionPointV1.AvatarAddress => AvatarAddress;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("avatarAddress", avatarAddress.Serialize()));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("avatarAddress", AvatarAddress.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var world = context.PreviousState;
-        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var stone = world.GetSheet<MaterialItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.ApStone);
-        if (!avatar.inventory.RemoveFungibleItem(stone.ItemId, context.BlockIndex))
+        if (!avatar.Inventory.RemoveFungibleItem(stone.ItemId, context.BlockIndex))
         {
             throw new NotEnoughMaterialException($"{addressesHex}Aborted as the player has no enough material ({stone.Id})");
         }
 
-        return world.TryGetActionPoint(avatarAddress, out var actionPoint) && actionPoint == DailyReward.ActionPointMax
+        return world.TryGetActionPoint(AvatarAddress, out var actionPoint) && actionPoint == DailyReward.ActionPointMax
             ? throw new ActionPointExceededException()
             : world
-                .SetAvatarState(avatarAddress, avatar, setAvatar: false, setWorldInformation: false, setQuestList: false)
-                .SetActionPoint(avatarAddress, DailyReward.ActionPointMax);
+                .SetAvatarState(AvatarAddress, avatar, setAvatar: false, setWorldInformation: false, setQuestList: false)
+                .SetActionPoint(AvatarAddress, DailyReward.ActionPointMax);
     }
 }

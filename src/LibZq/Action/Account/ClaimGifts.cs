@@ -29,8 +29,11 @@ public class ClaimGifts : GameAction
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
         Fields(("aa", AvatarAddress.Serialize()), ("gi", GiftId.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, GiftId) = (plainValue["aa"].ToAddress(), plainValue["gi"].ToInteger());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["aa"].ToAddress();
+        GiftId = plainValue["gi"].ToInteger();
+    }
 
     public override IWorld Execute(IActionContext context)
     {

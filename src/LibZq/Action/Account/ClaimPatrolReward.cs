@@ -38,7 +38,7 @@ public class ClaimPatrolReward : PlainAction
         var avatar = world.GetAvatarState(AvatarAddress, getWorldInformation: false, getQuestList: false)
             ?? throw new FailedLoadStateException(AvatarAddress, typeof(AvatarState));
         var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(PatrolRewardSheet)]);
-        var policy = sheets.GetSheet<PatrolRewardSheet>().FindByLevel(avatar.level, context.BlockIndex);
+        var policy = sheets.GetSheet<PatrolRewardSheet>().FindByLevel(avatar.Level, context.BlockIndex);
         world.TryGetPatrolRewardClaimedBlockIndex(AvatarAddress, out var claimed);
         if (claimed > 0 && context.BlockIndex < claimed + policy.Interval)
         {
@@ -53,7 +53,7 @@ public class ClaimPatrolReward : PlainAction
         {
             if (ticker.Length == 0)
             {
-                avatar.inventory.MintItem(items[itemId], count, tradable: false, random);
+                avatar.Inventory.MintItem(items[itemId], count, tradable: false, random);
                 mailedItems.Add((itemId, count));
                 continue;
             }

@@ -29,8 +29,11 @@ public abstract class CodeRedemption : GameAction, IRedeemCodeV1
         (nameof(Code), Code.Serialize()),
         (nameof(AvatarAddress), AvatarAddress.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (Code, AvatarAddress) = (plainValue[nameof(Code)].ToDotnetString(), plainValue[nameof(AvatarAddress)].ToAddress());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        Code = plainValue[nameof(Code)].ToDotnetString();
+        AvatarAddress = plainValue[nameof(AvatarAddress)].ToAddress();
+    }
 
     /// <summary>Whoever has no such character gets nothing, and the action succeeds all the same.</summary>
     protected IWorld Redeem(IActionContext context, string addressesHex)
@@ -49,7 +52,7 @@ public abstract class CodeRedemption : GameAction, IRedeemCodeV1
             switch (reward)
             {
                 case { Type: RedeemRewardSheet.RewardType.Item, ItemId: { } itemId, Quantity: > 0 }:
-                    avatar.inventory.MintItem(items[itemId], reward.Quantity, tradable: false, random);
+                    avatar.Inventory.MintItem(items[itemId], reward.Quantity, tradable: false, random);
                     break;
                 case { Type: RedeemRewardSheet.RewardType.Gold }:
                     world = world.TransferAsset(context, Addresses.GoldCurrency, context.Signer, world.GetGoldCurrency() * reward.Quantity);

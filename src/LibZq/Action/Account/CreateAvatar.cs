@@ -22,41 +22,41 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
 {
     public const string DeriveFormat = "avatar-state-{0}";
 
-    public int index;
-    public int hair;
-    public int lens;
-    public int ear;
-    public int tail;
-    public string name = string.Empty;
+    public int Index;
+    public int Hair;
+    public int Lens;
+    public int Ear;
+    public int Tail;
+    public string Name = string.Empty;
 
-    int ICreateAvatarV2.Index => index;
+    int ICreateAvatarV2.Index => Index;
 
-    int ICreateAvatarV2.Hair => hair;
+    int ICreateAvatarV2.Hair => Hair;
 
-    int ICreateAvatarV2.Lens => lens;
+    int ICreateAvatarV2.Lens => Lens;
 
-    int ICreateAvatarV2.Ear => ear;
+    int ICreateAvatarV2.Ear => Ear;
 
-    int ICreateAvatarV2.Tail => tail;
+    int ICreateAvatarV2.Tail => Tail;
 
-    string ICreateAvatarV2.Name => name;
+    string ICreateAvatarV2.Name => Name;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("index", (Integer)index),
-        ("hair", (Integer)hair),
-        ("lens", (Integer)lens),
-        ("ear", (Integer)ear),
-        ("tail", (Integer)tail),
-        ("name", (Text)name));
+        ("index", (Integer)Index),
+        ("hair", (Integer)Hair),
+        ("lens", (Integer)Lens),
+        ("ear", (Integer)Ear),
+        ("tail", (Integer)Tail),
+        ("name", (Text)Name));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        index = (Integer)plainValue["index"];
-        hair = (Integer)plainValue["hair"];
-        lens = (Integer)plainValue["lens"];
-        ear = (Integer)plainValue["ear"];
-        tail = (Integer)plainValue["tail"];
-        name = (Text)plainValue["name"];
+        Index = (Integer)plainValue["index"];
+        Hair = (Integer)plainValue["hair"];
+        Lens = (Integer)plainValue["lens"];
+        Ear = (Integer)plainValue["ear"];
+        Tail = (Integer)plainValue["tail"];
+        Name = (Text)plainValue["name"];
     }
 
     public override IWorld Execute(IActionContext context)
@@ -64,23 +64,26 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
         GasTracer.UseGas(1);
         var world = context.PreviousState;
         var random = context.GetRandom();
-        var avatarAddress = context.Signer.Derive(string.Format(CultureInfo.InvariantCulture, DeriveFormat, index));
+        var avatarAddress = context.Signer.Derive(string.Format(CultureInfo.InvariantCulture, DeriveFormat, Index));
         var addressesHex = GetSignerAndOtherAddressesHex(context, avatarAddress);
-        ValidateName(name, addressesHex);
+        ValidateName(Name, addressesHex);
 
         var steps = new StepLog("{AddressesHex}CreateAvatar ", addressesHex).Begin();
-        var agent = GetAgentState(world, context.Signer, avatarAddress, index, addressesHex);
+        var agent = GetAgentState(world, context.Signer, avatarAddress, Index, addressesHex);
         steps.Done("Get AgentAvatarStates");
         Log.Verbose("{AddressesHex}Execute CreateAvatar; player: {AvatarAddress}", addressesHex, avatarAddress);
-        agent.avatarAddresses.Add(index, avatarAddress);
+        agent.AvatarAddresses.Add(Index, avatarAddress);
 
-        var avatar = AvatarState.Create(avatarAddress, context.Signer, context.BlockIndex, world.GetAvatarSheets(), default, name);
-        (hair, lens, ear, tail) = (Math.Max(hair, 0), Math.Max(lens, 0), Math.Max(ear, 0), Math.Max(tail, 0));
-        avatar.Customize(hair, lens, ear, tail);
+        var avatar = AvatarState.Create(avatarAddress, context.Signer, context.BlockIndex, world.GetAvatarSheets(), default, Name);
+        Hair = Math.Max(Hair, 0);
+        Lens = Math.Max(Lens, 0);
+        Ear = Math.Max(Ear, 0);
+        Tail = Math.Max(Tail, 0);
+        avatar.Customize(Hair, Lens, Ear, Tail);
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
 
         var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(CreateAvatarItemSheet), typeof(CreateAvatarFavSheet)]);
-        AddItem(avatar.inventory, sheets.GetItemSheet(), sheets.GetSheet<CreateAvatarItemSheet>(), random);
+        AddItem(avatar.Inventory, sheets.GetItemSheet(), sheets.GetSheet<CreateAvatarItemSheet>(), random);
         world = MintAsset(sheets.GetSheet<CreateAvatarFavSheet>(), avatar, world, context);
         steps.Done("CreateAvatarState");
         steps.End();
@@ -115,7 +118,7 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
             throw new AvatarIndexOutOfRangeException($"{addressesHex}Aborted as the index is out of range #{index}.");
         }
 
-        return agent.avatarAddresses.ContainsKey(index)
+        return agent.AvatarAddresses.ContainsKey(index)
             ? throw new AvatarIndexAlreadyUsedException($"{addressesHex}Aborted as the signer already has an avatar at index #{index}.")
             : agent;
     }
@@ -133,8 +136,8 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
             context,
             row.Target switch
             {
-                CreateAvatarFavSheet.Target.Agent => avatar.agentAddress,
-                CreateAvatarFavSheet.Target.Avatar => avatar.address,
+                CreateAvatarFavSheet.Target.Agent => avatar.AgentAddress,
+                CreateAvatarFavSheet.Target.Avatar => avatar.Address,
                 _ => throw new ArgumentOutOfRangeException(nameof(startingAssets), row.Target, null),
             },
             row.Currency * row.Quantity));

@@ -19,34 +19,34 @@ public class DailyReward : PlayerAction, IDailyRewardV1
     public const int DailyRuneRewardAmount = 1;
     public const int ActionPointMax = 120;
 
-    public Address avatarAddress;
+    public Address AvatarAddress;
 
-    Address IDailyRewardV1.AvatarAddress => avatarAddress;
+    Address IDailyRewardV1.AvatarAddress => AvatarAddress;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields((AvatarAddressKey, avatarAddress.Serialize()));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields((AvatarAddressKey, AvatarAddress.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        avatarAddress = plainValue[AvatarAddressKey].ToAddress();
+        AvatarAddress = plainValue[AvatarAddressKey].ToAddress();
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        if (!Addresses.CheckAvatarAddrIsContainedInAgent(context.Signer, avatarAddress))
+        if (!Addresses.CheckAvatarAddrIsContainedInAgent(context.Signer, AvatarAddress))
         {
             throw new InvalidAddressException();
         }
 
         var world = context.PreviousState;
-        world.TryGetDailyRewardReceivedBlockIndex(avatarAddress, out var received);
+        world.TryGetDailyRewardReceivedBlockIndex(AvatarAddress, out var received);
         var next = received + DailyRewardInterval;
         return context.BlockIndex < next
             ? throw new RequiredBlockIndexException(
                 $"{addressesHex}Not enough block index to receive daily rewards. Expected: Equals or greater than ({next})."
                 + $" Actual: ({context.BlockIndex})")
             : world
-                .MintAsset(context, avatarAddress, RuneHelper.DailyRewardRune * DailyRuneRewardAmount)
-                .SetDailyRewardReceivedBlockIndex(avatarAddress, context.BlockIndex)
-                .SetActionPoint(avatarAddress, ActionPointMax);
+                .MintAsset(context, AvatarAddress, RuneHelper.DailyRewardRune * DailyRuneRewardAmount)
+                .SetDailyRewardReceivedBlockIndex(AvatarAddress, context.BlockIndex)
+                .SetActionPoint(AvatarAddress, ActionPointMax);
     }
 }

@@ -8,13 +8,13 @@ public partial class DailyReward2
 {
     public class DailyRewardResult(Dictionary? stored = null) : AttachmentActionResult(stored)
     {
-        public Dictionary<Material, int> materials = stored?["materials"].ToDictionary_Material_int() ?? [];
+        public Dictionary<Material, int> Materials = stored?["materials"].ToDictionary_Material_int() ?? [];
 
         /// <summary>The id of the mail, too.</summary>
-        public Guid id = stored?["id"].ToGuid() ?? default;
+        public Guid Id = stored?["id"].ToGuid() ?? default;
 
         protected override string TypeId => "dailyReward.dailyRewardResult";
 
-        protected override Dictionary Fields() => base.Fields().Add("materials", materials.Serialize()).Add("id", id.Serialize());
+        protected override Dictionary Fields() => base.Fields().Add("materials", Materials.Serialize()).Add("id", Id.Serialize());
     }
 }

@@ -17,40 +17,40 @@ using Velmora.TableData;
 [ActionObsolete(7000000)]
 public partial class DailyReward2 : GameAction, IDailyRewardV1
 {
-    public const int rewardItemId = 400000;
-    public const int rewardItemCount = 10;
+    public const int RewardItemId = 400000;
+    public const int RewardItemCount = 10;
 
     private const long LastBlock = 2448000;
 
-    public Address avatarAddress;
+    public Address AvatarAddress;
 
-    Address IDailyRewardV1.AvatarAddress => avatarAddress;
+    Address IDailyRewardV1.AvatarAddress => AvatarAddress;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("avatarAddress", avatarAddress.Serialize()));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("avatarAddress", AvatarAddress.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
 
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);
         CheckObsolete(LastBlock, context);
         var world = context.PreviousState;
-        var addressesHex = GetSignerAndOtherAddressesHex(context, avatarAddress);
+        var addressesHex = GetSignerAndOtherAddressesHex(context, AvatarAddress);
         _ = world.GetAgentState(context.Signer) ?? throw Missing("agent state of the signer");
-        var avatar = world.FindAvatar(context.Signer, avatarAddress) ?? throw Missing("avatar state of the signer");
+        var avatar = world.FindAvatar(context.Signer, AvatarAddress) ?? throw Missing("avatar state of the signer");
         var config = world.GetGameConfigState() ?? throw Missing("game config");
-        if (context.BlockIndex - avatar.dailyRewardReceivedIndex >= config.DailyRewardInterval)
+        if (context.BlockIndex - avatar.DailyRewardReceivedIndex >= config.DailyRewardInterval)
         {
-            avatar.dailyRewardReceivedIndex = context.BlockIndex;
-            avatar.actionPoint = config.ActionPointMax;
+            avatar.DailyRewardReceivedIndex = context.BlockIndex;
+            avatar.ActionPoint = config.ActionPointMax;
         }
 
-        var material = ItemFactory.CreateMaterial(world.GetSheet<MaterialItemSheet>()[rewardItemId]);
-        var result = new DailyRewardResult { id = context.GetRandom().GenerateRandomGuid(), materials = { [material] = rewardItemCount } };
-        avatar.Update(new DailyRewardMail(result, context.BlockIndex, result.id, context.BlockIndex));
-        avatar.UpdateFromAddItem(material, rewardItemCount, false);
-        return world.SetAvatarState(avatarAddress, avatar);
+        var material = ItemFactory.CreateMaterial(world.GetSheet<MaterialItemSheet>()[RewardItemId]);
+        var result = new DailyRewardResult { Id = context.GetRandom().GenerateRandomGuid(), Materials = { [material] = RewardItemCount } };
+        avatar.Update(new DailyRewardMail(result, context.BlockIndex, result.Id, context.BlockIndex));
+        avatar.UpdateFromAddItem(material, RewardItemCount, false);
+        return world.SetAvatarState(AvatarAddress, avatar);
 
         FailedLoadStateException Missing(string what) => new($"{addressesHex}Aborted as the {what} was failed to load.");
     }

@@ -35,8 +35,11 @@ public class RequestPledge : PlainAction
 
     protected override IValue Values => new List(AgentAddress.Serialize(), RefillZida.Serialize());
 
-    protected override void LoadValues(IValue values) =>
-        (AgentAddress, RefillZida) = (((List)values)[0].ToAddress(), ((List)values)[1].ToInteger());
+    protected override void LoadValues(IValue values)
+    {
+        AgentAddress = ((List)values)[0].ToAddress();
+        RefillZida = ((List)values)[1].ToInteger();
+    }
 
     protected override IWorld Run(IActionContext context) => Pledge.Find(context.PreviousState, AgentAddress) is null
         ? context.PreviousState

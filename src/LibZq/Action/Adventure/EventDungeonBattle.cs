@@ -36,12 +36,17 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
     protected override IValue[] OwnFields
     {
         get => [BuyTicketIfNeeded.Serialize(), RuneInfos.SerializeOrdered()];
-        set => (BuyTicketIfNeeded, RuneInfos) = (value[0].ToBoolean(), value[1].ToRuneSlotInfos());
+        set
+        {
+            BuyTicketIfNeeded = value[0].ToBoolean();
+            RuneInfos = value[1].ToRuneSlotInfos();
+        }
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
         Done("TryGetAvatarStateV2");

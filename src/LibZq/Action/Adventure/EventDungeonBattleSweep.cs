@@ -34,7 +34,11 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
     protected override IValue[] OwnFields
     {
         get => [RuneInfos.SerializeOrdered(), PlayCount.Serialize()];
-        set => (RuneInfos, PlayCount) = (value[0].ToRuneSlotInfos(), value[1].ToInteger());
+        set
+        {
+            RuneInfos = value[0].ToRuneSlotInfos();
+            PlayCount = value[1].ToInteger();
+        }
     }
 
     public static List<ItemBase> GetRewardItems(
@@ -59,7 +63,8 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
                 $"{addressesHex}playCount exceeds maximum allowed value. Requested: {PlayCount}, Maximum: {MaxPlayCount}");
         }
 
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [

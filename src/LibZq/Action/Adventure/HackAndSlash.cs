@@ -106,14 +106,14 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var (worldRow, stage) = world.RequireStage(sheets, WorldId, StageId, blockIndex, addressesHex);
 
         trace.Begin("Validate World");
-        CheckProgress(avatar.worldInformation, worldRow, sheets.GetSheet<WorldSheet>(), blockIndex, addressesHex);
+        CheckProgress(avatar.WorldInformation, worldRow, sheets.GetSheet<WorldSheet>(), blockIndex, addressesHex);
 
         trace.Begin("Validate Items");
         var config = world.RequireGameConfig(addressesHex);
         var equipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
         var foodIds = avatar.ValidateConsumableV2(Foods, blockIndex, config);
         var costumes = avatar.ValidateCostumeV2(Costumes, config);
-        avatar.inventory.PayEntry(
+        avatar.Inventory.PayEntry(
             stage,
             TotalPlayCount,
             (EntryCostItemId, EntryCostItemCount),
@@ -132,7 +132,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         AddNewQuests(avatar, sheets, trace);
 
         trace.Begin("Get skillState", "GetSkillState");
-        var wasCleared = avatar.worldInformation.IsStageCleared(StageId);
+        var wasCleared = avatar.WorldInformation.IsStageCleared(StageId);
         var buffs = wasCleared ? null : GetStageBuffs(world);
         var skills = buffs is { SkillIds.Count: > 0 } ? [ChooseBuff(buffs, sheets)] : new List<Skill>();
 
@@ -143,14 +143,15 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         trace.Begin("Simulator.Simulate()", "Simulator");
         var loop = Elapsed.Start();
         var collectionModifiers = world.GetCollectionModifiers(AvatarAddress);
-        var levelBefore = avatar.level;
-        var (won, stars) = (0, 0);
+        var levelBefore = avatar.Level;
+        var won = 0;
+        var stars = 0;
         world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
         var fights = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage) { Boosts = boosts };
         var challenger = new Challenger(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods };
         foreach (var play in fights.Stage(challenger, WorldId, StageId, TotalPlayCount, skills))
         {
-            stars += play.Log.clearedWaveNumber;
+            stars += play.Log.ClearedWaveNumber;
             if (play.Log.IsClear)
             {
                 won++;
@@ -166,7 +167,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
                 "{AddressesHex} {Source} {Process} by simulator({AvatarAddress}); blockIndex: {BlockIndex} worldId: {WorldId}, stageId: {StageId}, "
                 + "result: {Result}, clearWave: {ClearWave}, totalWave: {TotalWave}",
                 addressesHex, nameof(HackAndSlash), "Update avatar", AvatarAddress, blockIndex, WorldId, StageId,
-                play.Log.result, play.Log.clearedWaveNumber, play.Log.waveCount);
+                play.Log.Outcome, play.Log.ClearedWaveNumber, play.Log.WaveCount);
         }
 
         Log.Debug(
@@ -174,18 +175,18 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
             addressesHex, nameof(HackAndSlash), "loop Simulate", blockIndex, loop.Passed.TotalMilliseconds, TotalPlayCount);
         trace.Begin("Update AvatarState");
         avatar.UpdateQuestRewards(materialSheet);
-        avatar.updatedAt = blockIndex;
-        avatar.mailBox.CleanUp();
+        avatar.UpdatedAt = blockIndex;
+        avatar.MailBox.CleanUp();
         if (buffs is not null)
         {
             buffs.Update(stars, sheets.GetSheet<CrystalStageBuffGachaSheet>());
-            world = SpendStageBuffs(world, buffs, avatar.worldInformation);
+            world = SpendStageBuffs(world, buffs, avatar.WorldInformation);
         }
 
         trace.Begin("Set States", "SetState");
         var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         world = world.SetAvatarState(AvatarAddress, avatar).SetCp(AvatarAddress, BattleType.Adventure, cp);
-        if (!wasCleared && avatar.worldInformation.IsStageCleared(StageId))
+        if (!wasCleared && avatar.WorldInformation.IsStageCleared(StageId))
         {
             world = WorldOpenCounter.Tick(world, GlobalCounterType.STAGE_FIRST_CLEAR, StageId, 1, levelBefore, blockIndex);
         }
@@ -212,12 +213,12 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
     private static void AddNewQuests(AvatarState avatar, Sheets sheets, StepTrace trace)
     {
         var questSheet = sheets.GetQuestSheet();
-        var known = avatar.questList.Select(quest => quest.Id).ToHashSet();
+        var known = avatar.QuestList.Select(quest => quest.Id).ToHashSet();
         int[] newIds = [.. questSheet.OrderedList!.Select(row => row.Id).Where(id => !known.Contains(id))];
         if (newIds.Length > 0)
         {
             trace.Begin("Update QuestList");
-            avatar.questList.UpdateList(
+            avatar.QuestList.UpdateList(
                 questSheet,
                 sheets.GetSheet<QuestRewardSheet>(),
                 sheets.GetSheet<QuestItemRewardSheet>(),
@@ -277,7 +278,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var paidByStones = 0;
         if (ApStoneCount > 0)
         {
-            avatar.inventory.TakeApStones(ApStoneCount, materialSheet, blockIndex, addressesHex);
+            avatar.Inventory.TakeApStones(ApStoneCount, materialSheet, blockIndex, addressesHex);
             paidByStones = costOfPlay == 0 ? 0 : DailyReward.ActionPointMax / costOfPlay * ApStoneCount;
         }
 
@@ -289,7 +290,8 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
                 $"TotalPlayCount must be at least calculated apStonePlayCount({paidByStones}). Calculated ap play count: {playCount}");
         }
 
-        var (actionPoint, cost) = (world.GetActionPoint(avatar), (long)playCount * costOfPlay);
+        var actionPoint = world.GetActionPoint(avatar);
+        var cost = (long)playCount * costOfPlay;
         Log.Verbose(
             "{AddressesHex} {Source} TotalPlayCount: {TotalPlayCount}, ApStoneCount: {ApStoneCount}, PlayCount by Ap stone: {ApStonePlayCount}, "
             + "Ap cost per 1 play: {MinimumCostAp}, BlockIndex: {BlockIndex}, PlayCount by action point: {ApPlayCount}, Used AP: {UsedAp}",

@@ -28,8 +28,11 @@ public class HackAndSlashRandomBuff : AvatarAction, IHackAndSlashRandomBuffV1
     public static bool IsPitySystemNeeded(IEnumerable<int> buffIds, int gachaCount, CrystalRandomBuffSheet sheet) =>
         PromisedRank(gachaCount) is { } rank && buffIds.All(id => sheet[id].Rank > rank);
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, AdvancedGacha) = (plainValue["a"].ToAddress(), plainValue["adv"].ToBoolean());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["a"].ToAddress();
+        AdvancedGacha = plainValue["adv"].ToBoolean();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

@@ -21,46 +21,46 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
 {
     public const int UsableApStoneCount = 100;
 
-    public List<Guid> costumes = [];
-    public List<Guid> equipments = [];
-    public List<RuneSlotInfo> runeInfos = [];
-    public Address avatarAddress;
-    public int apStoneCount;
-    public int actionPoint;
-    public int worldId;
-    public int stageId;
-    public int entryCostItemId;
-    public int entryCostItemCount;
+    public List<Guid> Costumes = [];
+    public List<Guid> Equipments = [];
+    public List<RuneSlotInfo> RuneInfos = [];
+    public Address AvatarAddress;
+    public int ApStoneCount;
+    public int ActionPoint;
+    public int WorldId;
+    public int StageId;
+    public int EntryCostItemId;
+    public int EntryCostItemCount;
 
-    IEnumerable<Guid> IHackAndSlashSweepV3.Costumes => costumes;
+    IEnumerable<Guid> IHackAndSlashSweepV3.Costumes => Costumes;
 
-    IEnumerable<Guid> IHackAndSlashSweepV3.Equipments => equipments;
+    IEnumerable<Guid> IHackAndSlashSweepV3.Equipments => Equipments;
 
-    IEnumerable<IValue> IHackAndSlashSweepV3.RuneSlotInfos => runeInfos.Select(info => info.Serialize());
+    IEnumerable<IValue> IHackAndSlashSweepV3.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
 
-    Address IHackAndSlashSweepV3.AvatarAddress => avatarAddress;
+    Address IHackAndSlashSweepV3.AvatarAddress => AvatarAddress;
 
-    int IHackAndSlashSweepV3.ApStoneCount => apStoneCount;
+    int IHackAndSlashSweepV3.ApStoneCount => ApStoneCount;
 
-    int IHackAndSlashSweepV3.ActionPoint => actionPoint;
+    int IHackAndSlashSweepV3.ActionPoint => ActionPoint;
 
-    int IHackAndSlashSweepV3.WorldId => worldId;
+    int IHackAndSlashSweepV3.WorldId => WorldId;
 
-    int IHackAndSlashSweepV3.StageId => stageId;
+    int IHackAndSlashSweepV3.StageId => StageId;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("costumes", costumes.SerializeOrdered()),
-        ("equipments", equipments.SerializeOrdered()),
-        ("runeInfos", runeInfos.SerializeOrdered()),
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("apStoneCount", apStoneCount.Serialize()),
-        ("actionPoint", actionPoint.Serialize()),
-        ("worldId", worldId.Serialize()),
-        ("stageId", stageId.Serialize()),
-        ("entryCostItemId", entryCostItemId == 0 ? null : (Integer)entryCostItemId),
-        ("entryCostItemCount", entryCostItemCount == 0 ? null : (Integer)entryCostItemCount));
+        ("costumes", Costumes.SerializeOrdered()),
+        ("equipments", Equipments.SerializeOrdered()),
+        ("runeInfos", RuneInfos.SerializeOrdered()),
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("apStoneCount", ApStoneCount.Serialize()),
+        ("actionPoint", ActionPoint.Serialize()),
+        ("worldId", WorldId.Serialize()),
+        ("stageId", StageId.Serialize()),
+        ("entryCostItemId", EntryCostItemId == 0 ? null : (Integer)EntryCostItemId),
+        ("entryCostItemCount", EntryCostItemCount == 0 ? null : (Integer)EntryCostItemCount));
 
     public static List<ItemBase> GetRewardItems(
         IRandom random, int playCount, StageSheet.Row stageRow, MaterialItemSheet materialItemSheet,
@@ -110,35 +110,35 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
             }
         }
 
-        avatarState.questList.UpdateCollectQuest(obtained);
+        avatarState.QuestList.UpdateCollectQuest(obtained);
 
         void Add(ItemBase item, int count)
         {
-            var (id, added) = avatarState.inventory.AddItem(item, count);
+            var (id, added) = avatarState.Inventory.AddItem(item, count);
             obtained.Add(id, added);
         }
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
-        equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
-        runeInfos = plainValue["runeInfos"].ToRuneSlotInfos();
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
-        apStoneCount = plainValue["apStoneCount"].ToInteger();
-        actionPoint = plainValue["actionPoint"].ToInteger();
-        worldId = plainValue["worldId"].ToInteger();
-        stageId = plainValue["stageId"].ToInteger();
-        entryCostItemId = plainValue.TryGetValue("entryCostItemId", out var itemId) ? (Integer)itemId : 0;
-        entryCostItemCount = plainValue.TryGetValue("entryCostItemCount", out var itemCount) ? (Integer)itemCount : 0;
+        Costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
+        Equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
+        RuneInfos = plainValue["runeInfos"].ToRuneSlotInfos();
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        ApStoneCount = plainValue["apStoneCount"].ToInteger();
+        ActionPoint = plainValue["actionPoint"].ToInteger();
+        WorldId = plainValue["worldId"].ToInteger();
+        StageId = plainValue["stageId"].ToInteger();
+        EntryCostItemId = plainValue.TryGetValue("entryCostItemId", out var itemId) ? (Integer)itemId : 0;
+        EntryCostItemCount = plainValue.TryGetValue("entryCostItemCount", out var itemCount) ? (Integer)itemCount : 0;
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckCounts(addressesHex);
         var blockIndex = context.BlockIndex;
-        var avatar = context.PreviousState.RequireAvatar(context.Signer, avatarAddress, addressesHex);
-        var world = context.PreviousState.CheckWorldId(avatar, worldId);
+        var avatar = context.PreviousState.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
+        var world = context.PreviousState.CheckWorldId(avatar, WorldId);
         var sheets = world.GetSheets(
             typeof(WorldSheet),
             typeof(StageSheet),
@@ -157,26 +157,26 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
             typeof(RuneOptionSheet),
             typeof(RuneLevelBonusSheet));
         var materialSheet = sheets.GetSheet<MaterialItemSheet>();
-        var (worldRow, stage) = world.RequireStage(sheets, worldId, stageId, blockIndex, addressesHex);
-        var progress = avatar.worldInformation.Enter(worldRow, sheets.GetSheet<WorldSheet>(), blockIndex);
-        if (!progress.IsPlayable(stageId))
+        var (worldRow, stage) = world.RequireStage(sheets, WorldId, StageId, blockIndex, addressesHex);
+        var progress = avatar.WorldInformation.Enter(worldRow, sheets.GetSheet<WorldSheet>(), blockIndex);
+        if (!progress.IsPlayable(StageId))
         {
             throw new InvalidStageException($"{addressesHex}Aborted as the stage isn't playable;StageClearedId: {progress.StageClearedId}");
         }
 
         var config = world.RequireGameConfig(addressesHex);
-        var wornEquipments = avatar.ValidateEquipmentsV3(equipments, blockIndex, config);
-        var wornCostumes = avatar.ValidateCostumeV2(costumes, config);
+        var wornEquipments = avatar.ValidateEquipmentsV3(Equipments, blockIndex, config);
+        var wornCostumes = avatar.ValidateCostumeV2(Costumes, config);
         avatar.Wear(wornEquipments, wornCostumes, [], sheets, addressesHex);
-        if (!sheets.GetSheet<SweepRequiredCPSheet>().TryGetValue(stageId, out var required))
+        if (!sheets.GetSheet<SweepRequiredCPSheet>().TryGetValue(StageId, out var required))
         {
-            throw new SheetRowColumnException($"{addressesHex}There is no row in SweepRequiredCPSheet: {stageId}");
+            throw new SheetRowColumnException($"{addressesHex}There is no row in SweepRequiredCPSheet: {StageId}");
         }
 
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            avatarAddress, BattleType.Adventure, wornEquipments, wornCostumes, runeInfos, sheets.GetSheet<RuneListSheet>());
+            AvatarAddress, BattleType.Adventure, wornEquipments, wornCostumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
         var cp = avatar.Rate(
-            wornEquipments, wornCostumes, runeSlots, runes, world.GetCollectionModifiers(avatarAddress), sheets);
+            wornEquipments, wornCostumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress), sheets);
         if (cp < required.RequiredCP)
         {
             throw new NotEnoughCombatPointException($"{addressesHex}Aborted due to lack of player cp ({cp} < {required.RequiredCP})");
@@ -184,47 +184,47 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
 
         world = PayActionPoint(world, avatar, materialSheet, blockIndex, addressesHex);
         var costOfPlay = world.GetCostOfPlay(context.Signer, stage, sheets.GetSheet<StakeActionPointCoefficientSheet>());
-        var playCount = costOfPlay < 1 ? 0 : (apStoneCount * (config.ActionPointMax / costOfPlay)) + (actionPoint / costOfPlay);
+        var playCount = costOfPlay < 1 ? 0 : (ApStoneCount * (config.ActionPointMax / costOfPlay)) + (ActionPoint / costOfPlay);
         if (playCount <= 0)
         {
             throw new PlayCountIsZeroException($"{addressesHex}playCount must be greater than 0. current playCount : {playCount}");
         }
 
-        avatar.inventory.PayEntry(
+        avatar.Inventory.PayEntry(
             stage,
             playCount,
-            (entryCostItemId, entryCostItemCount),
+            (EntryCostItemId, EntryCostItemCount),
             materialSheet,
             blockIndex,
             (nameof(HackAndSlashSweep), "entryCostItemId/entryCostItemCount", addressesHex));
-        avatar.UpdateMonsterMap(sheets.GetSheet<StageWaveSheet>(), stageId);
+        avatar.UpdateMonsterMap(sheets.GetSheet<StageWaveSheet>(), StageId);
         world = GiveRewards(world, context, avatar, stage, playCount, materialSheet, sheets.GetSheet<CharacterLevelSheet>());
-        return world.SetAvatarState(avatarAddress, avatar).SetCp(avatarAddress, BattleType.Adventure, cp);
+        return world.SetAvatarState(AvatarAddress, avatar).SetCp(AvatarAddress, BattleType.Adventure, cp);
     }
 
     private void CheckCounts(string addressesHex)
     {
-        StageRules.CheckApStoneCount(apStoneCount, UsableApStoneCount);
-        if (apStoneCount < 0 || actionPoint < 0)
+        StageRules.CheckApStoneCount(ApStoneCount, UsableApStoneCount);
+        if (ApStoneCount < 0 || ActionPoint < 0)
         {
             throw new ArgumentOutOfRangeException(
-                $"{addressesHex} Aborted as the player give negative value ({actionPoint} AP & {apStoneCount} potions)");
+                $"{addressesHex} Aborted as the player give negative value ({ActionPoint} AP & {ApStoneCount} potions)");
         }
     }
 
     /// <summary>Takes all that the player offers, even if not all of it makes whole plays.</summary>
     private IWorld PayActionPoint(IWorld world, AvatarState avatar, MaterialItemSheet materialSheet, long blockIndex, string addressesHex)
     {
-        if (apStoneCount > 0)
+        if (ApStoneCount > 0)
         {
-            avatar.inventory.TakeApStones(apStoneCount, materialSheet, blockIndex, addressesHex);
+            avatar.Inventory.TakeApStones(ApStoneCount, materialSheet, blockIndex, addressesHex);
         }
 
         var current = world.GetActionPoint(avatar);
-        return current >= actionPoint
-            ? world.SetActionPoint(avatarAddress, current - actionPoint)
+        return current >= ActionPoint
+            ? world.SetActionPoint(AvatarAddress, current - ActionPoint)
             : throw new NotEnoughActionPointException(
-                $"{addressesHex}Aborted due to insufficient action point: use AP({actionPoint}) > current AP({current})");
+                $"{addressesHex}Aborted due to insufficient action point: use AP({ActionPoint}) > current AP({current})");
     }
 
     private IWorld GiveRewards(
@@ -237,17 +237,17 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
         CharacterLevelSheet levelSheet)
     {
         world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
-        var itemBoost = boosts?.FindActive(BoostScheduleSheet.Targets.StageItemReward, stageId, context.BlockIndex);
-        var favBoost = boosts?.FindActive(BoostScheduleSheet.Targets.StageFavReward, stageId, context.BlockIndex);
+        var itemBoost = boosts?.FindActive(BoostScheduleSheet.Targets.StageItemReward, StageId, context.BlockIndex);
+        var favBoost = boosts?.FindActive(BoostScheduleSheet.Targets.StageFavReward, StageId, context.BlockIndex);
         var random = context.GetRandom();
         var extraCounts = new Dictionary<int, int>();
         var rewards = GetRewardItems(random, playCount, stage, materialSheet, itemBoost, extraCounts);
         UpdateInventory(avatar, rewards, extraCounts, materialSheet);
         for (var i = 0; i < playCount; i++)
         {
-            var (level, exp) = avatar.GetLevelAndExp(levelSheet, stageId, 1);
+            var (level, exp) = avatar.GetLevelAndExp(levelSheet, StageId, 1);
             avatar.UpdateExp(level, exp);
-            world = world.GiveAssets(context, avatarAddress, StageSimulator.GetFavWaveRewards(random, stage, favBoost));
+            world = world.GiveAssets(context, AvatarAddress, StageSimulator.GetFavWaveRewards(random, stage, favBoost));
         }
 
         return world;

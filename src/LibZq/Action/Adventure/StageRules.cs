@@ -41,12 +41,12 @@ internal static class StageRules
 
     public static IWorld CheckWorldId(this IWorld world, AvatarState avatar, int worldId)
     {
-        if (worldId == TenthWorld && avatar.worldInformation.IsStageCleared(EndOfNinthWorld.Stage))
+        if (worldId == TenthWorld && avatar.WorldInformation.IsStageCleared(EndOfNinthWorld.Stage))
         {
-            world = world.OpenTenthWorld(avatar.address);
+            world = world.OpenTenthWorld(avatar.Address);
         }
 
-        world.ValidateWorldId(avatar.address, worldId);
+        world.ValidateWorldId(avatar.Address, worldId);
         return world;
     }
 

@@ -23,8 +23,11 @@ public class UnlockWorld : AvatarAction, IUnlockWorldV1
         ("w", WorldIds.Select(id => id.Serialize()).Serialize()),
         ("a", AvatarAddress.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (WorldIds, AvatarAddress) = (plainValue["w"].ToList(StateExtensions.ToInteger), plainValue["a"].ToAddress());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        WorldIds = plainValue["w"].ToList(StateExtensions.ToInteger);
+        AvatarAddress = plainValue["a"].ToAddress();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
@@ -40,7 +43,8 @@ public class UnlockWorld : AvatarAction, IUnlockWorldV1
         var unlocked = world.TryGetLegacyState(address, out List? stored)
             ? stored.ToList(StateExtensions.ToInteger)
             : [1, GameConfig.VeduruveredWorldId];
-        var (ids, sheet) = (WorldIds.Order().ToArray(), world.GetSheet<WorldUnlockSheet>());
+        var ids = WorldIds.Order().ToArray();
+        var sheet = world.GetSheet<WorldUnlockSheet>();
         world.TryGetSheet(out WorldSheet? worlds);
         foreach (var id in ids)
         {
@@ -55,7 +59,7 @@ public class UnlockWorld : AvatarAction, IUnlockWorldV1
                 throw new StageNotOpenedException(row.StageBegin, id);
             }
 
-            CheckProgress(avatar.worldInformation, unlocked, sheet.OrderedList!.First(row => row.WorldIdToUnlock == id));
+            CheckProgress(avatar.WorldInformation, unlocked, sheet.OrderedList!.First(row => row.WorldIdToUnlock == id));
             unlocked.Add(id);
         }
 

@@ -66,8 +66,10 @@ public abstract class AdventureBossClimb : AdventureBossAction
     {
         var (board, explorer) = records;
         var points = climb.Floors.Sum(floor => floor.Points);
-        (explorer.Score, board.TotalPoint) = (explorer.Score + points, board.TotalPoint + points);
-        (explorer.UsedApPotion, board.UsedApPotion) = (explorer.UsedApPotion + climb.Potions, board.UsedApPotion + climb.Potions);
+        explorer.Score += points;
+        board.TotalPoint += points;
+        explorer.UsedApPotion += climb.Potions;
+        board.UsedApPotion += climb.Potions;
         var rewards = climb.Floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards));
         return AdventureBossHelper.AddExploreRewards(context, world, AvatarAddress, inventory, rewards)
             .SetInventory(AvatarAddress, inventory)

@@ -34,9 +34,11 @@ public class ClaimAdventureBossReward : AvatarAction
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         Requirements.CheckOwnAvatar(ActionTypeText, context.Signer, AvatarAddress, addressesHex);
-        var (config, random) = (world.GetGameConfigState()!, context.GetRandom());
+        var config = world.GetGameConfigState()!;
+        var random = context.GetRandom();
         var reward = new ClaimableReward(null, [], []);
         for (var number = world.GetLatestAdventureBossSeason().Season; number > 0; number--)
         {
@@ -67,7 +69,8 @@ public class ClaimAdventureBossReward : AvatarAction
 
     private static IWorld Settle(IWorld world, IActionContext context, long season, IRandom random)
     {
-        var (bounties, board) = (world.GetBountyBoard(season), world.GetExploreBoard(season));
+        var bounties = world.GetBountyBoard(season);
+        var board = world.GetExploreBoard(season);
         if (board.RaffleReward is null)
         {
             board = AdventureBossHelper.PickExploreRaffle(bounties, board, world.GetExplorerList(season), random);
@@ -75,7 +78,7 @@ public class ClaimAdventureBossReward : AvatarAction
         }
 
         // Anyone may send money to the pool, so it can hold more than the bounties.
-        var (total, pool) = (bounties.totalBounty(), AdventureBossModule.GetBountyPoolAddress(season));
+        var (total, pool) = (bounties.TotalBounty(), AdventureBossModule.GetBountyPoolAddress(season));
         return world.GetBalance(pool, total.Currency) >= total
             ? world.TransferAsset(
                 context, pool, world.GetPayeeAddress(context.BlockIndex), (total * OperatorsPercent).DivRem(100).Quotient)
@@ -99,7 +102,8 @@ public class ClaimAdventureBossReward : AvatarAction
     private (IWorld World, ClaimableReward Reward)? Claim(
         IWorld world, IActionContext context, SeasonInfo season, GameConfigState config, ClaimableReward reward)
     {
-        var (bounties, ratios) = (world.GetBountyBoard(season.Season), world.GetSheet<AdventureBossQmzRewardRatioSheet>());
+        var bounties = world.GetBountyBoard(season.Season);
+        var ratios = world.GetSheet<AdventureBossQmzRewardRatioSheet>();
         var investor = bounties.Investors.Find(investor => investor.AvatarAddress == AvatarAddress);
         world.TryGetExplorer(season.Season, AvatarAddress, out var explorer);
         if (investor is { Claimed: true } || explorer is { Claimed: true })
@@ -134,7 +138,8 @@ public class ClaimAdventureBossReward : AvatarAction
     {
         if (reward.ItemReward.Count > 0)
         {
-            var (inventory, materials) = (world.GetInventoryV2(AvatarAddress), world.GetSheet<MaterialItemSheet>());
+            var inventory = world.GetInventoryV2(AvatarAddress);
+            var materials = world.GetSheet<MaterialItemSheet>();
             foreach (var (id, count) in reward.ItemReward.OrderBy(item => item.Key))
             {
                 inventory.AddItem(ItemFactory.CreateRewardMaterial(materials[id]), count);

@@ -34,7 +34,8 @@ public class ExploreAdventureBoss : AdventureBossClimb
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        (Season, AvatarAddress) = ((Integer)plainValue["season"], plainValue["avatarAddress"].ToAddress());
+        Season = (Integer)plainValue["season"];
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
         Costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
         Equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
         Foods = plainValue["foods"].ToList(StateExtensions.ToGuid);
@@ -44,11 +45,12 @@ public class ExploreAdventureBoss : AdventureBossClimb
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var season = RequireSeason(world, blockIndex);
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         var board = world.GetExploreBoard(Season);
-        var explorer = world.TryGetExplorer(Season, AvatarAddress, out var known) ? known : new(AvatarAddress, avatar.name);
+        var explorer = world.TryGetExplorer(Season, AvatarAddress, out var known) ? known : new(AvatarAddress, avatar.Name);
         if (explorer.Floor == explorer.MaxFloor)
         {
             throw new InvalidOperationException("Reached to locked floor. Unlock floor first.");
@@ -69,12 +71,12 @@ public class ExploreAdventureBoss : AdventureBossClimb
         {
             // The raffle is for those who fight
             var list = world.GetExplorerList(Season);
-            list.AddExplorer(AvatarAddress, avatar.name);
+            list.AddExplorer(AvatarAddress, avatar.Name);
             board.ExplorerCount = list.Explorers.Count;
             world = world.SetExplorerList(Season, list);
         }
 
         var potions = floors.Count * sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).ExploreAp;
-        return Finish(world, context, avatar, avatar.inventory, (board, explorer), (floors, potions), outfit, sheets);
+        return Finish(world, context, avatar, avatar.Inventory, (board, explorer), (floors, potions), outfit, sheets);
     }
 }

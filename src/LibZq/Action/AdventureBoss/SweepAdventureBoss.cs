@@ -25,7 +25,8 @@ public class SweepAdventureBoss : AdventureBossClimb
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        (Season, AvatarAddress) = ((Integer)plainValue["s"], plainValue["a"].ToAddress());
+        Season = (Integer)plainValue["s"];
+        AvatarAddress = plainValue["a"].ToAddress();
         Costumes = plainValue["c"].ToList(StateExtensions.ToGuid);
         Equipments = plainValue["e"].ToList(StateExtensions.ToGuid);
         RuneInfos = plainValue["r"].ToRuneSlotInfos();
@@ -33,7 +34,8 @@ public class SweepAdventureBoss : AdventureBossClimb
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         Requirements.CheckOwnAvatar(ActionTypeText, context.Signer, AvatarAddress, addressesHex);
         var season = RequireSeason(world, blockIndex);
         var avatar = world.RequireAvatarAndBag(context.Signer, AvatarAddress, addressesHex);
@@ -54,7 +56,7 @@ public class SweepAdventureBoss : AdventureBossClimb
         var cost = sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).SweepAp * explorer.Floor;
         if (!inventory.RemoveFungibleItem(sheets.GetSheet<MaterialItemSheet>().ApStone.ItemId, blockIndex, cost))
         {
-            var held = inventory.Items.FirstOrDefault(entry => entry.item.ItemSubType is ItemSubType.ApStone)?.count;
+            var held = inventory.Items.FirstOrDefault(entry => entry.ItemBase.ItemSubType is ItemSubType.ApStone)?.Count;
             throw new NotEnoughMaterialException($"{cost} AP potions needed. You only have {held}");
         }
 

@@ -26,8 +26,12 @@ public class UnlockFloor : AdventureBossAction
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
         Fields(("s", new Integer(Season)), ("a", AvatarAddress.Serialize()), ("u", UseQmz.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) => (Season, AvatarAddress, UseQmz) =
-        ((Integer)plainValue["s"], plainValue["a"].ToAddress(), plainValue["u"].ToBoolean());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        Season = (Integer)plainValue["s"];
+        AvatarAddress = plainValue["a"].ToAddress();
+        UseQmz = plainValue["u"].ToBoolean();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
@@ -57,7 +61,8 @@ public class UnlockFloor : AdventureBossAction
         IWorld world, IActionContext context, AdventureBossUnlockFloorCostSheet.Row cost, Explorer explorer, ExploreBoard board)
     {
         var currency = world.GetGoldCurrency();
-        var (price, balance) = (currency * cost.QmzPrice, world.GetBalance(context.Signer, currency));
+        var price = currency * cost.QmzPrice;
+        var balance = world.GetBalance(context.Signer, currency);
         if (balance < price)
         {
             throw new InsufficientBalanceException($"{balance} is less than {price}", context.Signer, balance);
@@ -97,7 +102,8 @@ public class UnlockFloor : AdventureBossAction
     private IWorld PayDust(
         IWorld world, long blockIndex, AdventureBossUnlockFloorCostSheet.Row cost, Explorer explorer, ExploreBoard board)
     {
-        var (inventory, dust) = (world.GetInventoryV2(AvatarAddress), world.GetSheet<MaterialItemSheet>()[GoldenDustId]);
+        var inventory = world.GetInventoryV2(AvatarAddress);
+        var dust = world.GetSheet<MaterialItemSheet>()[GoldenDustId];
         if (!inventory.RemoveFungibleItem(dust.ItemId, blockIndex, cost.GoldenDustPrice))
         {
             throw new NotEnoughMaterialException($"Not enough golden dust to open new floor: needs {cost.GoldenDustPrice}");

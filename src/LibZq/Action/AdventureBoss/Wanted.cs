@@ -27,13 +27,20 @@ public class Wanted : AdventureBossAction
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
         Fields(("s", new Integer(Season)), ("b", Bounty.Serialize()), ("a", AvatarAddress.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) => (Season, Bounty, AvatarAddress) =
-        ((Integer)plainValue["s"], plainValue["b"].ToFungibleAssetValue(), plainValue["a"].ToAddress());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        Season = (Integer)plainValue["s"];
+        Bounty = plainValue["b"].ToFungibleAssetValue();
+        AvatarAddress = plainValue["a"].ToAddress();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, signer) = (context.PreviousState, context.Signer);
-        var (currency, config, latest) = (world.GetGoldCurrency(), world.GetGameConfigState()!, world.GetLatestAdventureBossSeason());
+        var world = context.PreviousState;
+        var signer = context.Signer;
+        var currency = world.GetGoldCurrency();
+        var config = world.GetGameConfigState()!;
+        var latest = world.GetLatestAdventureBossSeason();
         CheckBounty(world, signer, currency, config.AdventureBossMinBounty);
         if (!IsOpen(latest, context.BlockIndex))
         {
@@ -47,7 +54,7 @@ public class Wanted : AdventureBossAction
 
         var required = GetRequiredStake(world, config.AdventureBossWantedRequiredStakingLevel);
         var avatar = world.GetAvatarState(AvatarAddress, getInventory: false, getWorldInformation: false, getQuestList: false);
-        if (avatar is null || avatar.agentAddress != signer)
+        if (avatar is null || avatar.AgentAddress != signer)
         {
             throw Requirements.NoAvatar(addressesHex);
         }
@@ -59,7 +66,7 @@ public class Wanted : AdventureBossAction
 
         world = Season == latest.Season ? world : OpenSeason(world, context, config, latest);
         var board = world.GetBountyBoard(Season);
-        board.AddOrUpdate(AvatarAddress, avatar.name, Bounty);
+        board.AddOrUpdate(AvatarAddress, avatar.Name, Bounty);
         return world
             .TransferAsset(context, signer, AdventureBossModule.GetBountyPoolAddress(Season), Bounty)
             .SetBountyBoard(Season, board);
@@ -102,14 +109,16 @@ public class Wanted : AdventureBossAction
     /// <summary>Its boss is none of the last two.</summary>
     private IWorld OpenSeason(IWorld world, IActionContext context, GameConfigState config, SeasonInfo latest)
     {
-        var (random, previousBossId) = (context.GetRandom(), latest.Season > 1 ? world.GetSeasonInfo(latest.Season - 1).BossId : 0);
+        var random = context.GetRandom();
+        var previousBossId = latest.Season > 1 ? world.GetSeasonInfo(latest.Season - 1).BossId : 0;
         var bosses = world.GetSheet<AdventureBossSheet>().OrderedList!
             .Where(row => row.BossId != latest.BossId && row.BossId != previousBossId)
             .ToArray();
         var boss = bosses[random.Next(bosses.Length)];
         var season = new SeasonInfo(
             Season, context.BlockIndex, config.AdventureBossActiveInterval, config.AdventureBossInactiveInterval) { BossId = boss.BossId };
-        var (bountyBoard, exploreBoard) = (new BountyBoard(Season), new ExploreBoard(Season));
+        var bountyBoard = new BountyBoard(Season);
+        var exploreBoard = new ExploreBoard(Season);
         bountyBoard.SetReward(
             world.GetSheet<AdventureBossWantedRewardSheet>().OrderedList!.First(row => row.AdventureBossId == boss.Id), random);
         exploreBoard.SetReward(

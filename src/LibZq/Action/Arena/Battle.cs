@@ -25,53 +25,55 @@ public class Battle : PlayerAction
     public const int CostAp = 5;
     public const int HpIncreasingModifier = ArenaDuel.HpIncreasingModifier;
 
-    public Address myAvatarAddress;
-    public Address enemyAvatarAddress;
+    public Address MyAvatarAddress;
+    public Address EnemyAvatarAddress;
 
     /// <summary>The token by which the service knows the fight.</summary>
-    public string memo = string.Empty;
+    public string Memo = string.Empty;
 
-    public ArenaProvider arenaProvider;
-    public bool chargeAp;
-    public List<Guid> costumes = [];
-    public List<Guid> equipments = [];
-    public List<RuneSlotInfo> runeInfos = [];
+    public ArenaProvider ArenaProvider;
+    public bool ChargeAp;
+    public List<Guid> Costumes = [];
+    public List<Guid> Equipments = [];
+    public List<RuneSlotInfo> RuneInfos = [];
 
-    protected override Address Mover => myAvatarAddress;
+    protected override Address Mover => MyAvatarAddress;
 
-    protected override Address[] Named => [myAvatarAddress, enemyAvatarAddress];
+    protected override Address[] Named => [MyAvatarAddress, EnemyAvatarAddress];
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("maa", myAvatarAddress.Serialize()),
-        ("eaa", enemyAvatarAddress.Serialize()),
-        ("m", memo.Serialize()),
-        ("arp", arenaProvider.Serialize()),
-        ("cha", chargeAp.Serialize()),
-        ("cs", costumes.SerializeOrdered()),
-        ("es", equipments.SerializeOrdered()),
-        ("ri", runeInfos.SerializeOrdered()));
+        ("maa", MyAvatarAddress.Serialize()),
+        ("eaa", EnemyAvatarAddress.Serialize()),
+        ("m", Memo.Serialize()),
+        ("arp", ArenaProvider.Serialize()),
+        ("cha", ChargeAp.Serialize()),
+        ("cs", Costumes.SerializeOrdered()),
+        ("es", Equipments.SerializeOrdered()),
+        ("ri", RuneInfos.SerializeOrdered()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        myAvatarAddress = plainValue["maa"].ToAddress();
-        enemyAvatarAddress = plainValue["eaa"].ToAddress();
-        memo = plainValue["m"].ToDotnetString();
-        arenaProvider = plainValue["arp"].ToEnum<ArenaProvider>();
-        chargeAp = plainValue["cha"].ToBoolean();
-        costumes = plainValue["cs"].ToList(StateExtensions.ToGuid);
-        equipments = plainValue["es"].ToList(StateExtensions.ToGuid);
-        runeInfos = plainValue["ri"].ToRuneSlotInfos();
+        MyAvatarAddress = plainValue["maa"].ToAddress();
+        EnemyAvatarAddress = plainValue["eaa"].ToAddress();
+        Memo = plainValue["m"].ToDotnetString();
+        ArenaProvider = plainValue["arp"].ToEnum<ArenaProvider>();
+        ChargeAp = plainValue["cha"].ToBoolean();
+        Costumes = plainValue["cs"].ToList(StateExtensions.ToGuid);
+        Equipments = plainValue["es"].ToList(StateExtensions.ToGuid);
+        RuneInfos = plainValue["ri"].ToRuneSlotInfos();
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex, step) = (context.PreviousState, context.BlockIndex, Elapsed.Start());
-        if (myAvatarAddress == enemyAvatarAddress)
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        var step = Elapsed.Start();
+        if (MyAvatarAddress == EnemyAvatarAddress)
         {
             throw new InvalidAddressException("Battle initiated with identical addresses.");
         }
 
-        var avatar = world.FindAvatar(context.Signer, myAvatarAddress)
+        var avatar = world.FindAvatar(context.Signer, MyAvatarAddress)
             ?? throw new FailedLoadStateException("Failed to load avatar state for signer.");
         Completed("Validate and get avatar state");
         var config = world.RequireGameConfig();
@@ -82,33 +84,33 @@ public class Battle : PlayerAction
             typeof(BuffLinkSheet), typeof(CharacterSheet), typeof(CostumeStatSheet),
         ]);
         Completed("Load sheets");
-        world = world.SetActionPoint(myAvatarAddress, avatar.inventory.UseActionPoint(
-            world.GetActionPoint(avatar), CostAp, chargeAp, sheets.GetSheet<MaterialItemSheet>(), blockIndex));
+        world = world.SetActionPoint(MyAvatarAddress, avatar.Inventory.UseActionPoint(
+            world.GetActionPoint(avatar), CostAp, ChargeAp, sheets.GetSheet<MaterialItemSheet>(), blockIndex));
         Completed("Use Action Point");
 
-        var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
+        var worn = avatar.CheckArenaLoadout(Equipments, Costumes, sheets, blockIndex, addressesHex, config);
         (world, var runeSlots, var runes) = world.KeepLoadout(
-            myAvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes, runeInfos, sheets.GetSheet<RuneListSheet>());
-        var modifiers = world.GetCollectionModifiers(myAvatarAddress);
+            MyAvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
+        var modifiers = world.GetCollectionModifiers(MyAvatarAddress);
         var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeSlots, runes, modifiers, sheets);
         Completed("Get my spec");
 
-        var opponent = (world.GetArenaOpponent(enemyAvatarAddress), world.GetCollectionModifiers(enemyAvatarAddress));
+        var opponent = (world.GetArenaOpponent(EnemyAvatarAddress), world.GetCollectionModifiers(EnemyAvatarAddress));
         Completed("Get enemy spec");
         var log = ArenaDuel.Fight(
             context.GetRandom(),
-            (new ArenaPlayerDigest(avatar, equipments, costumes, runes, runeSlots), modifiers),
+            (new ArenaPlayerDigest(avatar, Equipments, Costumes, runes, runeSlots), modifiers),
             opponent,
             sheets,
             config);
         Completed("Simulate battle");
-        var result = new ArenaResult(log.Result is ArenaLog.ArenaResult.Win, avatar.GetPortraitId(), avatar.level, cp);
+        var result = new ArenaResult(log.Result is ArenaLog.ArenaResult.Win, avatar.GetPortraitId(), avatar.Level, cp);
         var txId = context.TxId ?? throw new InvalidOperationException("A battle needs a transaction.");
         return world
-            .SetAvatarState(myAvatarAddress, avatar)
+            .SetAvatarState(MyAvatarAddress, avatar)
             .SetState(
-                Addresses.Battle.Derive(arenaProvider.ToString()), ArenaResult.DeriveAddress(myAvatarAddress, txId), result.Serialize())
-            .SetCp(myAvatarAddress, BattleType.Arena, cp);
+                Addresses.Battle.Derive(ArenaProvider.ToString()), ArenaResult.DeriveAddress(MyAvatarAddress, txId), result.Serialize())
+            .SetCp(MyAvatarAddress, BattleType.Arena, cp);
 
         void Completed(string process)
         {

@@ -29,8 +29,11 @@ public sealed class RedeemCoupon : GameAction
         ("coupon_id", CouponId.Serialize()),
         ("avatar_address", AvatarAddress.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (CouponId, AvatarAddress) = (plainValue["coupon_id"].ToGuid(), plainValue["avatar_address"].ToAddress());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        CouponId = plainValue["coupon_id"].ToGuid();
+        AvatarAddress = plainValue["avatar_address"].ToAddress();
+    }
 
     public override IWorld Execute(IActionContext context)
     {
@@ -46,7 +49,7 @@ public sealed class RedeemCoupon : GameAction
         var random = context.GetRandom();
         foreach (var (itemId, quantity) in coupon.Where(reward => reward.Quantity > 0))
         {
-            avatar.inventory.MintItem(items[itemId], checked((int)quantity), tradable: false, random);
+            avatar.Inventory.MintItem(items[itemId], checked((int)quantity), tradable: false, random);
         }
 
         return world.SetAvatarState(AvatarAddress, avatar).SetCouponWallet(context.Signer, wallet.Remove(CouponId));

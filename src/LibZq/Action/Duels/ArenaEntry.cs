@@ -26,11 +26,10 @@ internal static class ArenaEntry
     public static (IWorld World, ArenaScore Score, ArenaInformation Information, ArenaAvatarState Loadout) EnterArena(
         this IWorld world, AvatarState avatar, int championshipId, int round, List<Guid> costumes, List<Guid> equipments, string action)
     {
-        var (scoreAddress, informationAddress, participantsAddress, loadoutAddress) = (
-            ArenaScore.DeriveAddress(avatar.address, championshipId, round),
-            ArenaInformation.DeriveAddress(avatar.address, championshipId, round),
-            ArenaParticipants.DeriveAddress(championshipId, round),
-            ArenaAvatarState.DeriveAddress(avatar.address));
+        var scoreAddress = ArenaScore.DeriveAddress(avatar.Address, championshipId, round);
+        var informationAddress = ArenaInformation.DeriveAddress(avatar.Address, championshipId, round);
+        var participantsAddress = ArenaParticipants.DeriveAddress(championshipId, round);
+        var loadoutAddress = ArenaAvatarState.DeriveAddress(avatar.Address);
         if (world.TryGetArenaScore(scoreAddress, out _))
         {
             throw new ArenaScoreAlreadyContainsException($"[{action}] id({championshipId}) / round({round})");
@@ -41,10 +40,10 @@ internal static class ArenaEntry
             throw new ArenaInformationAlreadyContainsException($"[{action}] id({championshipId}) / round({round})");
         }
 
-        var score = new ArenaScore(avatar.address, championshipId, round);
-        var information = new ArenaInformation(avatar.address, championshipId, round);
+        var score = new ArenaScore(avatar.Address, championshipId, round);
+        var information = new ArenaInformation(avatar.Address, championshipId, round);
         var participants = world.GetArenaParticipants(participantsAddress, championshipId, round);
-        participants.Add(avatar.address);
+        participants.Add(avatar.Address);
         var loadout = world.GetArenaAvatarState(loadoutAddress, avatar);
         loadout.UpdateCostumes(costumes);
         loadout.UpdateEquipment(equipments);

@@ -25,51 +25,51 @@ public class BattleArena : PlayerAction, IBattleArenaV1
     public const int HpIncreasingModifier = ArenaDuel.HpIncreasingModifier;
     public const string PurchasedCountKey = "purchased_count_during_interval";
 
-    public Address myAvatarAddress;
-    public Address enemyAvatarAddress;
-    public int championshipId;
-    public int round;
+    public Address MyAvatarAddress;
+    public Address EnemyAvatarAddress;
+    public int ChampionshipId;
+    public int Round;
 
     /// <summary>How many fights.</summary>
-    public int ticket;
+    public int Ticket;
 
-    public List<Guid> costumes = [];
-    public List<Guid> equipments = [];
-    public List<RuneSlotInfo> runeInfos = [];
+    public List<Guid> Costumes = [];
+    public List<Guid> Equipments = [];
+    public List<RuneSlotInfo> RuneInfos = [];
 
-    Address IBattleArenaV1.MyAvatarAddress => myAvatarAddress;
+    Address IBattleArenaV1.MyAvatarAddress => MyAvatarAddress;
 
-    Address IBattleArenaV1.EnemyAvatarAddress => enemyAvatarAddress;
+    Address IBattleArenaV1.EnemyAvatarAddress => EnemyAvatarAddress;
 
-    int IBattleArenaV1.ChampionshipId => championshipId;
+    int IBattleArenaV1.ChampionshipId => ChampionshipId;
 
-    int IBattleArenaV1.Round => round;
+    int IBattleArenaV1.Round => Round;
 
-    int IBattleArenaV1.Ticket => ticket;
+    int IBattleArenaV1.Ticket => Ticket;
 
-    IEnumerable<Guid> IBattleArenaV1.Costumes => costumes;
+    IEnumerable<Guid> IBattleArenaV1.Costumes => Costumes;
 
-    IEnumerable<Guid> IBattleArenaV1.Equipments => equipments;
+    IEnumerable<Guid> IBattleArenaV1.Equipments => Equipments;
 
-    IEnumerable<IValue> IBattleArenaV1.RuneSlotInfos => runeInfos.Select(info => info.Serialize());
+    IEnumerable<IValue> IBattleArenaV1.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
 
-    protected override Address Mover => myAvatarAddress;
+    protected override Address Mover => MyAvatarAddress;
 
-    protected override Address[] Named => [myAvatarAddress, enemyAvatarAddress];
+    protected override Address[] Named => [MyAvatarAddress, EnemyAvatarAddress];
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("maa", myAvatarAddress.Serialize()),
-        ("eaa", enemyAvatarAddress.Serialize()),
-        ("chi", championshipId.Serialize()),
-        ("rd", round.Serialize()),
-        ("tk", ticket.Serialize()),
-        ("cs", costumes.SerializeOrdered()),
-        ("es", equipments.SerializeOrdered()),
-        ("ri", runeInfos.SerializeOrdered()));
+        ("maa", MyAvatarAddress.Serialize()),
+        ("eaa", EnemyAvatarAddress.Serialize()),
+        ("chi", ChampionshipId.Serialize()),
+        ("rd", Round.Serialize()),
+        ("tk", Ticket.Serialize()),
+        ("cs", Costumes.SerializeOrdered()),
+        ("es", Equipments.SerializeOrdered()),
+        ("ri", RuneInfos.SerializeOrdered()));
 
     public void ValidateTicket()
     {
-        if (ticket < 1)
+        if (Ticket < 1)
         {
             throw new ArgumentException("ticket must be greater than 0");
         }
@@ -77,55 +77,58 @@ public class BattleArena : PlayerAction, IBattleArenaV1
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        myAvatarAddress = plainValue["maa"].ToAddress();
-        enemyAvatarAddress = plainValue["eaa"].ToAddress();
-        championshipId = plainValue["chi"].ToInteger();
-        round = plainValue["rd"].ToInteger();
-        ticket = plainValue["tk"].ToInteger();
-        costumes = plainValue["cs"].ToList(StateExtensions.ToGuid);
-        equipments = plainValue["es"].ToList(StateExtensions.ToGuid);
-        runeInfos = plainValue["ri"].ToRuneSlotInfos();
+        MyAvatarAddress = plainValue["maa"].ToAddress();
+        EnemyAvatarAddress = plainValue["eaa"].ToAddress();
+        ChampionshipId = plainValue["chi"].ToInteger();
+        Round = plainValue["rd"].ToInteger();
+        Ticket = plainValue["tk"].ToInteger();
+        Costumes = plainValue["cs"].ToList(StateExtensions.ToGuid);
+        Equipments = plainValue["es"].ToList(StateExtensions.ToGuid);
+        RuneInfos = plainValue["ri"].ToRuneSlotInfos();
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         ValidateTicket();
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
-        if (myAvatarAddress == enemyAvatarAddress)
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        if (MyAvatarAddress == EnemyAvatarAddress)
         {
             throw new InvalidAddressException($"{addressesHex}Aborted as the signer tried to battle for themselves.");
         }
 
-        var avatar = world.RequireAvatar(context.Signer, myAvatarAddress, addressesHex);
+        var avatar = world.RequireAvatar(context.Signer, MyAvatarAddress, addressesHex);
         var sheets = world.GetSheets(containArenaSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
         [
             typeof(ArenaSheet), typeof(MaterialItemSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet),
             typeof(BuffLinkSheet),
         ]);
         var config = world.RequireGameConfig();
-        var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
-        (world, var runeSlots) = world.KeepRunes(myAvatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
-        world = world.KeepItems(myAvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes);
+        var worn = avatar.CheckArenaLoadout(Equipments, Costumes, sheets, blockIndex, addressesHex, config);
+        (world, var runeSlots) = world.KeepRunes(MyAvatarAddress, BattleType.Arena, RuneInfos, sheets.GetSheet<RuneListSheet>());
+        world = world.KeepItems(MyAvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes);
 
         var roundData = RequireOpenRound(sheets.GetSheet<ArenaSheet>(), blockIndex);
         var loadout = RequireLoadout(world, roundData, config, blockIndex);
         var (score, enemyScore) = RequireScores(world, roundData);
         var information = world.TryGetArenaInformation(InformationAddress, out var stored)
             ? stored
-            : throw new ArenaInformationNotFoundException($"{Me} - ChampionshipId({championshipId}) - round({round})");
+            : throw new ArenaInformationNotFoundException($"{Me} - ChampionshipId({ChampionshipId}) - round({Round})");
         world = PayTickets(world, context, roundData, information, config);
-        loadout.UpdateEquipment(equipments);
-        loadout.UpdateCostumes(costumes);
+        loadout.UpdateEquipment(Equipments);
+        loadout.UpdateCostumes(Costumes);
         loadout.LastBattleBlockIndex = blockIndex;
 
-        var runes = world.GetRuneState(myAvatarAddress, out var migrated);
-        world = migrated ? world.SetRuneState(myAvatarAddress, runes) : world;
-        runeInfos.ForEach(info => runes.GetRuneState(info.RuneId));
-        var modifiers = world.GetCollectionModifiers(myAvatarAddress);
-        var me = (new ArenaPlayerDigest(avatar, equipments, costumes, runes, runeSlots), modifiers);
-        var enemy = (world.GetArenaOpponent(enemyAvatarAddress), world.GetCollectionModifiers(enemyAvatarAddress));
-        var (random, wins, rewards) = (context.GetRandom(), 0, new List<ItemBase>());
-        for (var i = 0; i < ticket; i++)
+        var runes = world.GetRuneState(MyAvatarAddress, out var migrated);
+        world = migrated ? world.SetRuneState(MyAvatarAddress, runes) : world;
+        RuneInfos.ForEach(info => runes.GetRuneState(info.RuneId));
+        var modifiers = world.GetCollectionModifiers(MyAvatarAddress);
+        var me = (new ArenaPlayerDigest(avatar, Equipments, Costumes, runes, runeSlots), modifiers);
+        var enemy = (world.GetArenaOpponent(EnemyAvatarAddress), world.GetCollectionModifiers(EnemyAvatarAddress));
+        var random = context.GetRandom();
+        var wins = 0;
+        var rewards = new List<ItemBase>();
+        for (var i = 0; i < Ticket; i++)
         {
             var log = ArenaDuel.Fight(random, me, enemy, sheets, config);
             wins += log.Result is ArenaLog.ArenaResult.Win ? 1 : 0;
@@ -133,40 +136,40 @@ public class BattleArena : PlayerAction, IBattleArenaV1
                 random,
                 sheets.GetSheet<WeeklyArenaRewardSheet>(),
                 sheets.GetSheet<MaterialItemSheet>(),
-                avatar.level,
+                avatar.Level,
                 ArenaHelper.GetRewardCount(score.Score)));
         }
 
         foreach (var reward in rewards.OrderBy(item => item.Id))
         {
-            avatar.inventory.AddItem(reward);
+            avatar.Inventory.AddItem(reward);
         }
 
         GiveMedals(avatar, roundData, wins, sheets.GetSheet<MaterialItemSheet>(), addressesHex);
         UpdateScores(score, enemyScore, wins);
-        information.UpdateRecord(wins, ticket - wins);
+        information.UpdateRecord(wins, Ticket - wins);
         var cp = avatar.Rate(worn.Equipments, worn.Costumes, runeSlots, runes, modifiers, sheets);
         world = world.SetArenaParticipant(
-            championshipId, round, myAvatarAddress, new ArenaParticipant(avatar, cp, score, information, blockIndex));
-        if (world.GetArenaParticipant(championshipId, round, enemyAvatarAddress) is { } participant)
+            ChampionshipId, Round, MyAvatarAddress, new ArenaParticipant(avatar, cp, score, information, blockIndex));
+        if (world.GetArenaParticipant(ChampionshipId, Round, EnemyAvatarAddress) is { } participant)
         {
             participant.Score = enemyScore.Score;
-            world = world.SetArenaParticipant(championshipId, round, enemyAvatarAddress, participant);
+            world = world.SetArenaParticipant(ChampionshipId, Round, EnemyAvatarAddress, participant);
         }
 
         return world
-            .SetLegacyState(ArenaAvatarState.DeriveAddress(myAvatarAddress), loadout.Serialize())
+            .SetLegacyState(ArenaAvatarState.DeriveAddress(MyAvatarAddress), loadout.Serialize())
             .SetLegacyState(score.Address, score.Serialize())
             .SetLegacyState(enemyScore.Address, enemyScore.Serialize())
             .SetLegacyState(InformationAddress, information.Serialize())
-            .SetAvatarState(myAvatarAddress, avatar);
+            .SetAvatarState(MyAvatarAddress, avatar);
     }
 
-    private Address InformationAddress => ArenaInformation.DeriveAddress(myAvatarAddress, championshipId, round);
+    private Address InformationAddress => ArenaInformation.DeriveAddress(MyAvatarAddress, ChampionshipId, Round);
 
-    private string Me => $"[{nameof(BattleArena)}] my avatar address : {myAvatarAddress}";
+    private string Me => $"[{nameof(BattleArena)}] my avatar address : {MyAvatarAddress}";
 
-    private string Enemy => $"[{nameof(BattleArena)}] enemy avatar address : {enemyAvatarAddress}";
+    private string Enemy => $"[{nameof(BattleArena)}] enemy avatar address : {EnemyAvatarAddress}";
 
     private static void GiveMedals(
         AvatarState avatar, ArenaSheet.RoundData roundData, int wins, MaterialItemSheet materialSheet, string addressesHex)
@@ -182,45 +185,45 @@ public class BattleArena : PlayerAction, IBattleArenaV1
                 $"{addressesHex}{roundData.ChampionshipId}-{roundData.Round}.MedalId is zero. Need to set MedalId column at ArenaSheet.");
         }
 
-        avatar.inventory.AddItem(ItemFactory.CreateMaterial(materialSheet[roundData.MedalId]), wins);
+        avatar.Inventory.AddItem(ItemFactory.CreateMaterial(materialSheet[roundData.MedalId]), wins);
     }
 
     private ArenaSheet.RoundData RequireOpenRound(ArenaSheet sheet, long blockIndex)
     {
-        if (!sheet.TryGetValue(championshipId, out var row))
+        if (!sheet.TryGetValue(ChampionshipId, out var row))
         {
-            throw new SheetRowNotFoundException(nameof(ArenaSheet), $"championship Id : {championshipId}");
+            throw new SheetRowNotFoundException(nameof(ArenaSheet), $"championship Id : {ChampionshipId}");
         }
 
-        if (!row.TryGetRound(round, out var roundData))
+        if (!row.TryGetRound(Round, out var roundData))
         {
-            throw new RoundNotFoundException($"[{nameof(BattleArena)}] ChampionshipId({row.ChampionshipId}) - round({round})");
+            throw new RoundNotFoundException($"[{nameof(BattleArena)}] ChampionshipId({row.ChampionshipId}) - round({Round})");
         }
 
         return roundData.IsTheRoundOpened(blockIndex)
             ? roundData
             : throw new ThisArenaIsClosedException(
-                $"{nameof(BattleArena)} : block index({blockIndex}) - championshipId({championshipId}) - round({round})");
+                $"{nameof(BattleArena)} : block index({blockIndex}) - championshipId({ChampionshipId}) - round({Round})");
     }
 
     private ArenaAvatarState RequireLoadout(IWorldState world, ArenaSheet.RoundData roundData, GameConfigState config, long blockIndex)
     {
-        if (!world.TryGetArenaParticipants(ArenaParticipants.DeriveAddress(championshipId, round), out var participants))
+        if (!world.TryGetArenaParticipants(ArenaParticipants.DeriveAddress(ChampionshipId, Round), out var participants))
         {
-            throw new ArenaParticipantsNotFoundException($"[{nameof(BattleArena)}] ChampionshipId({championshipId}) - round({round})");
+            throw new ArenaParticipantsNotFoundException($"[{nameof(BattleArena)}] ChampionshipId({ChampionshipId}) - round({Round})");
         }
 
-        if (!participants.AvatarAddresses.Contains(myAvatarAddress))
+        if (!participants.AvatarAddresses.Contains(MyAvatarAddress))
         {
             throw new AddressNotFoundInArenaParticipantsException(Me);
         }
 
-        if (!participants.AvatarAddresses.Contains(enemyAvatarAddress))
+        if (!participants.AvatarAddresses.Contains(EnemyAvatarAddress))
         {
             throw new AddressNotFoundInArenaParticipantsException(Enemy);
         }
 
-        if (!world.TryGetArenaAvatarState(ArenaAvatarState.DeriveAddress(myAvatarAddress), out var loadout))
+        if (!world.TryGetArenaAvatarState(ArenaAvatarState.DeriveAddress(MyAvatarAddress), out var loadout))
         {
             throw new ArenaAvatarStateNotFoundException(Me);
         }
@@ -234,7 +237,8 @@ public class BattleArena : PlayerAction, IBattleArenaV1
 
     private (ArenaScore Mine, ArenaScore Enemy) RequireScores(IWorldState world, ArenaSheet.RoundData roundData)
     {
-        var (mine, enemy) = (ScoreOf(myAvatarAddress, Me), ScoreOf(enemyAvatarAddress, Enemy));
+        var mine = ScoreOf(MyAvatarAddress, Me);
+        var enemy = ScoreOf(EnemyAvatarAddress, Enemy);
         return ArenaHelper.ValidateScoreDifference(ArenaHelper.ScoreLimits, roundData.ArenaType, mine.Score, enemy.Score)
             ? (mine, enemy)
             : throw new ValidateScoreDifferenceException(
@@ -242,9 +246,9 @@ public class BattleArena : PlayerAction, IBattleArenaV1
                 $"diff({enemy.Score - mine.Score})");
 
         ArenaScore ScoreOf(Address avatarAddress, string who) =>
-            world.TryGetArenaScore(ArenaScore.DeriveAddress(avatarAddress, championshipId, round), out var score)
+            world.TryGetArenaScore(ArenaScore.DeriveAddress(avatarAddress, ChampionshipId, Round), out var score)
                 ? score
-                : throw new ArenaScoreNotFoundException($"{who} - ChampionshipId({championshipId}) - round({round})");
+                : throw new ArenaScoreNotFoundException($"{who} - ChampionshipId({ChampionshipId}) - round({Round})");
     }
 
     /// <summary>Tickets come back after each interval. Who has none left can buy one for one fight, but only so many.</summary>
@@ -261,20 +265,20 @@ public class BattleArena : PlayerAction, IBattleArenaV1
             world = world.SetLegacyState(countAddress, (Integer)purchased);
         }
 
-        if (roundData.ArenaType is not ArenaType.OffSeason && ticket > 1)
+        if (roundData.ArenaType is not ArenaType.OffSeason && Ticket > 1)
         {
-            throw new ExceedPlayCountException($"[{nameof(BattleArena)}] ticket : {ticket} / arenaType : {roundData.ArenaType}");
+            throw new ExceedPlayCountException($"[{nameof(BattleArena)}] ticket : {Ticket} / arenaType : {roundData.ArenaType}");
         }
 
         if (information.Ticket > 0)
         {
-            information.UseTicket(ticket);
+            information.UseTicket(Ticket);
             return world;
         }
 
-        if (ticket > 1)
+        if (Ticket > 1)
         {
-            throw new TicketPurchaseLimitExceedException($"[{nameof(ArenaInformation)}] tickets to buy : {ticket}");
+            throw new TicketPurchaseLimitExceedException($"[{nameof(ArenaInformation)}] tickets to buy : {Ticket}");
         }
 
         var price = ArenaHelper.GetTicketPrice(roundData, information, world.GetGoldCurrency());
@@ -289,7 +293,7 @@ public class BattleArena : PlayerAction, IBattleArenaV1
     private void UpdateScores(ArenaScore mine, ArenaScore enemy, int wins)
     {
         var (win, defeat, enemyDefeat) = ArenaHelper.GetScores(mine.Score, enemy.Score);
-        mine.AddScore((wins * win) + ((ticket - wins) * defeat));
+        mine.AddScore((wins * win) + ((Ticket - wins) * defeat));
         enemy.AddScore(wins * enemyDefeat);
     }
 }

@@ -19,55 +19,55 @@ using Velmora.TableData;
 /// <summary>Enters a character for a round of the arena: for a fee, and for a championship with enough medals.</summary>
 public abstract class JoinArenaAction : PlayerAction, IJoinArenaV1
 {
-    public Address avatarAddress;
-    public int championshipId;
-    public int round;
-    public List<Guid> costumes = [];
-    public List<Guid> equipments = [];
+    public Address AvatarAddress;
+    public int ChampionshipId;
+    public int Round;
+    public List<Guid> Costumes = [];
+    public List<Guid> Equipments = [];
 
-    Address IJoinArenaV1.AvatarAddress => avatarAddress;
+    Address IJoinArenaV1.AvatarAddress => AvatarAddress;
 
-    int IJoinArenaV1.ChampionshipId => championshipId;
+    int IJoinArenaV1.ChampionshipId => ChampionshipId;
 
-    int IJoinArenaV1.Round => round;
+    int IJoinArenaV1.Round => Round;
 
-    IEnumerable<Guid> IJoinArenaV1.Costumes => costumes;
+    IEnumerable<Guid> IJoinArenaV1.Costumes => Costumes;
 
-    IEnumerable<Guid> IJoinArenaV1.Equipments => equipments;
+    IEnumerable<Guid> IJoinArenaV1.Equipments => Equipments;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("championshipId", championshipId.Serialize()),
-        ("round", round.Serialize()),
-        ("costumes", costumes.SerializeOrdered()),
-        ("equipments", equipments.SerializeOrdered()));
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("championshipId", ChampionshipId.Serialize()),
+        ("round", Round.Serialize()),
+        ("costumes", Costumes.SerializeOrdered()),
+        ("equipments", Equipments.SerializeOrdered()));
 
     /// <summary>How the refusals name it.</summary>
     protected virtual string Name => nameof(JoinArena);
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
-        championshipId = plainValue["championshipId"].ToInteger();
-        round = plainValue["round"].ToInteger();
-        costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
-        equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        ChampionshipId = plainValue["championshipId"].ToInteger();
+        Round = plainValue["round"].ToInteger();
+        Costumes = plainValue["costumes"].ToList(StateExtensions.ToGuid);
+        Equipments = plainValue["equipments"].ToList(StateExtensions.ToGuid);
     }
 
     private protected (AgentState Agent, AvatarState Avatar) ReadPlayer(IWorldState world, Address signer)
     {
         var agent = world.GetAgentState(signer)
             ?? throw new FailedLoadStateException($"[{Name}] Aborted as the agent state of the signer was failed to load.");
-        return world.TryGetAvatarState(signer, avatarAddress, out var avatar)
+        return world.TryGetAvatarState(signer, AvatarAddress, out var avatar)
             ? (agent, avatar)
             : throw new FailedLoadStateException($"[{Name}] Aborted as the avatar state of the signer was failed to load.");
     }
 
     private protected IWorld PayEntrance(IWorld world, IActionContext context, ArenaSheet.RoundData roundData, AvatarState avatar)
     {
-        var fee = ArenaHelper.GetEntranceFee(roundData, context.BlockIndex, avatar.level);
+        var fee = ArenaHelper.GetEntranceFee(roundData, context.BlockIndex, avatar.Level);
         return fee.Sign > 0 ? world.Pay(context, world.GetFeeAddress(context.BlockIndex), fee) : world;
     }
 
@@ -88,26 +88,27 @@ public abstract class JoinArenaAction : PlayerAction, IJoinArenaV1
 [ActionType("join_arena4")]
 public class JoinArena : JoinArenaAction, IJoinArenaV1
 {
-    public List<RuneSlotInfo> runeInfos = [];
+    public List<RuneSlotInfo> RuneInfos = [];
 
-    IEnumerable<IValue>? IJoinArenaV1.RuneSlotInfos => runeInfos.Select(info => info.Serialize());
+    IEnumerable<IValue>? IJoinArenaV1.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
-        base.PlainValueInternal.Add("runeInfos", runeInfos.SerializeOrdered());
+        base.PlainValueInternal.Add("runeInfos", RuneInfos.SerializeOrdered());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         base.LoadPlainValueInternal(plainValue);
-        runeInfos = plainValue["runeInfos"].ToRuneSlotInfos();
+        RuneInfos = plainValue["runeInfos"].ToRuneSlotInfos();
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var (agent, avatar) = ReadPlayer(world, context.Signer);
-        if (world.GetArenaParticipantState(championshipId, round, avatarAddress) is not null)
+        if (world.GetArenaParticipantState(ChampionshipId, Round, AvatarAddress) is not null)
         {
-            throw new AlreadyJoinedArenaException(championshipId, round, avatarAddress);
+            throw new AlreadyJoinedArenaException(ChampionshipId, Round, AvatarAddress);
         }
 
         var sheets = world.GetSheets(
@@ -122,22 +123,22 @@ public class JoinArena : JoinArenaAction, IJoinArenaV1
             typeof(RuneListSheet),
             typeof(RuneOptionSheet));
         var config = world.RequireGameConfig();
-        var worn = avatar.CheckArenaLoadout(equipments, costumes, sheets, blockIndex, addressesHex, config);
-        (world, var runeSlots) = world.KeepRunes(avatarAddress, BattleType.Arena, runeInfos, sheets.GetSheet<RuneListSheet>());
-        world = world.KeepItems(avatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes);
-        var (row, roundData) = sheets.GetSheet<ArenaSheet>().RequireRound(championshipId, round, Name);
+        var worn = avatar.CheckArenaLoadout(Equipments, Costumes, sheets, blockIndex, addressesHex, config);
+        (world, var runeSlots) = world.KeepRunes(AvatarAddress, BattleType.Arena, RuneInfos, sheets.GetSheet<RuneListSheet>());
+        world = world.KeepItems(AvatarAddress, BattleType.Arena, worn.Equipments, worn.Costumes);
+        var (row, roundData) = sheets.GetSheet<ArenaSheet>().RequireRound(ChampionshipId, Round, Name);
         world = PayEntrance(world, context, roundData, avatar);
         CheckMedals(row, roundData, avatar);
-        (world, var score, var information, var loadout) = world.EnterArena(avatar, championshipId, round, costumes, equipments, Name);
+        (world, var score, var information, var loadout) = world.EnterArena(avatar, ChampionshipId, Round, Costumes, Equipments, Name);
 
-        var runes = world.GetRuneState(avatarAddress, out var migrated);
-        world = migrated ? world.SetRuneState(avatarAddress, runes) : world;
+        var runes = world.GetRuneState(AvatarAddress, out var migrated);
+        world = migrated ? world.SetRuneState(AvatarAddress, runes) : world;
         var cp = avatar.Rate(
-            worn.Equipments, worn.Costumes, runeSlots, runes, world.GetCollectionModifiers(avatarAddress), sheets);
+            worn.Equipments, worn.Costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress), sheets);
         return world
             .SetAgentState(context.Signer, agent)
             .SetArenaParticipant(
-                championshipId, round, avatarAddress, new ArenaParticipant(avatar, cp, score, information, loadout.LastBattleBlockIndex));
+                ChampionshipId, Round, AvatarAddress, new ArenaParticipant(avatar, cp, score, information, loadout.LastBattleBlockIndex));
     }
 
     private protected override string MedalMessage(int medals, int required) =>
@@ -154,7 +155,7 @@ public abstract class EarlierJoinArena : JoinArenaAction
         CheckVersion(context);
         var world = context.PreviousState;
         var (agent, avatar) = ReadPlayer(world, context.Signer);
-        if (!avatar.worldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var latest))
+        if (!avatar.WorldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var latest))
         {
             throw new NotEnoughClearedStageLevelException($"{addressesHex}Aborted as {nameof(NotEnoughClearedStageLevelException)}");
         }
@@ -165,8 +166,8 @@ public abstract class EarlierJoinArena : JoinArenaAction
         }
 
         avatar.ValidEquipmentAndCostume(
-            costumes,
-            equipments,
+            Costumes,
+            Equipments,
             world.GetSheet<ItemRequirementSheet>(),
             world.GetSheet<EquipmentItemRecipeSheet>(),
             world.GetSheet<EquipmentItemSubRecipeSheetV2>(),
@@ -174,10 +175,10 @@ public abstract class EarlierJoinArena : JoinArenaAction
             context.BlockIndex,
             addressesHex);
         world = KeepLoadout(world, avatar);
-        var (row, roundData) = world.GetSheet<ArenaSheet>().RequireRound(championshipId, round, Name);
+        var (row, roundData) = world.GetSheet<ArenaSheet>().RequireRound(ChampionshipId, Round, Name);
         world = PayEntrance(world, context, roundData, avatar);
         CheckMedals(row, roundData, avatar);
-        return world.EnterArena(avatar, championshipId, round, costumes, equipments, Name).World.SetAgentState(context.Signer, agent);
+        return world.EnterArena(avatar, ChampionshipId, Round, Costumes, Equipments, Name).World.SetAgentState(context.Signer, agent);
     }
 
     protected virtual void CheckVersion(IActionContext context)
@@ -191,24 +192,24 @@ public abstract class EarlierJoinArena : JoinArenaAction
 [ActionObsolete(8324909)]
 public class JoinArena3 : EarlierJoinArena, IJoinArenaV1
 {
-    public List<RuneSlotInfo> runeInfos = [];
+    public List<RuneSlotInfo> RuneInfos = [];
 
-    IEnumerable<IValue>? IJoinArenaV1.RuneSlotInfos => runeInfos.Select(info => info.Serialize());
+    IEnumerable<IValue>? IJoinArenaV1.RuneSlotInfos => RuneInfos.Select(info => info.Serialize());
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
-        base.PlainValueInternal.Add("runeInfos", runeInfos.SerializeOrdered());
+        base.PlainValueInternal.Add("runeInfos", RuneInfos.SerializeOrdered());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         base.LoadPlainValueInternal(plainValue);
-        runeInfos = plainValue["runeInfos"].ToRuneSlotInfos();
+        RuneInfos = plainValue["runeInfos"].ToRuneSlotInfos();
     }
 
     private protected override IWorld KeepLoadout(IWorld world, AvatarState avatar) => world
-        .KeepRunes(avatarAddress, BattleType.Arena, runeInfos, world.GetSheet<RuneListSheet>()).World
+        .KeepRunes(AvatarAddress, BattleType.Arena, RuneInfos, world.GetSheet<RuneListSheet>()).World
         .KeepItems(
-            avatarAddress, BattleType.Arena, avatar.GetNonFungibleItems<Equipment>(equipments),
-            avatar.GetNonFungibleItems<Costume>(costumes));
+            AvatarAddress, BattleType.Arena, avatar.GetNonFungibleItems<Equipment>(Equipments),
+            avatar.GetNonFungibleItems<Costume>(Costumes));
 }
 
 /// <summary>For the first two championships.</summary>
@@ -220,7 +221,7 @@ public class JoinArena1 : EarlierJoinArena
 
     protected override void CheckVersion(IActionContext context)
     {
-        if (championshipId > 2)
+        if (ChampionshipId > 2)
         {
             throw new ActionObsoletedException();
         }

@@ -21,8 +21,12 @@ public class RankingBattle : RankingBattleAction
     protected override bool IsOver(long blockIndex, bool arenaSheetExists) =>
         arenaSheetExists && blockIndex is <= 4374126 or >= 4374162;
 
-    protected override void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo) =>
-        (PreviousEnemyPlayerDigest, PreviousArenaInfo, PreviousEnemyArenaInfo) = (enemy, info, enemyInfo);
+    protected override void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo)
+    {
+        PreviousEnemyPlayerDigest = enemy;
+        PreviousArenaInfo = info;
+        PreviousEnemyArenaInfo = enemyInfo;
+    }
 
     private protected override IEnumerable<ItemBase> Play(
         IRandom random, AvatarState avatar, AvatarState enemy, ArenaInfo info, ArenaInfo enemyInfo, Sheets sheets, string addressesHex)

@@ -36,8 +36,12 @@ public class RankingBattle11 : RankingBattleAction
 
     protected override bool ChecksItemRequirement(long blockIndex) => blockIndex > LastBlockWithoutRequirements;
 
-    protected override void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo) =>
-        (EnemyPlayerDigest, ArenaInfo, EnemyArenaInfo) = (enemy, info, enemyInfo);
+    protected override void Remember(EnemyPlayerDigest enemy, ArenaInfo info, ArenaInfo enemyInfo)
+    {
+        EnemyPlayerDigest = enemy;
+        ArenaInfo = info;
+        EnemyArenaInfo = enemyInfo;
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
@@ -74,7 +78,9 @@ public class RankingBattle11 : RankingBattleAction
     private IWorld FightOnBoard(
         IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex)
     {
-        var (map, key, enemyKey) = ((Dictionary)board["map"], (IKey)avatarAddress.Serialize(), (IKey)enemyAddress.Serialize());
+        var map = (Dictionary)board["map"];
+        var key = (IKey)AvatarAddress.Serialize();
+        var enemyKey = (IKey)EnemyAddress.Serialize();
         if (!map.ContainsKey(key))
         {
             map = map.SetItem(
@@ -88,7 +94,7 @@ public class RankingBattle11 : RankingBattleAction
         Done("Validate ArenaInfo");
         if (!map.ContainsKey(enemyKey))
         {
-            throw new WeeklyArenaStateNotContainsAvatarAddressException(addressesHex, enemyAddress);
+            throw new WeeklyArenaStateNotContainsAvatarAddressException(addressesHex, EnemyAddress);
         }
 
         var enemyInfo = Read(enemyKey);
@@ -97,9 +103,9 @@ public class RankingBattle11 : RankingBattleAction
         enemyInfo.Activate();
         TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets, addressesHex));
         map = map.SetItem(key, info.Serialize()).SetItem(enemyKey, enemyInfo.Serialize());
-        world = world.SetLegacyState(weeklyArenaAddress, board.SetItem("map", map));
+        world = world.SetLegacyState(WeeklyArenaAddress, board.SetItem("map", map));
         Done("Serialize WeeklyArenaState");
-        world = world.SetAvatarState(avatarAddress, avatar);
+        world = world.SetAvatarState(AvatarAddress, avatar);
         Done("Serialize AvatarState");
         return world;
 

@@ -34,44 +34,44 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
 {
     public const int StageId = 999999;
 
-    public Address avatarAddress;
-    public Address enemyAddress;
-    public Address weeklyArenaAddress;
-    public List<Guid> costumeIds = [];
-    public List<Guid> equipmentIds = [];
+    public Address AvatarAddress;
+    public Address EnemyAddress;
+    public Address WeeklyArenaAddress;
+    public List<Guid> CostumeIds = [];
+    public List<Guid> EquipmentIds = [];
 
     private const int RequiredStage = 25;
 
-    Address IRankingBattleV2.AvatarAddress => avatarAddress;
+    Address IRankingBattleV2.AvatarAddress => AvatarAddress;
 
-    Address IRankingBattleV2.EnemyAddress => enemyAddress;
+    Address IRankingBattleV2.EnemyAddress => EnemyAddress;
 
-    Address IRankingBattleV2.WeeklyArenaAddress => weeklyArenaAddress;
+    Address IRankingBattleV2.WeeklyArenaAddress => WeeklyArenaAddress;
 
-    IEnumerable<Guid> IRankingBattleV2.CostumeIds => costumeIds;
+    IEnumerable<Guid> IRankingBattleV2.CostumeIds => CostumeIds;
 
-    IEnumerable<Guid> IRankingBattleV2.EquipmentIds => equipmentIds;
+    IEnumerable<Guid> IRankingBattleV2.EquipmentIds => EquipmentIds;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
-    protected override Address[] Named => [avatarAddress, enemyAddress];
+    protected override Address[] Named => [AvatarAddress, EnemyAddress];
 
     protected override string LogName => nameof(RankingBattle);
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("enemyAddress", enemyAddress.Serialize()),
-        ("weeklyArenaAddress", weeklyArenaAddress.Serialize()),
-        ("costume_ids", costumeIds.SerializeOrdered()),
-        ("equipment_ids", equipmentIds.SerializeOrdered()));
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("enemyAddress", EnemyAddress.Serialize()),
+        ("weeklyArenaAddress", WeeklyArenaAddress.Serialize()),
+        ("costume_ids", CostumeIds.SerializeOrdered()),
+        ("equipment_ids", EquipmentIds.SerializeOrdered()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
-        enemyAddress = plainValue["enemyAddress"].ToAddress();
-        weeklyArenaAddress = plainValue["weeklyArenaAddress"].ToAddress();
-        costumeIds = plainValue["costume_ids"].ToList(StateExtensions.ToGuid);
-        equipmentIds = plainValue["equipment_ids"].ToList(StateExtensions.ToGuid);
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        EnemyAddress = plainValue["enemyAddress"].ToAddress();
+        WeeklyArenaAddress = plainValue["weeklyArenaAddress"].ToAddress();
+        CostumeIds = plainValue["costume_ids"].ToList(StateExtensions.ToGuid);
+        EquipmentIds = plainValue["equipment_ids"].ToList(StateExtensions.ToGuid);
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
@@ -82,31 +82,31 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
             throw new ActionObsoletedException(GetType().Name);
         }
 
-        if (avatarAddress == enemyAddress)
+        if (AvatarAddress == EnemyAddress)
         {
             throw new InvalidAddressException($"{addressesHex}Aborted as the signer tried to battle for themselves.");
         }
 
-        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         Done("Get AgentAvatarStates");
         var sheets = world.GetSheetsV100291(
             containRankingSimulatorSheets: true, sheetTypes: [typeof(CharacterSheet), typeof(CostumeStatSheet)]);
         Done("Get Sheets");
         Wear(world, avatar, context.BlockIndex, addressesHex);
-        if (!avatar.worldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) || last.StageClearedId < RequiredStage)
+        if (!avatar.WorldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) || last.StageClearedId < RequiredStage)
         {
             throw new NotEnoughClearedStageLevelException(addressesHex, RequiredStage, last.StageClearedId);
         }
 
-        var enemy = world.GetAvatarState(enemyAddress) ?? throw new FailedLoadStateException(
-            $"{addressesHex}Aborted as the avatar state of the opponent ({enemyAddress}) was failed to load.");
+        var enemy = world.GetAvatarState(EnemyAddress) ?? throw new FailedLoadStateException(
+            $"{addressesHex}Aborted as the avatar state of the opponent ({EnemyAddress}) was failed to load.");
         Done("Get Enemy AvatarState");
-        if (!world.TryGetLegacyState(weeklyArenaAddress, out Dictionary? board))
+        if (!world.TryGetLegacyState(WeeklyArenaAddress, out Dictionary? board))
         {
             return world;
         }
 
-        Done($"Get WeeklyArenaState ({weeklyArenaAddress.ToHex()})");
+        Done($"Get WeeklyArenaState ({WeeklyArenaAddress.ToHex()})");
         return board["ended"].ToBoolean()
             ? throw new WeeklyArenaStateAlreadyEndedException()
             : Fight(context, world, board, avatar, enemy, sheets, addressesHex);
@@ -121,16 +121,18 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
     private protected virtual IWorld Fight(
         IActionContext context, IWorld world, Dictionary board, AvatarState avatar, AvatarState enemy, Sheets sheets, string addressesHex)
     {
-        var (characterSheet, costumeStatSheet) = (sheets.GetSheet<CharacterSheet>(), sheets.GetSheet<CostumeStatSheet>());
-        var mine = world.GetArenaInfo(weeklyArenaAddress, avatar, characterSheet, costumeStatSheet);
+        var characterSheet = sheets.GetSheet<CharacterSheet>();
+        var costumeStatSheet = sheets.GetSheet<CostumeStatSheet>();
+        var mine = world.GetArenaInfo(WeeklyArenaAddress, avatar, characterSheet, costumeStatSheet);
         CheckChallenges(mine.Info, addressesHex);
         Done("Validate ArenaInfo");
-        var enemys = world.GetArenaInfo(weeklyArenaAddress, enemy, characterSheet, costumeStatSheet);
-        var (info, enemyInfo) = ((ArenaInfo)mine.Info.Clone(), (ArenaInfo)enemys.Info.Clone());
+        var enemys = world.GetArenaInfo(WeeklyArenaAddress, enemy, characterSheet, costumeStatSheet);
+        var info = (ArenaInfo)mine.Info.Clone();
+        var enemyInfo = (ArenaInfo)enemys.Info.Clone();
         Remember(new EnemyPlayerDigest(enemy), mine.Info, enemys.Info);
         TakeRewards(avatar, Play(context.GetRandom(), avatar, enemy, info, enemyInfo, sheets, addressesHex));
         world = world
-            .SetAvatarState(avatarAddress, avatar)
+            .SetAvatarState(AvatarAddress, avatar)
             .SetLegacyState(mine.Address, info.Serialize())
             .SetLegacyState(enemys.Address, enemyInfo.Serialize());
         Done("Serialize AvatarState");
@@ -144,8 +146,8 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
     private protected void Tell(Simulator simulator, string addressesHex) => Log.Verbose(
         "{AddressesHex}Execute RankingBattle({AvatarAddress}); result: {Result} event count: {EventCount}",
         addressesHex,
-        avatarAddress,
-        simulator.Log.result,
+        AvatarAddress,
+        simulator.Log.Outcome,
         simulator.Log.Count);
 
     /// <summary>Keeps what there was before the fight, for those who watch the action.</summary>
@@ -156,7 +158,7 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
         Done("Simulate()");
         foreach (var reward in rewards.OrderBy(reward => reward.Id))
         {
-            avatar.inventory.AddItem(reward);
+            avatar.Inventory.AddItem(reward);
         }
 
         Done("Add Reward Items");
@@ -177,16 +179,16 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
             LogLevel,
             "{AddressesHex}RankingBattle exec started. costume: ({CostumeIds}), equipment: ({EquipmentIds})",
             addressesHex,
-            costumeIds,
-            equipmentIds);
+            CostumeIds,
+            EquipmentIds);
         return new("{AddressesHex}RankingBattle ", addressesHex, LogLevel);
     }
 
     private void Wear(IWorld world, AvatarState avatar, long blockIndex, string addressesHex)
     {
-        var equipments = avatar.ValidateEquipmentsV2(equipmentIds, blockIndex);
-        avatar.ValidateCostume(costumeIds);
-        var costumes = avatar.GetNonFungibleItems<Costume>(costumeIds);
+        var equipments = avatar.ValidateEquipmentsV2(EquipmentIds, blockIndex);
+        avatar.ValidateCostume(CostumeIds);
+        var costumes = avatar.GetNonFungibleItems<Costume>(CostumeIds);
         Done("Validate Equipments");
         if (ChecksItemRequirement(blockIndex))
         {
@@ -195,7 +197,7 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
         }
         else
         {
-            avatar.EquipItems([.. equipmentIds, .. costumes.Select(costume => costume.ItemId)]);
+            avatar.EquipItems([.. EquipmentIds, .. costumes.Select(costume => costume.ItemId)]);
         }
 
         Done("Equip Equipments");
@@ -203,9 +205,9 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
 
     private IWorld AddToList(IWorld world)
     {
-        var address = weeklyArenaAddress.Derive("address_list");
+        var address = WeeklyArenaAddress.Derive("address_list");
         var list = world.TryGetLegacyState(address, out List? stored) ? stored : List.Empty;
-        foreach (var fighter in new[] { avatarAddress.Serialize(), enemyAddress.Serialize() })
+        foreach (var fighter in new[] { AvatarAddress.Serialize(), EnemyAddress.Serialize() })
         {
             list = list.Contains(fighter) ? list : list.Add(fighter);
         }

@@ -12,24 +12,24 @@ using Velmora.TableData;
 /// <summary>Strengthens equipment with other equipment. The versions differ in what they take and in how it turns out.</summary>
 public abstract class EnhancementAction : PlayerAction
 {
-    public Guid itemId;
-    public Address avatarAddress;
-    public int slotIndex;
+    public Guid ItemId;
+    public Address AvatarAddress;
+    public int SlotIndex;
 
     protected sealed override string LogName => nameof(ItemEnhancement);
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("itemId", itemId.Serialize()),
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("slotIndex", slotIndex.Serialize()));
+        ("itemId", ItemId.Serialize()),
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("slotIndex", SlotIndex.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        itemId = plainValue["itemId"].ToGuid();
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
-        slotIndex = plainValue.TryGetValue("slotIndex", out var index) ? index.ToInteger() : 0;
+        ItemId = plainValue["itemId"].ToGuid();
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        SlotIndex = plainValue.TryGetValue("slotIndex", out var index) ? index.ToInteger() : 0;
     }
 
     /// <summary>The first fitting row of the level, the next one or another.</summary>
@@ -77,9 +77,9 @@ public abstract class EnhancementAction : PlayerAction
     /// <summary>Earlier versions refused who owed action points, though they took none.</summary>
     protected static void CheckActionPoint(AvatarState avatar, string prefix)
     {
-        if (avatar.actionPoint < 0)
+        if (avatar.ActionPoint < 0)
         {
-            throw new NotEnoughActionPointException($"{prefix}Aborted due to insufficient action point: {avatar.actionPoint} < 0");
+            throw new NotEnoughActionPointException($"{prefix}Aborted due to insufficient action point: {avatar.ActionPoint} < 0");
         }
     }
 
@@ -87,8 +87,8 @@ public abstract class EnhancementAction : PlayerAction
     protected static void Deliver(
         AvatarState avatar, Equipment equipment, ItemEnhancementResult result, long blockIndex, MaterialItemSheet sheet)
     {
-        avatar.inventory.RemoveNonFungibleItem(equipment);
-        avatar.Update(new ItemEnhanceMail(result, blockIndex, result.id, equipment.RequiredBlockIndex));
+        avatar.Inventory.RemoveNonFungibleItem(equipment);
+        avatar.Update(new ItemEnhanceMail(result, blockIndex, result.Id, equipment.RequiredBlockIndex));
         avatar.UpdateFromItemEnhancement(equipment);
         avatar.UpdateQuestRewards(sheet);
     }
@@ -97,11 +97,11 @@ public abstract class EnhancementAction : PlayerAction
     protected CombinationSlotState FreeLegacySlot(
         Libzarn.Action.State.IWorldState world, AvatarState avatar, long blockIndex, string prefix)
     {
-        var slot = world.GetCombinationSlotStateLegacy(avatarAddress, slotIndex)
-            ?? throw new FailedLoadStateException($"{prefix}Aborted as the slot state was failed to load. #{slotIndex}");
+        var slot = world.GetCombinationSlotStateLegacy(AvatarAddress, SlotIndex)
+            ?? throw new FailedLoadStateException($"{prefix}Aborted as the slot state was failed to load. #{SlotIndex}");
         return slot.Validate(avatar, blockIndex)
             ? slot
-            : throw new CombinationSlotUnlockException($"{prefix}Aborted as the slot state was failed to invalid. #{slotIndex}");
+            : throw new CombinationSlotUnlockException($"{prefix}Aborted as the slot state was failed to invalid. #{SlotIndex}");
     }
 
     private static void CheckDue(ItemUsable item, string name, long blockIndex, string prefix)

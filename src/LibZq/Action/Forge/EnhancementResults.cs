@@ -10,29 +10,29 @@ using Velmora.Model.State;
 public abstract class ItemEnhancementResult(Dictionary? stored) : AttachmentActionResult(stored)
 {
     /// <summary>The id of the mail, too.</summary>
-    public Guid id = stored?["id"].ToGuid() ?? default;
-    public IEnumerable<Guid> materialItemIdList = stored?["materialItemIdList"].ToArray(StateExtensions.ToGuid) ?? [];
-    public BigInteger gold = stored?["gold"].ToBigInteger() ?? default;
-    public int actionPoint = stored?["actionPoint"].ToInteger() ?? default;
+    public Guid Id = stored?["id"].ToGuid() ?? default;
+    public IEnumerable<Guid> MaterialItemIdList = stored?["materialItemIdList"].ToArray(StateExtensions.ToGuid) ?? [];
+    public BigInteger Gold = stored?["gold"].ToBigInteger() ?? default;
+    public int ActionPoint = stored?["actionPoint"].ToInteger() ?? default;
 
     protected override Dictionary Fields() => base.Fields()
-        .Add("id", id.Serialize())
-        .Add("materialItemIdList", new List(materialItemIdList.Order().Select(item => item.Serialize())))
-        .Add("gold", gold.Serialize())
-        .Add("actionPoint", actionPoint.Serialize());
+        .Add("id", Id.Serialize())
+        .Add("materialItemIdList", new List(MaterialItemIdList.Order().Select(item => item.Serialize())))
+        .Add("gold", Gold.Serialize())
+        .Add("actionPoint", ActionPoint.Serialize());
 }
 
 /// <summary>Since enhancements can turn out in several ways: how it did, and the item before.</summary>
 public abstract class ItemEnhancementResult<TOutcome>(Dictionary? stored) : ItemEnhancementResult(stored)
     where TOutcome : struct, Enum
 {
-    public TOutcome enhancementResult = stored?["enhancementResult"].ToEnum<TOutcome>() ?? default;
-    public ItemUsable? preItemUsable = (ItemUsable?)ItemOf(stored, "preItemUsable");
+    public TOutcome EnhancementResult = stored?["enhancementResult"].ToEnum<TOutcome>() ?? default;
+    public ItemUsable? PreItemUsable = (ItemUsable?)ItemOf(stored, "preItemUsable");
 
     protected override Dictionary Fields()
     {
-        var fields = base.Fields().Add("enhancementResult", enhancementResult.Serialize());
-        return preItemUsable is null ? fields : fields.Add("preItemUsable", preItemUsable.Serialize());
+        var fields = base.Fields().Add("enhancementResult", EnhancementResult.Serialize());
+        return PreItemUsable is null ? fields : fields.Add("preItemUsable", PreItemUsable.Serialize());
     }
 }
 

@@ -22,30 +22,32 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         Success = 1,
     }
 
-    public List<Guid> materialIds = [];
+    public List<Guid> MaterialIds = [];
 
-    Guid IItemEnhancementV4.ItemId => itemId;
+    Guid IItemEnhancementV4.ItemId => ItemId;
 
-    List<Guid> IItemEnhancementV4.MaterialIds => materialIds;
+    List<Guid> IItemEnhancementV4.MaterialIds => MaterialIds;
 
-    Address IItemEnhancementV4.AvatarAddress => avatarAddress;
+    Address IItemEnhancementV4.AvatarAddress => AvatarAddress;
 
-    int IItemEnhancementV4.SlotIndex => slotIndex;
+    int IItemEnhancementV4.SlotIndex => SlotIndex;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
-        base.PlainValueInternal.Add("materialIds", materialIds.SerializeOrdered());
+        base.PlainValueInternal.Add("materialIds", MaterialIds.SerializeOrdered());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         base.LoadPlainValueInternal(plainValue);
-        materialIds = plainValue["materialIds"].ToList(StateExtensions.ToGuid);
+        MaterialIds = plainValue["materialIds"].ToList(StateExtensions.ToGuid);
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex, prefix) = (context.PreviousState, context.BlockIndex, $"{addressesHex} ");
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        var prefix = $"{addressesHex} ";
         var avatar = ReadAvatar(world, context.Signer, addressesHex);
-        var equipment = FindTarget(avatar.inventory, itemId, blockIndex, prefix);
+        var equipment = FindTarget(avatar.Inventory, ItemId, blockIndex, prefix);
         var (slot, saveSlot) = TakeSlot(world, avatar, blockIndex, addressesHex);
         Done("Get Equipment");
 
@@ -56,16 +58,17 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
             typeof(CrystalEquipmentGrindingSheet),
             typeof(CrystalMonsterCollectionMultiplierSheet),
             typeof(StakeRegularRewardSheet));
-        var (itemSheet, costSheet) = (sheets.GetSheet<EquipmentItemSheet>(), sheets.GetSheet<EnhancementCostSheetV3>());
+        var itemSheet = sheets.GetSheet<EquipmentItemSheet>();
+        var costSheet = sheets.GetSheet<EnhancementCostSheetV3>();
         var before = CostOf(equipment, costSheet, addressesHex);
         var maxLevel = ItemEnhancement.GetEquipmentMaxLevel(equipment, costSheet);
-        if (maxLevel < equipment.level)
+        if (maxLevel < equipment.Level)
         {
-            throw new EquipmentLevelExceededException($"{prefix}Aborted due to invalid equipment level: {equipment.level} < {maxLevel}");
+            throw new EquipmentLevelExceededException($"{prefix}Aborted due to invalid equipment level: {equipment.Level} < {maxLevel}");
         }
 
         var ids = CountMaterials(equipment);
-        var materials = ids.ConvertAll(id => FindMaterial(avatar.inventory, id, equipment, blockIndex, prefix));
+        var materials = ids.ConvertAll(id => FindMaterial(avatar.Inventory, id, equipment, blockIndex, prefix));
         Done("Get Material");
         equipment.Unequip();
         materials.ForEach(material => material.Unequip());
@@ -73,13 +76,13 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
 
         equipment.Exp = equipment.GetRealExp(itemSheet, costSheet)
             + materials.Sum(material => material.GetRealExp(itemSheet, costSheet))
-            + TakeHammers(world, avatar.inventory, costSheet, blockIndex);
+            + TakeHammers(world, avatar.Inventory, costSheet, blockIndex);
         var random = context.GetRandom();
         var reached = costSheet.Values
             .Where(row => row.ItemSubType == equipment.ItemSubType && row.Grade == equipment.Grade)
             .OrderByDescending(row => row.Exp)
             .FirstOrDefault(row => row.Exp <= equipment.Exp);
-        if (reached?.Level > equipment.level)
+        if (reached?.Level > equipment.Level)
         {
             equipment.SetLevel(random, reached.Level, costSheet);
         }
@@ -88,17 +91,17 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
         var gold = after.Gold - before.Gold;
         world = world.PayFee(context, world.GetGoldCurrency(), gold);
         equipment.Update(blockIndex + after.Blocks - before.Blocks);
-        ids.ForEach(id => avatar.inventory.RemoveNonFungibleItem(id));
+        ids.ForEach(id => avatar.Inventory.RemoveNonFungibleItem(id));
         Done("Upgrade Equipment");
 
         var result = CreateResult(preItem);
-        result.id = random.GenerateRandomGuid();
-        result.itemUsable = equipment;
-        result.materialItemIdList = ids;
-        result.gold = gold;
+        result.Id = random.GenerateRandomGuid();
+        result.ItemUsable = equipment;
+        result.MaterialItemIdList = ids;
+        result.Gold = gold;
         Deliver(avatar, equipment, result, blockIndex, sheets.GetSheet<MaterialItemSheet>());
         slot.Update(result, blockIndex, equipment.RequiredBlockIndex);
-        world = world.SetAvatarState(avatarAddress, avatar);
+        world = world.SetAvatarState(AvatarAddress, avatar);
         Done("Set AvatarState");
         return saveSlot(world);
     }
@@ -120,16 +123,16 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
 
     protected virtual ItemEnhancementResult CreateResult(Equipment preItem) => new ItemEnhancement13.ResultModel
     {
-        enhancementResult = EnhancementResult.Success,
-        preItemUsable = preItem,
+        EnhancementResult = EnhancementResult.Success,
+        PreItemUsable = preItem,
         CRYSTAL = Currencies.Crystal * 0,
     };
 
     private static (System.Numerics.BigInteger Gold, long Blocks) CostOf(
         Equipment equipment, EnhancementCostSheetV3 sheet, string addressesHex) =>
-        equipment.level == 0
+        equipment.Level == 0
             ? default
             : ItemEnhancement.TryGetRow(equipment, sheet, out var row)
                 ? (row.Cost, row.RequiredBlockIndex)
-                : throw new SheetRowNotFoundException(addressesHex, sheet.Name, equipment.level);
+                : throw new SheetRowNotFoundException(addressesHex, sheet.Name, equipment.Level);
 }

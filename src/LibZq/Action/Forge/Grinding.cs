@@ -58,7 +58,9 @@ public class Grinding : AvatarAction, IGrindingV1
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, signer, blockIndex) = (context.PreviousState, context.Signer, context.BlockIndex);
+        var world = context.PreviousState;
+        var signer = context.Signer;
+        var blockIndex = context.BlockIndex;
         if (EquipmentIds.Count is 0 or > Limit || EquipmentIds.Distinct().Count() < EquipmentIds.Count)
         {
             throw new InvalidItemCountException();
@@ -75,10 +77,11 @@ public class Grinding : AvatarAction, IGrindingV1
             typeof(CrystalMonsterCollectionMultiplierSheet),
             typeof(MaterialItemSheet),
             typeof(StakeRegularRewardSheet));
-        var (grindingSheet, materialSheet) = (sheets.GetSheet<CrystalEquipmentGrindingSheet>(), sheets.GetSheet<MaterialItemSheet>());
+        var grindingSheet = sheets.GetSheet<CrystalEquipmentGrindingSheet>();
+        var materialSheet = sheets.GetSheet<MaterialItemSheet>();
         var staked = world.GetStakedOrCollected(signer, agent);
-        var actionPoint = avatar.inventory.UseActionPoint(world.GetActionPoint(avatar), CostAp, ChargeAp, materialSheet, blockIndex);
-        var equipments = EquipmentIds.ConvertAll(id => Take(avatar.inventory, id, blockIndex));
+        var actionPoint = avatar.Inventory.UseActionPoint(world.GetActionPoint(avatar), CostAp, ChargeAp, materialSheet, blockIndex);
+        var equipments = EquipmentIds.ConvertAll(id => Take(avatar.Inventory, id, blockIndex));
 
         var crystal = CrystalCalculator.CalculateCrystal(
             signer,
@@ -91,7 +94,7 @@ public class Grinding : AvatarAction, IGrindingV1
         var materials = CalculateMaterialReward(equipments, grindingSheet, materialSheet);
         foreach (var (material, count) in materials)
         {
-            avatar.inventory.AddItem(material, count);
+            avatar.Inventory.AddItem(material, count);
         }
 
         avatar.Update(new GrindingMail(blockIndex, Id, blockIndex, EquipmentIds.Count, crystal, materials.Values.Sum()));

@@ -23,15 +23,15 @@ public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
 
     public static readonly IReadOnlyList<int> HammerIds = [600301, 600302, 600303, 600304, 600305, 600306, 600307, 600308];
 
-    public Dictionary<int, int> hammers = [];
+    public Dictionary<int, int> Hammers = [];
 
-    Dictionary<int, int> IItemEnhancementV5.Hammers => hammers;
+    Dictionary<int, int> IItemEnhancementV5.Hammers => Hammers;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => hammers.Count == 0
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Hammers.Count == 0
         ? base.PlainValueInternal
         : base.PlainValueInternal.Add(
             "hammers",
-            new List(hammers.OrderBy(hammer => hammer.Key).Select(hammer => new List((Integer)hammer.Key, (Integer)hammer.Value))));
+            new List(Hammers.OrderBy(hammer => hammer.Key).Select(hammer => new List((Integer)hammer.Key, (Integer)hammer.Value))));
 
     /// <summary>The experience of one hammer; a boost never takes from it.</summary>
     public static long GetHammerExp(EnhancementCostSheetV3 enhancementCostSheet, int hammerId, BoostScheduleSheet.Row? hammerExpBoost)
@@ -46,7 +46,7 @@ public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
 
     public static bool TryGetRow(Equipment equipment, EnhancementCostSheetV3 sheet, [NotNullWhen(true)] out EnhancementCostSheetV3.Row? row)
     {
-        row = sheet.OrderedList?.FirstOrDefault(row => Fits(equipment, equipment.level, (row.ItemSubType, row.Grade, row.Level)));
+        row = sheet.OrderedList?.FirstOrDefault(row => Fits(equipment, equipment.Level, (row.ItemSubType, row.Grade, row.Level)));
         return row is not null;
     }
 
@@ -57,7 +57,7 @@ public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         base.LoadPlainValueInternal(plainValue);
-        hammers = plainValue.TryGetValue("hammers", out var pairs)
+        Hammers = plainValue.TryGetValue("hammers", out var pairs)
             ? ((List)pairs).Cast<List>().ToDictionary(pair => (int)(Integer)pair[0], pair => (int)(Integer)pair[1])
             : [];
     }
@@ -65,42 +65,42 @@ public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
     protected override AvatarState ReadAvatar(IWorldState world, Address signer, string addressesHex)
     {
         world.RequireAgent(signer, $"{addressesHex} ");
-        return world.RequireAvatar(signer, avatarAddress, $"{addressesHex} ");
+        return world.RequireAvatar(signer, AvatarAddress, $"{addressesHex} ");
     }
 
     protected override (CombinationSlotState Slot, Func<IWorld, IWorld> Save) TakeSlot(
         IWorldState world, AvatarState avatar, long blockIndex, string addressesHex)
     {
-        var slots = world.GetAllCombinationSlotState(avatarAddress);
-        var slot = slots.RequireFree(slotIndex, blockIndex, addressesHex);
+        var slots = world.GetAllCombinationSlotState(AvatarAddress);
+        var slot = slots.RequireFree(SlotIndex, blockIndex, addressesHex);
         return (slot, world =>
         {
             slots.SetSlot(slot);
-            return world.SetCombinationSlotState(avatarAddress, slots);
+            return world.SetCombinationSlotState(AvatarAddress, slots);
         });
     }
 
     protected override List<Guid> CountMaterials(Equipment equipment)
     {
-        if (hammers.Count > 0)
+        if (Hammers.Count > 0)
         {
             if (HammerBannedTypes.Contains(equipment.ItemSubType))
             {
                 throw new InvalidItemTypeException($"target equipment({equipment.ItemSubType}) does not allow use hammer");
             }
 
-            if (hammers.Keys.Any(id => !HammerIds.Contains(id)))
+            if (Hammers.Keys.Any(id => !HammerIds.Contains(id)))
             {
                 throw new InvalidItemCountException("target material is not hammer");
             }
 
-            if (hammers.Values.Sum(count => (long)count) < 1)
+            if (Hammers.Values.Sum(count => (long)count) < 1)
             {
                 throw new InvalidItemCountException("material or hammer must be greater than 0");
             }
         }
 
-        List<Guid> ids = [.. materialIds.Distinct()];
+        List<Guid> ids = [.. MaterialIds.Distinct()];
         return ids.Count <= MaterialCountLimit ? ids : throw new InvalidItemCountException();
     }
 
@@ -108,7 +108,7 @@ public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
     {
         world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
         var exp = 0L;
-        foreach (var (id, count) in hammers.OrderBy(hammer => hammer.Key))
+        foreach (var (id, count) in Hammers.OrderBy(hammer => hammer.Key))
         {
             if (!inventory.RemoveMaterial(id, blockIndex, count))
             {

@@ -13,7 +13,7 @@ public abstract class EarlierExperienceEnhancement : ExperienceEnhancement
     protected override AvatarState ReadAvatar(IWorldState world, Address signer, string addressesHex)
     {
         world.RequireAgent(signer, addressesHex);
-        var avatar = world.RequireAvatar(signer, avatarAddress, addressesHex);
+        var avatar = world.RequireAvatar(signer, AvatarAddress, addressesHex);
         CheckActionPoint(avatar, $"{addressesHex} ");
         return avatar;
     }
@@ -22,7 +22,7 @@ public abstract class EarlierExperienceEnhancement : ExperienceEnhancement
         IWorldState world, AvatarState avatar, long blockIndex, string addressesHex)
     {
         var slot = FreeLegacySlot(world, avatar, blockIndex, $"{addressesHex} ");
-        return (slot, world => world.SetLegacyState(CombinationSlotState.DeriveAddress(avatarAddress, slotIndex), slot.Serialize()));
+        return (slot, world => world.SetLegacyState(CombinationSlotState.DeriveAddress(AvatarAddress, SlotIndex), slot.Serialize()));
     }
 
     protected override List<Guid> CountMaterials(Equipment equipment) =>
@@ -35,7 +35,7 @@ public abstract class EarlierExperienceEnhancement : ExperienceEnhancement
 [ActionObsolete(8324909)]
 public partial class ItemEnhancement13 : EarlierExperienceEnhancement
 {
-    protected override List<Guid> Chosen => [.. materialIds.Distinct()];
+    protected override List<Guid> Chosen => [.. MaterialIds.Distinct()];
 }
 
 /// <summary>Counts a material as often as it is named.</summary>
@@ -43,12 +43,12 @@ public partial class ItemEnhancement13 : EarlierExperienceEnhancement
 [ActionObsolete(7718878)]
 public partial class ItemEnhancement12 : EarlierExperienceEnhancement
 {
-    protected override List<Guid> Chosen => [.. materialIds];
+    protected override List<Guid> Chosen => [.. MaterialIds];
 
     protected override ItemEnhancementResult CreateResult(Equipment preItem) => new ResultModel
     {
-        enhancementResult = EnhancementResult.Success,
-        preItemUsable = preItem,
+        EnhancementResult = EnhancementResult.Success,
+        PreItemUsable = preItem,
         CRYSTAL = Currencies.Crystal * 0,
     };
 }

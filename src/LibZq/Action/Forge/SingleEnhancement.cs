@@ -18,41 +18,42 @@ using Velmora.TableData;
 /// <summary>The first versions: one material like the equipment itself, for one level.</summary>
 public abstract class SingleEnhancement : EnhancementAction, IItemEnhancementV2
 {
-    public Guid materialId;
+    public Guid MaterialId;
 
-    Guid IItemEnhancementV2.ItemId => itemId;
+    Guid IItemEnhancementV2.ItemId => ItemId;
 
-    Guid IItemEnhancementV2.MaterialId => materialId;
+    Guid IItemEnhancementV2.MaterialId => MaterialId;
 
-    Address IItemEnhancementV2.AvatarAddress => avatarAddress;
+    Address IItemEnhancementV2.AvatarAddress => AvatarAddress;
 
-    int IItemEnhancementV2.SlotIndex => slotIndex;
+    int IItemEnhancementV2.SlotIndex => SlotIndex;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
-        base.PlainValueInternal.Add("materialId", materialId.Serialize());
+        base.PlainValueInternal.Add("materialId", MaterialId.Serialize());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         base.LoadPlainValueInternal(plainValue);
-        materialId = plainValue["materialId"].ToGuid();
+        MaterialId = plainValue["materialId"].ToGuid();
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         CheckVersion(context);
         var agent = world.RequireAgent(context.Signer, addressesHex);
-        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
-        var equipment = FindTarget(avatar.inventory, itemId, blockIndex, addressesHex);
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
+        var equipment = FindTarget(avatar.Inventory, ItemId, blockIndex, addressesHex);
         var slot = FreeLegacySlot(world, avatar, blockIndex, addressesHex);
         var result = Enhance(context, agent, avatar, equipment, addressesHex, ref world);
-        result.itemUsable = equipment;
-        result.materialItemIdList = [materialId];
+        result.ItemUsable = equipment;
+        result.MaterialItemIdList = [MaterialId];
         Deliver(avatar, equipment, result, blockIndex, world.GetSheet<MaterialItemSheet>());
         slot.Update(result, blockIndex, equipment.RequiredBlockIndex);
         return world
-            .SetAvatarState(avatarAddress, avatar)
-            .SetLegacyState(CombinationSlotState.DeriveAddress(avatarAddress, slotIndex), slot.Serialize());
+            .SetAvatarState(AvatarAddress, avatar)
+            .SetLegacyState(CombinationSlotState.DeriveAddress(AvatarAddress, SlotIndex), slot.Serialize());
     }
 
     protected abstract void CheckVersion(IActionContext context);
@@ -63,10 +64,10 @@ public abstract class SingleEnhancement : EnhancementAction, IItemEnhancementV2
 
     protected Equipment FindEqual(AvatarState avatar, Equipment equipment, long blockIndex, string addressesHex)
     {
-        var material = FindMaterial(avatar.inventory, materialId, equipment, blockIndex, addressesHex);
+        var material = FindMaterial(avatar.Inventory, MaterialId, equipment, blockIndex, addressesHex);
         return material.Grade != equipment.Grade
             ? throw Unequal("grades", equipment.Grade, material.Grade)
-            : material.level != equipment.level ? throw Unequal("levels", equipment.level, material.level) : material;
+            : material.Level != equipment.Level ? throw Unequal("levels", equipment.Level, material.Level) : material;
 
         InvalidMaterialException Unequal(string what, int ofEquipment, int ofMaterial) => new(
             $"{addressesHex}Aborted as {what} of the equipment to enhance ({ofEquipment}) and a material ({ofMaterial}) does not match.");
@@ -94,21 +95,21 @@ public partial class ItemEnhancement7 : SingleEnhancement
     protected override ItemEnhancementResult Enhance(
         IActionContext context, AgentState agent, AvatarState avatar, Equipment equipment, string addressesHex, ref IWorld world)
     {
-        if (equipment.level > MaxLevel)
+        if (equipment.Level > MaxLevel)
         {
             throw new EquipmentLevelExceededException(
-                $"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {MaxLevel}");
+                $"{addressesHex}Aborted due to invalid equipment level: {equipment.Level} < {MaxLevel}");
         }
 
         CheckActionPoint(avatar, addressesHex);
-        var cost = GetRequiredQMZ(world.GetSheet<EnhancementCostSheet>(), equipment.Grade, equipment.level + 1);
+        var cost = GetRequiredQMZ(world.GetSheet<EnhancementCostSheet>(), equipment.Grade, equipment.Level + 1);
         world = Pay(world, context, BlacksmithAddress, cost);
         FindEqual(avatar, equipment, context.BlockIndex, addressesHex).Unequip();
         equipment.Unequip();
         equipment.LevelUpV1();
         equipment.Update(context.BlockIndex + RequiredBlockCount);
-        avatar.inventory.RemoveNonFungibleItem(materialId);
-        return new ResultModel { id = context.GetRandom().GenerateRandomGuid(), gold = cost };
+        avatar.Inventory.RemoveNonFungibleItem(MaterialId);
+        return new ResultModel { Id = context.GetRandom().GenerateRandomGuid(), Gold = cost };
     }
 }
 
@@ -126,13 +127,13 @@ public abstract class RolledEnhancement : SingleEnhancement
         IActionContext context, AgentState agent, AvatarState avatar, Equipment equipment, string addressesHex, ref IWorld world)
     {
         var sheet = world.GetSheet<EnhancementCostSheetV2>();
-        var row = sheet.OrderedList?.FirstOrDefault(row => Fits(equipment, equipment.level + 1, (row.ItemSubType, row.Grade, row.Level)))
-            ?? throw new SheetRowNotFoundException(addressesHex, sheet.Name, equipment.level);
+        var row = sheet.OrderedList?.FirstOrDefault(row => Fits(equipment, equipment.Level + 1, (row.ItemSubType, row.Grade, row.Level)))
+            ?? throw new SheetRowNotFoundException(addressesHex, sheet.Name, equipment.Level);
         var maxLevel = sheet.Values.Where(other => other.Grade == equipment.Grade).Max(other => other.Level);
-        if (maxLevel <= equipment.level)
+        if (maxLevel <= equipment.Level)
         {
             throw new EquipmentLevelExceededException(
-                $"{addressesHex}Aborted due to invalid equipment level: {equipment.level} < {maxLevel}");
+                $"{addressesHex}Aborted due to invalid equipment level: {equipment.Level} < {maxLevel}");
         }
 
         var material = FindEqual(avatar, equipment, context.BlockIndex, addressesHex);
@@ -156,9 +157,9 @@ public abstract class RolledEnhancement : SingleEnhancement
 
         var result = CreateResult(context, agent, outcome, preItem, ref world);
         equipment.Update(context.BlockIndex + blocks);
-        avatar.inventory.RemoveNonFungibleItem(materialId);
-        result.id = random.GenerateRandomGuid();
-        result.gold = row.Cost;
+        avatar.Inventory.RemoveNonFungibleItem(MaterialId);
+        result.Id = random.GenerateRandomGuid();
+        result.Gold = row.Cost;
         return result;
     }
 
@@ -182,7 +183,7 @@ public partial class ItemEnhancement9 : RolledEnhancement
 
     protected override ItemEnhancementResult CreateResult(
         IActionContext context, AgentState agent, EnhancementResult outcome, Equipment preItem, ref IWorld world) =>
-        new ResultModel { enhancementResult = outcome, preItemUsable = preItem };
+        new ResultModel { EnhancementResult = outcome, PreItemUsable = preItem };
 }
 
 [ActionType("item_enhancement10")]
@@ -206,7 +207,7 @@ public partial class ItemEnhancement10 : RolledEnhancement
 
     protected override ItemEnhancementResult CreateResult(
         IActionContext context, AgentState agent, EnhancementResult outcome, Equipment preItem, ref IWorld world) =>
-        new ResultModel { enhancementResult = outcome, preItemUsable = preItem };
+        new ResultModel { EnhancementResult = outcome, PreItemUsable = preItem };
 }
 
 /// <summary>Pays crystal for a failure.</summary>
@@ -240,6 +241,6 @@ public partial class ItemEnhancement11 : RolledEnhancement
             world = crystal.Sign > 0 ? world.MintAsset(context, context.Signer, crystal) : world;
         }
 
-        return new ResultModel { enhancementResult = outcome, preItemUsable = preItem, CRYSTAL = crystal };
+        return new ResultModel { EnhancementResult = outcome, PreItemUsable = preItem, CRYSTAL = crystal };
     }
 }

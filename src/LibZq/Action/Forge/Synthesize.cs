@@ -56,7 +56,9 @@ public class Synthesize : AvatarAction
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex, kind) = (context.PreviousState, context.BlockIndex, (ItemSubType)MaterialItemSubTypeId);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        var kind = (ItemSubType)MaterialItemSubTypeId;
         if (!EnableSubTypes.Contains(kind))
         {
             throw new InvalidMaterialException($"{kind} is not a valid material item sub type.");
@@ -97,7 +99,7 @@ public class Synthesize : AvatarAction
         });
         foreach (var result in results)
         {
-            avatar.inventory.AddNonFungibleItem(result.ItemBase);
+            avatar.Inventory.AddNonFungibleItem(result.ItemBase);
         }
 
         return world
@@ -110,7 +112,7 @@ public class Synthesize : AvatarAction
     {
         var actionPoint = world.GetActionPoint(avatar);
         return actionPoint >= ActionPointCost || ChargeAp
-            ? avatar.inventory.UseActionPoint(actionPoint, ActionPointCost, ChargeAp, sheet, blockIndex)
+            ? avatar.Inventory.UseActionPoint(actionPoint, ActionPointCost, ChargeAp, sheet, blockIndex)
             : throw new NotEnoughActionPointException("Action point is not enough. for synthesize.");
     }
 
@@ -138,7 +140,7 @@ public class Synthesize : AvatarAction
 
         foreach (var id in MaterialIds)
         {
-            if (!avatar.inventory.RemoveNonFungibleItem(id))
+            if (!avatar.Inventory.RemoveNonFungibleItem(id))
             {
                 throw new NotEnoughMaterialException(
                     $"{addressesHex} Aborted as the material item ({id}) does not exist in inventory.");

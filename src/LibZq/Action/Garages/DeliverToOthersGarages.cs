@@ -60,7 +60,8 @@ public class DeliverToOthersGarages : GarageAction, IDeliverToOthersGaragesV1
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         Check(FungibleAssetValues, FungibleIdAndCounts, addressesHex);
-        var (from, to) = (Addresses.GetGarageBalanceAddress(context.Signer), Addresses.GetGarageBalanceAddress(RecipientAgentAddr));
+        var from = Addresses.GetGarageBalanceAddress(context.Signer);
+        var to = Addresses.GetGarageBalanceAddress(RecipientAgentAddr);
         var world = (FungibleAssetValues ?? []).Aggregate(
             context.PreviousState, (world, value) => world.TransferAsset(context, from, to, value));
         foreach (var (_, count, address, recipientAddress, garage, state) in GarageUtils.WithGarageStateTuples(

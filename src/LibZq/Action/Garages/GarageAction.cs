@@ -78,7 +78,7 @@ public abstract class GarageAction : GameAction
             foreach (var (_, count, address, items) in GarageUtils.WithGarageTuples(context.Signer, world, unloading.Counts!))
             {
                 items.Unload(count);
-                avatar.inventory.AddFungibleItem((Model.Item.ItemBase)items.Item, count);
+                avatar.Inventory.AddFungibleItem((Model.Item.ItemBase)items.Item, count);
                 world = world.SetLegacyState(address, items.Serialize());
             }
 
@@ -86,9 +86,9 @@ public abstract class GarageAction : GameAction
         });
         return ForEach(world, unloadings, (world, unloading, avatar) =>
         {
-            avatar.mailBox.Add(new UnloadFromMyGaragesRecipientMail(
+            avatar.MailBox.Add(new UnloadFromMyGaragesRecipientMail(
                 context.BlockIndex, random.GenerateRandomGuid(), context.BlockIndex, unloading.Values, unloading.Counts, unloading.Memo));
-            avatar.mailBox.CleanUp();
+            avatar.MailBox.CleanUp();
             return world;
         });
     }

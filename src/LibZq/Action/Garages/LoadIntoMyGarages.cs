@@ -81,7 +81,7 @@ public class LoadIntoMyGarages : GarageAction, ILoadIntoMyGaragesV1
         var avatar = world.RequireAvatar(avatarAddress);
         foreach (var (id, count, address, state) in GarageUtils.WithGarageStateTuples(context.Signer, world, counts))
         {
-            var item = Take(avatar.inventory, avatarAddress, id, count, context.BlockIndex);
+            var item = Take(avatar.Inventory, avatarAddress, id, count, context.BlockIndex);
             var garage = state is null or Null
                 ? new FungibleItemGarage(item, 0)
                 : GarageUtils.ConvertToFungibleItemGarage(state, address, id);
@@ -100,9 +100,9 @@ public class LoadIntoMyGarages : GarageAction, ILoadIntoMyGaragesV1
             throw new ItemNotFoundException(avatarAddress, id);
         }
 
-        var held = entries.Sum(entry => entry.count);
+        var held = entries.Sum(entry => entry.Count);
         return !inventory.RemoveFungibleItem(id, blockIndex, count) ? throw new NotEnoughItemException(avatarAddress, id, count, held)
-            : entries[0].item switch
+            : entries[0].ItemBase switch
             {
                 TradableMaterial tradable => new Material(tradable),
                 Material material => material,

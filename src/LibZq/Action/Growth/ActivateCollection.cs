@@ -49,7 +49,8 @@ public class ActivateCollection : GameAction
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(AvatarAddress, typeof(Dictionary));
         var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(CollectionSheet)]);
-        var (collections, items) = (sheets.GetSheet<CollectionSheet>(), sheets.GetItemSheet());
+        var collections = sheets.GetSheet<CollectionSheet>();
+        var items = sheets.GetItemSheet();
         var state = world.TryGetCollectionState(AvatarAddress, out var stored) ? stored : new CollectionState();
         foreach (var (id, materials) in CollectionData)
         {
@@ -58,7 +59,7 @@ public class ActivateCollection : GameAction
                 throw new AlreadyActivatedException($"{id} already activated.");
             }
 
-            Burn(collections[id], [.. materials], items, avatar.inventory, context.BlockIndex);
+            Burn(collections[id], [.. materials], items, avatar.Inventory, context.BlockIndex);
             state.Ids.Add(id);
         }
 

@@ -34,7 +34,9 @@ public class RuneEnhancement : AvatarAction, IRuneEnhancementV1
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, signer, blockIndex) = (context.PreviousState, context.Signer, context.BlockIndex);
+        var world = context.PreviousState;
+        var signer = context.Signer;
+        var blockIndex = context.BlockIndex;
         world.RequireAvatar(signer, AvatarAddress, string.Empty);
         var sheets = world.GetSheets(
             typeof(ArenaSheet), typeof(RuneSheet), typeof(RuneListSheet), typeof(RuneCostSheet), typeof(RuneLevelBonusSheet));
@@ -72,8 +74,9 @@ public class RuneEnhancement : AvatarAction, IRuneEnhancementV1
             throw new RuneCostDataNotFoundException($"{here} : Maybe max level reached");
         }
 
-        var (gold, crystal, stones) = (
-            world.GetGoldCurrency() * result.QmzCost, CrystalCalculator.CRYSTAL * result.CrystalCost, stone * result.RuneCost);
+        var gold = world.GetGoldCurrency() * result.QmzCost;
+        var crystal = CrystalCalculator.CRYSTAL * result.CrystalCost;
+        var stones = stone * result.RuneCost;
         var goldHeld = world.GetBalance(signer, gold.Currency);
         var crystalHeld = world.GetBalance(signer, crystal.Currency);
         var stonesHeld = world.GetBalance(AvatarAddress, stone);

@@ -25,8 +25,11 @@ public class UnlockRuneSlot : AvatarAction, IUnlockRuneSlotV1
         ("a", AvatarAddress.Serialize()),
         ("s", SlotIndex.Serialize()));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, SlotIndex) = (plainValue["a"].ToAddress(), plainValue["s"].ToInteger());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["a"].ToAddress();
+        SlotIndex = plainValue["s"].ToInteger();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {

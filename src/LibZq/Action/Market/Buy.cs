@@ -13,7 +13,7 @@ using Velmora.Module;
 using Velmora.TableData;
 
 /// <summary>
-/// Buys orders of the older shop. What cannot be bought is noted in <see cref="errors"/>; the rest is bought all the same.
+/// Buys orders of the older shop. What cannot be bought is noted in <see cref="Errors"/>; the rest is bought all the same.
 /// </summary>
 [ActionType("buy12")]
 [ActionObsolete(8324909)]
@@ -31,9 +31,9 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
     public const int ErrorCodeInvalidItemType = 9;
     public const int ErrorCodeDuplicateSell = 10;
 
-    public Address buyerAvatarAddress;
-    public IEnumerable<PurchaseInfo> purchaseInfos = [];
-    public List<(Guid orderId, int errorCode)> errors = [];
+    public Address BuyerAvatarAddress;
+    public IEnumerable<PurchaseInfo> PurchaseInfos = [];
+    public List<(Guid orderId, int errorCode)> Errors = [];
 
     private static readonly Dictionary<Type, int> CodeOf = new()
     {
@@ -49,24 +49,24 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
         [typeof(DuplicateOrderIdException)] = ErrorCodeDuplicateSell,
     };
 
-    Address IBuy5.buyerAvatarAddress => buyerAvatarAddress;
+    Address IBuy5.BuyerAvatarAddress => BuyerAvatarAddress;
 
-    IEnumerable<IPurchaseInfo> IBuy5.purchaseInfos => purchaseInfos;
+    IEnumerable<IPurchaseInfo> IBuy5.PurchaseInfos => PurchaseInfos;
 
-    Address IBuyV2.BuyerAvatarAddress => buyerAvatarAddress;
+    Address IBuyV2.BuyerAvatarAddress => BuyerAvatarAddress;
 
-    IEnumerable<IValue> IBuyV2.PurchaseInfos => purchaseInfos.Select(info => info.Serialize());
+    IEnumerable<IValue> IBuyV2.PurchaseInfos => PurchaseInfos.Select(info => info.Serialize());
 
-    protected override Address Mover => buyerAvatarAddress;
+    protected override Address Mover => BuyerAvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("ba", buyerAvatarAddress.Serialize()),
-        ("pis", new List(purchaseInfos.Order().Select(info => info.Serialize()))));
+        ("ba", BuyerAvatarAddress.Serialize()),
+        ("pis", new List(PurchaseInfos.Order().Select(info => info.Serialize()))));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        buyerAvatarAddress = plainValue["ba"].ToAddress();
-        purchaseInfos = plainValue["pis"].ToList(info => new PurchaseInfo((Dictionary)info));
+        BuyerAvatarAddress = plainValue["ba"].ToAddress();
+        PurchaseInfos = plainValue["pis"].ToList(info => new PurchaseInfo((Dictionary)info));
     }
 
     /// <summary>The hundredths below one unit are not taxed.</summary>
@@ -75,14 +75,14 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var world = context.PreviousState;
-        errors = [];
-        var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
+        Errors = [];
+        var buyer = world.GetBuyer(context.Signer, BuyerAvatarAddress, addressesHex);
         Done("Get Buyer AgentAvatarStates");
         var materials = world.GetSheet<MaterialItemSheet>();
-        foreach (var info in purchaseInfos)
+        foreach (var info in PurchaseInfos)
         {
             Log.Verbose(
-                "{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.SellerAvatarAddress);
+                "{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, BuyerAvatarAddress, info.SellerAvatarAddress);
             var shardAddress = ShardedShopStateV2.DeriveAddress(info.ItemSubType, info.OrderId);
             OrderPurchase purchase;
             try
@@ -94,20 +94,21 @@ public class Buy : PlayerAction, IBuy5, IBuyV2
 
                 world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller);
                 Done("Get Seller AgentAvatarStates");
-                purchase = OrderPurchase.Prepare(context, world, info, shardAddress, buyerAvatarAddress, seller, Done);
+                purchase = OrderPurchase.Prepare(context, world, info, shardAddress, BuyerAvatarAddress, seller, Done);
             }
             catch (Exception e) when (CodeOf.TryGetValue(e.GetType(), out var code))
             {
                 Log.Debug(e, "{AddressesHex}Buy skips the order {OrderId}: {ErrorCode}", addressesHex, info.OrderId, code);
-                errors.Add((info.OrderId, code));
+                Errors.Add((info.OrderId, code));
                 continue;
             }
 
             world = purchase.Complete(context, world, buyer, materials, Done);
         }
 
-        (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
-        world = world.SetAvatarState(buyerAvatarAddress, buyer);
+        buyer.UpdatedAt = context.BlockIndex;
+        buyer.BlockIndex = context.BlockIndex;
+        world = world.SetAvatarState(BuyerAvatarAddress, buyer);
         Done("Set Buyer AvatarState");
         return world;
     }

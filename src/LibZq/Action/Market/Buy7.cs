@@ -28,61 +28,63 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
     public const int ErrorCodeInvalidAddress = Buy.ErrorCodeInvalidAddress;
     public const int ErrorCodeInvalidPrice = Buy.ErrorCodeInvalidPrice;
 
-    public Address buyerAvatarAddress;
-    public IEnumerable<PurchaseInfo0> purchaseInfos = [];
+    public Address BuyerAvatarAddress;
+    public IEnumerable<PurchaseInfo0> PurchaseInfos = [];
 
     private const long LastBlock = 2448000;
 
     /// <summary>One for each request of the last run.</summary>
-    public BuyerMultipleResult buyerMultipleResult { get; private set; } = new();
+    public BuyerMultipleResult ForBuyer { get; private set; } = new();
 
     /// <summary>One for each purchase of the last run.</summary>
-    public SellerMultipleResult sellerMultipleResult { get; private set; } = new();
+    public SellerMultipleResult ForSeller { get; private set; } = new();
 
-    Address IBuy5.buyerAvatarAddress => buyerAvatarAddress;
+    Address IBuy5.BuyerAvatarAddress => BuyerAvatarAddress;
 
-    IEnumerable<IPurchaseInfo> IBuy5.purchaseInfos => purchaseInfos;
+    IEnumerable<IPurchaseInfo> IBuy5.PurchaseInfos => PurchaseInfos;
 
-    Address IBuyV2.BuyerAvatarAddress => buyerAvatarAddress;
+    Address IBuyV2.BuyerAvatarAddress => BuyerAvatarAddress;
 
-    IEnumerable<IValue> IBuyV2.PurchaseInfos => purchaseInfos.Select(info => info.Serialize());
+    IEnumerable<IValue> IBuyV2.PurchaseInfos => PurchaseInfos.Select(info => info.Serialize());
 
-    protected override Address Mover => buyerAvatarAddress;
+    protected override Address Mover => BuyerAvatarAddress;
 
     protected override string LogName => nameof(Buy);
 
     private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("ba", buyerAvatarAddress.Serialize()),
-        ("pis", new List(purchaseInfos.Order().Select(info => info.Serialize()))));
+        ("ba", BuyerAvatarAddress.Serialize()),
+        ("pis", new List(PurchaseInfos.Order().Select(info => info.Serialize()))));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        buyerAvatarAddress = plainValue["ba"].ToAddress();
-        purchaseInfos = plainValue["pis"].ToList(StateExtensions.ToPurchaseInfo);
+        BuyerAvatarAddress = plainValue["ba"].ToAddress();
+        PurchaseInfos = plainValue["pis"].ToList(StateExtensions.ToPurchaseInfo);
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckObsolete(LastBlock, context);
         var world = context.PreviousState;
-        var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
+        var buyer = world.GetBuyer(context.Signer, BuyerAvatarAddress, addressesHex);
         Done("Get Buyer AgentAvatarStates");
         var materials = world.GetSheet<MaterialItemSheet>();
         var random = context.GetRandom();
-        (buyerMultipleResult, sellerMultipleResult) = (new(), new());
-        foreach (var info in purchaseInfos)
+        ForBuyer = new();
+        ForSeller = new();
+        foreach (var info in PurchaseInfos)
         {
             Log.Verbose(
-                "{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, buyerAvatarAddress, info.sellerAvatarAddress);
-            PurchaseResult result = new(info.productId);
-            buyerMultipleResult.purchaseResults.Add(result);
-            result.errorCode = Purchase(context, ref world, info, result, buyer, materials, random);
+                "{AddressesHex}Execute Buy; buyer: {Buyer} seller: {Seller}", addressesHex, BuyerAvatarAddress, info.SellerAvatarAddress);
+            PurchaseResult result = new(info.ProductId);
+            ForBuyer.PurchaseResults.Add(result);
+            result.ErrorCode = Purchase(context, ref world, info, result, buyer, materials, random);
         }
 
-        (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
-        world = world.SetAvatarState(buyerAvatarAddress, buyer);
+        buyer.UpdatedAt = context.BlockIndex;
+        buyer.BlockIndex = context.BlockIndex;
+        world = world.SetAvatarState(BuyerAvatarAddress, buyer);
         Done("Set Buyer AvatarState");
         return world;
     }
@@ -97,8 +99,8 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
         MaterialItemSheet materials,
         IRandom random)
     {
-        var shardAddress = ShardedShopState.DeriveAddress(info.itemSubType, info.productId);
-        if (info.sellerAgentAddress == context.Signer)
+        var shardAddress = ShardedShopState.DeriveAddress(info.ItemSubType, info.ProductId);
+        if (info.SellerAgentAddress == context.Signer)
         {
             return ErrorCodeInvalidAddress;
         }
@@ -106,16 +108,16 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
         var shard = world.TryGetLegacyState(shardAddress, out Dictionary? form) ? new(form) : new ShardedShopState(shardAddress);
         Done("Get ShopState");
         ShopState? firstShop = null;
-        if (!shard.Products.TryGetValue(info.productId, out var listing)
-            || (listing.SellerAgentAddress, listing.SellerAvatarAddress) != (info.sellerAgentAddress, info.sellerAvatarAddress))
+        if (!shard.Products.TryGetValue(info.ProductId, out var listing)
+            || (listing.SellerAgentAddress, listing.SellerAvatarAddress) != (info.SellerAgentAddress, info.SellerAvatarAddress))
         {
-            if (info.itemSubType is ItemSubType.Hourglass or ItemSubType.ApStone)
+            if (info.ItemSubType is ItemSubType.Hourglass or ItemSubType.ApStone)
             {
                 return ErrorCodeItemDoesNotExist;
             }
 
             firstShop = world.GetShopState();
-            if (!firstShop.TryGet(info.sellerAgentAddress, info.productId, out listing))
+            if (!firstShop.TryGet(info.SellerAgentAddress, info.ProductId, out listing))
             {
                 return ErrorCodeItemDoesNotExist;
             }
@@ -127,12 +129,12 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
             return ErrorCodeShopItemExpired;
         }
 
-        if (listing.Price != info.price)
+        if (listing.Price != info.Price)
         {
             return ErrorCodeInvalidPrice;
         }
 
-        if (!world.TryGetAvatarState(info.sellerAgentAddress, info.sellerAvatarAddress, out var seller))
+        if (!world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller))
         {
             return ErrorCodeFailedLoadingState;
         }
@@ -144,14 +146,14 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
         }
 
         var item = listing.TradableItem;
-        if (!seller.inventory.RemoveTradableItemV1(item, Math.Max(listing.TradableFungibleItemCount, 1)) && firstShop is null)
+        if (!seller.Inventory.RemoveTradableItemV1(item, Math.Max(listing.TradableFungibleItemCount, 1)) && firstShop is null)
         {
             return ErrorCodeItemDoesNotExist; // things in the first shop had left the bag
         }
 
         item.RequiredBlockIndex = context.BlockIndex;
         result.Fill(listing);
-        sellerMultipleResult.sellerResults.Add(listing.Trade(context, ref world, result, buyer, seller, random));
+        ForSeller.SellerResults.Add(listing.Trade(context, ref world, result, buyer, seller, random));
         buyer.UpdateQuestRewards(materials);
         seller.UpdateQuestRewards(materials);
         if (firstShop is null)
@@ -164,7 +166,7 @@ public partial class Buy7 : PlayerAction, IBuy5, IBuyV2
             world = world.SetLegacyState(Addresses.Shop, firstShop.Serialize());
         }
 
-        world = world.SetAvatarState(info.sellerAvatarAddress, seller);
+        world = world.SetAvatarState(info.SellerAvatarAddress, seller);
         Done("Set Seller AvatarState");
         world = world.SetLegacyState(shardAddress, shard.Serialize());
         Done("Set ShopState");

@@ -6,22 +6,22 @@ using Velmora.Model.State;
 
 public partial class BuyMultiple
 {
-    public sealed record PurchaseInfo(Guid productId, Address sellerAgentAddress, Address sellerAvatarAddress)
+    public sealed record PurchaseInfo(Guid ProductId, Address SellerAgentAddress, Address SellerAvatarAddress)
         : PurchaseRequest<PurchaseInfo>, IState
     {
         public PurchaseInfo(Dictionary serialized)
             : this(
-                serialized[nameof(productId)].ToGuid(),
-                serialized[nameof(sellerAgentAddress)].ToAddress(),
-                serialized[nameof(sellerAvatarAddress)].ToAddress())
+                serialized["productId"].ToGuid(),
+                serialized["sellerAgentAddress"].ToAddress(),
+                serialized["sellerAvatarAddress"].ToAddress())
         {
         }
 
-        protected override Guid Key => productId;
+        protected override Guid Key => ProductId;
 
         public IValue Serialize() => Dictionary.Empty
-            .Add(nameof(productId), productId.Serialize())
-            .Add(nameof(sellerAgentAddress), sellerAgentAddress.Serialize())
-            .Add(nameof(sellerAvatarAddress), sellerAvatarAddress.Serialize());
+            .Add("productId", ProductId.Serialize())
+            .Add("sellerAgentAddress", SellerAgentAddress.Serialize())
+            .Add("sellerAvatarAddress", SellerAvatarAddress.Serialize());
     }
 }

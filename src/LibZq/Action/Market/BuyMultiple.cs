@@ -21,35 +21,35 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
     public const int ERROR_CODE_SHOPITEM_EXPIRED = Buy.ErrorCodeShopItemExpired;
     public const int ERROR_CODE_INSUFFICIENT_BALANCE = Buy.ErrorCodeInsufficientBalance;
 
-    public Address buyerAvatarAddress;
-    public IEnumerable<PurchaseInfo> purchaseInfos = [];
+    public Address BuyerAvatarAddress;
+    public IEnumerable<PurchaseInfo> PurchaseInfos = [];
 
     private const long LastBlock = 2448000;
 
     /// <summary>One for each request of the last run.</summary>
-    public BuyerResult buyerResult { get; private set; } = new();
+    public BuyerResult ForBuyer { get; private set; } = new();
 
     /// <summary>One for each purchase of the last run.</summary>
-    public SellerResult sellerResult { get; private set; } = new();
+    public SellerResult ForSeller { get; private set; } = new();
 
-    Address IBuyMultipleV1.BuyerAvatarAddress => buyerAvatarAddress;
+    Address IBuyMultipleV1.BuyerAvatarAddress => BuyerAvatarAddress;
 
-    IEnumerable<IValue> IBuyMultipleV1.PurchaseInfos => purchaseInfos.Select(info => info.Serialize());
+    IEnumerable<IValue> IBuyMultipleV1.PurchaseInfos => PurchaseInfos.Select(info => info.Serialize());
 
-    protected override Address Mover => buyerAvatarAddress;
+    protected override Address Mover => BuyerAvatarAddress;
 
-    protected override Address[] Named => [buyerAvatarAddress, .. Requests.Select(info => info.sellerAvatarAddress)];
+    protected override Address[] Named => [BuyerAvatarAddress, .. Requests.Select(info => info.SellerAvatarAddress)];
 
-    private IEnumerable<PurchaseInfo> Requests => purchaseInfos.OfType<PurchaseInfo>();
+    private IEnumerable<PurchaseInfo> Requests => PurchaseInfos.OfType<PurchaseInfo>();
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("buyerAvatarAddress", buyerAvatarAddress.Serialize()),
-        ("products", new List(purchaseInfos.Order().Select(info => info.Serialize()))));
+        ("buyerAvatarAddress", BuyerAvatarAddress.Serialize()),
+        ("products", new List(PurchaseInfos.Order().Select(info => info.Serialize()))));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        buyerAvatarAddress = plainValue["buyerAvatarAddress"].ToAddress();
-        purchaseInfos = plainValue["products"].ToList(StateExtensions.ToPurchaseInfoLegacy);
+        BuyerAvatarAddress = plainValue["buyerAvatarAddress"].ToAddress();
+        PurchaseInfos = plainValue["products"].ToList(StateExtensions.ToPurchaseInfoLegacy);
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
@@ -57,12 +57,12 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
         CheckObsolete(LastBlock, context);
         var world = context.PreviousState;
         PurchaseInfo[] requests = [.. Requests];
-        if (requests.Any(info => info.sellerAgentAddress == context.Signer))
+        if (requests.Any(info => info.SellerAgentAddress == context.Signer))
         {
             throw new InvalidAddressException($"{addressesHex}Aborted as the signer is the seller.");
         }
 
-        var buyer = world.GetBuyer(context.Signer, buyerAvatarAddress, addressesHex);
+        var buyer = world.GetBuyer(context.Signer, BuyerAvatarAddress, addressesHex);
         Done("Get Buyer AgentAvatarStates");
         var shop = world.TryGetLegacyState(Addresses.Shop, out Dictionary? form)
             ? new ShopState(form)
@@ -71,21 +71,23 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
         Log.Verbose(
             "{AddressesHex}Execute BuyMultiple; buyer: {Buyer} sellers: {Seller}",
             addressesHex,
-            buyerAvatarAddress,
-            string.Join(", ", requests.Select(info => info.sellerAvatarAddress)));
+            BuyerAvatarAddress,
+            string.Join(", ", requests.Select(info => info.SellerAvatarAddress)));
         var materials = world.GetSheet<MaterialItemSheet>();
         var random = context.GetRandom();
-        (buyerResult, sellerResult) = (new(), new());
+        ForBuyer = new();
+        ForSeller = new();
         foreach (var info in requests)
         {
-            PurchaseResult result = new(info.productId);
-            buyerResult.purchaseResults.Add(result);
-            result.errorCode = Purchase(context, ref world, info, result, shop, buyer, materials, random);
+            PurchaseResult result = new(info.ProductId);
+            ForBuyer.PurchaseResults.Add(result);
+            result.ErrorCode = Purchase(context, ref world, info, result, shop, buyer, materials, random);
         }
 
-        (buyer.updatedAt, buyer.blockIndex) = (context.BlockIndex, context.BlockIndex);
+        buyer.UpdatedAt = context.BlockIndex;
+        buyer.BlockIndex = context.BlockIndex;
         buyer.UpdateQuestRewards(materials);
-        world = world.SetAvatarState(buyerAvatarAddress, buyer);
+        world = world.SetAvatarState(BuyerAvatarAddress, buyer);
         Done("Set Buyer AvatarState");
         world = world.SetLegacyState(Addresses.Shop, shop.Serialize());
         Done("Set ShopState");
@@ -103,19 +105,21 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
         MaterialItemSheet materials,
         IRandom random)
     {
-        if (!shop.Products.TryGetValue(info.productId, out var listing))
+        if (!shop.Products.TryGetValue(info.ProductId, out var listing))
         {
             return ERROR_CODE_ITEM_DOES_NOT_EXIST;
         }
 
-        (result.shopItem, result.itemUsable, result.costume) = (listing, listing.ItemUsable, listing.Costume);
-        if (!world.TryGetAvatarState(info.sellerAgentAddress, info.sellerAvatarAddress, out var seller))
+        result.ShopItem = listing;
+        result.ItemUsable = listing.ItemUsable;
+        result.Costume = listing.Costume;
+        if (!world.TryGetAvatarState(info.SellerAgentAddress, info.SellerAvatarAddress, out var seller))
         {
             return ERROR_CODE_FAILED_LOADING_STATE;
         }
 
         Done("Get Seller AgentAvatarState");
-        if (listing.SellerAgentAddress != info.sellerAgentAddress)
+        if (listing.SellerAgentAddress != info.SellerAgentAddress)
         {
             return ERROR_CODE_ITEM_DOES_NOT_EXIST;
         }
@@ -132,9 +136,9 @@ public partial class BuyMultiple : PlayerAction, IBuyMultipleV1
         }
 
         shop.Unregister(listing);
-        sellerResult.sellerResults.Add(listing.Trade(context, ref world, result, buyer, seller, random));
+        ForSeller.SellerResults.Add(listing.Trade(context, ref world, result, buyer, seller, random));
         seller.UpdateQuestRewards(materials);
-        world = world.SetAvatarState(info.sellerAvatarAddress, seller);
+        world = world.SetAvatarState(info.SellerAvatarAddress, seller);
         Done("Set Seller AvatarState");
         return 0;
     }

@@ -45,7 +45,7 @@ public class BuyProduct : GameAction
     {
         var shardAddress = ShardedShopStateV2.DeriveAddress(purchaseInfo.ItemSubType, purchaseInfo.OrderId);
         return OrderPurchase
-            .Prepare(context, states, purchaseInfo, shardAddress, buyerAvatarState.address, sellerAvatarState)
+            .Prepare(context, states, purchaseInfo, shardAddress, buyerAvatarState.Address, sellerAvatarState)
             .Complete(context, states, buyerAvatarState, materialSheet);
     }
 
@@ -62,7 +62,8 @@ public class BuyProduct : GameAction
         var listAddress = ProductsState.DeriveAddress(sellerAvatarAddress);
         var products = states.TryGetLegacyState(listAddress, out List? list) ? new(list) : new ProductsState();
         var product = products.Close(states, productInfo);
-        var (id, block) = (product.ProductId, context.BlockIndex);
+        var id = product.ProductId;
+        var block = context.BlockIndex;
         if (product is ItemProduct { TradableItem: INonFungibleItem item })
         {
             item.RequiredBlockIndex = Math.Min(item.RequiredBlockIndex, block);
@@ -77,7 +78,7 @@ public class BuyProduct : GameAction
             .SetAvatarState(sellerAvatarAddress, sellerAvatarState)
             .SetLegacyState(
                 ProductReceipt.DeriveAddress(id),
-                new ProductReceipt(id, sellerAvatarAddress, buyerAvatarState.address, product.Price, block).Serialize())
+                new ProductReceipt(id, sellerAvatarAddress, buyerAvatarState.Address, product.Price, block).Serialize())
             .PaySeller(context, sellerAgentAddress, product.Price);
     }
 

@@ -4,7 +4,7 @@ using Libzarn.Crypto;
 
 public interface IBuy5
 {
-    Address buyerAvatarAddress { get; }
+    Address BuyerAvatarAddress { get; }
 
-    IEnumerable<IPurchaseInfo> purchaseInfos { get; }
+    IEnumerable<IPurchaseInfo> PurchaseInfos { get; }
 }

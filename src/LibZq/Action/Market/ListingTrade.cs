@@ -17,45 +17,46 @@ internal static class ListingTrade
     {
         var block = context.BlockIndex;
         var tax = Buy.GetTax(listing.Price);
-        bought.id = random.GenerateRandomGuid();
+        bought.Id = random.GenerateRandomGuid();
         Buy7.SellerResult sold = new()
         {
-            shopItem = listing,
-            itemUsable = bought.itemUsable,
-            costume = bought.costume,
-            tradableFungibleItem = bought.tradableFungibleItem,
-            tradableFungibleItemCount = bought.tradableFungibleItemCount,
-            gold = listing.Price - tax,
-            id = random.GenerateRandomGuid(),
+            ShopItem = listing,
+            ItemUsable = bought.ItemUsable,
+            Costume = bought.Costume,
+            TradableFungibleItem = bought.TradableFungibleItem,
+            TradableFungibleItemCount = bought.TradableFungibleItemCount,
+            Gold = listing.Price - tax,
+            Id = random.GenerateRandomGuid(),
         };
         world = world
             .TransferAsset(context, context.Signer, Addresses.GoldCurrency, tax)
-            .TransferAsset(context, context.Signer, listing.SellerAgentAddress, sold.gold);
+            .TransferAsset(context, context.Signer, listing.SellerAgentAddress, sold.Gold);
 
-        buyer.Update(new BuyerMail(bought, block, bought.id, block));
+        buyer.Update(new BuyerMail(bought, block, bought.Id, block));
         Receive(buyer, bought);
-        buyer.questList.UpdateTradeQuest(TradeType.Buy, listing.Price);
-        seller.Update(new SellerMail(sold, block, sold.id, block));
-        seller.questList.UpdateTradeQuest(TradeType.Sell, listing.Price);
-        (seller.updatedAt, seller.blockIndex) = (block, block);
+        buyer.QuestList.UpdateTradeQuest(TradeType.Buy, listing.Price);
+        seller.Update(new SellerMail(sold, block, sold.Id, block));
+        seller.QuestList.UpdateTradeQuest(TradeType.Sell, listing.Price);
+        seller.UpdatedAt = block;
+        seller.BlockIndex = block;
         return sold;
     }
 
     private static void Receive(AvatarState buyer, Buy7.BuyerResult bought)
     {
-        if (bought.itemUsable is { } itemUsable)
+        if (bought.ItemUsable is { } itemUsable)
         {
             buyer.UpdateFromAddItem(itemUsable, canceled: false);
         }
 
-        if (bought.costume is { } costume)
+        if (bought.Costume is { } costume)
         {
             buyer.UpdateFromAddCostume(costume);
         }
 
-        if (bought.tradableFungibleItem is TradableMaterial material)
+        if (bought.TradableFungibleItem is TradableMaterial material)
         {
-            buyer.UpdateFromAddItem(material, bought.tradableFungibleItemCount, canceled: false);
+            buyer.UpdateFromAddItem(material, bought.TradableFungibleItemCount, canceled: false);
         }
     }
 }

@@ -8,12 +8,12 @@ using Velmora.Model.State;
 /// <summary>What a trade in the older shop told both sides by mail.</summary>
 public abstract class ShopItemResult(Dictionary? stored) : AttachmentActionResult(stored)
 {
-    public ShopItem? shopItem = stored is null ? null : new((Dictionary)stored["shopItem"]);
+    public ShopItem? ShopItem = stored is null ? null : new((Dictionary)stored["shopItem"]);
 
     /// <summary>The id of the mail, too.</summary>
-    public Guid id = stored?["id"].ToGuid() ?? default;
+    public Guid Id = stored?["id"].ToGuid() ?? default;
 
-    protected override Dictionary Fields() => base.Fields().Add("shopItem", shopItem!.Serialize()).Add("id", id.Serialize());
+    protected override Dictionary Fields() => base.Fields().Add("shopItem", ShopItem!.Serialize()).Add("id", Id.Serialize());
 }
 
 public partial class Buy7
@@ -25,11 +25,11 @@ public partial class Buy7
 
     public class SellerResult(Dictionary? stored = null) : ShopItemResult(stored)
     {
-        public FungibleAssetValue gold = stored?["gold"].ToFungibleAssetValue() ?? default;
+        public FungibleAssetValue Gold = stored?["gold"].ToFungibleAssetValue() ?? default;
 
         protected override string TypeId => "buy.sellerResult";
 
-        protected override Dictionary Fields() => base.Fields().Add("gold", gold.Serialize());
+        protected override Dictionary Fields() => base.Fields().Add("gold", Gold.Serialize());
     }
 }
 

@@ -55,7 +55,7 @@ internal sealed class OrderPurchase
         }
 
         var openOrders = new OrderDigestListState(openForm);
-        seller.inventory.RestoreLocks(openOrders, info.SellerAgentAddress, info.SellerAvatarAddress, order.TradableId, context.BlockIndex);
+        seller.Inventory.RestoreLocks(openOrders, info.SellerAgentAddress, info.SellerAvatarAddress, order.TradableId, context.BlockIndex);
         openOrders.Remove(info.OrderId);
         if (order.ValidateTransfer(seller, info.TradableId, info.Price, context.BlockIndex) is var code and not 0)
         {
@@ -72,19 +72,21 @@ internal sealed class OrderPurchase
     public IWorld Complete(
         IActionContext context, IWorld world, AvatarState buyer, MaterialItemSheet materials, System.Action<string>? done = null)
     {
-        var (id, block) = (_order.OrderId, context.BlockIndex);
+        var id = _order.OrderId;
+        var block = context.BlockIndex;
         var receipt = _order.Transfer(_seller, buyer, block);
         _seller.RemoveExpirationMail(id);
         buyer.Traded(TradeType.Buy, _order.Price, new OrderBuyerMail(block, id, block, id), materials);
         _seller.Traded(TradeType.Sell, _order.Price, new OrderSellerMail(block, id, block, id), materials);
-        (_seller.updatedAt, _seller.blockIndex) = (block, block);
+        _seller.UpdatedAt = block;
+        _seller.BlockIndex = block;
         world = world
             .PaySeller(context, _order.SellerAgentAddress, _order.Price)
             .SetLegacyState(_openOrders.Address, _openOrders.Serialize())
             .SetLegacyState(OrderReceipt.DeriveAddress(id), receipt.Serialize())
             .SetAvatarState(_order.SellerAvatarAddress, _seller);
         done?.Invoke("Set Seller AvatarState");
-        world = world.SetLegacyState(_shard.address, _shard.Serialize());
+        world = world.SetLegacyState(_shard.Address, _shard.Serialize());
         done?.Invoke("Set ShopState");
         return world;
     }

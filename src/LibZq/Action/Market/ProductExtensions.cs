@@ -40,7 +40,7 @@ internal static class ProductExtensions
         Product product = info switch
         {
             RegisterInfo item =>
-                new ItemProduct { TradableItem = seller.inventory.TakeOut(item, context.BlockIndex), ItemCount = item.ItemCount },
+                new ItemProduct { TradableItem = seller.Inventory.TakeOut(item, context.BlockIndex), ItemCount = item.ItemCount },
             AssetInfo asset => new FavProduct { Asset = asset.Asset },
             _ => throw new ArgumentOutOfRangeException(nameof(info)),
         };
@@ -79,7 +79,7 @@ internal static class ProductExtensions
     {
         if (product is FavProduct assets)
         {
-            return world.TransferAsset(context, Product.DeriveAddress(product.ProductId), avatar.address, assets.Asset);
+            return world.TransferAsset(context, Product.DeriveAddress(product.ProductId), avatar.Address, assets.Asset);
         }
 
         var listed = (ItemProduct)product;
@@ -110,7 +110,7 @@ internal static class ProductExtensions
     }
 
     private static ITradableItem TakeOne(this Inventory inventory, Guid id) =>
-        inventory.TryGetNonFungibleItem(id, out var entry) && entry.item is ITradableItem item && inventory.RemoveNonFungibleItem(id)
+        inventory.TryGetNonFungibleItem(id, out var entry) && entry.ItemBase is ITradableItem item && inventory.RemoveNonFungibleItem(id)
             ? item
             : throw new ItemDoesNotExistException($"can't find item: {id}");
 
@@ -122,7 +122,7 @@ internal static class ProductExtensions
         }
 
         return inventory.TakeTradableItems(id, entries, count)
-            ? (ITradableItem)entries[0].item
+            ? (ITradableItem)entries[0].ItemBase
             : throw new ItemDoesNotExistException($"failed to remove tradable material {id}/{count}");
     }
 }

@@ -9,11 +9,11 @@ using Velmora.Model.State;
 
 /// <summary>A listing that a buyer wants, from the time before orders. It may come without a price.</summary>
 public sealed record PurchaseInfo0(
-    Guid productId,
-    Address sellerAgentAddress,
-    Address sellerAvatarAddress,
-    ItemSubType itemSubType,
-    FungibleAssetValue price = default) : PurchaseRequest<PurchaseInfo0>, IPurchaseInfo, IState
+    Guid ProductId,
+    Address SellerAgentAddress,
+    Address SellerAvatarAddress,
+    ItemSubType ItemSubType,
+    FungibleAssetValue Price = default) : PurchaseRequest<PurchaseInfo0>, IPurchaseInfo, IState
 {
     private const string ProductIdKey = "pi";
 
@@ -29,23 +29,23 @@ public sealed record PurchaseInfo0(
 
     Guid? IPurchaseInfo.OrderId => null;
 
-    Address IPurchaseInfo.SellerAgentAddress => sellerAgentAddress;
+    Address IPurchaseInfo.SellerAgentAddress => SellerAgentAddress;
 
-    Address IPurchaseInfo.SellerAvatarAddress => sellerAvatarAddress;
+    Address IPurchaseInfo.SellerAvatarAddress => SellerAvatarAddress;
 
-    FungibleAssetValue IPurchaseInfo.Price => price;
+    FungibleAssetValue IPurchaseInfo.Price => Price;
 
-    ItemSubType IPurchaseInfo.ItemSubType => itemSubType;
+    ItemSubType IPurchaseInfo.ItemSubType => ItemSubType;
 
-    protected override Guid Key => productId;
+    protected override Guid Key => ProductId;
 
     public IValue Serialize()
     {
         var fields = Dictionary.Empty
-            .Add(ProductIdKey, productId.Serialize())
-            .Add(SerializeKeys.SellerAgentAddressKey, sellerAgentAddress.Serialize())
-            .Add(SerializeKeys.SellerAvatarAddressKey, sellerAvatarAddress.Serialize())
-            .Add(SerializeKeys.OrderItemSubTypeKey, itemSubType.Serialize());
-        return price.Equals(default) ? fields : fields.Add(SerializeKeys.PriceKey, price.Serialize());
+            .Add(ProductIdKey, ProductId.Serialize())
+            .Add(SerializeKeys.SellerAgentAddressKey, SellerAgentAddress.Serialize())
+            .Add(SerializeKeys.SellerAvatarAddressKey, SellerAvatarAddress.Serialize())
+            .Add(SerializeKeys.OrderItemSubTypeKey, ItemSubType.Serialize());
+        return Price.Equals(default) ? fields : fields.Add(SerializeKeys.PriceKey, Price.Serialize());
     }
 }

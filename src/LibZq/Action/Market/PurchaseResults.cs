@@ -10,38 +10,38 @@ public partial class Buy7
 {
     public class PurchaseResult : BuyerResult
     {
-        public int errorCode;
-        public Guid productId;
+        public int ErrorCode;
+        public Guid ProductId;
 
-        public PurchaseResult(Guid shopProductId) => productId = shopProductId;
+        public PurchaseResult(Guid shopProductId) => ProductId = shopProductId;
 
         public PurchaseResult(Dictionary serialized) : base(serialized) =>
-            (errorCode, productId) = (serialized["ec"].ToInteger(), serialized["pi"].ToGuid());
+            (ErrorCode, ProductId) = (serialized["ec"].ToInteger(), serialized["pi"].ToGuid());
 
         internal void Fill(ShopItem listing)
         {
-            shopItem = listing;
-            itemUsable = listing.ItemUsable;
-            costume = listing.Costume;
-            tradableFungibleItem = listing.TradableFungibleItem;
-            tradableFungibleItemCount = listing.TradableFungibleItemCount;
+            ShopItem = listing;
+            ItemUsable = listing.ItemUsable;
+            Costume = listing.Costume;
+            TradableFungibleItem = listing.TradableFungibleItem;
+            TradableFungibleItemCount = listing.TradableFungibleItemCount;
         }
 
-        protected override Dictionary Fields() => base.Fields().Add("ec", errorCode.Serialize()).Add("pi", productId.Serialize());
+        protected override Dictionary Fields() => base.Fields().Add("ec", ErrorCode.Serialize()).Add("pi", ProductId.Serialize());
     }
 
     public class BuyerMultipleResult(Dictionary? stored = null) : IState
     {
-        public List<PurchaseResult> purchaseResults = stored?["prs"].ToList(StateExtensions.ToPurchaseResult) ?? [];
+        public List<PurchaseResult> PurchaseResults = stored?["prs"].ToList(StateExtensions.ToPurchaseResult) ?? [];
 
-        public IValue Serialize() => Dictionary.Empty.Add("prs", new List(purchaseResults.Select(result => result.Serialize())));
+        public IValue Serialize() => Dictionary.Empty.Add("prs", new List(PurchaseResults.Select(result => result.Serialize())));
     }
 
     public class SellerMultipleResult(Dictionary? stored = null) : IState
     {
-        public List<SellerResult> sellerResults = stored?["srs"].ToList(StateExtensions.ToSellerResult) ?? [];
+        public List<SellerResult> SellerResults = stored?["srs"].ToList(StateExtensions.ToSellerResult) ?? [];
 
-        public IValue Serialize() => Dictionary.Empty.Add("srs", new List(sellerResults.Select(result => result.Serialize())));
+        public IValue Serialize() => Dictionary.Empty.Add("srs", new List(SellerResults.Select(result => result.Serialize())));
     }
 }
 
@@ -49,31 +49,31 @@ public partial class BuyMultiple
 {
     public class PurchaseResult : Buy7.BuyerResult
     {
-        public int errorCode;
-        public Guid productId;
+        public int ErrorCode;
+        public Guid ProductId;
 
-        public PurchaseResult(Guid shopProductId) => productId = shopProductId;
+        public PurchaseResult(Guid shopProductId) => ProductId = shopProductId;
 
         public PurchaseResult(Dictionary serialized) : base(serialized) =>
-            (errorCode, productId) = (serialized[nameof(errorCode)].ToInteger(), serialized[nameof(productId)].ToGuid());
+            (ErrorCode, ProductId) = (serialized["errorCode"].ToInteger(), serialized["productId"].ToGuid());
 
         protected override Dictionary Fields() =>
-            base.Fields().Add(nameof(errorCode), errorCode.Serialize()).Add(nameof(productId), productId.Serialize());
+            base.Fields().Add("errorCode", ErrorCode.Serialize()).Add("productId", ProductId.Serialize());
     }
 
     public class BuyerResult(Dictionary? stored = null) : IState
     {
-        public List<PurchaseResult> purchaseResults = stored?[nameof(purchaseResults)].ToList(StateExtensions.ToPurchaseResultLegacy) ?? [];
+        public List<PurchaseResult> PurchaseResults = stored?["purchaseResults"].ToList(StateExtensions.ToPurchaseResultLegacy) ?? [];
 
         public IValue Serialize() =>
-            Dictionary.Empty.Add(nameof(purchaseResults), new List(purchaseResults.Select(result => result.Serialize())));
+            Dictionary.Empty.Add("purchaseResults", new List(PurchaseResults.Select(result => result.Serialize())));
     }
 
     public class SellerResult(Dictionary? stored = null) : IState
     {
-        public List<Buy7.SellerResult> sellerResults = stored?[nameof(sellerResults)].ToList(StateExtensions.ToSellerResult) ?? [];
+        public List<Buy7.SellerResult> SellerResults = stored?["sellerResults"].ToList(StateExtensions.ToSellerResult) ?? [];
 
         public IValue Serialize() =>
-            Dictionary.Empty.Add(nameof(sellerResults), new List(sellerResults.Select(result => result.Serialize())));
+            Dictionary.Empty.Add("sellerResults", new List(SellerResults.Select(result => result.Serialize())));
     }
 }

@@ -58,9 +58,9 @@ public class ReRegisterProduct : SellerAction
         IActionContext context, IWorld world, ItemProductInfo request, AvatarState avatar, string addressesHex)
     {
         OrderDigestListState openOrders =
-            new(world.RequireRecord(OrderDigestListState.DeriveAddress(avatar.address), nameof(OrderDigest), $"{addressesHex} "));
+            new(world.RequireRecord(OrderDigestListState.DeriveAddress(avatar.Address), nameof(OrderDigest), $"{addressesHex} "));
         var order = request.GetOrder(world, addressesHex);
-        if (order.SellerAvatarAddress != avatar.address || order.SellerAgentAddress != context.Signer)
+        if (order.SellerAvatarAddress != avatar.Address || order.SellerAgentAddress != context.Signer)
         {
             throw new InvalidAddressException();
         }
@@ -74,6 +74,6 @@ public class ReRegisterProduct : SellerAction
         var id = request.ProductId;
         var count = (order as FungibleOrder)?.ItemCount ?? 1;
         UpdateSellInfo info = new(id, id, order.TradableId, order.ItemSubType, request.Price, count);
-        return UpdateSell.Cancel(world, info, addressesHex, avatar, openOrders, context, avatar.address);
+        return UpdateSell.Cancel(world, info, addressesHex, avatar, openOrders, context, avatar.Address);
     }
 }

@@ -40,7 +40,7 @@ public class RegisterProduct0 : RegistrationAction
 
     private void PayOwnActionPoint(IActionContext context, AvatarState avatar)
     {
-        if (avatar.actionPoint < CostAp)
+        if (avatar.ActionPoint < CostAp)
         {
             if (!ChargeAp)
             {
@@ -49,14 +49,14 @@ public class RegisterProduct0 : RegistrationAction
 
             var world = context.PreviousState;
             var stone = world.GetSheet<MaterialItemSheet>().ApStone;
-            if (!avatar.inventory.RemoveFungibleItem(stone.ItemId, context.BlockIndex))
+            if (!avatar.Inventory.RemoveFungibleItem(stone.ItemId, context.BlockIndex))
             {
                 throw new NotEnoughMaterialException("not enough ap stone.");
             }
 
-            avatar.actionPoint = world.GetGameConfigState()!.ActionPointMax;
+            avatar.ActionPoint = world.GetGameConfigState()!.ActionPointMax;
         }
 
-        avatar.actionPoint -= CostAp;
+        avatar.ActionPoint -= CostAp;
     }
 }

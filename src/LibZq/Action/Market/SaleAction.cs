@@ -11,39 +11,39 @@ using Velmora.Model.State;
 /// <summary>An item of a character, and the price that it wants for it in the older shop.</summary>
 public abstract class SaleAction : PlayerAction, ISellV2
 {
-    public Address sellerAvatarAddress;
-    public Guid tradableId;
-    public int count;
-    public FungibleAssetValue price;
-    public ItemSubType itemSubType;
+    public Address SellerAvatarAddress;
+    public Guid TradableId;
+    public int Count;
+    public FungibleAssetValue Price;
+    public ItemSubType ItemSubType;
 
-    Address ISellV2.SellerAvatarAddress => sellerAvatarAddress;
+    Address ISellV2.SellerAvatarAddress => SellerAvatarAddress;
 
-    Guid ISellV2.TradableId => tradableId;
+    Guid ISellV2.TradableId => TradableId;
 
-    int ISellV2.Count => count;
+    int ISellV2.Count => Count;
 
-    FungibleAssetValue ISellV2.Price => price;
+    FungibleAssetValue ISellV2.Price => Price;
 
-    string ISellV2.ItemSubType => itemSubType.ToString();
+    string ISellV2.ItemSubType => ItemSubType.ToString();
 
-    protected override Address Mover => sellerAvatarAddress;
+    protected override Address Mover => SellerAvatarAddress;
 
     protected override string LogName => nameof(Sell);
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("sva", sellerAvatarAddress.Serialize()),
-        ("ii", tradableId.Serialize()),
-        ("item_count", count.Serialize()),
-        ("p", price.Serialize()),
-        ("ist", itemSubType.Serialize()));
+        ("sva", SellerAvatarAddress.Serialize()),
+        ("ii", TradableId.Serialize()),
+        ("item_count", Count.Serialize()),
+        ("p", Price.Serialize()),
+        ("ist", ItemSubType.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        sellerAvatarAddress = plainValue["sva"].ToAddress();
-        tradableId = plainValue["ii"].ToGuid();
-        count = plainValue["item_count"].ToInteger();
-        price = plainValue["p"].ToFungibleAssetValue();
-        itemSubType = plainValue["ist"].ToEnum<ItemSubType>();
+        SellerAvatarAddress = plainValue["sva"].ToAddress();
+        TradableId = plainValue["ii"].ToGuid();
+        Count = plainValue["item_count"].ToInteger();
+        Price = plainValue["p"].ToFungibleAssetValue();
+        ItemSubType = plainValue["ist"].ToEnum<ItemSubType>();
     }
 }

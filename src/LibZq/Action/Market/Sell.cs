@@ -15,48 +15,49 @@ using Velmora.TableData;
 [ActionObsolete(LastBlock)]
 public class Sell : SaleAction, ISellV2
 {
-    public Guid orderId;
+    public Guid OrderId;
 
     private const long LastBlock = 7200000;
 
-    Guid? ISellV2.OrderId => orderId;
+    Guid? ISellV2.OrderId => OrderId;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal =>
-        base.PlainValueInternal.SetItem("oi", orderId.Serialize());
+        base.PlainValueInternal.SetItem("oi", OrderId.Serialize());
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
         base.LoadPlainValueInternal(plainValue);
-        orderId = plainValue["oi"].ToGuid();
+        OrderId = plainValue["oi"].ToGuid();
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var world = context.PreviousState;
-        _ = ShardedShopStateV2.DeriveAddress(itemSubType, orderId); // refuses what no shop takes
+        _ = ShardedShopStateV2.DeriveAddress(ItemSubType, OrderId); // refuses what no shop takes
         CheckObsolete(LastBlock, context);
         if (world.GetLegacyState(Addresses.Market) is not null)
         {
             throw new ActionObsoletedException("Sell action is obsoleted. please use SellProduct.");
         }
 
-        if (price.Currency != world.GetGoldCurrency() || !price.MinorUnit.IsZero || price.Sign < 0)
+        if (Price.Currency != world.GetGoldCurrency() || !Price.MinorUnit.IsZero || Price.Sign < 0)
         {
-            throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {price}.");
+            throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {Price}.");
         }
 
-        var avatar = world.GetSeller(context.Signer, sellerAvatarAddress, addressesHex);
+        var avatar = world.GetSeller(context.Signer, SellerAvatarAddress, addressesHex);
         Done("Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
         Done("IsStageCleared");
         var order = OrderFactory.Create(
-            context.Signer, sellerAvatarAddress, orderId, price, tradableId, context.BlockIndex, itemSubType, count);
-        var openAddress = OrderDigestListState.DeriveAddress(sellerAvatarAddress);
+            context.Signer, SellerAvatarAddress, OrderId, Price, TradableId, context.BlockIndex, ItemSubType, Count);
+        var openAddress = OrderDigestListState.DeriveAddress(SellerAvatarAddress);
         var openOrders = world.TryGetLegacyState(openAddress, out Dictionary? form) ? new(form) : new OrderDigestListState(openAddress);
-        world = world.PlaceOrder(order, count, avatar, openOrders, world.GetSheet<CostumeStatSheet>(), context.BlockIndex);
+        world = world.PlaceOrder(order, Count, avatar, openOrders, world.GetSheet<CostumeStatSheet>(), context.BlockIndex);
         Done("Set ShopState");
-        (avatar.updatedAt, avatar.blockIndex) = (context.BlockIndex, context.BlockIndex);
-        world = world.SetLegacyState(openAddress, openOrders.Serialize()).SetAvatarState(sellerAvatarAddress, avatar);
+        avatar.UpdatedAt = context.BlockIndex;
+        avatar.BlockIndex = context.BlockIndex;
+        world = world.SetLegacyState(openAddress, openOrders.Serialize()).SetAvatarState(SellerAvatarAddress, avatar);
         Done("Set AvatarState");
         return world;
     }

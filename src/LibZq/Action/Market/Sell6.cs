@@ -23,23 +23,24 @@ public class Sell6 : SaleAction
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckObsolete(LastBlock, context);
-        var (world, block) = (context.PreviousState, context.BlockIndex);
-        if (price.Sign < 0)
+        var world = context.PreviousState;
+        var block = context.BlockIndex;
+        if (Price.Sign < 0)
         {
-            throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {price}.");
+            throw new InvalidPriceException($"{addressesHex}Aborted as the price is less than zero: {Price}.");
         }
 
-        var avatar = world.GetSeller(context.Signer, sellerAvatarAddress, addressesHex);
+        var avatar = world.GetSeller(context.Signer, SellerAvatarAddress, addressesHex);
         Done("Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
         Done("IsStageCleared");
-        CheckItem(avatar.inventory, block, addressesHex);
-        var item = avatar.inventory.SellItem(tradableId, block, count);
+        CheckItem(avatar.Inventory, block, addressesHex);
+        var item = avatar.Inventory.SellItem(TradableId, block, Count);
 
         var random = context.GetRandom();
         ShopItem listing = new(
-            context.Signer, sellerAvatarAddress, random.GenerateRandomGuid(), price, block + ExpiredBlockIndex, item, count);
-        var shardAddress = ShardedShopState.DeriveAddress(itemSubType, listing.ProductId);
+            context.Signer, SellerAvatarAddress, random.GenerateRandomGuid(), Price, block + ExpiredBlockIndex, item, Count);
+        var shardAddress = ShardedShopState.DeriveAddress(ItemSubType, listing.ProductId);
         var shard = world.TryGetLegacyState(shardAddress, out Dictionary? form) ? new(form) : new ShardedShopState(shardAddress);
         Done("Get ShardedShopState");
         if (shard.Products.Values.FirstOrDefault(other => IsReplacedBy(other, listing, block)) is { } replaced)
@@ -49,10 +50,11 @@ public class Sell6 : SaleAction
 
         shard.Register(listing);
         Done("Get Register Item");
-        (avatar.updatedAt, avatar.blockIndex) = (block, block);
+        avatar.UpdatedAt = block;
+        avatar.BlockIndex = block;
         var mailId = random.GenerateRandomGuid();
         avatar.Update(new SellCancelMail(ResultOf(listing, mailId), block, mailId, listing.ExpiredBlockIndex));
-        world = world.SetAvatarState(sellerAvatarAddress, avatar, setWorldInformation: false, setQuestList: false);
+        world = world.SetAvatarState(SellerAvatarAddress, avatar, setWorldInformation: false, setQuestList: false);
         Done("Set AvatarState");
         world = world.SetLegacyState(shardAddress, shard.Serialize());
         Done("Set ShopState");
@@ -68,47 +70,47 @@ public class Sell6 : SaleAction
 
     private static SellCancellation.Result ResultOf(ShopItem listing, Guid mailId) => new()
     {
-        shopItem = listing,
-        itemUsable = listing.ItemUsable,
-        costume = listing.Costume,
-        tradableFungibleItem = listing.TradableFungibleItem,
-        tradableFungibleItemCount = listing.TradableFungibleItemCount,
-        id = mailId,
+        ShopItem = listing,
+        ItemUsable = listing.ItemUsable,
+        Costume = listing.Costume,
+        TradableFungibleItem = listing.TradableFungibleItem,
+        TradableFungibleItemCount = listing.TradableFungibleItemCount,
+        Id = mailId,
     };
 
     private void CheckItem(Inventory inventory, long blockIndex, string addressesHex)
     {
-        if (itemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart
+        if (ItemSubType is ItemSubType.EquipmentMaterial or ItemSubType.FoodMaterial or ItemSubType.MonsterPart
             or ItemSubType.NormalMaterial)
         {
-            throw new InvalidShopItemException($"{addressesHex}Aborted because {nameof(itemSubType)}({itemSubType}) does not support.");
+            throw new InvalidShopItemException($"{addressesHex}Aborted because itemSubType({ItemSubType}) does not support.");
         }
 
-        if (count < 1)
+        if (Count < 1)
         {
             throw new InvalidShopItemException(
-                $"{addressesHex}Aborted because {nameof(count)}({count}) should be greater than or equal to 1.");
+                $"{addressesHex}Aborted because count({Count}) should be greater than or equal to 1.");
         }
 
-        if (!inventory.TryGetTradableItems(tradableId, blockIndex, count, out var entries))
+        if (!inventory.TryGetTradableItems(TradableId, blockIndex, Count, out var entries))
         {
             throw new ItemDoesNotExistException(
-                $"{addressesHex}Aborted because the tradable item({tradableId}) was failed to load from avatar's inventory.");
+                $"{addressesHex}Aborted because the tradable item({TradableId}) was failed to load from avatar's inventory.");
         }
 
-        foreach (var item in entries.Select(entry => entry.item))
+        foreach (var item in entries.Select(entry => entry.ItemBase))
         {
-            if (item.ItemSubType != itemSubType)
+            if (item.ItemSubType != ItemSubType)
             {
                 throw new InvalidItemTypeException(
-                    $"{addressesHex}Expected ItemSubType: {itemSubType}. Actual ItemSubType: {item.ItemSubType}");
+                    $"{addressesHex}Expected ItemSubType: {ItemSubType}. Actual ItemSubType: {item.ItemSubType}");
             }
 
-            if (item is INonFungibleItem && count != 1)
+            if (item is INonFungibleItem && Count != 1)
             {
                 throw new ArgumentOutOfRangeException(
-                    $"{addressesHex}Aborted because {nameof(count)}({count}) should be 1"
-                    + $" because {nameof(tradableId)}({tradableId}) is non-fungible item.");
+                    $"{addressesHex}Aborted because count({Count}) should be 1"
+                    + $" because tradableId({TradableId}) is non-fungible item.");
             }
         }
     }

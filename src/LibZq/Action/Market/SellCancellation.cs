@@ -18,31 +18,31 @@ using Velmora.Module;
 [ActionObsolete(8324909)]
 public partial class SellCancellation : GameAction, ISellCancellationV3
 {
-    public Guid orderId;
-    public Guid tradableId;
-    public Address sellerAvatarAddress;
-    public ItemSubType itemSubType;
+    public Guid OrderId;
+    public Guid TradableId;
+    public Address SellerAvatarAddress;
+    public ItemSubType ItemSubType;
 
-    Guid ISellCancellationV3.OrderId => orderId;
+    Guid ISellCancellationV3.OrderId => OrderId;
 
-    Guid ISellCancellationV3.TradableId => tradableId;
+    Guid ISellCancellationV3.TradableId => TradableId;
 
-    Address ISellCancellationV3.SellerAvatarAddress => sellerAvatarAddress;
+    Address ISellCancellationV3.SellerAvatarAddress => SellerAvatarAddress;
 
-    string ISellCancellationV3.ItemSubType => itemSubType.ToString();
+    string ISellCancellationV3.ItemSubType => ItemSubType.ToString();
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("pi", orderId.Serialize()),
-        ("ti", tradableId.Serialize()),
-        ("sva", sellerAvatarAddress.Serialize()),
-        ("ist", itemSubType.Serialize()));
+        ("pi", OrderId.Serialize()),
+        ("ti", TradableId.Serialize()),
+        ("sva", SellerAvatarAddress.Serialize()),
+        ("ist", ItemSubType.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        orderId = plainValue["pi"].ToGuid();
-        tradableId = plainValue.TryGetValue("ti", out var id) ? id.ToGuid() : default;
-        sellerAvatarAddress = plainValue["sva"].ToAddress();
-        itemSubType = plainValue["ist"].ToEnum<ItemSubType>();
+        OrderId = plainValue["pi"].ToGuid();
+        TradableId = plainValue.TryGetValue("ti", out var id) ? id.ToGuid() : default;
+        SellerAvatarAddress = plainValue["sva"].ToAddress();
+        ItemSubType = plainValue["ist"].ToEnum<ItemSubType>();
     }
 
     public static IWorld Cancel(IActionContext context, IWorld states, AvatarState avatarState, string addressesHex, Order order) =>
@@ -58,15 +58,18 @@ public partial class SellCancellation : GameAction, ISellCancellationV3
         Guid tradableId,
         ItemSubType itemSubType)
     {
-        var (id, block, avatarAddress) = (order.OrderId, context.BlockIndex, avatarState.address);
+        var id = order.OrderId;
+        var block = context.BlockIndex;
+        var avatarAddress = avatarState.Address;
         var steps = new StepLog("{AddressesHex}Sell Cancel ", addressesHex).Begin();
         var shardAddress = ShardedShopStateV2.DeriveAddress(itemSubType, id);
         var shard = states.RequireRecord(shardAddress, nameof(ShardedShopStateV2), addressesHex);
         steps.Done("Get ShopState");
-        (avatarState.updatedAt, avatarState.blockIndex) = (block, block);
+        avatarState.UpdatedAt = block;
+        avatarState.BlockIndex = block;
         OrderDigestListState openOrders =
             new(states.RequireRecord(OrderDigestListState.DeriveAddress(avatarAddress), nameof(OrderDigest), addressesHex));
-        avatarState.inventory.RestoreLocks(openOrders, context.Signer, avatarAddress, tradableId, block);
+        avatarState.Inventory.RestoreLocks(openOrders, context.Signer, avatarAddress, tradableId, block);
         openOrders.Remove(id);
         order.ValidateCancelOrder(avatarState, tradableId);
         var item = order.Cancel(avatarState, block);
@@ -88,11 +91,11 @@ public partial class SellCancellation : GameAction, ISellCancellationV3
     {
         GasTracer.UseGas(1);
         var world = context.PreviousState;
-        var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
-        var avatar = world.FindAvatar(context.Signer, sellerAvatarAddress)
+        var addressesHex = GetSignerAndOtherAddressesHex(context, SellerAvatarAddress);
+        var avatar = world.FindAvatar(context.Signer, SellerAvatarAddress)
             ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the avatar state of the seller failed to load.");
         avatar.RequireShopStage(addressesHex);
-        var order = OrderFactory.Deserialize(world.RequireRecord(Order.DeriveAddress(orderId), nameof(Order), addressesHex));
-        return CancelV2(context, world, avatar, addressesHex, order, tradableId, itemSubType);
+        var order = OrderFactory.Deserialize(world.RequireRecord(Order.DeriveAddress(OrderId), nameof(Order), addressesHex));
+        return CancelV2(context, world, avatar, addressesHex, order, TradableId, ItemSubType);
     }
 }

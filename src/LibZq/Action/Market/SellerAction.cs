@@ -72,7 +72,7 @@ public abstract class SellerAction : GameAction
     protected long PayActionPoint(IActionContext context, AvatarState avatar)
     {
         var world = context.PreviousState;
-        return avatar.inventory.UseActionPoint(
+        return avatar.Inventory.UseActionPoint(
             world.GetActionPoint(avatar), CostAp, ChargeAp, world.GetSheet<MaterialItemSheet>(), context.BlockIndex);
     }
 

@@ -55,9 +55,9 @@ internal static class ShopExtensions
 
     public static void RemoveExpirationMail(this AvatarState avatar, Guid orderId)
     {
-        if (avatar.mailBox.OfType<OrderExpirationMail>().FirstOrDefault(mail => mail.OrderId == orderId) is { } mail)
+        if (avatar.MailBox.OfType<OrderExpirationMail>().FirstOrDefault(mail => mail.OrderId == orderId) is { } mail)
         {
-            avatar.mailBox.Remove(mail);
+            avatar.MailBox.Remove(mail);
         }
     }
 
@@ -105,7 +105,7 @@ internal static class ShopExtensions
     public static void Traded(this AvatarState avatar, TradeType type, FungibleAssetValue price, Mail mail, MaterialItemSheet materials)
     {
         avatar.Update(mail);
-        avatar.questList.UpdateTradeQuest(type, price);
+        avatar.QuestList.UpdateTradeQuest(type, price);
         avatar.UpdateQuestRewards(materials);
     }
 

@@ -20,23 +20,23 @@ public class UpdateSell : GameAction, IUpdateSellV2
 {
     public const int UpdateCapacity = 100;
 
-    public Address sellerAvatarAddress;
-    public IEnumerable<UpdateSellInfo> updateSellInfos = [];
+    public Address SellerAvatarAddress;
+    public IEnumerable<UpdateSellInfo> UpdateSellInfos = [];
 
     private const long LastBlock = 7200000;
 
-    Address IUpdateSellV2.SellerAvatarAddress => sellerAvatarAddress;
+    Address IUpdateSellV2.SellerAvatarAddress => SellerAvatarAddress;
 
-    IEnumerable<IValue> IUpdateSellV2.UpdateSellInfos => updateSellInfos.Select(info => info.Serialize());
+    IEnumerable<IValue> IUpdateSellV2.UpdateSellInfos => UpdateSellInfos.Select(info => info.Serialize());
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("sva", sellerAvatarAddress.Serialize()),
-        ("usi", new List(updateSellInfos.Select(info => info.Serialize()))));
+        ("sva", SellerAvatarAddress.Serialize()),
+        ("usi", new List(UpdateSellInfos.Select(info => info.Serialize()))));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        sellerAvatarAddress = plainValue["sva"].ToAddress();
-        updateSellInfos = plainValue["usi"].ToList(info => new UpdateSellInfo((List)info));
+        SellerAvatarAddress = plainValue["sva"].ToAddress();
+        UpdateSellInfos = plainValue["usi"].ToList(info => new UpdateSellInfo((List)info));
     }
 
     /// <summary>Ends an order without a mail, and frees its item.</summary>
@@ -49,14 +49,15 @@ public class UpdateSell : GameAction, IUpdateSellV2
         IActionContext context,
         Address sellerAvatarAddress)
     {
-        if (updateSellInfo.price.Sign < 0)
+        if (updateSellInfo.Price.Sign < 0)
         {
-            throw new InvalidPriceException($"{addressesHex} Aborted as the price is less than zero: {updateSellInfo.price}.");
+            throw new InvalidPriceException($"{addressesHex} Aborted as the price is less than zero: {updateSellInfo.Price}.");
         }
 
-        var (orderId, tradableId) = (updateSellInfo.orderId, updateSellInfo.tradableId);
-        var shardAddress = ShardedShopStateV2.DeriveAddress(updateSellInfo.itemSubType, orderId);
-        avatarState.inventory.RestoreLocks(digestList, context.Signer, sellerAvatarAddress, tradableId, context.BlockIndex);
+        var orderId = updateSellInfo.OrderId;
+        var tradableId = updateSellInfo.TradableId;
+        var shardAddress = ShardedShopStateV2.DeriveAddress(updateSellInfo.ItemSubType, orderId);
+        avatarState.Inventory.RestoreLocks(digestList, context.Signer, sellerAvatarAddress, tradableId, context.BlockIndex);
         var shard = states.RequireRecord(shardAddress, nameof(ShardedShopStateV2), addressesHex);
         var order = OrderFactory.Deserialize(states.RequireRecord(Order.DeriveAddress(orderId), nameof(Order), $"{addressesHex} "));
         order.ValidateCancelOrder(avatarState, tradableId);
@@ -77,46 +78,47 @@ public class UpdateSell : GameAction, IUpdateSellV2
             throw new ActionObsoletedException("UpdateSell action is obsoleted. please use ReRegisterProduct.");
         }
 
-        if (updateSellInfos.Count() > UpdateCapacity)
+        if (UpdateSellInfos.Count() > UpdateCapacity)
         {
-            throw new ArgumentOutOfRangeException($"{nameof(updateSellInfos)} must be less than or equal {UpdateCapacity}.");
+            throw new ArgumentOutOfRangeException($"updateSellInfos must be less than or equal {UpdateCapacity}.");
         }
 
-        var addressesHex = GetSignerAndOtherAddressesHex(context, sellerAvatarAddress);
+        var addressesHex = GetSignerAndOtherAddressesHex(context, SellerAvatarAddress);
         var steps = new StepLog("{AddressesHex} ", addressesHex) { Whole = "UpdateSell Total Executed Time" }
             .Begin("updateSell exec started");
-        if (!updateSellInfos.Any())
+        if (!UpdateSellInfos.Any())
         {
             throw new ListEmptyException($"{addressesHex} List - UpdateSell infos was empty.");
         }
 
-        var avatar = world.FindAvatar(context.Signer, sellerAvatarAddress)
+        var avatar = world.FindAvatar(context.Signer, SellerAvatarAddress)
             ?? throw new FailedLoadStateException($"{addressesHex} Aborted as the avatar state of the signer was failed to load.");
         steps.Done("Sell Get AgentAvatarStates");
         avatar.RequireShopStage(addressesHex);
         steps.Done("UpdateSell IsStageCleared");
-        (avatar.updatedAt, avatar.blockIndex) = (context.BlockIndex, context.BlockIndex);
+        avatar.UpdatedAt = context.BlockIndex;
+        avatar.BlockIndex = context.BlockIndex;
         var costumes = world.GetSheet<CostumeStatSheet>();
         OrderDigestListState openOrders =
-            new(world.RequireRecord(OrderDigestListState.DeriveAddress(sellerAvatarAddress), nameof(OrderDigest), $"{addressesHex} "));
-        foreach (var info in updateSellInfos)
+            new(world.RequireRecord(OrderDigestListState.DeriveAddress(SellerAvatarAddress), nameof(OrderDigest), $"{addressesHex} "));
+        foreach (var info in UpdateSellInfos)
         {
-            world = Cancel(world, info, addressesHex, avatar, openOrders, context, sellerAvatarAddress);
+            world = Cancel(world, info, addressesHex, avatar, openOrders, context, SellerAvatarAddress);
             steps.Done("UpdateSell Sell Cancel Get ShopState");
             var order = OrderFactory.Create(
                 context.Signer,
-                sellerAvatarAddress,
-                info.updateSellOrderId,
-                info.price,
-                info.tradableId,
+                SellerAvatarAddress,
+                info.UpdateSellOrderId,
+                info.Price,
+                info.TradableId,
                 context.BlockIndex,
-                info.itemSubType,
-                info.count);
-            world = world.PlaceOrder(order, info.count, avatar, openOrders, costumes, context.BlockIndex);
+                info.ItemSubType,
+                info.Count);
+            world = world.PlaceOrder(order, info.Count, avatar, openOrders, costumes, context.BlockIndex);
             steps.Done("UpdateSell Set ShopState");
         }
 
-        world = world.SetAvatarState(sellerAvatarAddress, avatar).SetLegacyState(openOrders.Address, openOrders.Serialize());
+        world = world.SetAvatarState(SellerAvatarAddress, avatar).SetLegacyState(openOrders.Address, openOrders.Serialize());
         steps.Done("UpdateSell Set AvatarState");
         steps.End();
         return world;

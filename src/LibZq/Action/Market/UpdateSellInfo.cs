@@ -10,12 +10,12 @@ public class UpdateSellInfo(
     Guid orderId, Guid updateSellOrderId, Guid tradableId, ItemSubType itemSubType, FungibleAssetValue price, int count)
     : IState
 {
-    public Guid orderId = orderId;
-    public Guid updateSellOrderId = updateSellOrderId;
-    public Guid tradableId = tradableId;
-    public ItemSubType itemSubType = itemSubType;
-    public FungibleAssetValue price = price;
-    public int count = count;
+    public Guid OrderId = orderId;
+    public Guid UpdateSellOrderId = updateSellOrderId;
+    public Guid TradableId = tradableId;
+    public ItemSubType ItemSubType = itemSubType;
+    public FungibleAssetValue Price = price;
+    public int Count = count;
 
     public UpdateSellInfo(List serialized)
         : this(
@@ -29,10 +29,10 @@ public class UpdateSellInfo(
     }
 
     public IValue Serialize() => new List(
-        orderId.Serialize(),
-        updateSellOrderId.Serialize(),
-        tradableId.Serialize(),
-        itemSubType.Serialize(),
-        price.Serialize(),
-        count.Serialize());
+        OrderId.Serialize(),
+        UpdateSellOrderId.Serialize(),
+        TradableId.Serialize(),
+        ItemSubType.Serialize(),
+        Price.Serialize(),
+        Count.Serialize());
 }

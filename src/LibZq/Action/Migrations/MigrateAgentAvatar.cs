@@ -108,19 +108,19 @@ public class MigrateAgentAvatar : PlainAction
 
         if (world.TryGetLegacyState(address.Derive(Parts[0]), out List? inventory))
         {
-            avatar.inventory = new Inventory(inventory);
+            avatar.Inventory = new Inventory(inventory);
         }
 
         if (world.TryGetLegacyState(address.Derive(Parts[1]), out Dictionary? worlds))
         {
-            avatar.worldInformation = new WorldInformation(worlds);
+            avatar.WorldInformation = new WorldInformation(worlds);
         }
 
-        avatar.questList = world.GetLegacyState(address.Derive(Parts[2])) switch
+        avatar.QuestList = world.GetLegacyState(address.Derive(Parts[2])) switch
         {
             Dictionary form => new QuestList(form),
             List form => new QuestList(form),
-            _ => avatar.questList,
+            _ => avatar.QuestList,
         };
         return avatar;
     }

@@ -46,7 +46,8 @@ public class MigrateFee : PlainAction
         var gold = context.PreviousState.GetGoldCurrency();
         return TransferData.Aggregate(context.PreviousState, (world, transfer) =>
         {
-            var (value, balance) = (FungibleAssetValue.FromRawValue(gold, transfer.Amount), world.GetBalance(transfer.Sender, gold));
+            var value = FungibleAssetValue.FromRawValue(gold, transfer.Amount);
+            var balance = world.GetBalance(transfer.Sender, gold);
             return balance >= value
                 ? world.TransferAsset(context, transfer.Sender, transfer.Recipient, value)
                 : throw new InsufficientBalanceException(

@@ -36,7 +36,8 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
 
     protected override IWorld Run(IActionContext context)
     {
-        var (world, signer) = (context.PreviousState, context.Signer);
+        var world = context.PreviousState;
+        var signer = context.Signer;
         var addressesHex = GetSignerAndOtherAddressesHex(context, AvatarAddress);
         var elapsed = Elapsed.Start();
         Log.Debug("{AddressesHex}MigrateMonsterCollection exec started", addressesHex);
@@ -76,7 +77,8 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
 
     private IWorld ClaimMonsterCollectionReward(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException("Aborted as the avatar state of the signer failed to load.");
         var (address, collection) = ReadCollection(world, context.Signer, addressesHex);
@@ -96,7 +98,7 @@ public class MigrateMonsterCollection : PlainAction, IMigrateMonsterCollectionV1
             var item = itemSheet[reward.ItemId] is MaterialItemSheet.Row material
                 ? ItemFactory.CreateTradableMaterial(material)
                 : ItemFactory.CreateItem(itemSheet[reward.ItemId], random);
-            avatar.inventory.AddItem(item, reward.Quantity);
+            avatar.Inventory.AddItem(item, reward.Quantity);
         }
 
         collection.Claim(blockIndex);

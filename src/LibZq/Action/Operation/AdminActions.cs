@@ -47,11 +47,11 @@ public class RenewAdminState : GameAction, IRenewAdminStateV1
 [ActionType("add_redeem_code")]
 public class AddRedeemCode : GameAction, IAddRedeemCodeV1
 {
-    public string redeemCsv = string.Empty;
+    public string RedeemCsv = string.Empty;
 
-    string IAddRedeemCodeV1.RedeemCsv => redeemCsv;
+    string IAddRedeemCodeV1.RedeemCsv => RedeemCsv;
 
-    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("redeem_csv", (Text)redeemCsv));
+    protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("redeem_csv", (Text)RedeemCsv));
 
     public override IWorld Execute(IActionContext context)
     {
@@ -60,13 +60,13 @@ public class AddRedeemCode : GameAction, IAddRedeemCodeV1
         var codes = context.PreviousState.GetRedeemCodeState()
             ?? throw new FailedLoadStateException(Addresses.RedeemCode, typeof(RedeemCodeState));
         var sheet = new RedeemCodeListSheet();
-        sheet.Set(redeemCsv);
+        sheet.Set(RedeemCsv);
         codes.Update(sheet);
         return context.PreviousState.SetLegacyState(Addresses.RedeemCode, codes.Serialize());
     }
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        redeemCsv = (Text)plainValue["redeem_csv"];
+        RedeemCsv = (Text)plainValue["redeem_csv"];
 }
 
 /// <summary>
@@ -110,7 +110,8 @@ public class SecureMiningReward : PlainAction, ISecureMiningReward
         {
             var balance = world.GetBalance(miner, gold);
             var hundredth = balance.DivRem(100).Quotient;
-            var (kept, earned) = (hundredth * TreasuryRate, hundredth * EarnRate);
+            var kept = hundredth * TreasuryRate;
+            var earned = hundredth * EarnRate;
             (Address Recipient, Libzarn.Types.Assets.FungibleAssetValue Amount)[] shares =
                 [(Treasury, kept), (Recipient, earned), (Nil, balance - kept - earned)];
             return shares

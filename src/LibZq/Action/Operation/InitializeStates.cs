@@ -134,22 +134,22 @@ public class InitializeStates : GameAction, IInitializeStatesV1
 
         var weeklyArena = new WeeklyArenaState(0);
         world = world
-            .SetLegacyState(weeklyArena.address, weeklyArena.Serialize())
-            .SetLegacyState(RankingState0.Address, Ranking)
-            .SetLegacyState(ShopState.Address, Shop)
-            .SetLegacyState(GameConfigState.Address, GameConfig)
-            .SetLegacyState(RedeemCodeState.Address, RedeemCode)
-            .SetLegacyState(GoldCurrencyState.Address, GoldCurrency)
+            .SetLegacyState(weeklyArena.Address, weeklyArena.Serialize())
+            .SetLegacyState(RankingState0.ChainAddress, Ranking)
+            .SetLegacyState(ShopState.ChainAddress, Shop)
+            .SetLegacyState(GameConfigState.ChainAddress, GameConfig)
+            .SetLegacyState(RedeemCodeState.ChainAddress, RedeemCode)
+            .SetLegacyState(GoldCurrencyState.ChainAddress, GoldCurrency)
             .SetLegacyState(Addresses.GoldDistribution, GoldDistributions)
             .SetDelegationMigrationHeight(0);
-        world = AdminAddressState is null ? world : world.SetLegacyState(AdminState.Address, AdminAddressState);
-        world = AuthorizedMiners is null ? world : world.SetLegacyState(AuthorizedMinersState.Address, AuthorizedMiners);
-        world = Credits is null ? world : world.SetLegacyState(CreditsState.Address, Credits);
+        world = AdminAddressState is null ? world : world.SetLegacyState(AdminState.ChainAddress, AdminAddressState);
+        world = AuthorizedMiners is null ? world : world.SetLegacyState(AuthorizedMinersState.ChainAddress, AuthorizedMiners);
+        world = Credits is null ? world : world.SetLegacyState(CreditsState.ChainAddress, Credits);
 
         var goldCurrency = new GoldCurrencyState(GoldCurrency);
         if (goldCurrency.InitialSupply > 0)
         {
-            world = world.MintAsset(context, GoldCurrencyState.Address, goldCurrency.Currency * goldCurrency.InitialSupply);
+            world = world.MintAsset(context, GoldCurrencyState.ChainAddress, goldCurrency.Currency * goldCurrency.InitialSupply);
         }
 
         world = AssetMinters is null ? world : world.SetLegacyState(Addresses.AssetMinters, SerializeMinters(AssetMinters));

@@ -46,8 +46,11 @@ public class PatchTableSheet : GameAction, IPatchTableSheetV1
             "{AddressesHex}{TableName} was patched\nbefore:\n{Value}\nafter:\n{TableCsv}");
     }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (TableName, TableCsv) = ((Text)plainValue["table_name"], (Text)plainValue["table_csv"]);
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        TableName = (Text)plainValue["table_name"];
+        TableCsv = (Text)plainValue["table_csv"];
+    }
 }
 
 /// <summary>The same for tables that are too long for a block.</summary>
@@ -90,8 +93,11 @@ public class PatchTableSheetCompressed : GameAction, IPatchTableSheetCompressedV
             "{AddressesHex}{TableName} was patched (compressed)\nbefore:\n{Value}\nafter:\n{TableCsv}");
     }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (TableName, CompressedTableCsv) = ((Text)plainValue["table_name"], ((Binary)plainValue["compressed_table_csv"]).ToByteArray());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        TableName = (Text)plainValue["table_name"];
+        CompressedTableCsv = ((Binary)plainValue["compressed_table_csv"]).ToByteArray();
+    }
 }
 
 internal static class TableSheetPatch
@@ -106,7 +112,7 @@ internal static class TableSheetPatch
         world = WorldOpenIdentity.CheckAndRecord(world, tableName, csv).SetLegacyState(sheetAddress, (Text)csv);
         if (tableName == nameof(GameConfigSheet))
         {
-            world = world.SetLegacyState(GameConfigState.Address, new GameConfigState(csv).Serialize());
+            world = world.SetLegacyState(GameConfigState.ChainAddress, new GameConfigState(csv).Serialize());
         }
 
         return WorldOpenCounter.ConfirmSatisfiedAfterPatch(world, tableName, context.BlockIndex);

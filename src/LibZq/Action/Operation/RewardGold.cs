@@ -52,7 +52,7 @@ public class RewardGold : ActionBase
         }
 
         var gold = world.GetGoldCurrency();
-        var fund = GoldCurrencyState.Address;
+        var fund = GoldCurrencyState.ChainAddress;
         var balance = world.GetBalance(fund, gold);
         foreach (var distribution in schedule.Select(item => new GoldDistribution(item)))
         {
@@ -83,7 +83,7 @@ public class RewardGold : ActionBase
         if (world.GetLegacyState(WeeklyArenaState.DeriveAddress(index + 1)) is not Dictionary)
         {
             var next = new WeeklyArenaState(index + 1);
-            world = world.SetLegacyState(next.address, next.Serialize());
+            world = world.SetLegacyState(next.Address, next.Serialize());
         }
 
         if (index <= 0 || context.BlockIndex % interval != 0)
@@ -108,10 +108,10 @@ public class RewardGold : ActionBase
         else
         {
             current.ResetIndex = context.BlockIndex;
-            world = CarryParticipants(context, world, current.address, previous);
+            world = CarryParticipants(context, world, current.Address, previous);
         }
 
-        return world.SetLegacyState(previousAddress, previousEnded).SetLegacyState(current.address, current.Serialize());
+        return world.SetLegacyState(previousAddress, previousEnded).SetLegacyState(current.Address, current.Serialize());
     }
 
     public static IWorld ResetChallengeCount(IActionContext context, IWorld world)
@@ -178,10 +178,10 @@ public class RewardGold : ActionBase
         else
         {
             addresses.AddRange(
-                ReadList(world, previous.address).Select(item => item.ToAddress()).Where(address => !addresses.Contains(address)));
+                ReadList(world, previous.Address).Select(item => item.ToAddress()).Where(address => !addresses.Contains(address)));
             foreach (var avatarAddress in addresses)
             {
-                if (!world.TryGetLegacyState(previous.address.Derive(avatarAddress.ToByteArray()), out Dictionary? stored))
+                if (!world.TryGetLegacyState(previous.Address.Derive(avatarAddress.ToByteArray()), out Dictionary? stored))
                 {
                     continue;
                 }

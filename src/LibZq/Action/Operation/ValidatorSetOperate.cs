@@ -138,7 +138,8 @@ public sealed class ValidatorSetOperate : PlainAction, IEquatable<ValidatorSetOp
 
         try
         {
-            (Operator, Operand) = (@operator, ReadOperand(validator));
+            Operator = @operator;
+            Operand = ReadOperand(validator);
             return null;
         }
         catch (Exception e)

@@ -56,10 +56,10 @@ public class ClaimStakeReward : GameAction, IClaimStakeReward, IClaimStakeReward
         var steps = (int)((context.BlockIndex - stakeState.ClaimableBlockIndex) / contract.RewardInterval) + 1;
         var random = context.GetRandom();
         AddTo(
-            avatarState.inventory,
+            avatarState.Inventory,
             StakeRewardCalculator.CalculateFixedRewards(level, random, sheets.GetSheet<StakeRegularFixedRewardSheet>(), items, steps));
         var (regularItems, assets) = StakeRewardCalculator.CalculateRewards(staked.Currency, staked, level, steps, regular, items, random);
-        AddTo(avatarState.inventory, regularItems);
+        AddTo(avatarState.Inventory, regularItems);
         return assets
             .Aggregate(world, (current, amount) => current.MintReward(context, context.Signer, avatarAddress, amount))
             .SetLegacyState(stakeStateAddress, new StakeState(contract, stakeState.StartedBlockIndex, context.BlockIndex).Serialize())

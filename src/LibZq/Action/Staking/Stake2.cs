@@ -40,7 +40,9 @@ public class Stake2 : GameAction, IStakeV1
         var elapsed = Elapsed.Start();
         CheckObsolete(ObsoleteIndex, context);
         GasTracer.UseGas(1);
-        var (world, signer, block) = (context.PreviousState, context.Signer, context.BlockIndex);
+        var world = context.PreviousState;
+        var signer = context.Signer;
+        var block = context.BlockIndex;
         Stake.RefuseMonsterCollection(world, signer);
         var addressesHex = GetSignerAndOtherAddressesHex(context, signer);
         Log.Debug("{AddressesHex}Stake exec started", addressesHex);

@@ -20,7 +20,7 @@ public partial class AuraSummon
                 && random.Next(1, 10001) <= option.Ratio
                 && equipment.AddOption(row, random, () => CombinationEquipment.GetSkill(row, skillSheet, random)))
             {
-                equipment.optionCountFromCombination++;
+                equipment.OptionCountFromCombination++;
             }
         }
     }

@@ -88,7 +88,7 @@ public partial class AuraSummon : SummonAction<EquipmentSummonSheet>, IAuraSummo
             boost);
         foreach (var (recipeId, equipment) in results)
         {
-            avatar.questList.UpdateCombinationEquipmentQuest(recipeId);
+            avatar.QuestList.UpdateCombinationEquipmentQuest(recipeId);
             avatar.UpdateFromCombination(equipment);
             avatar.UpdateQuestRewards(sheets.GetSheet<MaterialItemSheet>());
         }

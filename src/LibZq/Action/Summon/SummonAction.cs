@@ -41,7 +41,8 @@ public abstract class SummonAction<TSheet> : AvatarAction
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var agent = ReadAgent(world, context.Signer, $"{addressesHex} ");
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, $"{addressesHex} ");
         if (!SummonHelper.CheckSummonCountIsValid(SummonCount))
@@ -54,7 +55,7 @@ public abstract class SummonAction<TSheet> : AvatarAction
         var row = sheets.GetSheet<TSheet>().Values.FirstOrDefault(row => row.GroupId == GroupId)
             ?? throw new RowNotInTableException($"{addressesHex} Failed to get {GroupId} in {typeof(TSheet).Name}");
         var material = sheets.GetSheet<MaterialItemSheet>().OrderedList!.First(material => material.Id == row.CostMaterial);
-        if (!avatar.inventory.RemoveFungibleItem(material.ItemId, blockIndex, SummonCount * row.CostMaterialCount))
+        if (!avatar.Inventory.RemoveFungibleItem(material.ItemId, blockIndex, SummonCount * row.CostMaterialCount))
         {
             throw new NotEnoughMaterialException(
                 $"{addressesHex} Aborted as the player has no enough material ({row.CostMaterial} * {row.CostMaterialCount})");
@@ -63,7 +64,7 @@ public abstract class SummonAction<TSheet> : AvatarAction
         world = world.PayFee(context, world.GetGoldCurrency(), (System.Numerics.BigInteger)row.CostQmz * SummonCount);
         var boost = world.TryGetPatchedSheet(out BoostScheduleSheet? boosts) ? boosts.FindActive(BoostTarget, GroupId, blockIndex) : null;
         world = Summon(world, context, avatar, sheets, row, boost, addressesHex);
-        avatar.blockIndex = avatar.updatedAt = blockIndex;
+        avatar.BlockIndex = avatar.UpdatedAt = blockIndex;
         world = world.SetAvatarState(AvatarAddress, avatar);
         return agent is null ? world : world.SetAgentState(context.Signer, agent);
     }

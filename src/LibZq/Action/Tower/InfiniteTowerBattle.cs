@@ -79,7 +79,8 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(LogName, addressesHex, typeof(AvatarState), AvatarAddress);
         Done("TryGetAvatarState");
@@ -201,7 +202,7 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
             world = world.PayFee(context, world.GetGoldCurrency(), floor.QmzCost!.Value);
             Tell(addressesHex, "Purchased ticket with QMZ: {Cost}", floor.QmzCost);
         }
-        else if (!avatar.inventory.RemoveFungibleItem(
+        else if (!avatar.Inventory.RemoveFungibleItem(
             materialSheet[floor.MaterialCostId!.Value].ItemId, context.BlockIndex, floor.MaterialCostCount!.Value))
         {
             throw new NotEnoughMaterialException(

@@ -40,7 +40,9 @@ public class BurnAsset : PlainAction
     protected override void LoadValues(IValue values)
     {
         var list = (List)values;
-        (Owner, Amount, Memo) = (list[0].ToAddress(), list[1].ToFungibleAssetValue(), list[2].ToDotnetString());
+        Owner = list[0].ToAddress();
+        Amount = list[1].ToFungibleAssetValue();
+        Memo = list[2].ToDotnetString();
     }
 
     protected override IWorld Run(IActionContext context) => Addresses.CheckAgentHasPermissionOnBalanceAddr(context.Signer, Owner)

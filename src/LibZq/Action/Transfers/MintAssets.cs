@@ -72,12 +72,12 @@ public class MintAssets : PlainAction
                 continue;
             }
 
-            var ofAgent = given.TryGetValue(avatar.agentAddress, out var agent) ? agent.Assets : [];
+            var ofAgent = given.TryGetValue(avatar.AgentAddress, out var agent) ? agent.Assets : [];
             avatar.Update(new UnloadFromMyGaragesRecipientMail(
                 context.BlockIndex,
                 random.GenerateRandomGuid(),
                 context.BlockIndex,
-                [.. assets.Select(amount => (recipient, amount)), .. ofAgent.Select(amount => (avatar.agentAddress, amount))],
+                [.. assets.Select(amount => (recipient, amount)), .. ofAgent.Select(amount => (avatar.AgentAddress, amount))],
                 items.Select(item => (item.Id, item.Count)),
                 Memo));
             world = world.SetAvatarState(recipient, avatar);
@@ -108,7 +108,7 @@ public class MintAssets : PlainAction
         var avatar = world.GetAvatarState(recipient) ?? throw new StateNullException(Addresses.Avatar, recipient);
         var row = world.GetSheet<MaterialItemSheet>().OrderedList!.FirstOrDefault(row => row.ItemId.Equals(item.Id))
             ?? throw new SheetRowNotFoundException(nameof(MaterialItemSheet), item.Id.ToString());
-        avatar.inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count);
+        avatar.Inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count);
         return world.SetAvatarState(recipient, avatar);
     }
 

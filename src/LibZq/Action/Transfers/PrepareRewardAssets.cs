@@ -29,8 +29,11 @@ public class PrepareRewardAssets : PlainAction, IPrepareRewardAssetsV1
         .Add("r", RewardPoolAddress.Serialize())
         .Add("a", new List(Assets.Select(amount => amount.Serialize())));
 
-    protected override void LoadValues(IValue values) => (RewardPoolAddress, Assets) =
-        (Field(values, "r").ToAddress(), [.. ((List)Field(values, "a")).Select(amount => amount.ToFungibleAssetValue())]);
+    protected override void LoadValues(IValue values)
+    {
+        RewardPoolAddress = Field(values, "r").ToAddress();
+        Assets = [.. ((List)Field(values, "a")).Select(amount => amount.ToFungibleAssetValue())];
+    }
 
     protected override IWorld Run(IActionContext context)
     {

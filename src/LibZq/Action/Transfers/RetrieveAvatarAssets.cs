@@ -28,7 +28,7 @@ public class RetrieveAvatarAssets : PlainAction
     protected override IWorld Run(IActionContext context)
     {
         var world = context.PreviousState;
-        return world.GetAgentState(context.Signer) is { } agent && agent.avatarAddresses.Values.Contains(AvatarAddress)
+        return world.GetAgentState(context.Signer) is { } agent && agent.AvatarAddresses.Values.Contains(AvatarAddress)
             ? world.TransferAsset(context, AvatarAddress, context.Signer, world.GetBalance(AvatarAddress, world.GetGoldCurrency()))
             : throw new FailedLoadStateException($"signer({context.Signer}) does not contains avatar address({AvatarAddress}).");
     }

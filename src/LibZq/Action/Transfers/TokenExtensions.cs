@@ -52,14 +52,14 @@ internal static class TokenExtensions
             if (Currencies.IsWrappedCurrency(token.Currency))
             {
                 var amount = FungibleAssetValue.FromRawValue(Currencies.GetUnwrappedCurrency(token.Currency), token.RawValue);
-                world = world.MintReward(context, avatar.agentAddress, avatarAddress, amount);
+                world = world.MintReward(context, avatar.AgentAddress, avatarAddress, amount);
                 assets.Add(amount);
                 continue;
             }
 
             var (tradable, itemId) = Currencies.ParseItemCurrency(token.Currency);
             var count = (int)token.RawValue;
-            avatar.inventory.MintItem(itemSheet[itemId], count, tradable, random);
+            avatar.Inventory.MintItem(itemSheet[itemId], count, tradable, random);
             items.Add((itemId, count));
         }
 

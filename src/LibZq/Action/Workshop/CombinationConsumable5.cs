@@ -24,62 +24,63 @@ public partial class CombinationConsumable5 : FoodCombination
     private protected override LogEventLevel LogLevel => LogEventLevel.Verbose;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("recipeId", recipeId.Serialize()),
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("slotIndex", slotIndex == 0 ? null : slotIndex.Serialize()));
+        ("recipeId", RecipeId.Serialize()),
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("slotIndex", SlotIndex == 0 ? null : SlotIndex.Serialize()));
 
     public static ItemUsable GetFood(ConsumableItemSheet.Row row, Guid itemId, long requiredBlockIndex) =>
         ItemFactory.CreateItemUsable(row, itemId, requiredBlockIndex);
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        recipeId = plainValue["recipeId"].ToInteger();
-        avatarAddress = plainValue["avatarAddress"].ToAddress();
-        slotIndex = plainValue.TryGetValue("slotIndex", out var index) ? index.ToInteger() : 0;
+        RecipeId = plainValue["recipeId"].ToInteger();
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        SlotIndex = plainValue.TryGetValue("slotIndex", out var index) ? index.ToInteger() : 0;
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckObsolete(2448000, context);
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
-        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         Done("Get AgentAvatarStates");
         avatar.RequireStage(RequiredStage, addressesHex);
-        var slot = world.GetCombinationSlotStateLegacy(avatarAddress, slotIndex);
-        slot.ValidateFromAction(blockIndex, avatar, slotIndex, ActionTypeText, addressesHex);
-        Log.Verbose("{AddressesHex}Execute Combination; player: {Player}", addressesHex, avatarAddress);
-        var recipe = world.GetSheet<ConsumableItemRecipeSheet>().Require(recipeId, addressesHex);
+        var slot = world.GetCombinationSlotStateLegacy(AvatarAddress, SlotIndex);
+        slot.ValidateFromAction(blockIndex, avatar, SlotIndex, ActionTypeText, addressesHex);
+        Log.Verbose("{AddressesHex}Execute Combination; player: {Player}", addressesHex, AvatarAddress);
+        var recipe = world.GetSheet<ConsumableItemRecipeSheet>().Require(RecipeId, addressesHex);
         var result = new ResultModel
         {
-            actionPoint = recipe.RequiredActionPoint,
-            recipeId = recipe.Id,
-            materials = TakeMaterials(avatar.inventory, recipe, addressesHex),
-            itemType = ItemType.Consumable,
+            ActionPoint = recipe.RequiredActionPoint,
+            RecipeId = recipe.Id,
+            Materials = TakeMaterials(avatar.Inventory, recipe, addressesHex),
+            ItemType = ItemType.Consumable,
         };
         Done("Remove Materials");
-        if (avatar.actionPoint < recipe.RequiredActionPoint)
+        if (avatar.ActionPoint < recipe.RequiredActionPoint)
         {
             throw new NotEnoughActionPointException(
-                $"{addressesHex}Aborted due to insufficient action point: {avatar.actionPoint} < {recipe.RequiredActionPoint}");
+                $"{addressesHex}Aborted due to insufficient action point: {avatar.ActionPoint} < {recipe.RequiredActionPoint}");
         }
 
-        avatar.actionPoint -= recipe.RequiredActionPoint;
+        avatar.ActionPoint -= recipe.RequiredActionPoint;
         var itemRow = world.GetSheet<ConsumableItemSheet>().Require(recipe.ResultConsumableItemId, addressesHex);
         Done("Get Food id");
         var random = context.GetRandom();
         var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
-        result.itemUsable = GetFood(itemRow, random.GenerateRandomGuid(), completeBlockIndex);
-        result.id = random.GenerateRandomGuid();
+        result.ItemUsable = GetFood(itemRow, random.GenerateRandomGuid(), completeBlockIndex);
+        result.Id = random.GenerateRandomGuid();
 
-        avatar.Update(new CombinationMail(result, blockIndex, result.id, completeBlockIndex));
-        avatar.UpdateFromCombination(result.itemUsable);
+        avatar.Update(new CombinationMail(result, blockIndex, result.Id, completeBlockIndex));
+        avatar.UpdateFromCombination(result.ItemUsable);
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
-        avatar.updatedAt = avatar.blockIndex = blockIndex;
+        avatar.UpdatedAt = avatar.BlockIndex = blockIndex;
         slot!.Update(result, blockIndex, completeBlockIndex);
         Done("Update AvatarState");
         world = world
-            .SetAvatarState(avatarAddress, avatar)
-            .SetLegacyState(CombinationSlotState.DeriveAddress(avatarAddress, slotIndex), slot.Serialize());
+            .SetAvatarState(AvatarAddress, avatar)
+            .SetLegacyState(CombinationSlotState.DeriveAddress(AvatarAddress, SlotIndex), slot.Serialize());
         Done("Set AvatarState");
         return world;
     }
@@ -95,7 +96,7 @@ public partial class CombinationConsumable5 : FoodCombination
                 throw new NotEnoughMaterialException($"{addressesHex}Aborted as the player has no enough material ({id} * {count})");
             }
 
-            var material = entry.item as Material ?? throw new InvalidMaterialException($"Aborted because material id({id}) not valid");
+            var material = entry.ItemBase as Material ?? throw new InvalidMaterialException($"Aborted because material id({id}) not valid");
             materials[material] = count;
             inventory.RemoveFungibleItem2(material, count);
         }

@@ -74,6 +74,6 @@ public partial class CombinationEquipment
     private static void CountOption(Equipment equipment, EquipmentItemSubRecipeSheetV2.OptionInfo option)
     {
         equipment.Update(equipment.RequiredBlockIndex + option.RequiredBlockIndex);
-        equipment.optionCountFromCombination++;
+        equipment.OptionCountFromCombination++;
     }
 }

@@ -49,14 +49,14 @@ public partial class CombinationEquipment
         foreach (var (id, count) in required.OrderBy(material => material.Key))
         {
             var row = materialSheet.TryGetValue(id, out var found) ? found : throw new SheetRowNotFoundException(materialSheet.Name, id);
-            var held = avatar.inventory.TryGetItem(id, out var entry) ? entry.count : 0;
-            var taken = payByCrystal ? Math.Min(count, held) : count;
+            var held = avatar.Inventory.TryGetItem(id, out var entry) ? entry.Count : 0;
+            var taken = PayByCrystal ? Math.Min(count, held) : count;
             if (taken < count)
             {
                 owed += CrystalCalculator.CalculateMaterialCost(id, count - taken, costSheet);
             }
 
-            if (taken > 0 && !avatar.inventory.RemoveFungibleItem(row.ItemId, context.BlockIndex, taken))
+            if (taken > 0 && !avatar.Inventory.RemoveFungibleItem(row.ItemId, context.BlockIndex, taken))
             {
                 throw new NotEnoughMaterialException($"{addressesHex}Aborted as the player has no enough material ({id} * {count})");
             }
@@ -81,5 +81,5 @@ public partial class CombinationEquipment
 
     private int HammerPointsFor(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2.Row? subRecipe) =>
         subRecipe?.RewardHammerPoint
-        ?? (subRecipeId is null || subRecipeId == recipe.SubRecipeIds[0] ? BasicSubRecipeHammerPoint : SpecialSubRecipeHammerPoint);
+        ?? (SubRecipeId is null || SubRecipeId == recipe.SubRecipeIds[0] ? BasicSubRecipeHammerPoint : SpecialSubRecipeHammerPoint);
 }

@@ -25,63 +25,64 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
     public const string UseHammerPointKey = "h";
     public const string PetIdKey = "pid";
 
-    public Address avatarAddress;
-    public int slotIndex;
-    public int recipeId;
-    public int? subRecipeId;
+    public Address AvatarAddress;
+    public int SlotIndex;
+    public int RecipeId;
+    public int? SubRecipeId;
 
     /// <summary>Missing materials are paid in crystal.</summary>
-    public bool payByCrystal;
+    public bool PayByCrystal;
 
     /// <summary>Spends the gathered hammer points for a craft that is sure to give a skill.</summary>
-    public bool useHammerPoint;
+    public bool UseHammerPoint;
 
-    public int? petId;
+    public int? PetId;
 
-    Address ICombinationEquipmentV4.AvatarAddress => avatarAddress;
+    Address ICombinationEquipmentV4.AvatarAddress => AvatarAddress;
 
-    int ICombinationEquipmentV4.RecipeId => recipeId;
+    int ICombinationEquipmentV4.RecipeId => RecipeId;
 
-    int ICombinationEquipmentV4.SlotIndex => slotIndex;
+    int ICombinationEquipmentV4.SlotIndex => SlotIndex;
 
-    int? ICombinationEquipmentV4.SubRecipeId => subRecipeId;
+    int? ICombinationEquipmentV4.SubRecipeId => SubRecipeId;
 
-    bool ICombinationEquipmentV4.PayByCrystal => payByCrystal;
+    bool ICombinationEquipmentV4.PayByCrystal => PayByCrystal;
 
-    bool ICombinationEquipmentV4.UseHammerPoint => useHammerPoint;
+    bool ICombinationEquipmentV4.UseHammerPoint => UseHammerPoint;
 
-    int? ICombinationEquipmentV4.PetId => petId;
+    int? ICombinationEquipmentV4.PetId => PetId;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        (AvatarAddressKey, avatarAddress.Serialize()),
-        (SlotIndexKey, slotIndex.Serialize()),
-        (RecipeIdKey, recipeId.Serialize()),
-        (SubRecipeIdKey, subRecipeId.Serialize()),
-        (PayByCrystalKey, payByCrystal.Serialize()),
-        (UseHammerPointKey, useHammerPoint.Serialize()),
-        (PetIdKey, petId.Serialize()));
+        (AvatarAddressKey, AvatarAddress.Serialize()),
+        (SlotIndexKey, SlotIndex.Serialize()),
+        (RecipeIdKey, RecipeId.Serialize()),
+        (SubRecipeIdKey, SubRecipeId.Serialize()),
+        (PayByCrystalKey, PayByCrystal.Serialize()),
+        (UseHammerPointKey, UseHammerPoint.Serialize()),
+        (PetIdKey, PetId.Serialize()));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        avatarAddress = plainValue[AvatarAddressKey].ToAddress();
-        slotIndex = plainValue[SlotIndexKey].ToInteger();
-        recipeId = plainValue[RecipeIdKey].ToInteger();
-        subRecipeId = plainValue[SubRecipeIdKey].ToNullableInteger();
-        payByCrystal = plainValue[PayByCrystalKey].ToBoolean();
-        useHammerPoint = plainValue[UseHammerPointKey].ToBoolean();
-        petId = plainValue[PetIdKey].ToNullableInteger();
+        AvatarAddress = plainValue[AvatarAddressKey].ToAddress();
+        SlotIndex = plainValue[SlotIndexKey].ToInteger();
+        RecipeId = plainValue[RecipeIdKey].ToInteger();
+        SubRecipeId = plainValue[SubRecipeIdKey].ToNullableInteger();
+        PayByCrystal = plainValue[PayByCrystalKey].ToBoolean();
+        UseHammerPoint = plainValue[UseHammerPointKey].ToBoolean();
+        PetId = plainValue[PetIdKey].ToNullableInteger();
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var agent = world.RequireAgent(context.Signer, addressesHex);
-        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
-        var slots = world.GetAllCombinationSlotState(avatarAddress);
-        var slot = slots.RequireFree(slotIndex, blockIndex, addressesHex);
-        var pet = petId is { } id ? FreePet(world, id, blockIndex, addressesHex) : null;
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
+        var slots = world.GetAllCombinationSlotState(AvatarAddress);
+        var slot = slots.RequireFree(SlotIndex, blockIndex, addressesHex);
+        var pet = PetId is { } id ? FreePet(world, id, blockIndex, addressesHex) : null;
 
         var sheets = world.GetSheets(
             typeof(EquipmentItemRecipeSheet),
@@ -95,7 +96,7 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
             typeof(CrystalHammerPointSheet),
             typeof(ConsumableItemRecipeSheet));
         var materialSheet = sheets.GetSheet<MaterialItemSheet>();
-        var recipe = sheets.GetSheet<EquipmentItemRecipeSheet>().Require(recipeId, addressesHex);
+        var recipe = sheets.GetSheet<EquipmentItemRecipeSheet>().Require(RecipeId, addressesHex);
         var itemRow = sheets.GetSheet<EquipmentItemSheet>().Require(recipe.ResultEquipmentId, addressesHex, "equipmentItemSheet");
         materialSheet.Require(recipe.MaterialId, addressesHex);
         var required = new Dictionary<int, int> { [recipe.MaterialId] = recipe.MaterialCount };
@@ -106,19 +107,19 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
             materialSheet.ValidateFromAction(subRecipe.Materials, required, addressesHex);
         }
 
-        var hammerRow = sheets.GetSheet<CrystalHammerPointSheet>().Require(recipeId, addressesHex);
+        var hammerRow = sheets.GetSheet<CrystalHammerPointSheet>().Require(RecipeId, addressesHex);
         var hammer = HammerPointsOf(world);
-        var isVeduruvered = subRecipe?.IsVeduruveredSubRecipe ?? recipe.IsVedurUveredSubRecipe(subRecipeId);
+        var isVeduruvered = subRecipe?.IsVeduruveredSubRecipe ?? recipe.IsVedurUveredSubRecipe(SubRecipeId);
         var petOptionSheet = world.GetSheet<PetOptionSheet>();
-        if (useHammerPoint && isVeduruvered)
+        if (UseHammerPoint && isVeduruvered)
         {
-            throw new ArgumentException($"Can not super craft with veduruvered recipe. Subrecipe id: {subRecipeId}");
+            throw new ArgumentException($"Can not super craft with veduruvered recipe. Subrecipe id: {SubRecipeId}");
         }
 
-        world = useHammerPoint
+        world = UseHammerPoint
             ? PaySuperCraft(world, context, hammerRow, hammer)
             : PayMaterials(world, context, avatar, sheets, required, (pet, petOptionSheet), addressesHex);
-        if (!useHammerPoint)
+        if (!UseHammerPoint)
         {
             hammer.AddHammerPoint(HammerPointsFor(recipe, subRecipe), sheets.GetSheet<CrystalHammerPointSheet>());
         }
@@ -135,9 +136,10 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
             itemRow, random.GenerateRandomGuid(), completeBlockIndex, madeWithVeduruveredRecipe: isVeduruvered);
         if (subRecipe is not null)
         {
-            var (optionSheet, skillSheet) = (sheets.GetSheet<EquipmentItemOptionSheet>(), sheets.GetSheet<SkillSheet>());
+            var optionSheet = sheets.GetSheet<EquipmentItemOptionSheet>();
+            var skillSheet = sheets.GetSheet<SkillSheet>();
             AddAndUnlockOption(pet, equipment, random, subRecipe, optionSheet, petOptionSheet, skillSheet);
-            if (useHammerPoint)
+            if (UseHammerPoint)
             {
                 if (equipment.Skills.Count == 0)
                 {
@@ -156,31 +158,31 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
                 + PetHelper.CalculateReducedBlockOnCraft(completeBlockIndex - blockIndex, 0, pet, petOptionSheet);
             equipment.Update(completeBlockIndex);
             pet.Update(completeBlockIndex);
-            world = world.SetLegacyState(PetState.DeriveAddress(avatarAddress, pet.PetId), pet.Serialize());
+            world = world.SetLegacyState(PetState.DeriveAddress(AvatarAddress, pet.PetId), pet.Serialize());
         }
 
-        avatar.blockIndex = avatar.updatedAt = blockIndex;
-        avatar.questList.UpdateCombinationEquipmentQuest(recipeId);
+        avatar.BlockIndex = avatar.UpdatedAt = blockIndex;
+        avatar.QuestList.UpdateCombinationEquipmentQuest(RecipeId);
         avatar.UpdateFromCombination(equipment);
         avatar.UpdateQuestRewards(materialSheet);
 
         var result = new CombinationConsumable5.ResultModel
         {
-            id = random.GenerateRandomGuid(),
-            actionPoint = actionPoint,
-            gold = gold,
-            materials = required.ToMaterials(materialSheet),
-            itemUsable = equipment,
-            recipeId = recipeId,
-            subRecipeId = subRecipeId,
+            Id = random.GenerateRandomGuid(),
+            ActionPoint = actionPoint,
+            Gold = gold,
+            Materials = required.ToMaterials(materialSheet),
+            ItemUsable = equipment,
+            RecipeId = RecipeId,
+            SubRecipeId = SubRecipeId,
         };
-        slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex, petId);
+        slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex, PetId);
         world = world
-            .SetAvatarState(avatarAddress, avatar)
-            .SetCombinationSlotState(avatarAddress, slots)
+            .SetAvatarState(AvatarAddress, avatar)
+            .SetCombinationSlotState(AvatarAddress, slots)
             .SetLegacyState(hammer.Address, hammer.Serialize())
             .SetAgentState(context.Signer, agent);
-        return WorldOpenCounter.Tick(world, GlobalCounterType.RECIPE_CRAFT, recipeId, 1, avatar.level, blockIndex);
+        return WorldOpenCounter.Tick(world, GlobalCounterType.RECIPE_CRAFT, RecipeId, 1, avatar.Level, blockIndex);
     }
 
     private static long SuperCraftBlocks(ConsumableItemRecipeSheet sheet) => sheet.First?.RequiredBlockIndex
@@ -188,7 +190,7 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
 
     private PetState FreePet(IWorldState world, int id, long blockIndex, string addressesHex)
     {
-        var pet = world.RequirePet(avatarAddress, id, addressesHex);
+        var pet = world.RequirePet(AvatarAddress, id, addressesHex);
         return pet.Validate(blockIndex) ? pet : throw new PetIsLockedException($"{addressesHex}Aborted as the pet is already in use.");
     }
 
@@ -200,14 +202,14 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
             return;
         }
 
-        if (!world.TryGetLegacyState(avatarAddress.Derive("recipe_ids"), out List? unlocked))
+        if (!world.TryGetLegacyState(AvatarAddress.Derive("recipe_ids"), out List? unlocked))
         {
             throw new FailedLoadStateException("can't find UnlockedRecipeList.");
         }
 
-        if (!unlocked.Contains(recipeId.Serialize()))
+        if (!unlocked.Contains(RecipeId.Serialize()))
         {
-            throw new InvalidRecipeIdException($"unlock {recipeId} first.");
+            throw new InvalidRecipeIdException($"unlock {RecipeId} first.");
         }
 
         avatar.RequireStage(recipe.UnlockStage, addressesHex);
@@ -216,11 +218,11 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
     private EquipmentItemSubRecipeSheetV2.Row? SubRecipeOf(
         EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2 sheet, string addressesHex)
     {
-        if (subRecipeId is not { } id)
+        if (SubRecipeId is not { } id)
         {
             return recipe.SubRecipeIds.Count == 0
                 ? null
-                : throw new InvalidRecipeIdException($"{addressesHex}Aborted as the recipe {recipeId} requires a sub recipe.");
+                : throw new InvalidRecipeIdException($"{addressesHex}Aborted as the recipe {RecipeId} requires a sub recipe.");
         }
 
         return recipe.SubRecipeIds.Contains(id)
@@ -230,7 +232,7 @@ public partial class CombinationEquipment : PlayerAction, ICombinationEquipmentV
 
     private HammerPointState HammerPointsOf(IWorldState world)
     {
-        var address = Addresses.GetHammerPointStateAddress(avatarAddress, recipeId);
-        return world.TryGetLegacyState(address, out List? stored) ? new(address, stored) : new(address, recipeId);
+        var address = Addresses.GetHammerPointStateAddress(AvatarAddress, RecipeId);
+        return world.TryGetLegacyState(address, out List? stored) ? new(address, stored) : new(address, RecipeId);
     }
 }

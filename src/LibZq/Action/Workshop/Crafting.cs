@@ -20,7 +20,7 @@ internal static class Crafting
     {
         slot.Update(result, blockIndex, completeBlockIndex, petId);
         slots.SetSlot(slot);
-        avatar.Update(new CombinationMail(result, blockIndex, result.id, completeBlockIndex));
+        avatar.Update(new CombinationMail(result, blockIndex, result.Id, completeBlockIndex));
     }
 
     /// <summary>The food of a recipe, as the slot will hold it.</summary>
@@ -32,11 +32,11 @@ internal static class Crafting
         IRandom random,
         long completeBlockIndex) => new()
     {
-        itemUsable = ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), completeBlockIndex),
-        id = random.GenerateRandomGuid(),
-        actionPoint = recipe.RequiredActionPoint,
-        materials = required.ToMaterials(materialSheet),
-        recipeId = recipe.Id,
+        ItemUsable = ItemFactory.CreateItemUsable(food, random.GenerateRandomGuid(), completeBlockIndex),
+        Id = random.GenerateRandomGuid(),
+        ActionPoint = recipe.RequiredActionPoint,
+        Materials = required.ToMaterials(materialSheet),
+        RecipeId = recipe.Id,
     };
 
     /// <summary>The materials of a recipe as the outcome names them.</summary>

@@ -11,13 +11,13 @@ public partial class CombinationConsumable5
     public class ResultModel : AttachmentActionResult
     {
         /// <summary>The id of the mail, too.</summary>
-        public Guid id;
-        public BigInteger gold;
-        public int actionPoint;
-        public Dictionary<Material, int> materials = [];
-        public int recipeId;
-        public int? subRecipeId;
-        public ItemType itemType;
+        public Guid Id;
+        public BigInteger Gold;
+        public int ActionPoint;
+        public Dictionary<Material, int> Materials = [];
+        public int RecipeId;
+        public int? SubRecipeId;
+        public ItemType ItemType;
 
         public ResultModel()
         {
@@ -25,24 +25,24 @@ public partial class CombinationConsumable5
 
         public ResultModel(Dictionary serialized) : base(serialized)
         {
-            materials = serialized["materials"].ToDictionary_Material_int();
-            id = serialized["id"].ToGuid();
-            gold = serialized["gold"].ToBigInteger();
-            actionPoint = serialized["actionPoint"].ToInteger();
-            recipeId = serialized["recipeId"].ToInteger();
-            subRecipeId = serialized["subRecipeId"].ToNullableInteger();
-            itemType = itemUsable?.ItemType ?? default;
+            Materials = serialized["materials"].ToDictionary_Material_int();
+            Id = serialized["id"].ToGuid();
+            Gold = serialized["gold"].ToBigInteger();
+            ActionPoint = serialized["actionPoint"].ToInteger();
+            RecipeId = serialized["recipeId"].ToInteger();
+            SubRecipeId = serialized["subRecipeId"].ToNullableInteger();
+            ItemType = ItemUsable?.ItemType ?? default;
         }
 
         protected override string TypeId => "combination.result-model";
 
         protected override Dictionary Fields() => base.Fields()
-            .Add("materials", materials.Serialize())
-            .Add("id", id.Serialize())
-            .Add("gold", gold.Serialize())
-            .Add("actionPoint", actionPoint.Serialize())
-            .Add("recipeId", recipeId.Serialize())
-            .Add("subRecipeId", subRecipeId.Serialize());
+            .Add("materials", Materials.Serialize())
+            .Add("id", Id.Serialize())
+            .Add("gold", Gold.Serialize())
+            .Add("actionPoint", ActionPoint.Serialize())
+            .Add("recipeId", RecipeId.Serialize())
+            .Add("subRecipeId", SubRecipeId.Serialize());
     }
 }
 
@@ -52,11 +52,11 @@ public partial class RapidCombination0
     public class ResultModel(Dictionary serialized) : CombinationConsumable5.ResultModel(serialized)
     {
         /// <summary>The hourglasses that it took.</summary>
-        public Dictionary<Material, int> cost = serialized.TryGetValue("cost", out var value) ? value.ToDictionary_Material_int() : [];
+        public Dictionary<Material, int> Cost = serialized.TryGetValue("cost", out var value) ? value.ToDictionary_Material_int() : [];
 
         protected override string TypeId => "rapidCombination.result";
 
-        protected override Dictionary Fields() => base.Fields().Add("cost", cost.Serialize());
+        protected override Dictionary Fields() => base.Fields().Add("cost", Cost.Serialize());
     }
 }
 
@@ -65,13 +65,13 @@ public partial class RapidCombination5
     /// <summary>Any work that was finished early: keeps the item and the id of the result that it replaces.</summary>
     public class ResultModel(Dictionary serialized) : AttachmentActionResult(serialized)
     {
-        public Guid id = serialized["id"].ToGuid();
+        public Guid Id = serialized["id"].ToGuid();
 
         /// <summary>The hourglasses that it took.</summary>
-        public Dictionary<Material, int> cost = serialized.TryGetValue("cost", out var value) ? value.ToDictionary_Material_int() : [];
+        public Dictionary<Material, int> Cost = serialized.TryGetValue("cost", out var value) ? value.ToDictionary_Material_int() : [];
 
         protected override string TypeId => "rapid_combination5.result";
 
-        protected override Dictionary Fields() => base.Fields().Add("id", id.Serialize()).Add("cost", cost.Serialize());
+        protected override Dictionary Fields() => base.Fields().Add("id", Id.Serialize()).Add("cost", Cost.Serialize());
     }
 }

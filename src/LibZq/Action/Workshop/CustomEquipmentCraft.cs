@@ -78,7 +78,7 @@ public class CustomEquipmentCraft : PlainAction
         {
             equipment.StatsMap.AddStatAdditionalValue(
                 stat, CPHelper.ConvertCpToStat(stat, (decimal)cp * ratio / option.TotalOptionRatio, level));
-            equipment.optionCountFromCombination++;
+            equipment.OptionCountFromCombination++;
         }
     }
 
@@ -100,8 +100,8 @@ public class CustomEquipmentCraft : PlainAction
             typeof(CustomEquipmentCraftRecipeSkillSheet),
             typeof(SkillSheet),
             typeof(ArenaSheet));
-        var (materialSheet, relationshipSheet) =
-            (sheets.GetSheet<MaterialItemSheet>(), sheets.GetSheet<CustomEquipmentCraftRelationshipSheet>());
+        var materialSheet = sheets.GetSheet<MaterialItemSheet>();
+        var relationshipSheet = sheets.GetSheet<CustomEquipmentCraftRelationshipSheet>();
         var recipe = sheets.GetSheet<CustomEquipmentCraftRecipeSheet>()
             .Require(craft.RecipeId, addressesHex, nameof(EquipmentItemRecipeSheet));
         var friendship = relationshipSheet.Values.Last(row => row.Relationship <= relationship);
@@ -123,7 +123,7 @@ public class CustomEquipmentCraft : PlainAction
         world = world.PayFee(context, world.GetGoldCurrency(), gold);
         foreach (var (id, amount) in materials)
         {
-            if (!avatar.inventory.RemoveMaterial(id, blockIndex, amount))
+            if (!avatar.Inventory.RemoveMaterial(id, blockIndex, amount))
             {
                 throw new NotEnoughItemException($"Insufficient material {id}: {amount} needed");
             }
@@ -139,29 +139,29 @@ public class CustomEquipmentCraft : PlainAction
         var cp = CustomCraftHelper.SelectCp(friendship, random);
         AddSubStats(
             equipment, ItemFactory.SelectOption(recipe.ItemSubType, sheets.GetSheet<CustomEquipmentCraftOptionSheet>(), random), cp,
-            avatar.level);
+            avatar.Level);
         equipment.Skills.Add(SkillFactory.SelectSkill(
             recipe.ItemSubType,
             sheets.GetSheet<CustomEquipmentCraftRecipeSkillSheet>(),
             sheets.GetSheet<EquipmentItemOptionSheet>(),
             sheets.GetSheet<SkillSheet>(),
             random));
-        equipment.optionCountFromCombination++;
+        equipment.OptionCountFromCombination++;
 
-        avatar.inventory.AddItem(equipment);
-        avatar.blockIndex = avatar.updatedAt = blockIndex;
+        avatar.Inventory.AddItem(equipment);
+        avatar.BlockIndex = avatar.UpdatedAt = blockIndex;
         var result = new CombinationConsumable5.ResultModel
         {
-            id = random.GenerateRandomGuid(),
-            gold = gold,
-            materials = materials.ToMaterials(materialSheet),
-            itemUsable = equipment,
-            recipeId = craft.RecipeId,
-            subRecipeId = 0,
+            Id = random.GenerateRandomGuid(),
+            Gold = gold,
+            Materials = materials.ToMaterials(materialSheet),
+            ItemUsable = equipment,
+            RecipeId = craft.RecipeId,
+            SubRecipeId = 0,
         };
         slot.Update(result, blockIndex, completeBlockIndex);
         slots.SetSlot(slot);
-        avatar.Update(new CustomCraftMail(blockIndex, result.id, completeBlockIndex, equipment));
+        avatar.Update(new CustomCraftMail(blockIndex, result.Id, completeBlockIndex, equipment));
         return world.SetCombinationSlotState(AvatarAddress, slots);
     }
 }

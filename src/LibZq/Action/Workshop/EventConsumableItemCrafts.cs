@@ -37,7 +37,8 @@ public class EventConsumableItemCrafts : AvatarAction, IEventConsumableItemCraft
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
         Done("TryGetAvatarStateV2");
@@ -56,11 +57,11 @@ public class EventConsumableItemCrafts : AvatarAction, IEventConsumableItemCraft
         materialSheet.ValidateFromAction(recipe.Materials, required, addressesHex);
         Done("Validate work");
 
-        avatar.inventory.Take(required, materialSheet, blockIndex, addressesHex);
+        avatar.Inventory.Take(required, materialSheet, blockIndex, addressesHex);
         world = world.PayActionPoint(avatar, recipe.RequiredActionPoint, addressesHex);
         var completeBlockIndex = blockIndex + recipe.RequiredBlockIndex;
         var result = Crafting.Cook(recipe, itemRow, required, materialSheet, context.GetRandom(), completeBlockIndex);
-        avatar.inventory.AddItem(result.itemUsable!);
+        avatar.Inventory.AddItem(result.ItemUsable!);
         slots.Begin(slot, avatar, result, blockIndex, completeBlockIndex);
         world = world.SetAvatarState(AvatarAddress, avatar).SetCombinationSlotState(AvatarAddress, slots);
         Done("Set states");

@@ -44,7 +44,8 @@ public class EventMaterialItemCrafts : AvatarAction, IEventMaterialItemCraftsV1
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
         Done("TryGetAvatarStateV2");
@@ -60,8 +61,8 @@ public class EventMaterialItemCrafts : AvatarAction, IEventMaterialItemCraftsV1
         recipe.ValidateFromAction(materialSheet, MaterialsToUse, ActionTypeText, addressesHex);
         Done("Validate work");
 
-        avatar.inventory.Take(MaterialsToUse, materialSheet, blockIndex, addressesHex);
-        avatar.inventory.AddItem(ItemFactory.CreateMaterial(result), recipe.ResultMaterialItemCount);
+        avatar.Inventory.Take(MaterialsToUse, materialSheet, blockIndex, addressesHex);
+        avatar.Inventory.AddItem(ItemFactory.CreateMaterial(result), recipe.ResultMaterialItemCount);
         avatar.Update(new MaterialCraftMail(blockIndex, Id, blockIndex, recipe.ResultMaterialItemCount, result.Id));
         world = world.SetAvatarState(AvatarAddress, avatar);
         Done("Set states");

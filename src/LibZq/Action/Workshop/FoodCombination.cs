@@ -6,17 +6,17 @@ using LibZq.Abstractions;
 /// <summary>Cooks food in a slot of the workshop.</summary>
 public abstract class FoodCombination : PlayerAction, ICombinationConsumableV1
 {
-    public Address avatarAddress;
-    public int slotIndex;
-    public int recipeId;
+    public Address AvatarAddress;
+    public int SlotIndex;
+    public int RecipeId;
 
-    Address ICombinationConsumableV1.AvatarAddress => avatarAddress;
+    Address ICombinationConsumableV1.AvatarAddress => AvatarAddress;
 
-    int ICombinationConsumableV1.RecipeId => recipeId;
+    int ICombinationConsumableV1.RecipeId => RecipeId;
 
-    int ICombinationConsumableV1.SlotIndex => slotIndex;
+    int ICombinationConsumableV1.SlotIndex => SlotIndex;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
     protected override string LogName => "Combination";
 }

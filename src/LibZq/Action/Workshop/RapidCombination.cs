@@ -16,42 +16,42 @@ using Velmora.TableData;
 [ActionType("rapid_combination10")]
 public class RapidCombination : PlayerAction, IRapidCombinationV2
 {
-    public Address avatarAddress;
-    public List<int> slotIndexList = [];
+    public Address AvatarAddress;
+    public List<int> SlotIndexList = [];
 
-    Address IRapidCombinationV2.AvatarAddress => avatarAddress;
+    Address IRapidCombinationV2.AvatarAddress => AvatarAddress;
 
-    List<int> IRapidCombinationV2.SlotIndexList => slotIndexList;
+    List<int> IRapidCombinationV2.SlotIndexList => SlotIndexList;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("a", avatarAddress.Serialize()),
-        ("s", new List(slotIndexList.Order().Select(index => (Integer)index))));
+        ("a", AvatarAddress.Serialize()),
+        ("s", new List(SlotIndexList.Order().Select(index => (Integer)index))));
 
     protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
     {
-        avatarAddress = plainValue["a"].ToAddress();
-        slotIndexList = [.. ((List)plainValue["s"]).Select(index => (int)(Integer)index)];
+        AvatarAddress = plainValue["a"].ToAddress();
+        SlotIndexList = [.. ((List)plainValue["s"]).Select(index => (int)(Integer)index)];
     }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         var world = context.PreviousState;
         _ = world.GetAgentState(context.Signer) ?? throw Requirements.NoAvatar(addressesHex);
-        var avatar = world.RequireAvatarAndBag(context.Signer, avatarAddress, addressesHex);
-        var slots = world.GetAllCombinationSlotState(avatarAddress);
+        var avatar = world.RequireAvatarAndBag(context.Signer, AvatarAddress, addressesHex);
+        var slots = world.GetAllCombinationSlotState(AvatarAddress);
         var sheets = world.GetSheets(typeof(PetOptionSheet), typeof(MaterialItemSheet));
         var gameConfig = world.GetGameConfigState()
             ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the GameConfigState was failed to load.");
-        foreach (var slotIndex in slotIndexList.Distinct())
+        foreach (var slotIndex in SlotIndexList.Distinct())
         {
             world = Finish(world, avatar, slots, slotIndex, gameConfig, sheets);
         }
 
         return world
-            .SetAvatarState(avatarAddress, avatar, setWorldInformation: false, setQuestList: false)
-            .SetCombinationSlotState(avatarAddress, slots);
+            .SetAvatarState(AvatarAddress, avatar, setWorldInformation: false, setQuestList: false)
+            .SetCombinationSlotState(AvatarAddress, slots);
 
         IWorld Finish(
             IWorld world,
@@ -63,7 +63,7 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
         {
             var blockIndex = context.BlockIndex;
             var slot = slots.GetSlot(slotIndex);
-            var blocks = RapidCombination0.RemainingBlocks(slot, avatarAddress, slotIndex, blockIndex, addressesHex);
+            var blocks = RapidCombination0.RemainingBlocks(slot, AvatarAddress, slotIndex, blockIndex, addressesHex);
             if (blockIndex < slot.WorkStartBlockIndex)
             {
                 throw new AppraiseBlockNotReachedException(
@@ -71,12 +71,12 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
                     $"context block index: {blockIndex}, actionable block index : {slot.WorkStartBlockIndex}");
             }
 
-            var pet = slot.PetId is { } petId ? world.RequirePet(avatarAddress, petId, addressesHex) : null;
+            var pet = slot.PetId is { } petId ? world.RequirePet(AvatarAddress, petId, addressesHex) : null;
             var count = pet is null
                 ? RapidCombination0.CalculateHourglassCount(gameConfig, blocks)
                 : PetHelper.CalculateDiscountedHourglass(blocks, gameConfig.HourglassPerBlock, pet, sheets.GetSheet<PetOptionSheet>());
             var hourglass = RapidCombination0.HourglassOf(sheets.GetSheet<MaterialItemSheet>());
-            if (!avatar.inventory.RemoveFungibleItem(hourglass, blockIndex, count))
+            if (!avatar.Inventory.RemoveFungibleItem(hourglass, blockIndex, count))
             {
                 throw new NotEnoughMaterialException(
                     $"{addressesHex}Aborted as the player has no enough material ({hourglass.Id} * {count})");
@@ -92,7 +92,7 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
             }
 
             pet.Update(blockIndex);
-            return world.SetLegacyState(PetState.DeriveAddress(avatarAddress, pet.PetId), pet.Serialize());
+            return world.SetLegacyState(PetState.DeriveAddress(AvatarAddress, pet.PetId), pet.Serialize());
         }
     }
 
@@ -100,7 +100,7 @@ public class RapidCombination : PlayerAction, IRapidCombinationV2
     private static void RestoreMail(AvatarState avatar, CombinationSlotState slot, long blockIndex)
     {
         if (slot.TryGetResultId(out var id)
-            && avatar.mailBox.All(mail => mail.id != id)
+            && avatar.MailBox.All(mail => mail.Id != id)
             && slot.TryGetMail(blockIndex, blockIndex, out var combinationMail, out var itemEnhanceMail))
         {
             avatar.Update((Model.Mail.Mail?)combinationMail ?? itemEnhanceMail!);

@@ -16,52 +16,56 @@ using Velmora.TableData;
 /// <summary>Both earlier versions finished one slot, whose record stood by itself.</summary>
 public abstract class SingleRapidCombination : PlayerAction, IRapidCombinationV1
 {
-    public Address avatarAddress;
-    public int slotIndex;
+    public Address AvatarAddress;
+    public int SlotIndex;
 
-    Address IRapidCombinationV1.AvatarAddress => avatarAddress;
+    Address IRapidCombinationV1.AvatarAddress => AvatarAddress;
 
-    int IRapidCombinationV1.SlotIndex => slotIndex;
+    int IRapidCombinationV1.SlotIndex => SlotIndex;
 
-    protected override Address Mover => avatarAddress;
+    protected override Address Mover => AvatarAddress;
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(
-        ("avatarAddress", avatarAddress.Serialize()),
-        ("slotIndex", slotIndex.Serialize()));
+        ("avatarAddress", AvatarAddress.Serialize()),
+        ("slotIndex", SlotIndex.Serialize()));
 
     protected abstract long LastBlockIndex { get; }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (avatarAddress, slotIndex) = (plainValue["avatarAddress"].ToAddress(), plainValue["slotIndex"].ToInteger());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["avatarAddress"].ToAddress();
+        SlotIndex = plainValue["slotIndex"].ToInteger();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
         CheckObsolete(LastBlockIndex, context);
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         _ = world.GetAgentState(context.Signer) ?? throw Requirements.NoAvatar(addressesHex);
-        var avatar = world.RequireAvatar(context.Signer, avatarAddress, addressesHex);
-        var slot = world.GetCombinationSlotStateLegacy(avatarAddress, slotIndex);
+        var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
+        var slot = world.GetCombinationSlotStateLegacy(AvatarAddress, SlotIndex);
         if (slot?.Result is null)
         {
-            throw RapidCombination0.NoResult(addressesHex, avatarAddress, slotIndex);
+            throw RapidCombination0.NoResult(addressesHex, AvatarAddress, SlotIndex);
         }
 
         CheckSlot(slot, avatar, blockIndex, addressesHex);
-        var blocks = RapidCombination0.RemainingBlocks(slot, avatarAddress, slotIndex, blockIndex, addressesHex);
+        var blocks = RapidCombination0.RemainingBlocks(slot, AvatarAddress, SlotIndex, blockIndex, addressesHex);
         CheckStart(slot, blockIndex, addressesHex);
         var gameConfig = world.GetGameConfigState()
             ?? throw new FailedLoadStateException($"{addressesHex}Aborted as the GameConfigState was failed to load.");
         var count = RapidCombination0.CalculateHourglassCount(gameConfig, blocks);
         var hourglass = RapidCombination0.HourglassOf(world.GetSheet<MaterialItemSheet>());
-        if (!Take(avatar.inventory, hourglass, blockIndex, count))
+        if (!Take(avatar.Inventory, hourglass, blockIndex, count))
         {
             throw new NotEnoughMaterialException($"{addressesHex}Aborted as the player has no enough material ({hourglass.Id} * {count})");
         }
 
         Finish(slot, avatar, blockIndex, hourglass, count);
         return world
-            .SetAvatarState(avatarAddress, avatar)
-            .SetLegacyState(CombinationSlotState.DeriveAddress(avatarAddress, slotIndex), slot.Serialize());
+            .SetAvatarState(AvatarAddress, avatar)
+            .SetLegacyState(CombinationSlotState.DeriveAddress(AvatarAddress, SlotIndex), slot.Serialize());
     }
 
     protected virtual void CheckSlot(CombinationSlotState slot, AvatarState avatar, long blockIndex, string addressesHex)
@@ -101,7 +105,7 @@ public partial class RapidCombination0 : SingleRapidCombination
         CombinationSlotState slot, Address avatarAddress, int slotIndex, long blockIndex, string addressesHex)
     {
         var result = slot.Result ?? throw NoResult(addressesHex, avatarAddress, slotIndex);
-        var required = result.itemUsable!.RequiredBlockIndex;
+        var required = result.ItemUsable!.RequiredBlockIndex;
         return required > blockIndex
             ? required - blockIndex
             : throw new RequiredBlockIndexException(
@@ -119,7 +123,7 @@ public partial class RapidCombination0 : SingleRapidCombination
         if (!slot.Validate(avatar, blockIndex))
         {
             throw new CombinationSlotUnlockException(
-                $"{addressesHex}Aborted as the slot state is invalid. slot index: {slotIndex}, context block index: {blockIndex}");
+                $"{addressesHex}Aborted as the slot state is invalid. slot index: {SlotIndex}, context block index: {blockIndex}");
         }
     }
 

@@ -27,8 +27,11 @@ public class UnlockCombinationSlot : AvatarAction
         ("a", AvatarAddress.Serialize()),
         ("s", (Integer)SlotIndex));
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (AvatarAddress, SlotIndex) = (plainValue["a"].ToAddress(), (Integer)plainValue["s"]);
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        AvatarAddress = plainValue["a"].ToAddress();
+        SlotIndex = (Integer)plainValue["s"];
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
@@ -50,7 +53,7 @@ public class UnlockCombinationSlot : AvatarAction
             throw new InvalidSlotIndexException($"[{Name}] Index On Sheet : {SlotIndex}");
         }
 
-        var inventory = world.RequireAvatarAndBag(context.Signer, AvatarAddress, addressesHex).inventory;
+        var inventory = world.RequireAvatarAndBag(context.Signer, AvatarAddress, addressesHex).Inventory;
         world = Pay(world, Currencies.Crystal * cost.CrystalPrice);
         var dustPaid = TakeDust(GoldenDustId, cost.GoldenDustPrice, "golden") | TakeDust(RubyDustId, cost.RubyDustPrice, "ruby");
         world = Pay(world, world.GetGoldCurrency() * cost.QmzPrice);

@@ -70,8 +70,11 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
         return unlocked;
     }
 
-    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue) =>
-        (RecipeIds, AvatarAddress) = (plainValue["r"].ToList(StateExtensions.ToInteger), plainValue["a"].ToAddress());
+    protected override void LoadPlainValueInternal(IImmutableDictionary<string, IValue> plainValue)
+    {
+        RecipeIds = plainValue["r"].ToList(StateExtensions.ToInteger);
+        AvatarAddress = plainValue["a"].ToAddress();
+    }
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
@@ -85,7 +88,7 @@ public class UnlockEquipmentRecipe : AvatarAction, IUnlockEquipmentRecipeV1
             ?? throw new FailedLoadStateException($"Can't find AvatarState {AvatarAddress}");
         var sheet = world.GetSheet<EquipmentItemRecipeSheet>();
         var address = AvatarAddress.Derive("recipe_ids");
-        var unlocked = UnlockedIds(world, address, sheet, avatar.worldInformation, RecipeIds);
+        var unlocked = UnlockedIds(world, address, sheet, avatar.WorldInformation, RecipeIds);
         int[] ids = [.. RecipeIds.Distinct()];
         var cost = CrystalCalculator.CalculateRecipeUnlockCost(ids, sheet);
         if (Array.Find(ids, id => sheet[id].UnlockStage == Never) is not 0 and var closed)

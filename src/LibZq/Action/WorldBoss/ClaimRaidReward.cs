@@ -13,7 +13,8 @@ public class ClaimRaidReward : WorldBossClaim, IClaimRaidRewardV1
 {
     protected override IWorld Claim(IActionContext context, IWorld world)
     {
-        var (blockIndex, random) = (context.BlockIndex, context.GetRandom());
+        var blockIndex = context.BlockIndex;
+        var random = context.GetRandom();
         var sheets = world.GetSheets(
             typeof(RuneWeightSheet),
             typeof(WorldBossRankRewardSheet),
@@ -51,7 +52,8 @@ public class ClaimRaidReward : WorldBossClaim, IClaimRaidRewardV1
             }
         }
 
-        (raider.LatestRewardRank, raider.ClaimedBlockIndex) = (rank, blockIndex);
+        raider.LatestRewardRank = rank;
+        raider.ClaimedBlockIndex = blockIndex;
         return world
             .SetLegacyState(Addresses.GetRaiderAddress(AvatarAddress, season.Id), raider.Serialize())
             .SetInventory(AvatarAddress, inventory);

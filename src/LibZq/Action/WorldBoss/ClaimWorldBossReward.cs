@@ -44,10 +44,11 @@ public class ClaimWorldBossReward : WorldBossClaim
             throw new InvalidClaimException();
         }
 
-        var (itemSheet, random) = (sheets.GetItemSheet(), context.GetRandom());
+        var itemSheet = sheets.GetItemSheet();
+        var random = context.GetRandom();
         foreach (var (id, count) in items)
         {
-            avatar.inventory.MintItem(itemSheet[id], count, tradable: false, random);
+            avatar.Inventory.MintItem(itemSheet[id], count, tradable: false, random);
         }
 
         foreach (var asset in assets)

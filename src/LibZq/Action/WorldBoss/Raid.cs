@@ -66,14 +66,15 @@ public class Raid : AvatarAction, IRaidV2
 
     protected override IWorld Run(IActionContext context, string addressesHex)
     {
-        var (world, blockIndex) = (context.PreviousState, context.BlockIndex);
+        var world = context.PreviousState;
+        var blockIndex = context.BlockIndex;
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, string.Empty);
         var sheets = world.GetSheets(containRaidSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
         var season = sheets.GetSheet<WorldBossListSheet>().FindRowByBlockIndex(blockIndex);
         var raiderAddress = Addresses.GetRaiderAddress(AvatarAddress, season.Id);
         (world, var raider) = world.TryGetLegacyState(raiderAddress, out List? stored)
             ? (world, new RaiderState(stored))
-            : (Enter(world, context, season, avatar.level, raiderAddress), new RaiderState());
+            : (Enter(world, context, season, avatar.Level, raiderAddress), new RaiderState());
         var config = world.RequireGameConfig();
         (world, var bought) = PayTicket(world, context, raider, season, config);
 
@@ -92,11 +93,10 @@ public class Raid : AvatarAction, IRaidV2
         var random = context.GetRandom();
         var fight = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage) { Boosts = boosts }.Raid(
             new(avatar, runes, runeSlots, collectionModifiers) { Foods = FoodIds }, season.BossId);
-        avatar.inventory = fight.Player.Inventory;
+        avatar.Inventory = fight.Player.Inventory;
 
-        var (previousHighScore, cp) = (
-            raider.HighScore,
-            avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets));
+        var previousHighScore = raider.HighScore;
+        var cp = avatar.Rate(equipments, costumes, runeSlots, runes, collectionModifiers, sheets);
         raider.Update(avatar, cp, fight.DamageDealt, bought, blockIndex);
         Hit(boss, fight.DamageDealt, hpSheet);
         foreach (var asset in fight.AssetReward)
@@ -106,7 +106,7 @@ public class Raid : AvatarAction, IRaidV2
 
         foreach (var item in fight.Reward)
         {
-            avatar.inventory.AddItem(item);
+            avatar.Inventory.AddItem(item);
         }
 
         if (raider.LatestBossLevel < boss.Level)
@@ -166,7 +166,8 @@ public class Raid : AvatarAction, IRaidV2
         if (WorldBossHelper.CanRefillTicket(
             context.BlockIndex, raider.RefillBlockIndex, season.StartedBlockIndex, config.DailyWorldBossInterval))
         {
-            (raider.RemainChallengeCount, raider.RefillBlockIndex) = (RefilledTickets, context.BlockIndex);
+            raider.RemainChallengeCount = RefilledTickets;
+            raider.RefillBlockIndex = context.BlockIndex;
         }
 
         if (raider.RemainChallengeCount > 0)
@@ -216,7 +217,7 @@ public class Raid : AvatarAction, IRaidV2
                 sheets.GetSheet<RuneSheet>(),
                 sheets.GetSheet<MaterialItemSheet>(),
                 random,
-                avatar.inventory,
+                avatar.Inventory,
                 AvatarAddress,
                 context.Signer,
                 boost);

@@ -104,7 +104,7 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
 
     public Player Simulate()
     {
-        Log.stageId = FloorId;
+        Log.StageId = FloorId;
         Player.Spawn();
         PlayWaves(_waves, TurnLimit, Begin, Finish);
         return Player;
@@ -119,8 +119,8 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
         {
             if (end is WaveEnd.Cleared)
             {
-                Log.clearedWaveNumber = WaveNumber;
-                Log.newlyCleared = true;
+                Log.ClearedWaveNumber = WaveNumber;
+                Log.NewlyCleared = true;
             }
         }
     }
@@ -133,7 +133,7 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
             Log.Add(new SpawnPlayer(Player.Clone()));
         }
 
-        Log.events.InsertRange(
+        Log.Events.InsertRange(
             1,
             floorIdList.Select(floorId => new Breakthrough(Player, floorId, adventureBossFloorWaveSheet[floorId].Waves[0].Monsters)));
     }

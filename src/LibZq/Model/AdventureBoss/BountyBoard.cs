@@ -58,7 +58,7 @@ public class BountyBoard : ITagvexable
         investor.Count++;
     }
 
-    public FungibleAssetValue totalBounty() => Investors.Count == 0
+    public FungibleAssetValue TotalBounty() => Investors.Count == 0
         ? default
         : Investors.Aggregate(Investors[0].Price.Currency * 0, (sum, investor) => sum + investor.Price);
 

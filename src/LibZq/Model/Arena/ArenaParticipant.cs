@@ -27,12 +27,16 @@ public class ArenaParticipant : ArenaTickets, ITagvexable, IState
 
     /// <summary>What others see of a character after it has joined or fought.</summary>
     public ArenaParticipant(AvatarState avatarState, long cp, ArenaScore score, ArenaInformation information, long lastBattleBlockIndex)
-        : this(avatarState.address)
+        : this(avatarState.Address)
     {
-        (Name, PortraitId, Level, Cp) = (avatarState.name, avatarState.GetPortraitId(), avatarState.level, cp);
+        Name = avatarState.Name;
+        PortraitId = avatarState.GetPortraitId();
+        Level = avatarState.Level;
+        Cp = cp;
         (Score, LastBattleBlockIndex) = (score.Score, lastBattleBlockIndex);
-        (Ticket, TicketResetCount, PurchasedTicketCount) =
-            (information.Ticket, information.TicketResetCount, information.PurchasedTicketCount);
+        Ticket = information.Ticket;
+        TicketResetCount = information.TicketResetCount;
+        PurchasedTicketCount = information.PurchasedTicketCount;
         (Win, Lose) = (information.Win, information.Lose);
     }
 

@@ -39,7 +39,15 @@ public abstract class ArenaTickets
         PurchasedTicketCount++;
     }
 
-    public void UpdateRecord(int win, int lose) => (Win, Lose) = (Win + win, Lose + lose);
+    public void UpdateRecord(int win, int lose)
+    {
+        Win += win;
+        Lose += lose;
+    }
 
-    public void ResetTicket(int resetCount) => (Ticket, TicketResetCount) = (MaxTicketCount, resetCount);
+    public void ResetTicket(int resetCount)
+    {
+        Ticket = MaxTicketCount;
+        TicketResetCount = resetCount;
+    }
 }

@@ -6,16 +6,16 @@ using Velmora.Helper;
 /// <summary>What happened in a battle, in order. It lives in memory only: whoever wants to see a battle again fights it again.</summary>
 public class BattleLog : IEnumerable<EventBase>
 {
-    public Guid id = NewId.Create();
-    public List<EventBase> events = [];
-    public int worldId;
-    public int stageId;
-    public int waveCount;
-    public Result result = Result.Lose;
-    public int score;
-    public int diffScore;
-    public int clearedWaveNumber;
-    public bool newlyCleared;
+    public Guid Id = NewId.Create();
+    public List<EventBase> Events = [];
+    public int WorldId;
+    public int StageId;
+    public int WaveCount;
+    public Result Outcome = Result.Lose;
+    public int Score;
+    public int DiffScore;
+    public int ClearedWaveNumber;
+    public bool NewlyCleared;
 
     public enum Result
     {
@@ -24,14 +24,14 @@ public class BattleLog : IEnumerable<EventBase>
         TimeOver = 2,
     }
 
-    public int Count => events.Count;
+    public int Count => Events.Count;
 
     /// <summary>A battle can be won without being cleared: by falling in a later wave.</summary>
-    public bool IsClear => result is Result.Win && clearedWaveNumber == waveCount;
+    public bool IsClear => Outcome is Result.Win && ClearedWaveNumber == WaveCount;
 
-    public void Add(EventBase e) => events.Add(e);
+    public void Add(EventBase e) => Events.Add(e);
 
-    public IEnumerator<EventBase> GetEnumerator() => events.GetEnumerator();
+    public IEnumerator<EventBase> GetEnumerator() => Events.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

@@ -24,7 +24,7 @@ public partial class ArenaCharacter : Fighter
     public readonly Dictionary<int, int> RuneSkillCooldownMap = [];
 
     /// <summary>What the fighter did on its last turn.</summary>
-    public BattleStatus.Arena.ArenaSkill? usedSkill;
+    public BattleStatus.Arena.ArenaSkill? UsedSkill;
 
     private readonly SkillSheet _skillSheet;
     private readonly SkillBuffSheet _skillBuffSheet;
@@ -196,15 +196,15 @@ public partial class ArenaCharacter : Fighter
         ReduceSkillCooldown();
         if (OnPreSkill())
         {
-            usedSkill = new ArenaTick(Clone());
-            Simulator.Log.Add(usedSkill);
+            UsedSkill = new ArenaTick(Clone());
+            Simulator.Log.Add(UsedSkill);
         }
         else
         {
-            usedSkill = UseSkill();
+            UsedSkill = UseSkill();
         }
 
-        OnPostSkill(usedSkill);
+        OnPostSkill(UsedSkill);
         Buffs.RemoveExpired(BuffLimitSheet);
     }
 
@@ -221,7 +221,7 @@ public partial class ArenaCharacter : Fighter
         var hasExtraValueBuff = _setExtraValueBuffBeforeGetBuffs &&
             skill is Skill.Arena.ArenaBuffSkill &&
             (skill.Power > 0 || skill.ReferencedStatType is not StatType.NONE);
-        usedSkill = skill.Use(
+        UsedSkill = skill.Use(
             this,
             _target!,
             Simulator.Turn,
@@ -238,8 +238,8 @@ public partial class ArenaCharacter : Fighter
             _runeSkills.SetCooldown(row.Id, RuneSkillCooldownMap[row.Id]);
         }
 
-        Simulator.Log.Add(usedSkill);
-        return usedSkill;
+        Simulator.Log.Add(UsedSkill);
+        return UsedSkill;
     }
 
     private ArenaTickDamage GiveThornDamage(long targetThorn)

@@ -28,9 +28,9 @@ public readonly struct ArenaPlayerDigest : IState
         RuneSlotState runeSlotState)
     {
         NameWithHash = avatarState.NameWithHash;
-        CharacterId = avatarState.characterId;
-        Level = avatarState.level;
-        (HairIndex, LensIndex, EarIndex, TailIndex) = (avatarState.hair, avatarState.lens, avatarState.ear, avatarState.tail);
+        CharacterId = avatarState.CharacterId;
+        Level = avatarState.Level;
+        (HairIndex, LensIndex, EarIndex, TailIndex) = (avatarState.Hair, avatarState.Lens, avatarState.Ear, avatarState.Tail);
         (Costumes, Equipments, Runes, RuneSlotState) = (costumes, equipments, runes, runeSlotState);
     }
 
@@ -60,8 +60,8 @@ public readonly struct ArenaPlayerDigest : IState
     public ArenaPlayerDigest(AvatarState avatarState, AllRuneState runes, RuneSlotState runeSlotState)
         : this(
             avatarState,
-            [.. avatarState.inventory.Costumes.Where(costume => costume.equipped)],
-            [.. avatarState.inventory.Equipments.Where(equipment => equipment.equipped)],
+            [.. avatarState.Inventory.Costumes.Where(costume => costume.Equipped)],
+            [.. avatarState.Inventory.Equipments.Where(equipment => equipment.Equipped)],
             runes,
             runeSlotState)
     {

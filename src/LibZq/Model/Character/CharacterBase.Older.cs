@@ -19,10 +19,10 @@ public abstract partial class CharacterBase
             Buffs.ReduceDurations();
             Skills.ReduceCooldownV1();
             var skill = select(Simulator.Random, Skills.GetSelectableSkills());
-            usedSkill = Use(skill);
+            UsedSkill = Use(skill);
             Skills.SetCooldown(skill.SkillRow.Id, skill.SkillRow.Cooldown);
-            Simulator.Log.Add(usedSkill);
-            OnPostSkill(usedSkill);
+            Simulator.Log.Add(UsedSkill);
+            OnPostSkill(UsedSkill);
             RemoveBuffs();
         }
 

@@ -27,12 +27,12 @@ public abstract partial class CharacterBase : Fighter
 
     public readonly List<CharacterBase> Targets = [];
 
-    public ElementalType atkElementType;
-    public ElementalType defElementType;
-    public float attackRange;
+    public ElementalType AtkElementType;
+    public ElementalType DefElementType;
+    public float AttackRange;
 
     /// <summary>What the fighter did on its last turn.</summary>
-    public BattleStatus.Skill? usedSkill;
+    public BattleStatus.Skill? UsedSkill;
 
     private Root? _root;
 
@@ -65,8 +65,8 @@ public abstract partial class CharacterBase : Fighter
         Simulator = simulator!;
         CharacterId = characterId;
         RowData = row;
-        (SizeType, RunSpeed, this.attackRange) = (sizeType, runSpeed, attackRange);
-        atkElementType = defElementType = elementalType;
+        (SizeType, RunSpeed, AttackRange) = (sizeType, runSpeed, attackRange);
+        AtkElementType = DefElementType = elementalType;
         ResetCurrentHP();
     }
 
@@ -76,9 +76,9 @@ public abstract partial class CharacterBase : Fighter
         Simulator = value.Simulator;
         CharacterId = value.CharacterId;
         SizeType = value.SizeType;
-        atkElementType = value.atkElementType;
-        attackRange = value.attackRange;
-        defElementType = value.defElementType;
+        AtkElementType = value.AtkElementType;
+        AttackRange = value.AttackRange;
+        DefElementType = value.DefElementType;
         RunSpeed = value.RunSpeed;
         RowData = value.RowData;
         AttackCountMax = value.AttackCountMax;
@@ -141,7 +141,7 @@ public abstract partial class CharacterBase : Fighter
 
     protected virtual void SetSkill()
     {
-        usedSkill = null;
+        UsedSkill = null;
         Skills.Add(SkillFactory.GetV1(SkillRow(Simulator.SkillSheet, GameConfig.DefaultAttackId), 0, 100));
     }
 
@@ -150,10 +150,10 @@ public abstract partial class CharacterBase : Fighter
     protected virtual BattleStatus.Skill? UseSkill()
     {
         var skill = Skills.PostSelect(Random, Skills.GetSelectableSkills());
-        usedSkill = Use(skill);
+        UsedSkill = Use(skill);
         Skills.SetCooldown(skill.SkillRow.Id, SkillRow(Simulator.SkillSheet, skill.SkillRow.Id).Cooldown);
-        AddToLog(usedSkill);
-        return usedSkill;
+        AddToLog(UsedSkill);
+        return UsedSkill;
     }
 
     /// <summary>What a skill does to the one that used it, and the end of those that it killed.</summary>
@@ -237,24 +237,24 @@ public abstract partial class CharacterBase : Fighter
 
     private void Act()
     {
-        usedSkill = null;
+        UsedSkill = null;
         if (IsAlive())
         {
             Buffs.ReduceDurations();
             ReduceSkillCooldown();
             if (OnPreSkill())
             {
-                usedSkill = new Tick((CharacterBase)Clone());
-                Simulator.Log.Add(usedSkill);
+                UsedSkill = new Tick((CharacterBase)Clone());
+                Simulator.Log.Add(UsedSkill);
             }
             else
             {
-                usedSkill = UseSkill();
+                UsedSkill = UseSkill();
             }
 
-            if (usedSkill is not null)
+            if (UsedSkill is not null)
             {
-                OnPostSkill(usedSkill);
+                OnPostSkill(UsedSkill);
             }
 
             RemoveBuffs();
@@ -301,10 +301,10 @@ public abstract partial class CharacterBase : Fighter
             switch (FindTarget(info))
             {
                 case Player player:
-                    player.eventMapForBeforeV100310.Add((int)Quest.QuestEventType.Die, 1);
+                    player.EventMapForBeforeV100310.Add((int)Quest.QuestEventType.Die, 1);
                     break;
                 case Enemy { Targets: [Player player, ..] } enemy:
-                    player.monsterMapForBeforeV100310.Add(enemy.CharacterId, 1);
+                    player.MonsterMapForBeforeV100310.Add(enemy.CharacterId, 1);
                     break;
             }
         }

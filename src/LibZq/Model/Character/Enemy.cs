@@ -11,7 +11,7 @@ using Velmora.TableData;
 public class Enemy : CharacterBase
 {
     /// <summary>Where the stage put it.</summary>
-    public int spawnIndex = -1;
+    public int SpawnIndex = -1;
 
     private readonly IStageSimulator? _stageSimulator;
 
@@ -37,7 +37,7 @@ public class Enemy : CharacterBase
 
     protected Enemy(Enemy value) : base(value)
     {
-        spawnIndex = value.spawnIndex;
+        SpawnIndex = value.SpawnIndex;
         PostConstruction();
     }
 
@@ -56,8 +56,8 @@ public class Enemy : CharacterBase
         base.SetSkill();
         var power = NumberConversionHelper.SafeDecimalToInt64(ATK * 0.3m);
         var skillIds = _stageSimulator!.EnemySkillSheet.OrderedList!
-            .Where(row => row.characterId == RowData!.Id)
-            .Select(row => row.skillId)
+            .Where(row => row.CharacterId == RowData!.Id)
+            .Select(row => row.SkillId)
             .ToHashSet();
         foreach (var row in Simulator.SkillSheet.OrderedList!.Where(row => skillIds.Contains(row.Id)))
         {

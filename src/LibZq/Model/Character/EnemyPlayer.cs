@@ -44,7 +44,7 @@ public class EnemyPlayer : Player
         : base(digest.Level, characterSheet, characterLevelSheet, equipmentItemSetEffectSheet)
     {
         NameWithHash = digest.NameWithHash;
-        (hairIndex, lensIndex, earIndex, tailIndex) = (digest.HairIndex, digest.LensIndex, digest.EarIndex, digest.TailIndex);
+        (HairIndex, LensIndex, EarIndex, TailIndex) = (digest.HairIndex, digest.LensIndex, digest.EarIndex, digest.TailIndex);
         SetItems([.. digest.Costumes], [.. digest.Equipments], equipmentItemSetEffectSheet);
     }
 

@@ -20,12 +20,12 @@ public readonly struct EnemyPlayerDigest : IState
     public EnemyPlayerDigest(AvatarState enemyAvatarState)
     {
         NameWithHash = enemyAvatarState.NameWithHash;
-        CharacterId = enemyAvatarState.characterId;
-        Level = enemyAvatarState.level;
-        (HairIndex, LensIndex) = (enemyAvatarState.hair, enemyAvatarState.lens);
-        (EarIndex, TailIndex) = (enemyAvatarState.ear, enemyAvatarState.tail);
-        Costumes = [.. enemyAvatarState.inventory.Costumes.Where(costume => costume.equipped)];
-        Equipments = [.. enemyAvatarState.inventory.Equipments.Where(equipment => equipment.equipped)];
+        CharacterId = enemyAvatarState.CharacterId;
+        Level = enemyAvatarState.Level;
+        (HairIndex, LensIndex) = (enemyAvatarState.Hair, enemyAvatarState.Lens);
+        (EarIndex, TailIndex) = (enemyAvatarState.Ear, enemyAvatarState.Tail);
+        Costumes = [.. enemyAvatarState.Inventory.Costumes.Where(costume => costume.Equipped)];
+        Equipments = [.. enemyAvatarState.Inventory.Equipments.Where(equipment => equipment.Equipped)];
     }
 
     public EnemyPlayerDigest(List serialized)

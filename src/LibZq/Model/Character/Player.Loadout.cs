@@ -13,8 +13,8 @@ public partial class Player
 {
     public void Equip(IReadOnlyList<Inventory.Item> items, EquipmentItemSetEffectSheet sheet)
     {
-        _costumes = [.. items.Select(entry => entry.item).OfType<Costume>().Where(costume => costume.equipped)];
-        _equipments = [.. items.Select(entry => entry.item).OfType<Equipment>().Where(equipment => equipment.equipped)];
+        _costumes = [.. items.Select(entry => entry.ItemBase).OfType<Costume>().Where(costume => costume.Equipped)];
+        _equipments = [.. items.Select(entry => entry.ItemBase).OfType<Equipment>().Where(equipment => equipment.Equipped)];
         SetEquipmentStat(sheet);
     }
 
@@ -35,7 +35,7 @@ public partial class Player
     {
         var consumables = Inventory.Items
             .Where(entry => !entry.Locked)
-            .Select(entry => entry.item)
+            .Select(entry => entry.ItemBase)
             .OfType<Consumable>()
             .Where(consumable => consumableIds.Contains(consumable.ItemId))
             .ToList();
@@ -95,7 +95,7 @@ public partial class Player
     protected void PostConstruction(CharacterLevelSheet levelSheet, EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
     {
         AttackCountMax = AttackCountHelper.GetCountMax(Level);
-        characterLevelSheet = levelSheet;
+        CharacterLevelSheet = levelSheet;
         UpdateExp();
 
         // A character can be read without its bag
@@ -107,7 +107,8 @@ public partial class Player
 
     protected void SetItems(List<Costume> costumes, List<Equipment> equipments, EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
     {
-        (_costumes, _equipments) = (costumes, equipments);
+        _costumes = costumes;
+        _equipments = equipments;
         SetEquipmentStat(equipmentItemSetEffectSheet);
     }
 
@@ -118,23 +119,23 @@ public partial class Player
             switch (equipment.ItemSubType)
             {
                 case ItemSubType.Weapon:
-                    weapon = (Weapon)equipment;
+                    Weapon = (Weapon)equipment;
                     break;
                 case ItemSubType.Armor:
-                    armor = (Armor)equipment;
-                    defElementType = equipment.ElementalType;
+                    Armor = (Armor)equipment;
+                    DefElementType = equipment.ElementalType;
                     break;
                 case ItemSubType.Belt:
-                    belt = (Belt)equipment;
+                    Belt = (Belt)equipment;
                     break;
                 case ItemSubType.Necklace:
-                    necklace = (Necklace)equipment;
+                    Necklace = (Necklace)equipment;
                     break;
                 case ItemSubType.Ring:
-                    ring = (Ring)equipment;
+                    Ring = (Ring)equipment;
                     break;
                 case ItemSubType.Aura:
-                    aura = (Aura)equipment;
+                    Aura = (Aura)equipment;
                     break;
                 case ItemSubType.Grimoire:
                     Grimoire = (Grimoire)equipment;
@@ -151,7 +152,7 @@ public partial class Player
 
     private void UpdateExp()
     {
-        characterLevelSheet.TryGetValue(Level, out var row, throwException: true);
+        CharacterLevelSheet.TryGetValue(Level, out var row, throwException: true);
         Exp.Set(row!);
     }
 

@@ -26,7 +26,7 @@ public partial class Player
         Gain(waveExp, log);
         if (Exp.Current >= Exp.Max)
         {
-            ChangeLevel(characterLevelSheet.GetLevel(Exp.Current));
+            ChangeLevel(CharacterLevelSheet.GetLevel(Exp.Current));
         }
     }
 

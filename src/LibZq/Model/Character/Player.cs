@@ -15,31 +15,31 @@ public partial class Player : CharacterBase
 {
     public readonly ExpData Exp = new();
     public readonly Inventory Inventory;
-    public readonly WorldInformation? worldInformation;
+    public readonly WorldInformation? WorldInformation;
     public readonly Skills RuneSkills = [];
     public readonly Dictionary<int, int> RuneSkillCooldownMap = [];
 
-    public Weapon? weapon;
-    public Armor? armor;
-    public Belt? belt;
-    public Necklace? necklace;
-    public Ring? ring;
-    public Aura? aura;
+    public Weapon? Weapon;
+    public Armor? Armor;
+    public Belt? Belt;
+    public Necklace? Necklace;
+    public Ring? Ring;
+    public Aura? Aura;
     public Grimoire? Grimoire;
 
     /// <summary>What this battle counts for quests: monsters killed, by character id …</summary>
-    public CollectionMap monsterMap = [];
+    public CollectionMap MonsterMap = [];
 
     /// <summary>… and events, by <see cref="QuestEventType"/>.</summary>
-    public CollectionMap eventMap = [];
-    public CollectionMap monsterMapForBeforeV100310 = [];
-    public CollectionMap eventMapForBeforeV100310 = [];
+    public CollectionMap EventMap = [];
+    public CollectionMap MonsterMapForBeforeV100310 = [];
+    public CollectionMap EventMapForBeforeV100310 = [];
 
-    public int hairIndex;
-    public int lensIndex;
-    public int earIndex;
-    public int tailIndex;
-    public CharacterLevelSheet characterLevelSheet = null!;
+    public int HairIndex;
+    public int LensIndex;
+    public int EarIndex;
+    public int TailIndex;
+    public CharacterLevelSheet CharacterLevelSheet = null!;
 
     private List<Costume> _costumes = [];
     private List<Equipment> _equipments = [];
@@ -83,9 +83,9 @@ public partial class Player : CharacterBase
         : base(null, simulatorSheets.CharacterSheet, digest.CharacterId, digest.Level)
     {
         Inventory = new Inventory();
-        (hairIndex, lensIndex, earIndex, tailIndex) = (digest.HairIndex, digest.LensIndex, digest.EarIndex, digest.TailIndex);
+        (HairIndex, LensIndex, EarIndex, TailIndex) = (digest.HairIndex, digest.LensIndex, digest.EarIndex, digest.TailIndex);
         AttackCountMax = AttackCountHelper.GetCountMax(Level);
-        characterLevelSheet = simulatorSheets.CharacterLevelSheet;
+        CharacterLevelSheet = simulatorSheets.CharacterLevelSheet;
         UpdateExp();
         SetItems(digest.Costumes, digest.Equipments, simulatorSheets.EquipmentItemSetEffectSheet, simulatorSheets.CostumeStatSheet);
     }
@@ -94,14 +94,19 @@ public partial class Player : CharacterBase
     {
         Exp = value.Exp.Clone();
         Inventory = value.Inventory;
-        worldInformation = value.worldInformation;
+        WorldInformation = value.WorldInformation;
         RuneSkills = value.RuneSkills;
-        (weapon, armor, belt, necklace, ring, aura, Grimoire) =
-            (value.weapon, value.armor, value.belt, value.necklace, value.ring, value.aura, value.Grimoire);
-        (monsterMap, eventMap) = (value.monsterMap, value.eventMap);
-        (monsterMapForBeforeV100310, eventMapForBeforeV100310) = (value.monsterMapForBeforeV100310, value.eventMapForBeforeV100310);
-        (hairIndex, lensIndex, earIndex, tailIndex) = (value.hairIndex, value.lensIndex, value.earIndex, value.tailIndex);
-        characterLevelSheet = value.characterLevelSheet;
+        Weapon = value.Weapon;
+        Armor = value.Armor;
+        Belt = value.Belt;
+        Necklace = value.Necklace;
+        Ring = value.Ring;
+        Aura = value.Aura;
+        Grimoire = value.Grimoire;
+        (MonsterMap, EventMap) = (value.MonsterMap, value.EventMap);
+        (MonsterMapForBeforeV100310, EventMapForBeforeV100310) = (value.MonsterMapForBeforeV100310, value.EventMapForBeforeV100310);
+        (HairIndex, LensIndex, EarIndex, TailIndex) = (value.HairIndex, value.LensIndex, value.EarIndex, value.TailIndex);
+        CharacterLevelSheet = value.CharacterLevelSheet;
         (_costumes, _equipments) = (value._costumes, value._equipments);
     }
 
@@ -111,12 +116,12 @@ public partial class Player : CharacterBase
         CharacterSheet characterSheet,
         CharacterLevelSheet characterLevelSheet,
         EquipmentItemSetEffectSheet equipmentItemSetEffectSheet)
-        : base(simulator, characterSheet, avatarState.characterId, avatarState.level)
+        : base(simulator, characterSheet, avatarState.CharacterId, avatarState.Level)
     {
-        Exp.Current = avatarState.exp;
-        Inventory = avatarState.inventory;
-        worldInformation = avatarState.worldInformation;
-        (hairIndex, lensIndex, earIndex, tailIndex) = (avatarState.hair, avatarState.lens, avatarState.ear, avatarState.tail);
+        Exp.Current = avatarState.Exp;
+        Inventory = avatarState.Inventory;
+        WorldInformation = avatarState.WorldInformation;
+        (HairIndex, LensIndex, EarIndex, TailIndex) = (avatarState.Hair, avatarState.Lens, avatarState.Ear, avatarState.Tail);
         PostConstruction(characterLevelSheet, equipmentItemSetEffectSheet);
     }
 
@@ -128,7 +133,7 @@ public partial class Player : CharacterBase
 
     public void RemoveTarget(Enemy enemy)
     {
-        monsterMap.Add(enemy.CharacterId, 1);
+        MonsterMap.Add(enemy.CharacterId, 1);
         Leave(enemy);
     }
 
@@ -150,7 +155,7 @@ public partial class Player : CharacterBase
     /// <summary>Gains experience. Beyond the last level it stops one short of the next.</summary>
     public void GetExp(long waveExp, bool log = false)
     {
-        if (!characterLevelSheet.TryGetLevel(Exp.Current + waveExp, out var newLevel))
+        if (!CharacterLevelSheet.TryGetLevel(Exp.Current + waveExp, out var newLevel))
         {
             waveExp = Exp.Max - Exp.Current - 1;
             newLevel = Level;
@@ -190,10 +195,10 @@ public partial class Player : CharacterBase
             return base.UseSkill();
         }
 
-        usedSkill = Use(runeSkill);
+        UsedSkill = Use(runeSkill);
         RuneSkills.SetCooldown(runeSkill.SkillRow.Id, RuneSkillCooldownMap[runeSkill.SkillRow.Id]);
-        AddToLog(usedSkill);
-        return usedSkill;
+        AddToLog(UsedSkill);
+        return UsedSkill;
     }
 
     /// <summary>The turns of a battle are the player's turns, also those that it could not use.</summary>
@@ -215,7 +220,7 @@ public partial class Player : CharacterBase
     protected override void OnDead()
     {
         base.OnDead();
-        eventMap.Add((int)QuestEventType.Die, 1);
+        EventMap.Add((int)QuestEventType.Die, 1);
     }
 
     private void Gain(long exp, bool log)
@@ -231,7 +236,7 @@ public partial class Player : CharacterBase
     {
         if (newLevel > Level)
         {
-            eventMap.Add((int)QuestEventType.Level, newLevel - Level);
+            EventMap.Add((int)QuestEventType.Level, newLevel - Level);
         }
 
         Level = newLevel;
@@ -253,7 +258,11 @@ public partial class Player : CharacterBase
 
         public long Current { get; set; }
 
-        public void Set(CharacterLevelSheet.Row row) => (Max, Need) = (row.Exp + row.ExpNeed, row.ExpNeed);
+        public void Set(CharacterLevelSheet.Row row)
+        {
+            Max = row.Exp + row.ExpNeed;
+            Need = row.ExpNeed;
+        }
 
         public ExpData Clone() => (ExpData)MemberwiseClone();
 

@@ -66,9 +66,9 @@ public class RaidBoss : Enemy
 
     protected override BattleStatus.Skill? UseSkill()
     {
-        usedSkill = Use(_orderedSkills[_actionCount % _orderedSkills.Count]);
-        Simulator.Log.Add(usedSkill);
-        return usedSkill;
+        UsedSkill = Use(_orderedSkills[_actionCount % _orderedSkills.Count]);
+        Simulator.Log.Add(UsedSkill);
+        return UsedSkill;
     }
 
     /// <summary>The pattern goes on even when the boss could not act.</summary>

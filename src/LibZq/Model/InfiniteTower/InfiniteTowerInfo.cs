@@ -53,8 +53,13 @@ public class InfiniteTowerInfo(Address address, int infiniteTowerId, int initial
 
     public void IncreaseNumberOfTicketPurchases() => NumberOfTicketPurchases++;
 
-    public void ResetTickets(int maxTickets) =>
-        (TotalTicketsUsed, NumberOfTicketPurchases, RemainingTickets, LastTicketRefillBlockIndex) = (0, 0, maxTickets, 0);
+    public void ResetTickets(int maxTickets)
+    {
+        TotalTicketsUsed = 0;
+        NumberOfTicketPurchases = 0;
+        RemainingTickets = maxTickets;
+        LastTicketRefillBlockIndex = 0;
+    }
 
     /// <summary>Gives the tickets of all days since the last call; those beyond the maximum are lost.</summary>
     public bool TryRefillDailyTickets(int dailyFreeTickets, int maxTickets, long currentBlockIndex, long blocksPerDay)
@@ -80,8 +85,12 @@ public class InfiniteTowerInfo(Address address, int infiniteTowerId, int initial
     /// <summary>A season begins with one ticket; the rest comes with the days.</summary>
     public void PerformSeasonReset(long currentBlockIndex, int dailyFreeTickets, int maxTickets)
     {
-        (LastResetBlockIndex, LastTicketRefillBlockIndex) = (currentBlockIndex, currentBlockIndex);
-        (ClearedFloor, RemainingTickets, TotalTicketsUsed, NumberOfTicketPurchases) = (0, 1, 0, 0);
+        LastResetBlockIndex = currentBlockIndex;
+        LastTicketRefillBlockIndex = currentBlockIndex;
+        ClearedFloor = 0;
+        RemainingTickets = 1;
+        TotalTicketsUsed = 0;
+        NumberOfTicketPurchases = 0;
     }
 
     public IValue Serialize() => new List(

@@ -9,7 +9,7 @@ public class Costume : ItemBase, INonFungibleItem, IEquippableItem, ITradableIte
 {
     private const int FieldCount = BaseFieldCount + 4;
 
-    public bool equipped;
+    public bool Equipped { get; set; }
 
     public Costume(CostumeItemSheet.Row data, Guid itemId) : base(data) =>
         (SkeletonResourcePath, ItemId) = (data.SkeletonResourcePath, itemId);
@@ -18,7 +18,7 @@ public class Costume : ItemBase, INonFungibleItem, IEquippableItem, ITradableIte
     {
         if (serialized is Dictionary dictionary)
         {
-            equipped = dictionary.GetBoolean(SerializeKeys.EquippedKey);
+            Equipped = dictionary.GetBoolean(SerializeKeys.EquippedKey);
             SkeletonResourcePath = dictionary.GetString(SerializeKeys.SkeletonResourcePathKey);
             ItemId = dictionary.GetGuid(SerializeKeys.ItemIdKey);
             RequiredBlockIndex = dictionary.GetLong(SerializeKeys.RequiredBlockIndexKey);
@@ -31,13 +31,11 @@ public class Costume : ItemBase, INonFungibleItem, IEquippableItem, ITradableIte
             throw new ArgumentException($"Invalid list length for Costume: expected at least {FieldCount}, got {list.Count}");
         }
 
-        equipped = list[6].ToBoolean();
+        Equipped = list[6].ToBoolean();
         SkeletonResourcePath = list[7].ToDotnetString();
         ItemId = list[8].ToGuid();
         RequiredBlockIndex = list[9].ToLong();
     }
-
-    public bool Equipped => equipped;
 
     public string SkeletonResourcePath { get; }
 
@@ -53,9 +51,9 @@ public class Costume : ItemBase, INonFungibleItem, IEquippableItem, ITradableIte
         set => field = RequiredBlock.Check(value);
     }
 
-    public void Equip() => equipped = true;
+    public void Equip() => Equipped = true;
 
-    public void Unequip() => equipped = false;
+    public void Unequip() => Equipped = false;
 
     public void Update(long blockIndex)
     {
@@ -64,17 +62,17 @@ public class Costume : ItemBase, INonFungibleItem, IEquippableItem, ITradableIte
     }
 
     public override int GetHashCode() =>
-        unchecked((((base.GetHashCode() * 397) ^ equipped.GetHashCode()) * 397) ^ ItemId.GetHashCode());
+        unchecked((((base.GetHashCode() * 397) ^ Equipped.GetHashCode()) * 397) ^ ItemId.GetHashCode());
 
     protected override void Write(ICollection<IValue> fields)
     {
         base.Write(fields);
-        fields.Add(equipped.Serialize());
+        fields.Add(Equipped.Serialize());
         fields.Add(SkeletonResourcePath.Serialize());
         fields.Add(ItemId.Serialize());
         fields.Add(RequiredBlockIndex.Serialize());
     }
 
     protected override bool Equals(ItemBase other) =>
-        base.Equals(other) && other is Costume costume && equipped == costume.equipped && ItemId == costume.ItemId;
+        base.Equals(other) && other is Costume costume && Equipped == costume.Equipped && ItemId == costume.ItemId;
 }

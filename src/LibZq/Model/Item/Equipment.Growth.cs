@@ -20,9 +20,9 @@ public partial class Equipment
 
     public void LevelUpV1()
     {
-        level++;
+        Level++;
         StatsMap.AddStatValue(UniqueStatType, GetIncrementAmountOfEnhancement());
-        if (level is 4 or 7 or 10 && GetOptionCount() > 0)
+        if (Level is 4 or 7 or 10 && GetOptionCount() > 0)
         {
             UpdateOptions();
         }
@@ -31,14 +31,14 @@ public partial class Equipment
     /// <summary>A great success takes the best growth without drawing.</summary>
     public void LevelUp(IRandom random, EnhancementCostSheetV2.Row row, bool isGreatSuccess)
     {
-        level++;
+        Level++;
         Grow(random, row, isGreatSuccess);
     }
 
     public void SetLevel(IRandom random, int targetLevel, EnhancementCostSheetV3 sheet)
     {
-        var start = level;
-        level = targetLevel;
+        var start = Level;
+        Level = targetLevel;
         for (var i = start + 1; i <= targetLevel; i++)
         {
             Grow(random, CostRow(sheet, i), isGreatSuccess: false);
@@ -48,7 +48,7 @@ public partial class Equipment
     /// <summary>What the equipment is worth as material of another's enhancement.</summary>
     public long GetRealExp(EquipmentItemSheet itemSheet, EnhancementCostSheetV3 costSheet) =>
         Exp != 0 ? Exp
-        : level != 0 ? CostRow(costSheet, level).Exp
+        : Level != 0 ? CostRow(costSheet, Level).Exp
         : itemSheet.OrderedList!.First(row => row.Id == Id).Exp!.Value;
 
     private decimal BaseStat => StatsMap.GetBaseStat(UniqueStatType);

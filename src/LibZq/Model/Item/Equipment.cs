@@ -16,9 +16,9 @@ public partial class Equipment : ItemUsable, IEquippableItem
         "hasRandomOnlyIcon", "optionCountFromCombination", "madeWithVeduruveredRecipe", "exp",
     ];
 
-    public bool equipped;
-    public int level;
-    public int optionCountFromCombination;
+    public bool Equipped { get; set; }
+    public int Level;
+    public int OptionCountFromCombination;
 
     public Equipment(
         EquipmentItemSheet.Row data,
@@ -39,8 +39,8 @@ public partial class Equipment : ItemUsable, IEquippableItem
     {
         if (serialized is Dictionary dictionary)
         {
-            equipped = dictionary.GetBoolean(SerializeKeys.EquippedKey);
-            level = (int)TextOrInteger(dictionary, SerializeKeys.LegacyLevelKey);
+            Equipped = dictionary.GetBoolean(SerializeKeys.EquippedKey);
+            Level = (int)TextOrInteger(dictionary, SerializeKeys.LegacyLevelKey);
             Exp = TextOrInteger(dictionary, SerializeKeys.EquipmentExpKey);
             IconId = dictionary.TryGetValue(SerializeKeys.IconIdKey, out var iconId) ? (Integer)iconId : Id;
             ByCustomCraft = dictionary.GetBoolean(SerializeKeys.ByCustomCraftKey);
@@ -49,15 +49,15 @@ public partial class Equipment : ItemUsable, IEquippableItem
             Stat = dictionary.GetDecimalStat(SerializeKeys.StatKey) ?? new DecimalStat(StatType.NONE);
             SetId = dictionary.GetInteger(SerializeKeys.SetIdKey);
             SkeletonResourcePath = dictionary.GetString(SerializeKeys.SkeletonResourcePathKey);
-            optionCountFromCombination = dictionary.GetInteger(SerializeKeys.OptionCountFromCombinationKey);
+            OptionCountFromCombination = dictionary.GetInteger(SerializeKeys.OptionCountFromCombinationKey);
             MadeWithVeduruveredRecipe = dictionary.GetBoolean(SerializeKeys.MadeWithVeduruveredRecipeKey);
             return;
         }
 
         var list = (List)serialized;
         CheckLength(list, EQUIPMENT_FIELD_COUNT);
-        equipped = list[11].ToBoolean();
-        level = (Integer)list[12];
+        Equipped = list[11].ToBoolean();
+        Level = (Integer)list[12];
         Stat = list[13].ToDecimalStat();
         SetId = (Integer)list[14];
         SkeletonResourcePath = list[15].ToDotnetString();
@@ -65,12 +65,10 @@ public partial class Equipment : ItemUsable, IEquippableItem
         ByCustomCraft = list[17].ToBoolean();
         CraftWithRandom = list[18].ToBoolean();
         HasRandomOnlyIcon = list[19].ToBoolean();
-        optionCountFromCombination = (Integer)list[20];
+        OptionCountFromCombination = (Integer)list[20];
         MadeWithVeduruveredRecipe = list[21].ToBoolean();
         Exp = (Integer)list[22];
     }
-
-    public bool Equipped => equipped;
 
     public long Exp { get; set; }
 
@@ -93,9 +91,9 @@ public partial class Equipment : ItemUsable, IEquippableItem
 
     public bool MadeWithVeduruveredRecipe { get; }
 
-    public void Equip() => equipped = true;
+    public void Equip() => Equipped = true;
 
-    public void Unequip() => equipped = false;
+    public void Unequip() => Equipped = false;
 
     public override IReadOnlyList<string> GetFieldNames() => [.. base.GetFieldNames(), .. FieldNames];
 
@@ -104,8 +102,8 @@ public partial class Equipment : ItemUsable, IEquippableItem
         unchecked
         {
             var hash = base.GetHashCode();
-            hash = (hash * 397) ^ equipped.GetHashCode();
-            hash = (hash * 397) ^ level;
+            hash = (hash * 397) ^ Equipped.GetHashCode();
+            hash = (hash * 397) ^ Level;
             hash = (hash * 397) ^ Stat.GetHashCode();
             hash = (hash * 397) ^ SetId;
             return (hash * 397) ^ SkeletonResourcePath.GetHashCode(StringComparison.Ordinal);
@@ -115,8 +113,8 @@ public partial class Equipment : ItemUsable, IEquippableItem
     protected override void Write(ICollection<IValue> fields)
     {
         base.Write(fields);
-        fields.Add(equipped.Serialize());
-        fields.Add((Integer)level);
+        fields.Add(Equipped.Serialize());
+        fields.Add((Integer)Level);
         fields.Add(Stat.SerializeForLegacyEquipmentStat());
         fields.Add((Integer)SetId);
         fields.Add(SkeletonResourcePath.Serialize());
@@ -124,7 +122,7 @@ public partial class Equipment : ItemUsable, IEquippableItem
         fields.Add(ByCustomCraft.Serialize());
         fields.Add(CraftWithRandom.Serialize());
         fields.Add(HasRandomOnlyIcon.Serialize());
-        fields.Add((Integer)optionCountFromCombination);
+        fields.Add((Integer)OptionCountFromCombination);
         fields.Add(MadeWithVeduruveredRecipe.Serialize());
         fields.Add((Integer)Exp);
     }
@@ -132,8 +130,8 @@ public partial class Equipment : ItemUsable, IEquippableItem
     protected override bool Equals(ItemBase other) =>
         base.Equals(other) &&
         other is Equipment equipment &&
-        equipped == equipment.equipped &&
-        level == equipment.level &&
+        Equipped == equipment.Equipped &&
+        Level == equipment.Level &&
         Exp == equipment.Exp &&
         Stat.Equals(equipment.Stat) &&
         SetId == equipment.SetId &&

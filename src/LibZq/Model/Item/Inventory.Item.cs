@@ -12,15 +12,15 @@ public partial class Inventory
         private const string CountKey = "count";
         private const string LockKey = "l";
 
-        public ItemBase item;
-        public int count;
+        public ItemBase ItemBase;
+        public int Count;
 
-        public Item(ItemBase itemBase, int count = 1) => (item, this.count) = (itemBase, count);
+        public Item(ItemBase itemBase, int count = 1) => (ItemBase, Count) = (itemBase, count);
 
         public Item(Dictionary serialized)
         {
-            item = ItemFactory.Deserialize(serialized[ItemKey]);
-            count = (Integer)serialized[CountKey];
+            ItemBase = ItemFactory.Deserialize(serialized[ItemKey]);
+            Count = (Integer)serialized[CountKey];
             Lock = serialized.TryGetValue(LockKey, out var value) ? value.ToLock() : null;
         }
 
@@ -34,16 +34,16 @@ public partial class Inventory
 
         public IValue Serialize()
         {
-            var serialized = Dictionary.Empty.Add(ItemKey, item.Serialize()).Add(CountKey, count);
+            var serialized = Dictionary.Empty.Add(ItemKey, ItemBase.Serialize()).Add(CountKey, Count);
             return Lock is null ? serialized : serialized.Add(LockKey, Lock.Serialize());
         }
 
         public bool Equals(Item? other) =>
-            other is not null && item.Equals(other.item) && count == other.count && Equals(Lock, other.Lock);
+            other is not null && ItemBase.Equals(other.ItemBase) && Count == other.Count && Equals(Lock, other.Lock);
 
         public override bool Equals(object? obj) => Equals(obj as Item);
 
         public override int GetHashCode() =>
-            unchecked((((item.GetHashCode() * 397) ^ count) * 397) ^ (Lock?.GetHashCode() ?? 0));
+            unchecked((((ItemBase.GetHashCode() * 397) ^ Count) * 397) ^ (Lock?.GetHashCode() ?? 0));
     }
 }

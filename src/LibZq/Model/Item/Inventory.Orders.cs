@@ -20,14 +20,14 @@ public partial class Inventory
         var left = count;
         foreach (var entry in entries)
         {
-            if (entry.count > left)
+            if (entry.Count > left)
             {
-                entry.count -= left;
+                entry.Count -= left;
                 break;
             }
 
             RemoveItem(entry);
-            left -= entry.count;
+            left -= entry.Count;
             if (left < 1)
             {
                 break;
@@ -40,7 +40,7 @@ public partial class Inventory
     /// <summary>Puts items back with another block: things of their own as they are, materials as a new stack.</summary>
     public ITradableItem ReplaceTradableItem(int count, Item entry, long requiredBlockIndex)
     {
-        var item = (ITradableItem)entry.item;
+        var item = (ITradableItem)entry.ItemBase;
         (item as IEquippableItem)?.Unequip();
         item = item is TradableMaterial material ? (TradableMaterial)material.Clone() : item;
         item.RequiredBlockIndex = requiredBlockIndex;
@@ -55,8 +55,8 @@ public partial class Inventory
             throw new ItemDoesNotExistException(tradableId.ToString());
         }
 
-        entry.count -= count;
-        if (entry.count < 1)
+        entry.Count -= count;
+        if (entry.Count < 1)
         {
             RemoveItem(entry);
         }
@@ -75,8 +75,8 @@ public partial class Inventory
                 agentAddress,
                 avatarAddress,
                 ((OrderLock)entry.Lock!).OrderId,
-                entry.item.Id,
-                entry.count);
+                entry.ItemBase.Id,
+                entry.Count);
             RemoveItem(entry);
         }
     }
@@ -93,11 +93,11 @@ public partial class Inventory
             return;
         }
 
-        var total = locked.Sum(entry => entry.count);
+        var total = locked.Sum(entry => entry.Count);
         Array.ForEach(locked, RemoveItem);
         foreach (var digest in DigestsOf(digestListState, tradableId).TakeWhile(_ => total >= 1))
         {
-            AppendReserved((ITradableFungibleItem)locked[0].item, digest);
+            AppendReserved((ITradableFungibleItem)locked[0].ItemBase, digest);
             total -= digest.ItemCount;
             Log.Information(
                 "[ReconfigureFungibleItem] agentAddress : {agentAddress} /OrderId : {orderId} / itemId : {itemId} / preItemCount : {preItemCount} / itemCount : {itemCount}",
@@ -118,7 +118,7 @@ public partial class Inventory
             .Where(digest => digest.ExpiredBlockIndex > blockIndex)
             .Where(digest => !stacks[true].Any(entry => new OrderLock(digest.OrderId).Equals(entry.Lock)))
             .ToArray();
-        var freeTotal = free.Sum(entry => entry.count);
+        var freeTotal = free.Sum(entry => entry.Count);
         var openTotal = open.Sum(digest => digest.ItemCount);
         if (openTotal <= 0 || freeTotal < openTotal)
         {
@@ -126,15 +126,15 @@ public partial class Inventory
         }
 
         Array.ForEach(free, RemoveItem);
-        var rest = Append((ItemBase)((ITradableFungibleItem)free[0].item).Clone(), freeTotal);
+        var rest = Append((ItemBase)((ITradableFungibleItem)free[0].ItemBase).Clone(), freeTotal);
         Log.Information(
             "[LockByReferringToDigestList] totalCount : {totalCount} / digestTotalCount : {digestTotalCount}",
             freeTotal,
             openTotal);
         foreach (var digest in open)
         {
-            rest.count -= digest.ItemCount;
-            AppendReserved((ITradableFungibleItem)rest.item, digest);
+            rest.Count -= digest.ItemCount;
+            AppendReserved((ITradableFungibleItem)rest.ItemBase, digest);
             Log.Information(
                 "[LockByReferringToDigestList] agentAddress : {agentAddress} /OrderId : {orderId} / itemId : {itemId} / itemCount : {itemCount}",
                 digest.SellerAgentAddress,
@@ -150,7 +150,7 @@ public partial class Inventory
         .OrderByDescending(digest => digest.ExpiredBlockIndex);
 
     private IEnumerable<Item> Stacks(Guid tradableId) =>
-        _items.Where(entry => entry.item is ITradableFungibleItem item && item.TradableId == tradableId);
+        _items.Where(entry => entry.ItemBase is ITradableFungibleItem item && item.TradableId == tradableId);
 
     private void AppendReserved(ITradableFungibleItem like, OrderDigest digest)
     {

@@ -20,11 +20,11 @@ public partial class Inventory
             onlyTradableItem
                 ? Unlocked<ITradableFungibleItem>(item => item.FungibleId == fungibleId)
                     .OrderBy(RequiredBlockOf)
-                    .ThenByDescending(entry => entry.count)
+                    .ThenByDescending(entry => entry.Count)
                 : _items.Where(Holding(fungibleId, blockIndex))
                     .Where(entry => !entry.Locked)
-                    .OrderBy(entry => entry.item is ITradableItem)
-                    .ThenBy(entry => entry.count));
+                    .OrderBy(entry => entry.ItemBase is ITradableItem)
+                    .ThenBy(entry => entry.Count));
 
     public bool RemoveFungibleItem2(IFungibleItem fungibleItem, int count = 1, bool onlyTradableItem = false) =>
         RemoveFungibleItem2(fungibleItem.FungibleId, count, onlyTradableItem);
@@ -33,20 +33,20 @@ public partial class Inventory
     public bool RemoveFungibleItem2(HashDigest<SHA256> fungibleId, int count = 1, bool onlyTradableItem = false) => Take(
         count,
         _items
-            .Where(entry => entry.item is IFungibleItem item && item.FungibleId == fungibleId)
-            .Where(entry => !onlyTradableItem || entry.item is ITradableFungibleItem)
-            .OrderBy(entry => entry.item is ITradableItem));
+            .Where(entry => entry.ItemBase is IFungibleItem item && item.FungibleId == fungibleId)
+            .Where(entry => !onlyTradableItem || entry.ItemBase is ITradableFungibleItem)
+            .OrderBy(entry => entry.ItemBase is ITradableItem));
 
     public bool RemoveMaterial(int materialId, long blockIndex, int count = 1) => count > 0 && Take(
         count,
         Unlocked<Material>(
             item => item.Id == materialId && (item is not TradableMaterial tradable || tradable.RequiredBlockIndex <= blockIndex))
-            .OrderBy(entry => entry.item is TradableMaterial)
-            .ThenBy(entry => entry.count));
+            .OrderBy(entry => entry.ItemBase is TradableMaterial)
+            .ThenBy(entry => entry.Count));
 
     public bool RemoveNonTradableMaterial(int materialId, int count = 1) => count > 0 && Take(
         count,
-        Unlocked<Material>(item => item.Id == materialId && item is not TradableMaterial).OrderBy(entry => entry.count));
+        Unlocked<Material>(item => item.Id == materialId && item is not TradableMaterial).OrderBy(entry => entry.Count));
 
     public bool RemoveTradableMaterial(int materialId, long blockIndex, int count = 1) => count < 1
         ? throw new InvalidItemCountException("cout must be greater than 0")
@@ -54,7 +54,7 @@ public partial class Inventory
             count,
             Unlocked<TradableMaterial>(item => item.Id == materialId && item.RequiredBlockIndex <= blockIndex)
                 .OrderBy(RequiredBlockOf)
-                .ThenBy(entry => entry.count));
+                .ThenBy(entry => entry.Count));
 
     public bool RemoveTradableFungibleItem(HashDigest<SHA256> fungibleId, long? requiredBlockIndex, long? blockIndex, int count)
     {
@@ -65,7 +65,7 @@ public partial class Inventory
     /// <summary>The food that may be eaten at the block, in the order in which it goes.</summary>
     public IEnumerable<Consumable> FilterConsumables(int rowId, long blockIndex) =>
         Unlocked<Consumable>(item => item.Id == rowId && item.RequiredBlockIndex <= blockIndex)
-            .Select(entry => (Consumable)entry.item)
+            .Select(entry => (Consumable)entry.ItemBase)
             .OrderBy(item => item.RequiredBlockIndex)
             .ThenBy(item => item.ItemId);
 
@@ -87,7 +87,7 @@ public partial class Inventory
             return false;
         }
 
-        _items.RemoveAt(_items.FindIndex(entry => entry.item.Id == found.item.Id));
+        _items.RemoveAt(_items.FindIndex(entry => entry.ItemBase.Id == found.ItemBase.Id));
         return true;
     }
 
@@ -99,15 +99,15 @@ public partial class Inventory
 
     /// <summary>Unlike the first version, it takes from the smallest stack.</summary>
     public bool RemoveTradableItem(Guid tradableId, long blockIndex, int count = 1) =>
-        TakeFromOne(count, Tradables(tradableId, blockIndex).MinBy(entry => entry.count));
+        TakeFromOne(count, Tradables(tradableId, blockIndex).MinBy(entry => entry.Count));
 
     /// <summary>Removes the first entry that equals this one.</summary>
     public void RemoveItem(Item item) => _items.Remove(item);
 
-    private static long RequiredBlockOf(Item entry) => ((ITradableItem)entry.item).RequiredBlockIndex;
+    private static long RequiredBlockOf(Item entry) => ((ITradableItem)entry.ItemBase).RequiredBlockIndex;
 
     private IEnumerable<Item> Unlocked<T>(Predicate<T> match) =>
-        _items.Where(entry => !entry.Locked && entry.item is T item && match(item));
+        _items.Where(entry => !entry.Locked && entry.ItemBase is T item && match(item));
 
     private IEnumerable<Item> Tradables(Guid tradableId, long requiredBlockIndex) =>
         _items.Where(entry => !entry.Locked && IsTradable(entry, tradableId, requiredBlockIndex));
@@ -116,17 +116,17 @@ public partial class Inventory
     private bool Take(int count, IEnumerable<Item> from)
     {
         var entries = from.ToArray();
-        if (count < 0 || entries.Length == 0 || entries.Sum(entry => entry.count) < count)
+        if (count < 0 || entries.Length == 0 || entries.Sum(entry => entry.Count) < count)
         {
             return false;
         }
 
         foreach (var entry in entries.TakeWhile(_ => count > 0))
         {
-            var taken = Math.Min(count, entry.count);
+            var taken = Math.Min(count, entry.Count);
             count -= taken;
-            entry.count -= taken;
-            if (entry.count == 0)
+            entry.Count -= taken;
+            if (entry.Count == 0)
             {
                 RemoveItem(entry);
             }
@@ -135,5 +135,5 @@ public partial class Inventory
         return true;
     }
 
-    private bool TakeFromOne(int count, Item? entry) => entry is not null && entry.count >= count && Take(count, [entry]);
+    private bool TakeFromOne(int count, Item? entry) => entry is not null && entry.Count >= count && Take(count, [entry]);
 }

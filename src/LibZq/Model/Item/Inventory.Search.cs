@@ -7,7 +7,7 @@ using Libzarn.Common;
 /// <summary>What the bag holds. Each question says by itself whether locked entries count.</summary>
 public partial class Inventory
 {
-    public bool TryGetItem(int rowId, [MaybeNullWhen(false)] out Item outItem) => TryFind(entry => entry.item.Id == rowId, out outItem);
+    public bool TryGetItem(int rowId, [MaybeNullWhen(false)] out Item outItem) => TryFind(entry => entry.ItemBase.Id == rowId, out outItem);
 
     public bool TryGetCostume(int rowId, [MaybeNullWhen(false)] out Costume outCostume)
     {
@@ -16,7 +16,7 @@ public partial class Inventory
     }
 
     public bool TryGetNonFungibleItem(Guid nonFungibleId, [MaybeNullWhen(false)] out Item outItem) =>
-        TryFind(entry => !entry.Locked && entry.item is INonFungibleItem item && item.NonFungibleId == nonFungibleId, out outItem);
+        TryFind(entry => !entry.Locked && entry.ItemBase is INonFungibleItem item && item.NonFungibleId == nonFungibleId, out outItem);
 
     /// <summary>Passes over an item that may not be used yet at the block.</summary>
     public bool TryGetNonFungibleItem<T>(
@@ -26,8 +26,8 @@ public partial class Inventory
         where T : INonFungibleItem
     {
         var found = _items.Find(entry =>
-            !entry.Locked && entry.item is T item && item.NonFungibleId == nonFungibleId && item.RequiredBlockIndex <= blockIndex);
-        outNonFungibleItem = found is null ? default : (T)(INonFungibleItem)found.item;
+            !entry.Locked && entry.ItemBase is T item && item.NonFungibleId == nonFungibleId && item.RequiredBlockIndex <= blockIndex);
+        outNonFungibleItem = found is null ? default : (T)(INonFungibleItem)found.ItemBase;
         return found is not null;
     }
 
@@ -36,7 +36,7 @@ public partial class Inventory
 
     public bool TryGetFungibleItems(HashDigest<SHA256> fungibleId, out List<Item> outItems)
     {
-        outItems = _items.FindAll(entry => entry.item is IFungibleItem item && item.FungibleId == fungibleId);
+        outItems = _items.FindAll(entry => entry.ItemBase is IFungibleItem item && item.FungibleId == fungibleId);
         return outItems.Count > 0;
     }
 
@@ -55,7 +55,7 @@ public partial class Inventory
         var tradableId = TradableMaterial.DeriveTradableId(fungibleId);
         outItems = _items.Where(entry =>
             !entry.Locked &&
-            entry.item is ITradableFungibleItem item &&
+            entry.ItemBase is ITradableFungibleItem item &&
             item.FungibleId == fungibleId &&
             item.TradableId == tradableId &&
             (requiredBlockIndex is null || item.RequiredBlockIndex == requiredBlockIndex) &&
@@ -72,13 +72,13 @@ public partial class Inventory
         var candidates = _items
             .Where(entry =>
                 !entry.Locked &&
-                entry.item is ITradableItem item &&
+                entry.ItemBase is ITradableItem item &&
                 item.TradableId == tradableId &&
                 item.RequiredBlockIndex <= blockIndex)
-            .OrderBy(entry => ((ITradableItem)entry.item).RequiredBlockIndex)
-            .ThenBy(entry => entry.count)
+            .OrderBy(entry => ((ITradableItem)entry.ItemBase).RequiredBlockIndex)
+            .ThenBy(entry => entry.Count)
             .ToArray();
-        if (count < 0 || candidates.Sum(entry => entry.count) < count)
+        if (count < 0 || candidates.Sum(entry => entry.Count) < count)
         {
             return false;
         }
@@ -87,49 +87,49 @@ public partial class Inventory
         foreach (var entry in candidates.TakeWhile(_ => left >= 0))
         {
             outItem.Add(entry);
-            left -= entry.count;
+            left -= entry.Count;
         }
 
         return true;
     }
 
     public bool TryGetTradableItem(Guid tradableId, long blockIndex, int count, [MaybeNullWhen(false)] out Item outItem) => TryFind(
-        entry => IsTradable(entry, tradableId, blockIndex) && entry.count >= count,
+        entry => IsTradable(entry, tradableId, blockIndex) && entry.Count >= count,
         out outItem);
 
     public bool TryGetLockedItem(ILock iLock, [MaybeNullWhen(false)] out Item outItem) =>
         TryFind(entry => iLock.Equals(entry.Lock), out outItem);
 
-    public bool HasItem(int rowId, int count = 1) => _items.Where(entry => entry.item.Id == rowId).Sum(entry => entry.count) >= count;
+    public bool HasItem(int rowId, int count = 1) => _items.Where(entry => entry.ItemBase.Id == rowId).Sum(entry => entry.Count) >= count;
 
     /// <summary>The one sum that wraps around instead of failing.</summary>
     public bool HasFungibleItem(HashDigest<SHA256> fungibleId, long blockIndex, int count = 1) =>
-        _items.Where(Holding(fungibleId, blockIndex)).Aggregate(0, (sum, entry) => unchecked(sum + entry.count)) >= count;
+        _items.Where(Holding(fungibleId, blockIndex)).Aggregate(0, (sum, entry) => unchecked(sum + entry.Count)) >= count;
 
     public bool HasNonFungibleItem(Guid nonFungibleId) =>
-        _items.Exists(entry => entry.item is INonFungibleItem item && item.NonFungibleId == nonFungibleId);
+        _items.Exists(entry => entry.ItemBase is INonFungibleItem item && item.NonFungibleId == nonFungibleId);
 
     public bool HasTradableItem(Guid tradableId, long blockIndex, int count) => _items
-        .Where(entry => entry.item is ITradableItem item && item.TradableId == tradableId && item.RequiredBlockIndex <= blockIndex)
-        .Sum(entry => entry.count) >= count;
+        .Where(entry => entry.ItemBase is ITradableItem item && item.TradableId == tradableId && item.RequiredBlockIndex <= blockIndex)
+        .Sum(entry => entry.Count) >= count;
 
     public bool HasTradableFungibleItem(HashDigest<SHA256> fungibleId, long? requiredBlockIndex, long? blockIndex, int count)
     {
         TryGetTradableFungibleItems(fungibleId, requiredBlockIndex, blockIndex, out var entries);
-        return entries.Sum(entry => entry.count) >= count;
+        return entries.Sum(entry => entry.Count) >= count;
     }
 
     /// <summary>Whether an entry holds the material, and, where it is tradable, may be used at the block.</summary>
     private static Func<Item, bool> Holding(HashDigest<SHA256> fungibleId, long blockIndex)
     {
         var tradableId = TradableMaterial.DeriveTradableId(fungibleId);
-        return entry => entry.item is ITradableItem tradable
+        return entry => entry.ItemBase is ITradableItem tradable
             ? tradable.TradableId == tradableId && tradable.RequiredBlockIndex <= blockIndex
-            : entry.item is IFungibleItem item && item.FungibleId == fungibleId;
+            : entry.ItemBase is IFungibleItem item && item.FungibleId == fungibleId;
     }
 
     private static bool IsTradable(Item entry, Guid tradableId, long requiredBlockIndex) =>
-        entry.item is ITradableItem item && item.TradableId == tradableId && item.RequiredBlockIndex == requiredBlockIndex;
+        entry.ItemBase is ITradableItem item && item.TradableId == tradableId && item.RequiredBlockIndex == requiredBlockIndex;
 
     private bool TryFind(Predicate<Item> match, [MaybeNullWhen(false)] out Item item)
     {

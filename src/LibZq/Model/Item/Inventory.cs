@@ -26,17 +26,17 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
 
     public IReadOnlyList<Item> Items => _items;
 
-    public IEnumerable<Consumable> Consumables => _items.Select(entry => entry.item).OfType<Consumable>();
+    public IEnumerable<Consumable> Consumables => _items.Select(entry => entry.ItemBase).OfType<Consumable>();
 
-    public IEnumerable<Costume> Costumes => _items.Select(entry => entry.item).OfType<Costume>();
+    public IEnumerable<Costume> Costumes => _items.Select(entry => entry.ItemBase).OfType<Costume>();
 
-    public IEnumerable<Equipment> Equipments => _items.Select(entry => entry.item).OfType<Equipment>();
+    public IEnumerable<Equipment> Equipments => _items.Select(entry => entry.ItemBase).OfType<Equipment>();
 
-    public IEnumerable<Material> Materials => _items.Select(entry => entry.item).OfType<Material>();
+    public IEnumerable<Material> Materials => _items.Select(entry => entry.ItemBase).OfType<Material>();
 
     public IValue Serialize() => new List(_items
-        .OrderBy(entry => entry.item.Id)
-        .ThenByDescending(entry => entry.count)
+        .OrderBy(entry => entry.ItemBase.Id)
+        .ThenByDescending(entry => entry.Count)
         .Select(entry => entry.Serialize()));
 
     public object Clone() => new Inventory((List)Serialize());
@@ -74,7 +74,7 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
             throw new ArgumentException("Aborted because itemBase cannot cast to IFungibleItem");
         }
 
-        var entry = _items.Find(entry => !entry.Locked && entry.item.Equals(itemBase));
+        var entry = _items.Find(entry => !entry.Locked && entry.ItemBase.Equals(itemBase));
         if (entry is null)
         {
             return Append(itemBase, Positive(count), iLock);
@@ -119,12 +119,12 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
 
     private static void Increase(Item entry, int count)
     {
-        if (entry.count > int.MaxValue - Positive(count))
+        if (entry.Count > int.MaxValue - Positive(count))
         {
             throw new ArgumentOutOfRangeException(nameof(count), count, "Aborted because count is overflow");
         }
 
-        entry.count += count;
+        entry.Count += count;
     }
 
     /// <summary>Only where two entries are equal does it matter how they are sorted.</summary>
@@ -135,7 +135,7 @@ public partial class Inventory : IState, IEquatable<Inventory>, ICloneable
             return;
         }
 
-        long[] places = [.. _items.Select(entry => PlaceOf(entry.item))];
+        long[] places = [.. _items.Select(entry => PlaceOf(entry.ItemBase))];
         int[] order = [.. Enumerable.Range(0, places.Length)];
         Array.Sort((long[])places.Clone(), order);
         for (var i = 1; i < order.Length; i++)

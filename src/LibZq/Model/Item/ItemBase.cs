@@ -25,21 +25,23 @@ public abstract class ItemBase : IItem
     private Kept<int> _itemSubType;
     private Kept<int> _elementalType;
 
-    protected ItemBase(ItemSheet.Row data) =>
-        (_id, _grade, _itemType, _itemSubType, _elementalType) = (
-            new(data.Id),
-            new(data.Grade),
-            new((int)data.ItemType),
-            new((int)data.ItemSubType),
-            new((int)data.ElementalType));
+    protected ItemBase(ItemSheet.Row data)
+    {
+        _id = new(data.Id);
+        _grade = new(data.Grade);
+        _itemType = new((int)data.ItemType);
+        _itemSubType = new((int)data.ItemSubType);
+        _elementalType = new((int)data.ElementalType);
+    }
 
-    protected ItemBase(ItemBase other) =>
-        (_id, _grade, _itemType, _itemSubType, _elementalType) = (
-            new(other.Id),
-            new(other.Grade),
-            new((int)other.ItemType),
-            new((int)other.ItemSubType),
-            new((int)other.ElementalType));
+    protected ItemBase(ItemBase other)
+    {
+        _id = new(other.Id);
+        _grade = new(other.Grade);
+        _itemType = new((int)other.ItemType);
+        _itemSubType = new((int)other.ItemSubType);
+        _elementalType = new((int)other.ElementalType);
+    }
 
     protected ItemBase(IValue serialized)
     {

@@ -6,15 +6,15 @@ using Velmora.Action;
 /// <summary>Carries the result of an action.</summary>
 public abstract class AttachmentMail : Mail
 {
-    public AttachmentActionResult attachment;
+    public AttachmentActionResult Attachment;
 
     protected AttachmentMail(AttachmentActionResult attachmentActionResult, long blockIndex, Guid id, long requiredBlockIndex)
-        : base(blockIndex, id, requiredBlockIndex) => attachment = attachmentActionResult;
+        : base(blockIndex, id, requiredBlockIndex) => Attachment = attachmentActionResult;
 
     protected AttachmentMail(Dictionary serialized) : base(serialized) =>
-        attachment = AttachmentActionResult.Deserialize((Dictionary)serialized["attachment"]);
+        Attachment = AttachmentActionResult.Deserialize((Dictionary)serialized["attachment"]);
 
-    protected override Dictionary Fields() => base.Fields().Add("attachment", attachment.Serialize());
+    protected override Dictionary Fields() => base.Fields().Add("attachment", Attachment.Serialize());
 }
 
 public class CombinationMail : AttachmentMail

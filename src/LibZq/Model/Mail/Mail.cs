@@ -6,14 +6,14 @@ using Velmora.Model.State;
 /// <summary>Tells a character about a result that came later or elsewhere.</summary>
 public abstract class Mail(long blockIndex, Guid id, long requiredBlockIndex) : IState
 {
-    public Guid id = id;
+    public Guid Id = id;
 
     /// <summary>For screens only.</summary>
     public bool New;
-    public long blockIndex = blockIndex;
+    public long BlockIndex = blockIndex;
 
     /// <summary>From this block on its content is ready.</summary>
-    public long requiredBlockIndex = requiredBlockIndex;
+    public long RequiredBlockIndex = requiredBlockIndex;
 
     private static readonly TypeIdRegistry<Dictionary, Mail> Registry = new(
         new Dictionary<string, Func<Dictionary, Mail>>
@@ -62,8 +62,8 @@ public abstract class Mail(long blockIndex, Guid id, long requiredBlockIndex) : 
 
     /// <summary>Each kind adds its own fields to those of its base.</summary>
     protected virtual Dictionary Fields() => Dictionary.Empty
-        .Add("id", id.Serialize())
+        .Add("id", Id.Serialize())
         .Add("typeId", TypeId)
-        .Add("blockIndex", blockIndex.Serialize())
-        .Add("requiredBlockIndex", requiredBlockIndex.Serialize());
+        .Add("blockIndex", BlockIndex.Serialize())
+        .Add("requiredBlockIndex", RequiredBlockIndex.Serialize());
 }

@@ -26,7 +26,7 @@ public class MailBox : IEnumerable<Mail>, IState
     public Mail this[int idx] => Mails[idx];
 
     /// <summary>The newest first.</summary>
-    public IEnumerator<Mail> GetEnumerator() => Mails.OrderByDescending(mail => mail.blockIndex).GetEnumerator();
+    public IEnumerator<Mail> GetEnumerator() => Mails.OrderByDescending(mail => mail.BlockIndex).GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
@@ -39,7 +39,7 @@ public class MailBox : IEnumerable<Mail>, IState
     {
         if (_mails.Form is not List { Count: <= Capacity })
         {
-            Mails = [.. Mails.OrderByDescending(mail => mail.blockIndex).ThenBy(mail => mail.id).Take(Capacity)];
+            Mails = [.. Mails.OrderByDescending(mail => mail.BlockIndex).ThenBy(mail => mail.Id).Take(Capacity)];
         }
     }
 
@@ -53,7 +53,7 @@ public class MailBox : IEnumerable<Mail>, IState
     }
 
     /// <summary>Keeps the mails whose content is not ready before this block.</summary>
-    public void CleanUpTemp(long blockIndex) => Mails = Mails.FindAll(mail => mail.requiredBlockIndex >= blockIndex);
+    public void CleanUpTemp(long blockIndex) => Mails = Mails.FindAll(mail => mail.RequiredBlockIndex >= blockIndex);
 
-    public IValue Serialize() => _mails.Write(mails => new List(mails.OrderBy(mail => mail.id).Select(mail => mail.Serialize())));
+    public IValue Serialize() => _mails.Write(mails => new List(mails.OrderBy(mail => mail.Id).Select(mail => mail.Serialize())));
 }

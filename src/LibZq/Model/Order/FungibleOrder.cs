@@ -39,18 +39,18 @@ public class FungibleOrder : Order
             throw new InvalidItemCountException();
         }
 
-        if (!avatarState.inventory.TryGetTradableItems(TradableId, StartedBlockIndex, count, out var entries))
+        if (!avatarState.Inventory.TryGetTradableItems(TradableId, StartedBlockIndex, count, out var entries))
         {
             throw NotInBag();
         }
 
-        entries.ForEach(entry => CheckSubType(entry.item));
+        entries.ForEach(entry => CheckSubType(entry.ItemBase));
     }
 
     public override ITradableItem Sell(AvatarState avatarState)
     {
         var (item, entries) = Free(avatarState);
-        if (!avatarState.inventory.TakeTradableItems(TradableId, entries, ItemCount))
+        if (!avatarState.Inventory.TakeTradableItems(TradableId, entries, ItemCount))
         {
             throw new Exception("Aborted because failed to remove item from inventory.");
         }
@@ -60,13 +60,13 @@ public class FungibleOrder : Order
 
     public override OrderReceipt Transfer(AvatarState seller, AvatarState buyer, long blockIndex)
     {
-        if (!seller.inventory.TryGetLockedItem(Lock, out var entry))
+        if (!seller.Inventory.TryGetLockedItem(Lock, out var entry))
         {
             throw NotInBag("seller");
         }
 
-        seller.inventory.RemoveItem(entry);
-        return Give((ITradableFungibleItem)entry.item, buyer, blockIndex);
+        seller.Inventory.RemoveItem(entry);
+        return Give((ITradableFungibleItem)entry.ItemBase, buyer, blockIndex);
     }
 
     public override ITradableItem Sell2(AvatarState avatarState) => SellUnchecked(avatarState, null);
@@ -76,35 +76,35 @@ public class FungibleOrder : Order
     public override OrderReceipt Transfer2(AvatarState seller, AvatarState buyer, long blockIndex)
     {
         var item = (ITradableFungibleItem)Found(seller, "seller");
-        seller.inventory.RemoveTradableItemV1(item, ItemCount);
+        seller.Inventory.RemoveTradableItemV1(item, ItemCount);
         return Give(item, buyer, blockIndex);
     }
 
     public override ITradableItem Cancel2(AvatarState avatarState, long blockIndex)
     {
         var item = (ITradableFungibleItem)((ITradableFungibleItem)Found(avatarState)).Clone();
-        avatarState.inventory.RemoveTradableItemV1(TradableId, ExpiredBlockIndex, ItemCount);
+        avatarState.Inventory.RemoveTradableItemV1(TradableId, ExpiredBlockIndex, ItemCount);
         return PutBack(avatarState, item, blockIndex, null);
     }
 
     protected override Dictionary Fields() => base.Fields().Add(SerializeKeys.ItemCountKey, ItemCount.Serialize());
 
-    protected override bool Holds(Inventory.Item entry) => entry.count == ItemCount && entry.item is ITradableItem;
+    protected override bool Holds(Inventory.Item entry) => entry.Count == ItemCount && entry.ItemBase is ITradableItem;
 
     protected override ItemBase Found(AvatarState avatarState, string whose = "avatar") =>
-        avatarState.inventory.TryGetTradableItem(TradableId, ExpiredBlockIndex, ItemCount, out var entry)
-            ? entry.item
+        avatarState.Inventory.TryGetTradableItem(TradableId, ExpiredBlockIndex, ItemCount, out var entry)
+            ? entry.ItemBase
             : throw NotInBag(whose);
 
     protected override IEnumerable<IItem>? Candidates(AvatarState avatarState) =>
-        avatarState.inventory.TryGetTradableItems(TradableId, ExpiredBlockIndex, ItemCount, out var entries)
-            ? entries.Select(entry => entry.item)
+        avatarState.Inventory.TryGetTradableItems(TradableId, ExpiredBlockIndex, ItemCount, out var entries)
+            ? entries.Select(entry => entry.ItemBase)
             : null;
 
     /// <summary>A copy of the item, and the entries to take it from.</summary>
     private (ITradableFungibleItem Item, List<Inventory.Item> Entries) Free(AvatarState avatarState) =>
-        avatarState.inventory.TryGetTradableItems(TradableId, StartedBlockIndex, ItemCount, out var entries)
-            ? ((ITradableFungibleItem)((ITradableFungibleItem)entries[0].item).Clone(), entries)
+        avatarState.Inventory.TryGetTradableItems(TradableId, StartedBlockIndex, ItemCount, out var entries)
+            ? ((ITradableFungibleItem)((ITradableFungibleItem)entries[0].ItemBase).Clone(), entries)
             : throw new ItemDoesNotExistException(
                 $"Can't find available item in seller inventory. TradableId: {TradableId}."
                 + $" RequiredBlockIndex: {StartedBlockIndex}, Count: {ItemCount}");
@@ -113,7 +113,7 @@ public class FungibleOrder : Order
         AvatarState avatarState, ITradableFungibleItem item, long requiredBlockIndex, OrderLock? orderLock)
     {
         item.RequiredBlockIndex = requiredBlockIndex;
-        avatarState.inventory.AddItem((ItemBase)item, ItemCount, orderLock);
+        avatarState.Inventory.AddItem((ItemBase)item, ItemCount, orderLock);
         return item;
     }
 
@@ -123,8 +123,8 @@ public class FungibleOrder : Order
         var left = ItemCount;
         foreach (var entry in entries.TakeWhile(_ => left >= 1))
         {
-            var taken = Math.Min(left, entry.count);
-            avatarState.inventory.RemoveTradableItemV1((ITradableItem)entry.item, taken);
+            var taken = Math.Min(left, entry.Count);
+            avatarState.Inventory.RemoveTradableItemV1((ITradableItem)entry.ItemBase, taken);
             left -= taken;
         }
 

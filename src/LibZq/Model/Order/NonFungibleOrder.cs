@@ -51,22 +51,22 @@ public class NonFungibleOrder : Order
 
     public override ITradableItem Sell(AvatarState avatarState)
     {
-        if (!avatarState.inventory.TryGetNonFungibleItem(TradableId, out var entry))
+        if (!avatarState.Inventory.TryGetNonFungibleItem(TradableId, out var entry))
         {
             throw NotInBag();
         }
 
         entry.LockUp(Lock);
-        return Reserve(entry.item);
+        return Reserve(entry.ItemBase);
     }
 
     public override OrderReceipt Transfer(AvatarState seller, AvatarState buyer, long blockIndex)
     {
         var entry = Reserved(seller);
-        if (entry.item is INonFungibleItem)
+        if (entry.ItemBase is INonFungibleItem)
         {
-            seller.inventory.RemoveItem(entry);
-            Give(entry.item, buyer, blockIndex);
+            seller.Inventory.RemoveItem(entry);
+            Give(entry.ItemBase, buyer, blockIndex);
         }
 
         return ReceiptOf(buyer, blockIndex);
@@ -79,7 +79,7 @@ public class NonFungibleOrder : Order
     public override OrderReceipt Transfer2(AvatarState seller, AvatarState buyer, long blockIndex)
     {
         var item = Found(seller);
-        seller.inventory.RemoveNonFungibleItem((INonFungibleItem)item);
+        seller.Inventory.RemoveNonFungibleItem((INonFungibleItem)item);
         Give(item, buyer, blockIndex);
         return ReceiptOf(buyer, blockIndex);
     }
@@ -91,13 +91,13 @@ public class NonFungibleOrder : Order
         return item;
     }
 
-    protected override bool Holds(Inventory.Item entry) => entry.item is INonFungibleItem;
+    protected override bool Holds(Inventory.Item entry) => entry.ItemBase is INonFungibleItem;
 
     protected override ItemBase Found(AvatarState avatarState, string whose = "avatar") =>
-        avatarState.inventory.TryGetNonFungibleItem<INonFungibleItem>(TradableId, out var item) ? (ItemBase)item : throw NotInBag(whose);
+        avatarState.Inventory.TryGetNonFungibleItem<INonFungibleItem>(TradableId, out var item) ? (ItemBase)item : throw NotInBag(whose);
 
     protected override IEnumerable<IItem>? Candidates(AvatarState avatarState) =>
-        avatarState.inventory.TryGetNonFungibleItem<INonFungibleItem>(TradableId, out var item) ? [item] : null;
+        avatarState.Inventory.TryGetNonFungibleItem<INonFungibleItem>(TradableId, out var item) ? [item] : null;
 
     private static void Give(ItemBase item, AvatarState buyer, long blockIndex)
     {

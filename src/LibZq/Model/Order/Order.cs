@@ -72,13 +72,13 @@ public abstract partial class Order : OrderBase, IEquatable<Order>
     public abstract ITradableItem Sell(AvatarState avatarState);
 
     public OrderDigest Digest(AvatarState avatarState, CostumeStatSheet costumeStatSheet) =>
-        DigestOf(Reserved(avatarState).item, costumeStatSheet);
+        DigestOf(Reserved(avatarState).ItemBase, costumeStatSheet);
 
     /// <summary>0 when the sale may go on, else what is wrong with it.</summary>
     public int ValidateTransfer(AvatarState avatarState, Guid tradableId, FungibleAssetValue price, long blockIndex) =>
         FaultOf(avatarState, tradableId, price, blockIndex) is var fault and not 0 ? fault
-        : !avatarState.inventory.TryGetLockedItem(Lock, out var entry) || !Holds(entry) ? Buy.ErrorCodeItemDoesNotExist
-        : entry.item.ItemSubType != ItemSubType ? Buy.ErrorCodeInvalidItemType
+        : !avatarState.Inventory.TryGetLockedItem(Lock, out var entry) || !Holds(entry) ? Buy.ErrorCodeItemDoesNotExist
+        : entry.ItemBase.ItemSubType != ItemSubType ? Buy.ErrorCodeInvalidItemType
         : 0;
 
     /// <summary>Moves the item from the seller to the buyer.</summary>
@@ -88,12 +88,12 @@ public abstract partial class Order : OrderBase, IEquatable<Order>
     {
         CheckRequest(avatarState, tradableId);
         var entry = Reserved(avatarState);
-        if (entry.count != Count)
+        if (entry.Count != Count)
         {
             throw NotInBag();
         }
 
-        CheckSubType(entry.item);
+        CheckSubType(entry.ItemBase);
     }
 
     /// <summary>The item stays where it is, and is free again.</summary>
@@ -101,7 +101,7 @@ public abstract partial class Order : OrderBase, IEquatable<Order>
     {
         var entry = Reserved(avatarState);
         entry.Unlock();
-        var item = (ITradableItem)entry.item;
+        var item = (ITradableItem)entry.ItemBase;
         item.RequiredBlockIndex = blockIndex;
         return item;
     }
@@ -125,9 +125,9 @@ public abstract partial class Order : OrderBase, IEquatable<Order>
     protected abstract bool Holds(Inventory.Item entry);
 
     protected Inventory.Item Reserved(AvatarState avatarState) =>
-        avatarState.inventory.TryGetLockedItem(Lock, out var entry) ? entry : throw NotInBag();
+        avatarState.Inventory.TryGetLockedItem(Lock, out var entry) ? entry : throw NotInBag();
 
-    protected OrderReceipt ReceiptOf(AvatarState buyer, long blockIndex) => new(OrderId, buyer.agentAddress, buyer.address, blockIndex);
+    protected OrderReceipt ReceiptOf(AvatarState buyer, long blockIndex) => new(OrderId, buyer.AgentAddress, buyer.Address, blockIndex);
 
     protected void CheckSubType(IItem item)
     {
@@ -141,7 +141,7 @@ public abstract partial class Order : OrderBase, IEquatable<Order>
         new($"Aborted because the tradable item({TradableId}) was failed to load from {whose}'s inventory.");
 
     private bool IsSeller(AvatarState avatarState) =>
-        avatarState.address == SellerAvatarAddress && avatarState.agentAddress == SellerAgentAddress;
+        avatarState.Address == SellerAvatarAddress && avatarState.AgentAddress == SellerAgentAddress;
 
     private int FaultOf(AvatarState avatarState, Guid tradableId, FungibleAssetValue price, long blockIndex) =>
         !IsSeller(avatarState) ? Buy.ErrorCodeInvalidAddress
@@ -156,7 +156,7 @@ public abstract partial class Order : OrderBase, IEquatable<Order>
         {
             throw new InvalidAddressException(
                 $"Invalid Seller Addresses. Expected Addresses: {SellerAgentAddress}, {SellerAvatarAddress}."
-                + $" Actual: {avatarState.agentAddress}, {avatarState.address}");
+                + $" Actual: {avatarState.AgentAddress}, {avatarState.Address}");
         }
     }
 
@@ -177,7 +177,7 @@ public abstract partial class Order : OrderBase, IEquatable<Order>
         TradableId,
         Price,
         CPHelper.GetCP(item as INonFungibleItem, costumeStatSheet),
-        (item as Equipment)?.level ?? 0,
+        (item as Equipment)?.Level ?? 0,
         item.Id,
         Count);
 }

@@ -19,9 +19,15 @@ public class OrderDigest : OrderBase, IEquatable<OrderDigest>
         int level,
         int itemId,
         int itemCount)
-        : base(orderId, tradableId, startedBlockIndex, expiredBlockIndex) =>
-        (SellerAgentAddress, Price, CombatPoint, Level, ItemId, ItemCount) =
-        (sellerAgentAddress, price, combatPoint, level, itemId, itemCount);
+        : base(orderId, tradableId, startedBlockIndex, expiredBlockIndex)
+    {
+        SellerAgentAddress = sellerAgentAddress;
+        Price = price;
+        CombatPoint = combatPoint;
+        Level = level;
+        ItemId = itemId;
+        ItemCount = itemCount;
+    }
 
     public OrderDigest(Dictionary serialized) : base(serialized)
     {

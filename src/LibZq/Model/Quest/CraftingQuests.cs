@@ -127,7 +127,7 @@ public class ItemEnhancementQuest : Quest
 
     public override void Check() => Complete = Complete || Current == Count;
 
-    public void Update(Equipment equipment) => Advance(equipment.level == Goal ? 1 : 0);
+    public void Update(Equipment equipment) => Advance(equipment.Level == Goal ? 1 : 0);
 
     protected override void Write(ICollection<IValue> fields, bool asList)
     {

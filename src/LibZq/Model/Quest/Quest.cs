@@ -14,7 +14,7 @@ public abstract class Quest : IState
     public const string GoalFormat = "({0}/{1})";
 
     /// <summary>For screens only.</summary>
-    public bool isReceivable;
+    public bool IsReceivable;
 
     private static readonly string[] BaseKeys = ["typeId", "complete", "goal", "current", "id", "reward", "isPaidInAction"];
 
@@ -71,7 +71,8 @@ public abstract class Quest : IState
         {
             if (value != Complete)
             {
-                (_complete, _unchanged) = (new(value), null);
+                _complete = new(value);
+                _unchanged = null;
             }
         }
     }
@@ -82,7 +83,11 @@ public abstract class Quest : IState
     public bool IsPaidInAction
     {
         get => _isPaidInAction;
-        set => (_isPaidInAction, _unchanged) = (value, null);
+        set
+        {
+            _isPaidInAction = value;
+            _unchanged = null;
+        }
     }
 
     public abstract QuestType QuestType { get; }
@@ -98,7 +103,8 @@ public abstract class Quest : IState
         {
             if (value != _current)
             {
-                (_current, _unchanged) = (value, null);
+                _current = value;
+                _unchanged = null;
             }
         }
     }

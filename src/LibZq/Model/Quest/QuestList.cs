@@ -13,7 +13,7 @@ using static LibZq.SerializeKeys;
 public class QuestList : IEnumerable<Quest>, IState, ICloneable
 {
     /// <summary>The quests whose rewards the last payment brought.</summary>
-    public List<int> completedQuestIds = [];
+    public List<int> CompletedQuestIds = [];
 
     private readonly List<Quest> _quests = [];
 
@@ -37,14 +37,14 @@ public class QuestList : IEnumerable<Quest>, IState, ICloneable
             ? (LegacyQuestsKey, LegacyCompletedQuestIdsKey)
             : (QuestsKey, CompletedQuestIdsKey);
         _quests = serialized.TryGetValue(questsKey, out var quests) ? quests.ToList(Quest.Deserialize) : [];
-        completedQuestIds = serialized.TryGetValue(idsKey, out var ids) ? ids.ToList(StateExtensions.ToInteger) : [];
+        CompletedQuestIds = serialized.TryGetValue(idsKey, out var ids) ? ids.ToList(StateExtensions.ToInteger) : [];
     }
 
     public QuestList(List serialized)
     {
         ListVersion = (Integer)serialized[0];
         _quests = serialized[1].ToList(Quest.Deserialize);
-        completedQuestIds = serialized[2].ToList(id => (int)(Integer)id);
+        CompletedQuestIds = serialized[2].ToList(id => (int)(Integer)id);
     }
 
     public int ListVersion { get; private set; } = 1;
@@ -94,12 +94,12 @@ public class QuestList : IEnumerable<Quest>, IState, ICloneable
     public IValue Serialize() => new List(
         new Integer(ListVersion),
         new List(this.Select(quest => quest.SerializeList())),
-        new List(completedQuestIds.Order()));
+        new List(CompletedQuestIds.Order()));
 
     public IValue SerializeDictionary()
     {
         var quests = new List(this.Select(quest => quest.Serialize()));
-        var ids = new List(completedQuestIds.Order().Select(id => id.Serialize()));
+        var ids = new List(CompletedQuestIds.Order().Select(id => id.Serialize()));
         return ListVersion > 1
             ? Dictionary.Empty.Add(ListVersionKey, ListVersion.Serialize()).Add(QuestsKey, quests).Add(CompletedQuestIdsKey, ids)
             : Dictionary.Empty.Add(LegacyQuestsKey, quests).Add(LegacyCompletedQuestIdsKey, ids);

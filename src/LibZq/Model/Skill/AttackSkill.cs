@@ -48,7 +48,8 @@ public abstract class AttackSkill(SkillValues values) : Skill(values)
                     attack = NumberConversionHelper.SafeDecimalToInt64(target.HP * Ratio);
                 }
 
-                var (damage, critical) = (0L, false);
+                var damage = 0L;
+                var critical = false;
                 if (!IsNormalAttack || target.IsHit(caster))
                 {
                     (damage, critical) = GetDamage(caster, target, attack, multiplier);
@@ -84,7 +85,7 @@ public abstract class AttackSkill(SkillValues values) : Skill(values)
         }
 
         var combo = IsNormalAttack || SkillRow.Combo;
-        damage = SkillRow.ElementalType.GetDamage(target.defElementType, caster.GetDamage(damage, combo));
+        damage = SkillRow.ElementalType.GetDamage(target.DefElementType, caster.GetDamage(damage, combo));
         if (IsShatterStrike)
         {
             return (Math.Clamp(damage, 1, caster.Simulator.ShatterStrikeMaxDamage), false);

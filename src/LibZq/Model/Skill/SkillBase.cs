@@ -23,8 +23,12 @@ public abstract class SkillBase(SkillValues values) : ISkill, IEquatable<SkillBa
 
     protected decimal Ratio => StatPowerRatio / 10000m;
 
-    public void Update(int chance, long power, int statPowerRatio) =>
-        (Chance, Power, StatPowerRatio) = (chance, power, statPowerRatio);
+    public void Update(int chance, long power, int statPowerRatio)
+    {
+        Chance = chance;
+        Power = power;
+        StatPowerRatio = statPowerRatio;
+    }
 
     public bool IsBuff() => SkillRow.SkillType is SkillType.Buff;
 

@@ -35,7 +35,8 @@ public static class StakeRewardCalculator
         ItemSheet itemSheet,
         IRandom random)
     {
-        var (items, assets) = (new OrderedDictionary<ItemBase, int>(), new List<FungibleAssetValue>());
+        var items = new OrderedDictionary<ItemBase, int>();
+        var assets = new List<FungibleAssetValue>();
         var staked = decimal.Parse(stakedQmz.GetQuantityString(), CultureInfo.InvariantCulture);
         foreach (var reward in stakeRegularRewardSheet[stakingLevel].Rewards.Where(reward => reward.DecimalRate > 0))
         {

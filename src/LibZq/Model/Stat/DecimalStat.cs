@@ -69,7 +69,11 @@ public class DecimalStat : IState, IEquatable<DecimalStat>
 
     public void AddAdditionalValue(decimal value) => AdditionalValue += value;
 
-    public virtual void Reset() => (BaseValue, AdditionalValue) = (0, 0);
+    public virtual void Reset()
+    {
+        BaseValue = 0;
+        AdditionalValue = 0;
+    }
 
     public virtual DecimalStat Clone() => new(this);
 

@@ -6,9 +6,10 @@ using Tagvex.Types;
 /// <summary>Who operates the network, and until when.</summary>
 public class AdminState : State
 {
-    public static readonly Address Address = Addresses.Admin;
+    public static readonly Address ChainAddress = Addresses.Admin;
 
-    public AdminState(Address adminAddress, long validUntil) : base(Address) => (AdminAddress, ValidUntil) = (adminAddress, validUntil);
+    public AdminState(Address adminAddress, long validUntil) : base(ChainAddress) =>
+        (AdminAddress, ValidUntil) = (adminAddress, validUntil);
 
     public AdminState(Dictionary serialized) : base(serialized) =>
         (AdminAddress, ValidUntil) = (serialized["admin_address"].ToAddress(), serialized["valid_until"].ToLong());

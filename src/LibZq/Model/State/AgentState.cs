@@ -10,21 +10,21 @@ public class AgentState : State, ICloneable
 {
     public const int CurrentVersion = 1;
 
-    public readonly OrderedDictionary<int, Address> avatarAddresses = [];
+    public readonly OrderedDictionary<int, Address> AvatarAddresses = [];
 
     public AgentState(Address address) : base(address) => Version = CurrentVersion;
 
     /// <summary>The older form.</summary>
     public AgentState(Dictionary serialized) : base(serialized)
     {
-        avatarAddresses = ReadSlots(serialized[AvatarAddressesKey]);
+        AvatarAddresses = ReadSlots(serialized[AvatarAddressesKey]);
         MonsterCollectionRound = serialized.GetInteger(MonsterCollectionRoundKey);
     }
 
     public AgentState(List serialized) : base(serialized)
     {
         Version = (Integer)serialized[1];
-        avatarAddresses = ReadSlots(serialized[2]);
+        AvatarAddresses = ReadSlots(serialized[2]);
         MonsterCollectionRound = serialized[4].ToInteger();
     }
 
@@ -40,7 +40,7 @@ public class AgentState : State, ICloneable
     public override IValue Serialize() => SerializeListBase().AddRange(
     [
         new Integer(CurrentVersion),
-        avatarAddresses.SerializeMap(KeyOf, StateExtensions.Serialize),
+        AvatarAddresses.SerializeMap(KeyOf, StateExtensions.Serialize),
         List.Empty,
         MonsterCollectionRound.Serialize(),
     ]);

@@ -9,7 +9,7 @@ public class ArenaAvatarState : IState
     public readonly Address Address;
     public long LastBattleBlockIndex;
 
-    public ArenaAvatarState(AvatarState avatarState) => Address = DeriveAddress(avatarState.address);
+    public ArenaAvatarState(AvatarState avatarState) => Address = DeriveAddress(avatarState.Address);
 
     /// <summary>The block came later.</summary>
     public ArenaAvatarState(List serialized)

@@ -47,7 +47,7 @@ public class ArenaInfo : IState, ICloneable
 
     private ArenaInfo(AvatarState avatarState, bool active)
     {
-        (AvatarAddress, AgentAddress, AvatarName) = (avatarState.address, avatarState.agentAddress, avatarState.NameWithHash);
+        (AvatarAddress, AgentAddress, AvatarName) = (avatarState.Address, avatarState.AgentAddress, avatarState.NameWithHash);
         ArenaRecord = new Record();
         TakeLooks(avatarState);
         Active = active;
@@ -172,7 +172,11 @@ public class ArenaInfo : IState, ICloneable
 
     private void AddScore(int change) => Score = Math.Max(GameConfig.ArenaScoreDefault, Score + change);
 
-    private void TakeLooks(AvatarState avatarState) => (ArmorId, Level) = (avatarState.GetArmorId(), avatarState.level);
+    private void TakeLooks(AvatarState avatarState)
+    {
+        ArmorId = avatarState.GetArmorId();
+        Level = avatarState.Level;
+    }
 
     public record Record : IState
     {

@@ -7,9 +7,9 @@ using Tagvex.Types;
 /// <summary>Who produced the blocks of the early chain.</summary>
 public class AuthorizedMinersState : State
 {
-    public static readonly Address Address = Addresses.AuthorizedMiners;
+    public static readonly Address ChainAddress = Addresses.AuthorizedMiners;
 
-    public AuthorizedMinersState(IEnumerable<Address> miners, long interval, long validUntil) : base(Address) =>
+    public AuthorizedMinersState(IEnumerable<Address> miners, long interval, long validUntil) : base(ChainAddress) =>
         (Miners, Interval, ValidUntil) = ([.. miners], interval, validUntil);
 
     public AuthorizedMinersState(Dictionary serialized) : base(serialized)

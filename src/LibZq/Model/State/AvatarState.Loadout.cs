@@ -13,7 +13,7 @@ public partial class AvatarState
     /// <summary>Unequips all, then equips these; checks nothing.</summary>
     public void EquipItems(IEnumerable<Guid> itemIds)
     {
-        foreach (var item in inventory.Items.Select(entry => entry.item).OfType<IEquippableItem>().Where(item => item.Equipped))
+        foreach (var item in Inventory.Items.Select(entry => entry.ItemBase).OfType<IEquippableItem>().Where(item => item.Equipped))
         {
             item.Unequip();
         }
@@ -105,7 +105,7 @@ public partial class AvatarState
         List<(int, Costume)> costumes = [];
         foreach (var id in costumeIds.Order())
         {
-            if (inventory.TryGetCostume(id, out var costume))
+            if (Inventory.TryGetCostume(id, out var costume))
             {
                 costumes.Add(costume.ItemType is ItemType.Costume ? (id, costume) : throw UnexpectedCostume(id, costume.ItemType));
             }
@@ -141,9 +141,9 @@ public partial class AvatarState
 
         void Require(int id, bool isMadeWithVeduruveredRecipe, int required)
         {
-            if (level < required)
+            if (Level < required)
             {
-                throw new NotEnoughAvatarLevelException(id, isMadeWithVeduruveredRecipe, required, level);
+                throw new NotEnoughAvatarLevelException(id, isMadeWithVeduruveredRecipe, required, Level);
             }
         }
     }
@@ -171,7 +171,7 @@ public partial class AvatarState
 
     private void RequireEquipmentLevel(ItemUsable item, int required)
     {
-        if (level < required)
+        if (Level < required)
         {
             throw new EquipmentSlotUnlockException($"{item.ItemSubType} / not enough level. required: {required}");
         }
@@ -189,7 +189,7 @@ public partial class AvatarState
                 throw new DuplicateEquipmentException($"Equipment {id} is given twice.");
             }
 
-            if (!inventory.TryGetNonFungibleItem<ItemUsable>(id, out var item))
+            if (!Inventory.TryGetNonFungibleItem<ItemUsable>(id, out var item))
             {
                 throw new ItemDoesNotExistException($"Equipment {id} does not exist.");
             }
@@ -227,7 +227,7 @@ public partial class AvatarState
         List<int> rowIds = [];
         for (var slot = 0; slot < ids.Count; slot++)
         {
-            if (!inventory.TryGetNonFungibleItem<ItemUsable>(ids[slot], out var item))
+            if (!Inventory.TryGetNonFungibleItem<ItemUsable>(ids[slot], out var item))
             {
                 continue;
             }
@@ -244,7 +244,7 @@ public partial class AvatarState
                 throw new ConsumableSlotOutOfRangeException();
             }
 
-            if (level < slotLevels[slot])
+            if (Level < slotLevels[slot])
             {
                 throw new ConsumableSlotUnlockException($"not enough level. required: {slotLevels[slot]}");
             }
@@ -259,7 +259,7 @@ public partial class AvatarState
     {
         foreach (var id in ids)
         {
-            if (inventory.TryGetNonFungibleItem<Costume>(id, out var costume))
+            if (Inventory.TryGetNonFungibleItem<Costume>(id, out var costume))
             {
                 yield return (id, costume);
             }
@@ -279,7 +279,7 @@ public partial class AvatarState
             }
 
             var required = slotLevel(type) ?? throw UnexpectedCostume(id, type);
-            if (level < required)
+            if (Level < required)
             {
                 throw new CostumeSlotUnlockException($"not enough level. required: {required}");
             }

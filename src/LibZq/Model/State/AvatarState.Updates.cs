@@ -10,63 +10,69 @@ using Velmora.TableData;
 /// <summary>How battles, crafts, rewards and mails change a character and advance its quests.</summary>
 public partial class AvatarState
 {
-    public void Customize(int hair, int lens, int ear, int tail) => (this.hair, this.lens, this.ear, this.tail) = (hair, lens, ear, tail);
+    public void Customize(int hair, int lens, int ear, int tail)
+    {
+        Hair = hair;
+        Lens = lens;
+        Ear = ear;
+        Tail = tail;
+    }
 
     public int GetArmorId() =>
-        inventory.Equipments.OfType<Armor>().FirstOrDefault(armor => armor.equipped)?.Id ?? GameConfig.DefaultAvatarArmorId;
+        Inventory.Equipments.OfType<Armor>().FirstOrDefault(armor => armor.Equipped)?.Id ?? GameConfig.DefaultAvatarArmorId;
 
     /// <summary>A full costume shows even when it is not worn.</summary>
     public int GetPortraitId() =>
-        inventory.Costumes.FirstOrDefault(costume => costume.ItemSubType is ItemSubType.FullCostume)?.Id ?? GetArmorId();
+        Inventory.Costumes.FirstOrDefault(costume => costume.ItemSubType is ItemSubType.FullCostume)?.Id ?? GetArmorId();
 
     /// <summary>The items of these ids that are there and of the wanted kind, in the order of the ids.</summary>
     public List<T> GetNonFungibleItems<T>(List<Guid> itemIds) =>
-        [.. itemIds.Select(id => inventory.TryGetNonFungibleItem(id, out var entry) ? entry.item : null).OfType<T>()];
+        [.. itemIds.Select(id => Inventory.TryGetNonFungibleItem(id, out var entry) ? entry.ItemBase : null).OfType<T>()];
 
     public void Update(IStageSimulator stageSimulator)
     {
         var player = stageSimulator.Player;
         Take(player);
-        worldInformation = player.worldInformation!;
-        Add(monsterMap, player.monsterMap);
-        Add(eventMap, player.eventMap);
+        WorldInformation = player.WorldInformation!;
+        Add(MonsterMap, player.MonsterMap);
+        Add(EventMap, player.EventMap);
         if (stageSimulator.Log.IsClear)
         {
-            stageMap.Add(stageSimulator.StageId, 1);
+            StageMap.Add(stageSimulator.StageId, 1);
         }
 
-        Add(itemMap, stageSimulator.ItemMap);
+        Add(ItemMap, stageSimulator.ItemMap);
         UpdateStageQuest(stageSimulator.Reward);
     }
 
     public void Apply(Player player, long index)
     {
         Take(player);
-        updatedAt = index;
+        UpdatedAt = index;
     }
 
     public void UpdateStageQuest(IEnumerable<ItemBase> items)
     {
-        questList.UpdateStageQuest(stageMap);
-        questList.UpdateMonsterQuest(monsterMap);
-        questList.UpdateCollectQuest(itemMap);
-        questList.UpdateItemTypeCollectQuest(items);
+        QuestList.UpdateStageQuest(StageMap);
+        QuestList.UpdateMonsterQuest(MonsterMap);
+        QuestList.UpdateCollectQuest(ItemMap);
+        QuestList.UpdateItemTypeCollectQuest(items);
         UpdateGeneralQuest([QuestEventType.Level, QuestEventType.Die]);
         UpdateCompletedQuest();
     }
 
-    public void UpdateGeneralQuest(IEnumerable<QuestEventType> types) => eventMap = questList.UpdateGeneralQuest(types, eventMap);
+    public void UpdateGeneralQuest(IEnumerable<QuestEventType> types) => EventMap = QuestList.UpdateGeneralQuest(types, EventMap);
 
-    public void UpdateCompletedQuest() => eventMap = questList.UpdateCompletedQuest(eventMap);
+    public void UpdateCompletedQuest() => EventMap = QuestList.UpdateCompletedQuest(EventMap);
 
     public void UpdateFromAddItem(ItemUsable itemUsable, bool canceled)
     {
         Obtain(itemUsable, 1);
         if (!canceled)
         {
-            questList.UpdateCollectQuest(itemMap);
-            questList.UpdateItemGradeQuest(itemUsable);
-            questList.UpdateItemTypeCollectQuest([itemUsable]);
+            QuestList.UpdateCollectQuest(ItemMap);
+            QuestList.UpdateItemGradeQuest(itemUsable);
+            QuestList.UpdateItemTypeCollectQuest([itemUsable]);
         }
 
         UpdateCompletedQuest();
@@ -77,8 +83,8 @@ public partial class AvatarState
         Obtain(itemUsable, count);
         if (!canceled)
         {
-            questList.UpdateCollectQuest(itemMap);
-            questList.UpdateItemTypeCollectQuest([itemUsable]);
+            QuestList.UpdateCollectQuest(ItemMap);
+            QuestList.UpdateItemTypeCollectQuest([itemUsable]);
         }
 
         UpdateCompletedQuest();
@@ -88,23 +94,23 @@ public partial class AvatarState
 
     public void UpdateFromCombination(ItemUsable itemUsable)
     {
-        questList.UpdateCombinationQuest(itemUsable);
+        QuestList.UpdateCombinationQuest(itemUsable);
         Happened(itemUsable.ItemType is ItemType.Equipment ? QuestEventType.Equipment : QuestEventType.Consumable);
         UpdateFromAddItem(itemUsable, false);
     }
 
     public void UpdateFromItemEnhancement(Equipment equipment)
     {
-        questList.UpdateItemEnhancementQuest(equipment);
+        QuestList.UpdateItemEnhancementQuest(equipment);
         Happened(QuestEventType.Enhancement);
         UpdateFromAddItem(equipment, false);
     }
 
     public void UpdateFromRapidCombination(CombinationConsumable5.ResultModel result, long requiredIndex) =>
-        FinishEarly(result.id, result, requiredIndex);
+        FinishEarly(result.Id, result, requiredIndex);
 
     public void UpdateFromRapidCombinationV2(RapidCombination5.ResultModel result, long requiredIndex) =>
-        FinishEarly(result.id, result, requiredIndex);
+        FinishEarly(result.Id, result, requiredIndex);
 
     public void UpdateFromQuestReward(Quest quest, MaterialItemSheet materialItemSheet)
     {
@@ -117,37 +123,37 @@ public partial class AvatarState
         }
 
         quest.IsPaidInAction = true;
-        questList.UpdateCollectQuest(itemMap);
-        questList.UpdateItemTypeCollectQuest(items);
+        QuestList.UpdateCollectQuest(ItemMap);
+        QuestList.UpdateItemTypeCollectQuest(items);
         UpdateCompletedQuest();
     }
 
     /// <summary>Pays the complete quests, but not those that only this payment completes.</summary>
     public void UpdateQuestRewards(MaterialItemSheet materialItemSheet)
     {
-        var quests = questList.Where(quest => quest is { Complete: true, IsPaidInAction: false }).ToList();
+        var quests = QuestList.Where(quest => quest is { Complete: true, IsPaidInAction: false }).ToList();
         quests.ForEach(quest => UpdateFromQuestReward(quest, materialItemSheet));
-        questList.completedQuestIds = quests.ConvertAll(quest => quest.Id);
+        QuestList.CompletedQuestIds = quests.ConvertAll(quest => quest.Id);
     }
 
     public void Update(Mail mail)
     {
-        mailBox.Add(mail);
-        mailBox.CleanUp();
+        MailBox.Add(mail);
+        MailBox.CleanUp();
     }
 
-    public void Update2(Mail mail) => mailBox.Add(mail);
+    public void Update2(Mail mail) => MailBox.Add(mail);
 
     public void Update3(Mail mail)
     {
-        mailBox.Add(mail);
-        mailBox.CleanUpV1();
+        MailBox.Add(mail);
+        MailBox.CleanUpV1();
     }
 
     public void UpdateTemp(Mail mail, long currentBlockIndex)
     {
-        mailBox.Add(mail);
-        mailBox.CleanUpTemp(currentBlockIndex);
+        MailBox.Add(mail);
+        MailBox.CleanUpTemp(currentBlockIndex);
     }
 
     private static void Add(CollectionMap counts, CollectionMap more)
@@ -158,27 +164,32 @@ public partial class AvatarState
         }
     }
 
-    private void Take(Player player) =>
-        (characterId, level, exp, inventory) = (player.RowData!.Id, player.Level, player.Exp.Current, player.Inventory);
+    private void Take(Player player)
+    {
+        CharacterId = player.RowData!.Id;
+        Level = player.Level;
+        Exp = player.Exp.Current;
+        Inventory = player.Inventory;
+    }
 
     private void Obtain(ItemBase item, int count)
     {
-        var (id, added) = inventory.AddItem(item, count);
-        itemMap.Add(id, added);
+        var (id, added) = Inventory.AddItem(item, count);
+        ItemMap.Add(id, added);
     }
 
     private void Happened(QuestEventType type)
     {
-        eventMap.Add((int)type, 1);
+        EventMap.Add((int)type, 1);
         UpdateGeneralQuest([type]);
         UpdateCompletedQuest();
     }
 
     private void FinishEarly(Guid mailId, AttachmentActionResult result, long requiredIndex)
     {
-        mailBox.First(mail => mail.id == mailId).requiredBlockIndex = requiredIndex;
-        inventory.Items.Select(entry => entry.item).OfType<ItemUsable>()
-            .First(item => item.ItemId == result.itemUsable!.ItemId)
+        MailBox.First(mail => mail.Id == mailId).RequiredBlockIndex = requiredIndex;
+        Inventory.Items.Select(entry => entry.ItemBase).OfType<ItemUsable>()
+            .First(item => item.ItemId == result.ItemUsable!.ItemId)
             .Update(requiredIndex);
     }
 }

@@ -18,30 +18,30 @@ public partial class AvatarState : State, ICloneable
     public const int CombinationSlotCapacity = 8;
     public const int CurrentVersion = 2;
 
-    public string name;
-    public int characterId;
-    public int level;
-    public long exp;
-    public Inventory inventory = null!;
-    public WorldInformation worldInformation = null!;
-    public long updatedAt;
-    public Address agentAddress;
-    public QuestList questList = null!;
-    public MailBox mailBox;
-    public long blockIndex;
-    public long dailyRewardReceivedIndex;
-    public int actionPoint;
-    public CollectionMap stageMap;
-    public CollectionMap monsterMap;
-    public CollectionMap itemMap;
-    public CollectionMap eventMap;
-    public int hair;
-    public int lens;
-    public int ear;
-    public int tail;
+    public string Name;
+    public int CharacterId;
+    public int Level;
+    public long Exp;
+    public Inventory Inventory = null!;
+    public WorldInformation WorldInformation = null!;
+    public long UpdatedAt;
+    public Address AgentAddress;
+    public QuestList QuestList = null!;
+    public MailBox MailBox;
+    public long BlockIndex;
+    public long DailyRewardReceivedIndex;
+    public int ActionPoint;
+    public CollectionMap StageMap;
+    public CollectionMap MonsterMap;
+    public CollectionMap ItemMap;
+    public CollectionMap EventMap;
+    public int Hair;
+    public int Lens;
+    public int Ear;
+    public int Tail;
 
     /// <summary>Where the older records of the crafting slots stand.</summary>
-    public List<Address> combinationSlotAddresses;
+    public List<Address> CombinationSlotAddresses;
 
     public AvatarState(
         Address address,
@@ -54,21 +54,21 @@ public partial class AvatarState : State, ICloneable
         : base(address)
     {
         Version = CurrentVersion;
-        this.name = name ?? string.Empty;
-        characterId = GameConfig.DefaultAvatarCharacterId;
-        level = 1;
-        inventory = new Inventory();
-        this.worldInformation = worldInformation;
-        updatedAt = blockIndex;
-        this.agentAddress = agentAddress;
-        this.questList = questList;
-        mailBox = new MailBox();
-        this.blockIndex = blockIndex;
-        stageMap = [];
-        monsterMap = [];
-        itemMap = [];
-        eventMap = new CollectionMap { { (int)QuestEventType.Create, 1 }, { (int)QuestEventType.Level, level } };
-        combinationSlotAddresses = [];
+        Name = name ?? string.Empty;
+        CharacterId = GameConfig.DefaultAvatarCharacterId;
+        Level = 1;
+        Inventory = new Inventory();
+        WorldInformation = worldInformation;
+        UpdatedAt = blockIndex;
+        AgentAddress = agentAddress;
+        QuestList = questList;
+        MailBox = new MailBox();
+        BlockIndex = blockIndex;
+        StageMap = [];
+        MonsterMap = [];
+        ItemMap = [];
+        EventMap = new CollectionMap { { (int)QuestEventType.Create, 1 }, { (int)QuestEventType.Level, Level } };
+        CombinationSlotAddresses = [];
         RankingMapAddress = rankingMapAddress;
 
         UpdateGeneralQuest([QuestEventType.Create, QuestEventType.Level]);
@@ -76,18 +76,18 @@ public partial class AvatarState : State, ICloneable
     }
 
     /// <summary>Shares everything with the other.</summary>
-    public AvatarState(AvatarState avatarState) : base(avatarState.address)
+    public AvatarState(AvatarState avatarState) : base(avatarState.Address)
     {
         Version = avatarState.Version;
-        (name, characterId, level, exp) = (avatarState.name, avatarState.characterId, avatarState.level, avatarState.exp);
-        (inventory, worldInformation, questList) = (avatarState.inventory, avatarState.worldInformation, avatarState.questList);
-        (updatedAt, blockIndex) = (avatarState.updatedAt, avatarState.blockIndex);
-        (agentAddress, mailBox) = (avatarState.agentAddress, avatarState.mailBox);
-        (dailyRewardReceivedIndex, actionPoint) = (avatarState.dailyRewardReceivedIndex, avatarState.actionPoint);
-        (stageMap, monsterMap) = (avatarState.stageMap, avatarState.monsterMap);
-        (itemMap, eventMap) = (avatarState.itemMap, avatarState.eventMap);
-        (hair, lens, ear, tail) = (avatarState.hair, avatarState.lens, avatarState.ear, avatarState.tail);
-        combinationSlotAddresses = avatarState.combinationSlotAddresses;
+        (Name, CharacterId, Level, Exp) = (avatarState.Name, avatarState.CharacterId, avatarState.Level, avatarState.Exp);
+        (Inventory, WorldInformation, QuestList) = (avatarState.Inventory, avatarState.WorldInformation, avatarState.QuestList);
+        (UpdatedAt, BlockIndex) = (avatarState.UpdatedAt, avatarState.BlockIndex);
+        (AgentAddress, MailBox) = (avatarState.AgentAddress, avatarState.MailBox);
+        (DailyRewardReceivedIndex, ActionPoint) = (avatarState.DailyRewardReceivedIndex, avatarState.ActionPoint);
+        (StageMap, MonsterMap) = (avatarState.StageMap, avatarState.MonsterMap);
+        (ItemMap, EventMap) = (avatarState.ItemMap, avatarState.EventMap);
+        (Hair, Lens, Ear, Tail) = (avatarState.Hair, avatarState.Lens, avatarState.Ear, avatarState.Tail);
+        CombinationSlotAddresses = avatarState.CombinationSlotAddresses;
         RankingMapAddress = avatarState.RankingMapAddress;
     }
 
@@ -95,41 +95,44 @@ public partial class AvatarState : State, ICloneable
     public AvatarState(Dictionary serialized) : base(serialized)
     {
         var isLegacy = serialized.ContainsKey(LegacyNameKey);
-        name = Field(NameKey, LegacyNameKey).ToDotnetString();
-        characterId = (Integer)Field(CharacterIdKey, LegacyCharacterIdKey);
-        level = (Integer)Field(LevelKey, LegacyLevelKey);
-        exp = (Integer)serialized[ExpKey];
-        updatedAt = Field(UpdatedAtKey, LegacyUpdatedAtKey).ToLong();
-        agentAddress = Field(AgentAddressKey, LegacyAgentAddressKey).ToAddress();
-        mailBox = new MailBox((List)Field(MailBoxKey, LegacyMailBoxKey));
-        blockIndex = (Integer)Field(BlockIndexKey, LegacyBlockIndexKey);
-        dailyRewardReceivedIndex = (Integer)Field(DailyRewardReceivedIndexKey, LegacyDailyRewardReceivedIndexKey);
-        actionPoint = (Integer)Field(ActionPointKey, LegacyActionPointKey);
-        stageMap = new CollectionMap(Field(StageMapKey, LegacyStageMapKey));
-        monsterMap = serialized.TryGetValue(isLegacy ? LegacyMonsterMapKey : MonsterMapKey, out var monsters) ? new(monsters) : [];
-        itemMap = new CollectionMap(Field(ItemMapKey, LegacyItemMapKey));
-        eventMap = new CollectionMap(Field(EventMapKey, LegacyEventMapKey));
-        hair = (Integer)Field(HairKey, LegacyHairKey);
-        lens = (Integer)serialized[LensKey];
-        ear = (Integer)Field(EarKey, LegacyEarKey);
-        tail = (Integer)Field(TailKey, LegacyTailKey);
-        combinationSlotAddresses = Field(CombinationSlotAddressesKey, LegacyCombinationSlotAddressesKey).ToList(StateExtensions.ToAddress);
+        Name = Field(NameKey, LegacyNameKey).ToDotnetString();
+        CharacterId = (Integer)Field(CharacterIdKey, LegacyCharacterIdKey);
+        Level = (Integer)Field(LevelKey, LegacyLevelKey);
+        Exp = (Integer)serialized[ExpKey];
+        UpdatedAt = Field(UpdatedAtKey, LegacyUpdatedAtKey).ToLong();
+        AgentAddress = Field(AgentAddressKey, LegacyAgentAddressKey).ToAddress();
+        MailBox = new MailBox((List)Field(MailBoxKey, LegacyMailBoxKey));
+        BlockIndex = (Integer)Field(BlockIndexKey, LegacyBlockIndexKey);
+        DailyRewardReceivedIndex = (Integer)Field(DailyRewardReceivedIndexKey, LegacyDailyRewardReceivedIndexKey);
+        ActionPoint = (Integer)Field(ActionPointKey, LegacyActionPointKey);
+        StageMap = new CollectionMap(Field(StageMapKey, LegacyStageMapKey));
+        MonsterMap = serialized.TryGetValue(isLegacy ? LegacyMonsterMapKey : MonsterMapKey, out var monsters) ? new(monsters) : [];
+        ItemMap = new CollectionMap(Field(ItemMapKey, LegacyItemMapKey));
+        EventMap = new CollectionMap(Field(EventMapKey, LegacyEventMapKey));
+        Hair = (Integer)Field(HairKey, LegacyHairKey);
+        Lens = (Integer)serialized[LensKey];
+        Ear = (Integer)Field(EarKey, LegacyEarKey);
+        Tail = (Integer)Field(TailKey, LegacyTailKey);
+        CombinationSlotAddresses = Field(CombinationSlotAddressesKey, LegacyCombinationSlotAddressesKey).ToList(StateExtensions.ToAddress);
         RankingMapAddress = Field(RankingMapAddressKey, LegacyRankingMapAddressKey).ToAddress();
 
         Version = 1;
         if (serialized.TryGetValue(LegacyInventoryKey, out var items))
         {
-            (inventory, Version) = (new Inventory((List)items), 0);
+            Inventory = new Inventory((List)items);
+            Version = 0;
         }
 
         if (serialized.TryGetValue(LegacyWorldInformationKey, out var worlds))
         {
-            (worldInformation, Version) = (new WorldInformation((Dictionary)worlds), 0);
+            WorldInformation = new WorldInformation((Dictionary)worlds);
+            Version = 0;
         }
 
         if (serialized.TryGetValue(LegacyQuestListKey, out var quests))
         {
-            (questList, Version) = (new QuestList((Dictionary)quests), 0);
+            QuestList = new QuestList((Dictionary)quests);
+            Version = 0;
         }
 
         IValue Field(string key, string legacyKey) => serialized[isLegacy ? legacyKey : key];
@@ -138,30 +141,30 @@ public partial class AvatarState : State, ICloneable
     public AvatarState(List serialized) : base(serialized)
     {
         Version = (Integer)serialized[1];
-        name = serialized[2].ToDotnetString();
-        characterId = (Integer)serialized[3];
-        level = (Integer)serialized[4];
-        exp = (Integer)serialized[5];
-        updatedAt = serialized[6].ToLong();
-        agentAddress = serialized[7].ToAddress();
-        mailBox = new MailBox((List)serialized[8]);
-        blockIndex = (Integer)serialized[9];
-        dailyRewardReceivedIndex = (Integer)serialized[10];
-        actionPoint = (Integer)serialized[11];
-        stageMap = new CollectionMap(serialized[12]);
-        monsterMap = new CollectionMap(serialized[13]);
-        itemMap = new CollectionMap(serialized[14]);
-        eventMap = new CollectionMap(serialized[15]);
-        hair = (Integer)serialized[16];
-        lens = (Integer)serialized[17];
-        ear = (Integer)serialized[18];
-        tail = (Integer)serialized[19];
-        combinationSlotAddresses = serialized[20].ToList(StateExtensions.ToAddress);
+        Name = serialized[2].ToDotnetString();
+        CharacterId = (Integer)serialized[3];
+        Level = (Integer)serialized[4];
+        Exp = (Integer)serialized[5];
+        UpdatedAt = serialized[6].ToLong();
+        AgentAddress = serialized[7].ToAddress();
+        MailBox = new MailBox((List)serialized[8]);
+        BlockIndex = (Integer)serialized[9];
+        DailyRewardReceivedIndex = (Integer)serialized[10];
+        ActionPoint = (Integer)serialized[11];
+        StageMap = new CollectionMap(serialized[12]);
+        MonsterMap = new CollectionMap(serialized[13]);
+        ItemMap = new CollectionMap(serialized[14]);
+        EventMap = new CollectionMap(serialized[15]);
+        Hair = (Integer)serialized[16];
+        Lens = (Integer)serialized[17];
+        Ear = (Integer)serialized[18];
+        Tail = (Integer)serialized[19];
+        CombinationSlotAddresses = serialized[20].ToList(StateExtensions.ToAddress);
         RankingMapAddress = serialized[21].ToAddress();
     }
 
     /// <summary>The name as screens show it, with the first digits of the address to tell namesakes apart.</summary>
-    public string NameWithHash => $"{name} <size=80%><color=#A68F7E>#{ByteUtil.Hex(address.ByteArray)[..4]}</color></size>";
+    public string NameWithHash => $"{Name} <size=80%><color=#A68F7E>#{ByteUtil.Hex(Address.ByteArray)[..4]}</color></size>";
 
     public int Nonce { get; set; }
 
@@ -189,9 +192,9 @@ public partial class AvatarState : State, ICloneable
     /// <summary>A copy that shares nothing.</summary>
     public object Clone() => new AvatarState((List)Serialize())
     {
-        inventory = (Inventory)inventory?.Clone()!,
-        worldInformation = (WorldInformation)worldInformation?.Clone()!,
-        questList = (QuestList)questList?.Clone()!,
+        Inventory = (Inventory)Inventory?.Clone()!,
+        WorldInformation = (WorldInformation)WorldInformation?.Clone()!,
+        QuestList = (QuestList)QuestList?.Clone()!,
     };
 
     public override IValue Serialize()
@@ -200,25 +203,25 @@ public partial class AvatarState : State, ICloneable
         return SerializeListBase().AddRange(
         [
             new Integer(Version),
-            name.Serialize(),
-            new Integer(characterId),
-            new Integer(level),
-            new Integer(exp),
-            updatedAt.Serialize(),
-            agentAddress.Serialize(),
-            mailBox.Serialize(),
-            new Integer(blockIndex),
-            new Integer(dailyRewardReceivedIndex),
-            new Integer(actionPoint),
-            stageMap.Serialize(),
-            monsterMap.Serialize(),
-            itemMap.Serialize(),
-            eventMap.Serialize(),
-            new Integer(hair),
-            new Integer(lens),
-            new Integer(ear),
-            new Integer(tail),
-            new List(combinationSlotAddresses.Order().Select(slot => slot.Serialize())),
+            Name.Serialize(),
+            new Integer(CharacterId),
+            new Integer(Level),
+            new Integer(Exp),
+            UpdatedAt.Serialize(),
+            AgentAddress.Serialize(),
+            MailBox.Serialize(),
+            new Integer(BlockIndex),
+            new Integer(DailyRewardReceivedIndex),
+            new Integer(ActionPoint),
+            StageMap.Serialize(),
+            MonsterMap.Serialize(),
+            ItemMap.Serialize(),
+            EventMap.Serialize(),
+            new Integer(Hair),
+            new Integer(Lens),
+            new Integer(Ear),
+            new Integer(Tail),
+            new List(CombinationSlotAddresses.Order().Select(slot => slot.Serialize())),
             RankingMapAddress.Serialize(),
         ]);
     }

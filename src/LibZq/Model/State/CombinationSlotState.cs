@@ -70,31 +70,36 @@ public class CombinationSlotState : State
     public static bool ValidateSlotIndex(int index) => index is >= 0 and < AvatarState.CombinationSlotCapacity;
 
     public bool Validate(AvatarState? avatarState, long blockIndex) =>
-        avatarState?.worldInformation is not null && blockIndex >= WorkCompleteBlockIndex;
+        avatarState?.WorldInformation is not null && blockIndex >= WorkCompleteBlockIndex;
 
     public bool ValidateV2(long blockIndex) => IsUnlocked && blockIndex >= WorkCompleteBlockIndex;
 
     /// <summary>Begins a work.</summary>
-    public void Update(AttachmentActionResult? result, long blockIndex, long workCompleteBlockIndex, int? petId = null) =>
-        (Result, WorkStartBlockIndex, WorkCompleteBlockIndex, PetId) = (result, blockIndex, workCompleteBlockIndex, petId);
+    public void Update(AttachmentActionResult? result, long blockIndex, long workCompleteBlockIndex, int? petId = null)
+    {
+        Result = result;
+        WorkStartBlockIndex = blockIndex;
+        WorkCompleteBlockIndex = workCompleteBlockIndex;
+        PetId = petId;
+    }
 
     /// <summary>Finishes the work early.</summary>
     public void Update(long blockIndex)
     {
         WorkCompleteBlockIndex = blockIndex;
-        Result!.itemUsable!.Update(blockIndex);
+        Result!.ItemUsable!.Update(blockIndex);
     }
 
     public void Update(long blockIndex, Material material, int count)
     {
         Update(blockIndex);
-        Result = new RapidCombination0.ResultModel((Dictionary)Result!.Serialize()) { cost = new() { [material] = count } };
+        Result = new RapidCombination0.ResultModel((Dictionary)Result!.Serialize()) { Cost = new() { [material] = count } };
     }
 
     public void UpdateV2(long blockIndex, Material material, int count)
     {
         Update(blockIndex);
-        Result = new RapidCombination5.ResultModel((Dictionary)Result!.Serialize()) { cost = new() { [material] = count } };
+        Result = new RapidCombination5.ResultModel((Dictionary)Result!.Serialize()) { Cost = new() { [material] = count } };
     }
 
     public bool Unlock()

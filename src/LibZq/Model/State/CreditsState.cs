@@ -7,9 +7,9 @@ using Tagvex.Types;
 /// <summary>Who made the world.</summary>
 public class CreditsState : State
 {
-    public static readonly Address Address = Addresses.Credits;
+    public static readonly Address ChainAddress = Addresses.Credits;
 
-    public CreditsState(IEnumerable<string> names) : base(Address) => Names = [.. names];
+    public CreditsState(IEnumerable<string> names) : base(ChainAddress) => Names = [.. names];
 
     public CreditsState(Dictionary serialized) : base(serialized) =>
         Names = [.. serialized["Names"].ToEnumerable(StateExtensions.ToDotnetString)];

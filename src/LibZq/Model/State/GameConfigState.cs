@@ -12,14 +12,14 @@ using Velmora.TableData;
 /// </summary>
 public class GameConfigState : State
 {
-    public static readonly Address Address = Addresses.GameConfig;
+    public static readonly Address ChainAddress = Addresses.GameConfig;
 
     private static readonly FrozenDictionary<string, Value> Values = typeof(GameConfigState).GetProperties()
         .Select(property => (Property: property, Stored: property.GetCustomAttribute<StoredAttribute>()))
         .Where(pair => pair.Stored is not null)
         .ToFrozenDictionary(pair => pair.Stored!.Key, pair => new Value(pair.Property, pair.Stored!), StringComparer.Ordinal);
 
-    public GameConfigState() : base(Address)
+    public GameConfigState() : base(ChainAddress)
     {
     }
 

@@ -14,7 +14,7 @@ public class GoldBalanceState : State, ICloneable
     public GoldBalanceState(IValue serialized) : base((Dictionary)serialized) =>
         Gold = ((Dictionary)serialized)["Gold"].ToFungibleAssetValue();
 
-    public GoldBalanceState Add(FungibleAssetValue adder) => new(address, Gold + adder);
+    public GoldBalanceState Add(FungibleAssetValue adder) => new(Address, Gold + adder);
 
     public object Clone() => MemberwiseClone();
 

@@ -10,9 +10,9 @@ public class GoldCurrencyState : State
 {
     public const long DEFAULT_INITIAL_SUPPLY = 1000000000;
 
-    public static readonly Address Address = Addresses.GoldCurrency;
+    public static readonly Address ChainAddress = Addresses.GoldCurrency;
 
-    public GoldCurrencyState(Currency currency, long initialSupply = DEFAULT_INITIAL_SUPPLY) : base(Address) =>
+    public GoldCurrencyState(Currency currency, long initialSupply = DEFAULT_INITIAL_SUPPLY) : base(ChainAddress) =>
         (Currency, InitialSupply) = (currency, initialSupply);
 
     public GoldCurrencyState(Dictionary serialized) : base(serialized)

@@ -27,7 +27,8 @@ internal struct Kept<T>
     {
         if (_form is { } form)
         {
-            (_value, _form) = (reader(form), null);
+            _value = reader(form);
+            _form = null;
         }
 
         return _value!;

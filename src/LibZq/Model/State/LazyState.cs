@@ -25,7 +25,8 @@ public sealed class LazyState<TState, TEncoding> : IState
             if (_loader is { } loader)
             {
                 _loaded = loader(_serialized!);
-                (_serialized, _loader) = (default, null);
+                _serialized = default;
+                _loader = null;
             }
 
             return _loaded!;
@@ -38,7 +39,8 @@ public sealed class LazyState<TState, TEncoding> : IState
     /// <summary>True with the record when it is decoded, false with its written form when it is not. Never decodes.</summary>
     public bool GetStateOrSerializedEncoding(out TState? loadedState, out TEncoding? serialized)
     {
-        (loadedState, serialized) = (_loaded, _serialized);
+        loadedState = _loaded;
+        serialized = _serialized;
         return _loader is null;
     }
 

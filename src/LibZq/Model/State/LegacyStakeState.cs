@@ -25,8 +25,13 @@ public class LegacyStakeState : State
 
     public LegacyStakeState(
         Address address, long startedBlockIndex, long receivedBlockIndex, long cancellableBlockIndex, StakeAchievements achievements)
-        : base(address) => (StartedBlockIndex, ReceivedBlockIndex, CancellableBlockIndex, Achievements) =
-        (startedBlockIndex, receivedBlockIndex, cancellableBlockIndex, achievements);
+        : base(address)
+    {
+        StartedBlockIndex = startedBlockIndex;
+        ReceivedBlockIndex = receivedBlockIndex;
+        CancellableBlockIndex = cancellableBlockIndex;
+        Achievements = achievements;
+    }
 
     public LegacyStakeState(Dictionary serialized) : base(serialized)
     {
@@ -64,7 +69,8 @@ public class LegacyStakeState : State
             return CalculateStep(blockIndex, StartedBlockIndex, out v1Step, out v2Step) > 0;
         }
 
-        (v1Step, v2Step) = (0, 0);
+        v1Step = 0;
+        v2Step = 0;
         return blockIndex >= (ReceivedBlockIndex != 0 ? ReceivedBlockIndex : StartedBlockIndex) + RewardInterval;
     }
 
@@ -155,7 +161,8 @@ public class LegacyStakeState : State
 
     public int CalculateAccumulatedCurrencyCrystalRewards(long blockIndex, out int v1Step, out int v2Step, out int v3Step)
     {
-        (v1Step, v2Step) = (0, 0);
+        v1Step = 0;
+        v2Step = 0;
         return v3Step = GetRewardStep(blockIndex, StakeRewardSheetV3Index);
     }
 

@@ -8,9 +8,9 @@ using RewardInfo = Velmora.TableData.MonsterCollectionRewardSheet.RewardInfo;
 /// <summary>What the oldest staking paid, as old mails tell it.</summary>
 public class MonsterCollectionResult(Guid id, Address avatarAddress, List<RewardInfo> rewards) : AttachmentActionResult
 {
-    public Guid id = id;
-    public Address avatarAddress = avatarAddress;
-    public List<RewardInfo> rewards = rewards;
+    public Guid Id = id;
+    public Address AvatarAddress = avatarAddress;
+    public List<RewardInfo> Rewards = rewards;
 
     public MonsterCollectionResult(Dictionary serialized)
         : this(
@@ -23,7 +23,7 @@ public class MonsterCollectionResult(Guid id, Address avatarAddress, List<Reward
     protected override string TypeId => "monsterCollection.result";
 
     protected override Dictionary Fields() => base.Fields()
-        .Add("id", id.Serialize())
-        .Add("aa", avatarAddress.Serialize())
-        .Add("mcr", new List(rewards.Select(reward => reward.Serialize())));
+        .Add("id", Id.Serialize())
+        .Add("aa", AvatarAddress.Serialize())
+        .Add("mcr", new List(Rewards.Select(reward => reward.Serialize())));
 }

@@ -95,7 +95,9 @@ public class MonsterCollectionState0 : State, IEquatable<MonsterCollectionState0
             throw new AlreadyReceivedException(string.Empty);
         }
 
-        (ReceivedBlockIndex, RewardLevel, End) = (blockIndex, rewardLevel, rewardLevel == RewardCapacity);
+        ReceivedBlockIndex = blockIndex;
+        RewardLevel = rewardLevel;
+        End = rewardLevel == RewardCapacity;
     }
 
     public long GetRewardLevel(long blockIndex) =>

@@ -51,13 +51,15 @@ public class RaiderState : IState
 
     public void Update(AvatarState avatarState, long cp, long score, bool payQmz, long blockIndex)
     {
-        (Level, AvatarAddress, AvatarName) = (avatarState.level, avatarState.address, avatarState.name);
+        Level = avatarState.Level;
+        AvatarAddress = avatarState.Address;
+        AvatarName = avatarState.Name;
         Cp = cp;
         HighScore = Math.Max(HighScore, score);
         TotalScore += score;
         RemainChallengeCount -= payQmz ? 0 : 1;
         TotalChallengeCount++;
-        IconId = avatarState.inventory.GetEquippedFullCostumeOrArmorId();
+        IconId = avatarState.Inventory.GetEquippedFullCostumeOrArmorId();
         UpdatedBlockIndex = blockIndex;
     }
 

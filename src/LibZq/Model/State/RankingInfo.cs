@@ -8,16 +8,16 @@ public record RankingInfo : IState
 {
     public RankingInfo(AvatarState avatarState)
     {
-        AvatarAddress = avatarState.address;
-        AgentAddress = avatarState.agentAddress;
+        AvatarAddress = avatarState.Address;
+        AgentAddress = avatarState.AgentAddress;
         ArmorId = avatarState.GetArmorId();
-        Level = avatarState.level;
+        Level = avatarState.Level;
         AvatarName = avatarState.NameWithHash;
-        Exp = avatarState.exp;
-        StageClearedBlockIndex = avatarState.worldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var world)
+        Exp = avatarState.Exp;
+        StageClearedBlockIndex = avatarState.WorldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var world)
             ? world.StageClearedBlockIndex
             : 0;
-        UpdatedAt = avatarState.updatedAt;
+        UpdatedAt = avatarState.UpdatedAt;
     }
 
     public RankingInfo(Dictionary serialized)

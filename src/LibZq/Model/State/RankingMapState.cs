@@ -25,9 +25,9 @@ public class RankingMapState : State
     /// <summary>Only a character that has grown is looked at again.</summary>
     public void Update(AvatarState state)
     {
-        if (!_map.TryGetValue(state.address, out var current) || current.Exp < state.exp)
+        if (!_map.TryGetValue(state.Address, out var current) || current.Exp < state.Exp)
         {
-            _map[state.address] = new RankingInfo(state);
+            _map[state.Address] = new RankingInfo(state);
         }
     }
 

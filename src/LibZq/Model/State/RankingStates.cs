@@ -11,13 +11,13 @@ using Velmora.Action;
 /// </summary>
 public abstract class RankingStateBase : State
 {
-    public static readonly Address Address = Addresses.Ranking;
+    public static readonly Address ChainAddress = Addresses.Ranking;
 
     private readonly int _capacity;
     private Dictionary? _serialized;
     private OrderedDictionary<Address, ImmutableHashSet<Address>> _rankingMap = [];
 
-    protected RankingStateBase(int capacity) : base(Address)
+    protected RankingStateBase(int capacity) : base(ChainAddress)
     {
         _capacity = capacity;
         for (var i = 0; i < capacity; i++)
@@ -40,7 +40,8 @@ public abstract class RankingStateBase : State
                     map.Add(shard.ToAddress(), avatars.ToImmutableHashSet(StateExtensions.ToAddress));
                 }
 
-                (_rankingMap, _serialized) = (map, null);
+                _rankingMap = map;
+                _serialized = null;
             }
 
             return _rankingMap;

@@ -10,11 +10,11 @@ using Velmora.TableData;
 /// </summary>
 public class RedeemCodeState : State
 {
-    public static readonly Address Address = Addresses.RedeemCode;
+    public static readonly Address ChainAddress = Addresses.RedeemCode;
 
     private readonly OrderedDictionary<Binary, Reward> _map = [];
 
-    public RedeemCodeState(RedeemCodeListSheet sheet) : base(Address)
+    public RedeemCodeState(RedeemCodeListSheet sheet) : base(ChainAddress)
     {
         foreach (var row in sheet.Values)
         {
@@ -22,7 +22,7 @@ public class RedeemCodeState : State
         }
     }
 
-    public RedeemCodeState(Dictionary serialized) : base(Address)
+    public RedeemCodeState(Dictionary serialized) : base(ChainAddress)
     {
         foreach (var (key, reward) in (Dictionary)serialized["map"])
         {
@@ -30,7 +30,7 @@ public class RedeemCodeState : State
         }
     }
 
-    public RedeemCodeState(IEnumerable<KeyValuePair<PublicKey, Reward>> rewardMap) : base(Address)
+    public RedeemCodeState(IEnumerable<KeyValuePair<PublicKey, Reward>> rewardMap) : base(ChainAddress)
     {
         foreach (var (key, reward) in rewardMap)
         {

@@ -141,7 +141,8 @@ public class RuneSlotState : IState
             throw new RuneListNotFoundException($"{place} runeId : {runeId}");
         }
 
-        var (runeType, usePlace) = ((RuneType)row.RuneType, (RuneUsePlace)row.UsePlace);
+        var runeType = (RuneType)row.RuneType;
+        var usePlace = (RuneUsePlace)row.UsePlace;
         if (runeType != slot.RuneType)
         {
             throw new SlotRuneTypeException($"{place} {slot.RuneType} != {runeType}");

@@ -8,11 +8,11 @@ using Velmora.Model.Item;
 /// <summary>The first shop: one record of all that was on sale.</summary>
 public class ShopState : State
 {
-    public static readonly Address Address = Addresses.Shop;
+    public static readonly Address ChainAddress = Addresses.Shop;
 
     private readonly OrderedDictionary<Guid, ShopItem> _products = [];
 
-    public ShopState() : base(Address)
+    public ShopState() : base(ChainAddress)
     {
     }
 

@@ -7,11 +7,11 @@ using Tagvex.Types;
 /// <summary>A record that knows the address it is kept at.</summary>
 public abstract class State : IState
 {
-    public Address address;
+    public Address Address;
 
-    protected State(Address address) => this.address = address;
+    protected State(Address address) => Address = address;
 
-    protected State(IValue serialized) => address = serialized switch
+    protected State(IValue serialized) => Address = serialized switch
     {
         Dictionary dictionary when dictionary.TryGetValue(SerializeKeys.LegacyAddressKey, out var value) => value.ToAddress(),
         Dictionary dictionary => dictionary[SerializeKeys.AddressKey].ToAddress(),
@@ -21,9 +21,9 @@ public abstract class State : IState
 
     public abstract IValue Serialize();
 
-    protected Dictionary SerializeBase() => Dictionary.Empty.Add(SerializeKeys.LegacyAddressKey, address.Encoded);
+    protected Dictionary SerializeBase() => Dictionary.Empty.Add(SerializeKeys.LegacyAddressKey, Address.Encoded);
 
-    protected Dictionary SerializeV2Base() => Dictionary.Empty.Add(SerializeKeys.AddressKey, address.Encoded);
+    protected Dictionary SerializeV2Base() => Dictionary.Empty.Add(SerializeKeys.AddressKey, Address.Encoded);
 
-    protected List SerializeListBase() => new(address.Encoded);
+    protected List SerializeListBase() => new(Address.Encoded);
 }

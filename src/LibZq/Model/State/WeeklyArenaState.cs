@@ -71,10 +71,10 @@ public class WeeklyArenaState : State, IDictionary<Address, ArenaInfo>
         .Add("map", _map.SerializeMap(StateExtensions.Serialize, info => info.Serialize()));
 
     public void Update(AvatarState avatarState, CharacterSheet characterSheet, bool active = false) =>
-        Add(avatarState.address, new ArenaInfo(avatarState, characterSheet, active));
+        Add(avatarState.Address, new ArenaInfo(avatarState, characterSheet, active));
 
     public void UpdateV2(AvatarState avatarState, CharacterSheet characterSheet, CostumeStatSheet costumeStatSheet, bool active = false) =>
-        Add(avatarState.address, new ArenaInfo(avatarState, characterSheet, costumeStatSheet, active));
+        Add(avatarState.Address, new ArenaInfo(avatarState, characterSheet, costumeStatSheet, active));
 
     public void Update(ArenaInfo info) => Add(info.AvatarAddress, info);
 

@@ -14,9 +14,14 @@ public class WorldBossState : IState
     public long EndedBlockIndex;
     public BigInteger TotalDamage;
 
-    public WorldBossState(WorldBossListSheet.Row row, WorldBossGlobalHpSheet.Row hpRow) =>
-        (Id, Level, CurrentHp, StartedBlockIndex, EndedBlockIndex) =
-        (row.BossId, 1, hpRow.Hp, row.StartedBlockIndex, row.EndedBlockIndex);
+    public WorldBossState(WorldBossListSheet.Row row, WorldBossGlobalHpSheet.Row hpRow)
+    {
+        Id = row.BossId;
+        Level = 1;
+        CurrentHp = hpRow.Hp;
+        StartedBlockIndex = row.StartedBlockIndex;
+        EndedBlockIndex = row.EndedBlockIndex;
+    }
 
     /// <summary>The damage came later.</summary>
     public WorldBossState(List serialized)

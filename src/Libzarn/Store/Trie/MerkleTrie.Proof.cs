@@ -31,7 +31,8 @@ public partial class MerkleTrie
             switch (ResolveToNextCandidateNode(proof[i], cursor))
             {
                 case (HashNode next, var rest) when !last:
-                    (expected, cursor) = (next.HashDigest, rest);
+                    expected = next.HashDigest;
+                    cursor = rest;
                     break;
                 case (ValueNode found, var rest):
                     return last && !rest.RemainingAnyNibbles && found.Value.Equals(value);

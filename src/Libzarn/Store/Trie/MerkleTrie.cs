@@ -57,12 +57,14 @@ public partial class MerkleTrie : ITrie
                 case ValueNode valueNode:
                     return cursor.RemainingAnyNibbles ? null : valueNode.Value;
                 case ShortNode shortNode when cursor.RemainingNibblesStartWith(shortNode.Key):
-                    (node, cursor) = (shortNode.Value, cursor.Next(shortNode.Key.Length));
+                    node = shortNode.Value;
+                    cursor = cursor.Next(shortNode.Key.Length);
                     break;
                 case ShortNode:
                     return null;
                 case FullNode fullNode when cursor.RemainingAnyNibbles:
-                    (node, cursor) = (fullNode.Children[cursor.NextNibble], cursor.Next(1));
+                    node = fullNode.Children[cursor.NextNibble];
+                    cursor = cursor.Next(1);
                     break;
                 case FullNode fullNode:
                     node = fullNode.Value;
@@ -105,12 +107,14 @@ public partial class MerkleTrie : ITrie
                 case null or ValueNode:
                     return null;
                 case ShortNode shortNode when cursor.RemainingNibblesStartWith(shortNode.Key):
-                    (node, cursor) = (shortNode.Value, cursor.Next(shortNode.Key.Length));
+                    node = shortNode.Value;
+                    cursor = cursor.Next(shortNode.Key.Length);
                     break;
                 case ShortNode:
                     return null;
                 case FullNode fullNode:
-                    (node, cursor) = (fullNode.Children[cursor.NextNibble], cursor.Next(1));
+                    node = fullNode.Children[cursor.NextNibble];
+                    cursor = cursor.Next(1);
                     break;
                 case HashNode hashNode:
                     node = ReadNode(hashNode);

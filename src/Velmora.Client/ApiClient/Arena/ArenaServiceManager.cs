@@ -38,7 +38,7 @@ public sealed class ArenaServiceManager(string? url)
     }
 
     /// <summary>A token for the chosen hero.</summary>
-    public static string CreateCurrentJwt() => TokenOf(States.Instance.CurrentAvatarState!.address.ToHex());
+    public static string CreateCurrentJwt() => TokenOf(States.Instance.CurrentAvatarState!.Address.ToHex());
 
     public async Task<ArenaInfoResponse?> GetArenaInfoAsync(string avatarAddress) => ValueOf(
         await Client.GetInfoAsync(TokenOf(avatarAddress)), "get arena info", $"AvatarAddress: {avatarAddress}");
@@ -119,7 +119,7 @@ public sealed class ArenaServiceManager(string? url)
     public async Task<BattleResponse?> GetBattleAsync(int battleLogId, string avatarAddress) =>
         ValueOf(await Client.GetBattleAsync(battleLogId, TokenOf(avatarAddress)), "get seasons battle", $"BattleLogId: {battleLogId}");
 
-    private static string TokenOf(string avatarAddress) => CreateJwt(Game.instance.Agent.PrivateKey, avatarAddress);
+    private static string TokenOf(string avatarAddress) => CreateJwt(Game.Instance.Agent.PrivateKey, avatarAddress);
 
     private static decimal PriceOf(FungibleAssetValue amount) => decimal.Parse(amount.GetQuantityString(), CultureInfo.InvariantCulture);
 

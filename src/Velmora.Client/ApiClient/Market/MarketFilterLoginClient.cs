@@ -132,8 +132,11 @@ public sealed partial class MarketFilterLoginClient(
 
     private string Prove(Dictionary<string, JsonElement> challenge, Identity identity, Func<byte[], byte[]> sign)
     {
-        var (time, issuedAt, expiresAt) = (_now(), challenge["issuedAt"].GetInt64(), challenge["expiresAt"].GetInt64());
-        var (id, nonce) = (challenge["challengeId"].GetString(), challenge["nonce"].GetString());
+        var time = _now();
+        var issuedAt = challenge["issuedAt"].GetInt64();
+        var expiresAt = challenge["expiresAt"].GetInt64();
+        var id = challenge["challengeId"].GetString();
+        var nonce = challenge["nonce"].GetString();
         Require(Guid.TryParseExact(id, "D", out _) && IsBase64Url43(nonce));
         Require(Is("audience", baseUrl) && Is("purpose", Purpose) && Is("chain", identity.Chain));
         Require(Is("agentAddress", identity.AgentAddress) && Is("avatarAddress", identity.AvatarAddress));
@@ -176,7 +179,8 @@ public sealed partial class MarketFilterLoginClient(
         public Identity(string chain, string agentAddress, string avatarAddress, string publicKey)
         {
             Chain = chain is "sarvik" or "tolmar" ? chain : throw new ArgumentException("Unsupported chain");
-            (AgentAddress, AvatarAddress) = (Read(agentAddress), Read(avatarAddress));
+            AgentAddress = Read(agentAddress);
+            AvatarAddress = Read(avatarAddress);
             PublicKey = CompressedKey().IsMatch(publicKey)
                 ? publicKey.ToLowerInvariant()
                 : throw new ArgumentException("Invalid public key");

@@ -32,12 +32,12 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
             var headers = new Dictionary<string, string>(base.Headers);
             if (States.Instance.AgentState is { } account)
             {
-                headers["X-Agent-Address"] = $"{account.address}";
+                headers["X-Agent-Address"] = $"{account.Address}";
             }
 
             if (States.Instance.CurrentAvatarState is { } hero)
             {
-                headers["X-Avatar-Address"] = $"{hero.address}";
+                headers["X-Avatar-Address"] = $"{hero.Address}";
             }
 
             return headers;

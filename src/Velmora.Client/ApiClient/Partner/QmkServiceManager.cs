@@ -25,7 +25,7 @@ public sealed class QmkServiceManager(string? url) : RestClient(url?.TrimEnd('/'
     /// <summary>Shows that the player holds the account's key by signing the time with it. Nothing without a key or an answer.</summary>
     public async Task<QmkLinkStatusResponse?> FetchLinkStatusAsync()
     {
-        if (!IsInitialized || Game.instance.Agent is not { PrivateKey: { } key } agent)
+        if (!IsInitialized || Game.Instance.Agent is not { PrivateKey: { } key } agent)
         {
             return null;
         }

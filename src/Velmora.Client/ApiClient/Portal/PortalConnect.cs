@@ -215,9 +215,11 @@ public sealed class PortalConnect
 
     private void Take(Reply<AccessTokenResult> reply, string what)
     {
-        var (access, refresh) = (reply.Value!.accessToken, reply.Value.refreshToken);
+        var access = reply.Value!.accessToken;
+        var refresh = reply.Value.refreshToken;
         ThrowUnless(!string.IsNullOrEmpty(access) && !string.IsNullOrEmpty(refresh), reply, what);
-        (_accessToken, _refreshToken) = (access!, refresh!);
+        _accessToken = access!;
+        _refreshToken = refresh!;
     }
 
     /// <summary>Repeats a request with new tokens when the old ones have expired.</summary>

@@ -12,7 +12,7 @@ internal static class SocialSignins
     /// </summary>
     public static async Task<SocialAccount?> SignIn(this SocialType type, bool silently)
     {
-        var root = Game.instance.SceneObject;
+        var root = Game.Instance.SceneObject;
         SocialSignin signin = type == SocialType.Apple
             ? root.Get<AppleSigninBehaviour>() ?? root.Add(new AppleSigninBehaviour())
             : root.Get<GoogleSigninBehaviour>() ?? root.Add(new GoogleSigninBehaviour());

@@ -62,7 +62,7 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>The hero's progress was asked for, and the answer is there, whatever it is.</summary>
     public Subject<Unit> UpdatedUserDatas { get; } = new();
 
-    private static string Network => $"{Game.instance.CurrentZarnId}";
+    private static string Network => $"{Game.Instance.CurrentZarnId}";
 
     /// <summary>What the action earns; 0 when it does not count.</summary>
     public int ExpPointAmount(PassType passType, ActionType actionType) => _exp.GetValueOrDefault((passType, actionType));
@@ -88,11 +88,11 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>Whether the hero's player has seen that there is a new season.</summary>
     public string GetSeasonPassPopupViewKey() => string.Create(
         CultureInfo.InvariantCulture,
-        $"SeasonPassCouragePopupViewed {States.Instance.CurrentAvatarState!.address.ToHex()} SeasonPassID {CurrentSeasonPassData[PassType.CouragePass].Id}");
+        $"SeasonPassCouragePopupViewed {States.Instance.CurrentAvatarState!.Address.ToHex()} SeasonPassID {CurrentSeasonPassData[PassType.CouragePass].Id}");
 
     public async Task AvatarStateRefreshAsync()
     {
-        if (!IsInitialized || Game.instance.CurrentZarnId is null || States.Instance.CurrentAvatarState is null)
+        if (!IsInitialized || Game.Instance.CurrentZarnId is null || States.Instance.CurrentAvatarState is null)
         {
             QmDebug.LogWarning("[SeasonPassServiceManager] There is no service, network or hero yet.");
             return;
@@ -107,8 +107,8 @@ public sealed class SeasonPassServiceManager : IDisposable
         HasClaimPassType.Clear();
         HasPrevClaimPassType.Clear();
         var hero = States.Instance.CurrentAvatarState!;
-        var reply = await Client.GetUserStatusAllAsync(Network, $"{hero.agentAddress}", $"{hero.address}");
-        if (States.Instance.CurrentAvatarState?.address != hero.address)
+        var reply = await Client.GetUserStatusAllAsync(Network, $"{hero.AgentAddress}", $"{hero.Address}");
+        if (States.Instance.CurrentAvatarState?.Address != hero.Address)
         {
             return; // the answer is about another hero
         }
@@ -248,14 +248,14 @@ public sealed class SeasonPassServiceManager : IDisposable
     private async Task<Reply<ClaimResultSchema>> ClaimAsync(PassType passType, bool isPrevious)
     {
         var hero = States.Instance.CurrentAvatarState!;
-        if (Game.instance.CurrentZarnId is null || !CurrentSeasonPassData.TryGetValue(passType, out var season))
+        if (Game.Instance.CurrentZarnId is null || !CurrentSeasonPassData.TryGetValue(passType, out var season))
         {
             QmDebug.LogError($"[SeasonPassServiceManager] There is no season of {passType}");
             return new(0, null, string.Empty, $"There is no season of {passType}.");
         }
 
         ClaimRequestSchema request = new(
-            Enum.Parse<ZarnID>($"_{Network}"), $"{hero.agentAddress}", $"{hero.address}", passType,
+            Enum.Parse<ZarnID>($"_{Network}"), $"{hero.AgentAddress}", $"{hero.Address}", passType,
             season.SeasonIndex - (isPrevious ? 1 : 0), Force: false, isPrevious);
         var reply = await (isPrevious ? Client.PostUserClaimprevAsync(request) : Client.PostUserClaimAsync(request));
         if (!reply.IsSuccess)

@@ -20,15 +20,15 @@ internal static class AvatarRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<CreateAvatar>(Enter, ReloadAsync), // the window that creates heroes tells why it has failed
-        Render.Own<DailyReward>(Rest, only: evaluation => IsHero(evaluation.Action.avatarAddress)),
-        Render.Own<ChargeActionPoint>(Charge, only: evaluation => IsHero(evaluation.Action.avatarAddress)),
+        Render.Own<DailyReward>(Rest, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<ChargeActionPoint>(Charge, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     /// <summary>Nothing was heard of the hero of this place. When he was made all the same, he is welcome.</summary>
     public static Task LookForAsync(int index) => UntilAnswered(async () =>
     {
-        var agent = Game.instance.Agent;
-        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.avatarAddresses.ContainsKey(index))
+        var agent = Game.Instance.Agent;
+        if (await agent.GetAgentStateAsync(agent.Address) is { } account && account.AvatarAddresses.ContainsKey(index))
         {
             await States.Instance.SetAgentStateAsync(account);
             await WelcomeAsync(index, agent.BlockTipStateRootHash);
@@ -38,7 +38,7 @@ internal static class AvatarRenders
     private static Task Enter(ActionEvaluation<CreateAvatar> evaluation) => UntilAnswered(async () =>
     {
         await UpdateAgentStateAsync(evaluation);
-        await WelcomeAsync(evaluation.Action.index, evaluation.OutputState);
+        await WelcomeAsync(evaluation.Action.Index, evaluation.OutputState);
     });
 
     /// <summary>Nobody can do without his new hero, so he is read as often as it takes.</summary>
@@ -62,8 +62,8 @@ internal static class AvatarRenders
     /// <summary>The new hero is chosen at once, unless the player has waited too long for him and gone on with another.</summary>
     private static async Task WelcomeAsync(int index, HashDigest<SHA256> root)
     {
-        var address = States.Instance.AgentState!.avatarAddresses[index];
-        var avatar = await Workers.Run(() => Game.instance.Agent.GetAvatarState(root, address));
+        var address = States.Instance.AgentState!.AvatarAddresses[index];
+        var avatar = await Workers.Run(() => Game.Instance.Agent.GetAvatarState(root, address));
         await States.Instance.AddOrReplaceAvatarStateAsync(avatar, index);
         DialogPopup.DeleteDialogPlayerPrefs(address);
         TutorialController.BeginAnew(index);

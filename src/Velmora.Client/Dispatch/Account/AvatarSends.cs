@@ -15,18 +15,18 @@ public static class AvatarSends
         this ActionManager manager, int index, string nickName, int hair, int lens, int ear, int tail) =>
         States.Instance.AvatarStates.ContainsKey(index)
             ? throw new InvalidOperationException($"Already contains {index} in {string.Join(", ", States.Instance.AvatarStates.Keys)}")
-            : manager.Send(new CreateAvatar { index = index, name = nickName, hair = hair, lens = lens, ear = ear, tail = tail });
+            : manager.Send(new CreateAvatar { Index = index, Name = nickName, Hair = hair, Lens = lens, Ear = ear, Tail = tail });
 
     /// <summary>Refills the action points for free, once in a while.</summary>
     public static Observable<ActionEvaluation<DailyReward>> DailyReward(this ActionManager manager) => manager.Send(
-        new DailyReward { avatarAddress = ActionManager.Hero },
+        new DailyReward { AvatarAddress = ActionManager.Hero },
         new() { Marks = [LocalChange.Charging(ActionManager.Hero)] });
 
     /// <summary>Refills the action points for a stone.</summary>
     public static Observable<ActionEvaluation<ChargeActionPoint>> ChargeActionPoint(this ActionManager manager)
     {
         var sent = manager.Send(
-            new ChargeActionPoint { avatarAddress = ActionManager.Hero },
+            new ChargeActionPoint { AvatarAddress = ActionManager.Hero },
             new() { Changes = [LocalChange.ApStones(ActionManager.Hero, 1)], Marks = [LocalChange.Charging(ActionManager.Hero)] });
         NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGE_AP"), NotificationCell.NotificationType.Information);
         return sent;

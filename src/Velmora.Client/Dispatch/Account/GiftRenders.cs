@@ -47,7 +47,8 @@ internal static class GiftRenders
     /// <summary>The first thing of a great gift is a costume, with the id that the chain has drawn.</summary>
     private static async Task Unwrap(ActionEvaluation<ClaimGifts> evaluation)
     {
-        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
         await UpdateCurrentAvatarStateAsync(evaluation);
         States.Instance.AddClaimedGiftId(action.GiftId);
         if (!tables.ClaimableGiftsSheet.TryGetValue(action.GiftId, out var gift))
@@ -80,8 +81,8 @@ internal static class GiftRenders
     {
         await UpdateCurrentAvatarStateAsync(evaluation);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(evaluation.BlockIndex);
-        if (States.Instance.CurrentAvatarState!.mailBox.OfType<PatrolRewardMail>()
-            .FirstOrDefault(mail => mail.blockIndex == evaluation.BlockIndex) is { } mail)
+        if (States.Instance.CurrentAvatarState!.MailBox.OfType<PatrolRewardMail>()
+            .FirstOrDefault(mail => mail.BlockIndex == evaluation.BlockIndex) is { } mail)
         {
             // The letter stays without a seal: whoever sends for the bags sees what is in them.
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);

@@ -51,7 +51,7 @@ public static class EventDungeonSends
                     [
                         ("EventScheduleId", eventScheduleId), ("EventDungeonId", eventDungeonId),
                         ("EventDungeonStageId", eventDungeonStageId),
-                        ("RemainingTickets", RxProps.EventDungeonTicketProgress.Value.currentTickets - 1),
+                        ("RemainingTickets", RxProps.EventDungeonTicketProgress.Value.CurrentTickets - 1),
                         ("NumberOfTicketPurchases", bought),
                         ("BuyTicketIfNeeded", buyTicketIfNeeded), ("TicketCostIfNeeded", price),
                     ]),

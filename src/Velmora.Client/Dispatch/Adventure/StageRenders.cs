@@ -31,13 +31,13 @@ internal static class StageRenders
     {
         var result = new BattleResultPopup.Model();
         StageSimulator? shown = null;
-        var exp = hero.Avatar.exp;
+        var exp = hero.Avatar.Exp;
         foreach (var play in fights.Stage(hero, action.WorldId, action.StageId, action.TotalPlayCount, buffs))
         {
-            shown = shown is null || play.Log.clearedWaveNumber > shown.Log.clearedWaveNumber ? play : shown;
-            result.Exp += hero.Avatar.exp - exp;
-            result.ClearedCountForEachWaves[play.Log.clearedWaveNumber]++;
-            exp = hero.Avatar.exp;
+            shown = shown is null || play.Log.ClearedWaveNumber > shown.Log.ClearedWaveNumber ? play : shown;
+            result.Exp += hero.Avatar.Exp - exp;
+            result.ClearedCountForEachWaves[play.Log.ClearedWaveNumber]++;
+            exp = hero.Avatar.Exp;
             foreach (var (id, count) in play.ItemMap)
             {
                 result.AddReward(new(ItemFactory.CreateMaterial(materials[id]), count));
@@ -54,7 +54,8 @@ internal static class StageRenders
 
     private static async Task Fight(ActionEvaluation<HackAndSlash> evaluation)
     {
-        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
         var (shown, result) = await evaluation.FightAgain(BattleType.Adventure, action.Foods, (fights, hero, agent) =>
             Play(
                 fights, hero, action,
@@ -72,7 +73,7 @@ internal static class StageRenders
 
         await evaluation.ShowAsync(BattleType.Adventure, shown.Log, async () =>
         {
-            Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
+            Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
             States.Instance.SetCrystalRandomSkillState(
                 await evaluation.Read((agent, after) => agent.GetBlessing(after.OutputState, action.AvatarAddress)));
             await UpdateBalancesAsync(evaluation, [.. shown.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
@@ -82,7 +83,7 @@ internal static class StageRenders
     /// <summary>The blessing of the fight: none on a stage that was won before; the best one when the player has chosen none.</summary>
     private static List<Skill> BuffsOf(HackAndSlash action, AvatarState before, CrystalRandomSkillState? drawn, TableSheets tables)
     {
-        if (before.worldInformation.IsStageCleared(action.StageId)
+        if (before.WorldInformation.IsStageCleared(action.StageId)
             || drawn is not { SkillIds.Count: > 0 }
             || drawn.StageId != action.StageId)
         {

@@ -62,9 +62,9 @@ public static class StageSends
         return manager.Send(
             new HackAndSlashSweep
             {
-                costumes = costumes, equipments = equipments, runeInfos = runeInfos, apStoneCount = apStoneCount, actionPoint = actionPoint,
-                avatarAddress = ActionManager.Hero, worldId = worldId, stageId = stageId, entryCostItemId = itemId,
-                entryCostItemCount = itemCount,
+                Costumes = costumes, Equipments = equipments, RuneInfos = runeInfos, ApStoneCount = apStoneCount, ActionPoint = actionPoint,
+                AvatarAddress = ActionManager.Hero, WorldId = worldId, StageId = stageId, EntryCostItemId = itemId,
+                EntryCostItemCount = itemCount,
             },
             new()
             {
@@ -95,7 +95,8 @@ public static class StageSends
 
     private static int PlayCountOf(int stageId, int apStoneCount, int actionPoint)
     {
-        var (tables, level) = (TableSheets.Instance, States.Instance.StakingLevel);
+        var tables = TableSheets.Instance;
+        var level = States.Instance.StakingLevel;
         if (!tables.StageSheet.TryGetValue(stageId, out var stage))
         {
             return 0;

@@ -21,7 +21,7 @@ internal static class WorldRenders
         Widget.Find<LoadingScreen>().Close();
         evaluation.Action.WorldIds.ForEach(States.Instance.UnlockedWorldIds.Add);
         var map = Widget.Find<WorldMap>();
-        map.SetWorldInformation(States.Instance.CurrentAvatarState!.worldInformation);
+        map.SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
         _ = evaluation.Action.WorldIds.OrderDescending().Any(map.TryShowWorldOpenedPopup);
         await ActionHandler.UpdateAgentStateAsync(evaluation);
     }

@@ -35,14 +35,14 @@ internal static class AdventureBossRenders
         Render.Any<SweepAdventureBoss>(IsWatched, Refresh),
     ];
 
-    private static AdventureBossData Data => Game.instance.AdventureBossData;
+    private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     private static bool IsFirstBounty => Data.Season.Value?.Bounties.Investors is [{ Count: 1 }];
 
     /// <summary>Whether another player's action has succeeded while a hero is chosen.</summary>
     private static bool IsOthers<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => evaluation.Exception is null
-            && evaluation.Signer != States.Instance.AgentState?.address
+            && evaluation.Signer != States.Instance.AgentState?.Address
             && States.Instance.CurrentAvatarState is not null;
 
     /// <summary>The climb of another player makes the hero's share smaller. Whoever does not look at it reads it when he comes.</summary>
@@ -161,9 +161,9 @@ internal static class AdventureBossRenders
         where T : ActionBase
     {
         fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
-        fight.Log.score = floors.Sum(floor => floor.Points);
+        fight.Log.Score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
-        Widget.Find<Battle>().floorProgressBar
+        Widget.Find<Battle>().FloorProgressBar
             .SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
         return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async () =>
         {

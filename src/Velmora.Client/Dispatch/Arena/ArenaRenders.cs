@@ -35,8 +35,11 @@ internal static class ArenaRenders
     /// <summary>Simulates the duel with both heroes' states before the action; only the player's outfit is that after it.</summary>
     private static ArenaFight FightAgain(IAgent agent, ActionEvaluation<Battle> after, GameConfigState config)
     {
-        var (tables, me, enemy) = (TableSheets.Instance, after.Action.myAvatarAddress, after.Action.enemyAvatarAddress);
-        var (player, opponent) = (Fighter(me, after.OutputState), Fighter(enemy, after.PreviousState));
+        var tables = TableSheets.Instance;
+        var me = after.Action.MyAvatarAddress;
+        var enemy = after.Action.EnemyAvatarAddress;
+        var player = Fighter(me, after.OutputState);
+        var opponent = Fighter(enemy, after.PreviousState);
         var log = new ArenaSimulator(
             new Libzarn.Action.Random(after.RandomSeed), Battle.HpIncreasingModifier, config.ShatterStrikeMaxDamage)
             .Simulate(

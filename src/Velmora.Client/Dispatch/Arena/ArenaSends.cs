@@ -33,8 +33,8 @@ public static class ArenaSends
         return manager.Send(
             new Battle
             {
-                myAvatarAddress = hero, enemyAvatarAddress = enemyAvatarAddress, memo = token.Token, costumes = costumes,
-                equipments = equipments, runeInfos = runeInfos,
+                MyAvatarAddress = hero, EnemyAvatarAddress = enemyAvatarAddress, Memo = token.Token, Costumes = costumes,
+                Equipments = equipments, RuneInfos = runeInfos,
             },
             new()
             {
@@ -51,12 +51,12 @@ public static class ArenaSends
     /// <summary>A battle in the older arena, which some networks still have.</summary>
     public static Observable<ActionEvaluation<RankingBattle>> RankingBattle(
         this ActionManager manager, Address enemyAddress, List<Guid> costumeIds, List<Guid> equipmentIds) =>
-        ArenaHelperOld.TryGetThisWeekAddress(Game.instance.Agent.BlockIndex, out var week)
+        ArenaHelperOld.TryGetThisWeekAddress(Game.Instance.Agent.BlockIndex, out var week)
             ? manager.Send(
                 new RankingBattle
                 {
-                    avatarAddress = ActionManager.Hero, enemyAddress = enemyAddress, weeklyArenaAddress = week, costumeIds = costumeIds,
-                    equipmentIds = equipmentIds,
+                    AvatarAddress = ActionManager.Hero, EnemyAddress = enemyAddress, WeeklyArenaAddress = week, CostumeIds = costumeIds,
+                    EquipmentIds = equipmentIds,
                 },
                 new() { Event = ("Vantor/Ranking Battle", []), IsBattle = true })
             : throw new InvalidOperationException("weeklyArenaAddress");

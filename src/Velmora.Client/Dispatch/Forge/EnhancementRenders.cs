@@ -9,18 +9,18 @@ using static Velmora.Dispatch.ActionHandler;
 internal static class EnhancementRenders
 {
     public static IEnumerable<Render> All => [Render.Own<ItemEnhancement>(
-        Enhance, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress))];
+        Enhance, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex), evaluation => IsHero(evaluation.Action.AvatarAddress))];
 
     private static async Task Enhance(ActionEvaluation<ItemEnhancement> evaluation)
     {
         var action = evaluation.Action;
-        var slot = await evaluation.ReadSlotAsync(action.slotIndex);
+        var slot = await evaluation.ReadSlotAsync(action.SlotIndex);
         await ReloadAsync(evaluation);
-        States.Instance.RemoveCurrentItemSlotStates([action.itemId, .. action.materialIds]);
+        States.Instance.RemoveCurrentItemSlotStates([action.ItemId, .. action.MaterialIds]);
         RenderQuest(States.Instance.CurrentAvatarState!);
-        if (slot.Result is ItemEnhancement13.ResultModel { itemUsable: { } item } result)
+        if (slot.Result is ItemEnhancement13.ResultModel { ItemUsable: { } item } result)
         {
-            Work.Begin(slot, item, result.id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE", "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT");
+            Work.Begin(slot, item, result.Id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE", "PUSH_WORKSHOP_UPGRADE_COMPLETE_CONTENT");
         }
     }
 }

@@ -16,9 +16,9 @@ public static class EnhancementSends
         Dictionary<int, int> hammers) => manager.Send(
             new ItemEnhancement
             {
-                avatarAddress = ActionManager.Hero, itemId = baseEquipment.NonFungibleId,
-                materialIds = materialEquipments.ConvertAll(item => item.NonFungibleId),
-                slotIndex = slotIndex, hammers = hammers,
+                AvatarAddress = ActionManager.Hero, ItemId = baseEquipment.NonFungibleId,
+                MaterialIds = materialEquipments.ConvertAll(item => item.NonFungibleId),
+                SlotIndex = slotIndex, Hammers = hammers,
             },
             new()
             {

@@ -21,7 +21,8 @@ internal static class MeltingRenders
 
     private static async Task Grind(ActionEvaluation<Grinding> evaluation)
     {
-        var (action, tables) = (evaluation.Action, TableSheets.Instance);
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
         var ground = await evaluation.Read((agent, after) => agent.GetInventory(after.PreviousState, action.AvatarAddress).Equipments
             .Where(item => action.EquipmentIds.Contains(item.ItemId)).ToArray());
         await ReloadAsync(evaluation);
@@ -47,7 +48,7 @@ internal static class MeltingRenders
         var made = await evaluation.Read((agent, after) =>
         {
             var before = agent.GetInventory(after.PreviousState, action.AvatarAddress);
-            return agent.GetInventory(after.OutputState, action.AvatarAddress).Items.Select(entry => entry.item)
+            return agent.GetInventory(after.OutputState, action.AvatarAddress).Items.Select(entry => entry.ItemBase)
                 .Where(item => item is INonFungibleItem thing && !before.HasNonFungibleItem(thing.NonFungibleId)).ToArray();
         });
         await ReloadAsync(evaluation);

@@ -16,12 +16,14 @@ internal static class CollectionRenders
 
     private static async Task Fill(ActionEvaluation<ActivateCollection> evaluation)
     {
-        var (sheet, before) = (TableSheets.Instance.CollectionSheet, States.Instance.CollectionState);
+        var sheet = TableSheets.Instance.CollectionSheet;
+        var before = States.Instance.CollectionState;
         var filled = await evaluation.Read((agent, after) => agent.GetCollectionState(after.OutputState, after.Action.AvatarAddress));
         States.Instance.SetCollectionState(filled);
         await UpdateCurrentAvatarStateAsync(evaluation);
         Widget.Find<Collection>().OnActionRender();
-        var (row, power) = (sheet[evaluation.Action.CollectionData[0].collectionId], States.Instance.GetCpChanged(before, filled));
+        var row = sheet[evaluation.Action.CollectionData[0].collectionId];
+        var power = States.Instance.GetCpChanged(before, filled);
         Lobby.ShowAtHome(() => Widget.Find<CollectionResultScreen>().Show(row, (filled.Ids.Count, sheet.Count), power));
     }
 }

@@ -24,7 +24,7 @@ public static class CollectionSends
         NonFungibleCollectionMaterial thing => [LocalChange.Item(ActionManager.Hero, thing.NonFungibleId)],
         _ when TableSheets.Instance.MaterialItemSheet.TryGetValue(material.ItemId, out var row) =>
             [LocalChange.Items(ActionManager.Hero, row.ItemId, material.ItemCount)],
-        _ => States.Instance.CurrentAvatarState!.inventory.Consumables.Where(food => food.Id == material.ItemId).Take(material.ItemCount)
+        _ => States.Instance.CurrentAvatarState!.Inventory.Consumables.Where(food => food.Id == material.ItemId).Take(material.ItemCount)
             .Select(food => LocalChange.Item(ActionManager.Hero, food.ItemId)),
     };
 }

@@ -16,13 +16,15 @@ internal static class PetRenders
 
     private static async Task Grow(ActionEvaluation<PetEnhancement> evaluation)
     {
-        var (pet, level, hero) = (evaluation.Action.PetId, evaluation.Action.TargetLevel, evaluation.Action.AvatarAddress);
+        var pet = evaluation.Action.PetId;
+        var level = evaluation.Action.TargetLevel;
+        var hero = evaluation.Action.AvatarAddress;
         var before = await evaluation.Read((agent, after) => agent.GetPetState(after.PreviousState, hero, pet)?.Level ?? 0);
         await UpdateAgentStateAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[pet].SoulStoneTicker)]);
         await evaluation.ReadPetAsync(pet);
         Widget.Find<QelCollection>().UpdateView();
-        Game.instance.SavedPetId = pet;
+        Game.Instance.SavedPetId = pet;
         Lobby.ShowAtHome(() =>
         {
             if (before > 0)

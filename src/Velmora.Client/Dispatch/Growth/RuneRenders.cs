@@ -22,7 +22,8 @@ internal static class RuneRenders
 
     private static async Task Enhance(ActionEvaluation<RuneEnhancement> evaluation)
     {
-        var (action, before) = (evaluation.Action, States.Instance.AllRuneState ?? new());
+        var action = evaluation.Action;
+        var before = States.Instance.AllRuneState ?? new();
         States.Instance.SetAllRuneState(
             await evaluation.Read((agent, after) => agent.GetAllRuneState(after.OutputState, action.AvatarAddress)));
         await UpdateAgentStateAsync(evaluation);

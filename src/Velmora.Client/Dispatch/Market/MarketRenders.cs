@@ -29,7 +29,7 @@ internal static class MarketRenders
             evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Any<BuyProduct>(
             evaluation => evaluation.Exception is null
-                && evaluation.Action.ProductInfos.Select(info => info.AgentAddress).Contains(States.Instance.AgentState!.address),
+                && evaluation.Action.ProductInfos.Select(info => info.AgentAddress).Contains(States.Instance.AgentState!.Address),
             Deal),
         Render.Own<BuyProduct>(Deal, evaluation => Refuse(evaluation, evaluation.Action.ProductInfos)),
     ];
@@ -51,7 +51,7 @@ internal static class MarketRenders
 
         if (gone.Length > 0 && Widget.TryFind<ShopBuy>(out var shop) && shop.IsActive())
         {
-            shop.view.Load(); // a seller who changes his price has made another offer of it
+            shop.View.Load(); // a seller who changes his price has made another offer of it
         }
 
         await ActionHandler.Refuse<T>(gone.Length > 0 ? "UI_SALE_PERIOD_HAS_EXPIRED" : "ERROR_UNKNOWN")(evaluation);
@@ -112,7 +112,8 @@ internal static class MarketRenders
     /// </summary>
     private static async Task Deal(ActionEvaluation<BuyProduct> evaluation)
     {
-        var (action, isBuyer) = (evaluation.Action, IsHero(evaluation.Action.AvatarAddress));
+        var action = evaluation.Action;
+        var isBuyer = IsHero(evaluation.Action.AvatarAddress);
         ReactiveShopState.Take(action.ProductInfos.Select(info => info.ProductId));
         await ReloadAsync(evaluation);
         if (!isBuyer)
@@ -120,11 +121,11 @@ internal static class MarketRenders
             AskForOwnOffers();
         }
 
-        foreach (var mail in States.Instance.CurrentAvatarState!.mailBox.OfType<ProductMail>()
-            .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.id))
+        foreach (var mail in States.Instance.CurrentAvatarState!.MailBox.OfType<ProductMail>()
+            .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.Id))
             .ToArray())
         {
-            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id);
             if (mail.Product is not { } product)
             {
                 continue;

@@ -45,7 +45,7 @@ public static class MarketSends
 
     /// <summary>Buys offers of the older shop, which some networks still have.</summary>
     public static Observable<ActionEvaluation<Buy>> Buy(this ActionManager manager, List<PurchaseInfo> purchaseInfos) =>
-        manager.Send(new Buy { buyerAvatarAddress = ActionManager.Hero, purchaseInfos = purchaseInfos });
+        manager.Send(new Buy { BuyerAvatarAddress = ActionManager.Hero, PurchaseInfos = purchaseInfos });
 
     /// <summary>A deal takes action points. When the player agrees, a stone refills them first.</summary>
     private static Sending How(Address avatar, bool chargeAp, IEnumerable<IProductInfo>? offers = null) => new()

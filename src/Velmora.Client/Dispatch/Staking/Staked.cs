@@ -46,9 +46,10 @@ internal sealed record Staked(
     /// <summary>Tells the screens what the player has at stake.</summary>
     public static async Task UpdateAsync(HashDigest<SHA256> root)
     {
-        var (agent, account, gold, policy) = (
-            Game.instance.Agent, States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency,
-            TableSheets.Instance.StakePolicySheet);
+        var agent = Game.Instance.Agent;
+        var account = States.Instance.AgentState!.Address;
+        var gold = ActionRenderHandler.Instance.GoldCurrency;
+        var policy = TableSheets.Instance.StakePolicySheet;
         var staked = await Workers.Run(() => Read(agent, root, account, gold, policy));
         States.Instance.SetStakeState(staked.State, staked.Amount, staked.Level(account), staked.FixedRewards, staked.RegularRewards);
     }

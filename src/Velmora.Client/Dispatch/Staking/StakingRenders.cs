@@ -25,8 +25,9 @@ internal static class StakingRenders
     private static async Task Earn<T>(ActionEvaluation<T> evaluation, string? notice = null)
         where T : ActionBase
     {
-        var (account, gold, tables) =
-            (States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency, TableSheets.Instance);
+        var account = States.Instance.AgentState!.Address;
+        var gold = ActionRenderHandler.Instance.GoldCurrency;
+        var tables = TableSheets.Instance;
         var before = await evaluation.Read(
             (agent, after) => Staked.Read(agent, after.PreviousState, account, gold, tables.StakePolicySheet));
         await Staked.UpdateAsync(evaluation.OutputState);

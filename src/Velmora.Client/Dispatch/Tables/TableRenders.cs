@@ -49,7 +49,7 @@ internal static class TableRenders
                     States.Instance.SetGameConfigState(config);
                 }
 
-                Game.instance.TableSheets = TableSheets.Instance.With(table, read());
+                Game.Instance.TableSheets = TableSheets.Instance.With(table, read());
                 LeaveOldPrices(table);
                 break;
         }

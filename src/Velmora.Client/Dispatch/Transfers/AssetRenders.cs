@@ -28,18 +28,18 @@ internal static class AssetRenders
 
     private static bool Concerns<T>(ActionEvaluation<T> evaluation, IEnumerable<Address> recipients)
         where T : ActionBase =>
-            evaluation.Exception is null && (evaluation.Signer == States.Instance.AgentState?.address || recipients.Any(IsMine));
+            evaluation.Exception is null && (evaluation.Signer == States.Instance.AgentState?.Address || recipients.Any(IsMine));
 
     /// <summary>Whether this account takes the money for tickets and other opponents.</summary>
     private static bool IsArena(Address address) => RxProps.OperationAccountAddress is { } payee && address == new Address(payee);
 
-    private static bool IsMine(Address address) => address == States.Instance.AgentState?.address || IsHero(address);
+    private static bool IsMine(Address address) => address == States.Instance.AgentState?.Address || IsHero(address);
 
     private static async Task Tell<T>(
         ActionEvaluation<T> evaluation, Address sender, IReadOnlyList<(Address Recipient, FungibleAssetValue Amount)> shares)
         where T : ActionBase
     {
-        var account = States.Instance.AgentState!.address;
+        var account = States.Instance.AgentState!.Address;
         await UpdateAgentStateAsync(evaluation);
         foreach (var (recipient, amount) in shares)
         {
@@ -50,7 +50,7 @@ internal static class AssetRenders
                     Say("UI_TRANSFERASSET_NOTIFICATION_SENDER", amount, recipient);
                 }
             }
-            else if (recipient == account && $"{sender}" == Game.instance.CommandLineOptions.PlayToEarnSender)
+            else if (recipient == account && $"{sender}" == Game.Instance.CommandLineOptions.PlayToEarnSender)
             {
                 Say("UI_PLAYTOEARN_NOTIFICATION_FORMAT", amount);
             }

@@ -21,7 +21,7 @@ internal static class ClaimRenders
     private static bool Concerns(ActionEvaluation<UnloadFromMyGarages> evaluation) =>
         evaluation.Exception is null && (IsHero(evaluation.Action.RecipientAvatarAddr)
             || evaluation.Action.FungibleAssetValues?.Any(
-                value => IsHero(value.BalanceAddr) || value.BalanceAddr == States.Instance.AgentState?.address)
+                value => IsHero(value.BalanceAddr) || value.BalanceAddr == States.Instance.AgentState?.Address)
                 == true);
 
     /// <summary>Tokens of money have become money, all others things.</summary>

@@ -17,14 +17,14 @@ internal static class Delivery
     public static void Find<T>(long blockIndex, string? memo, Func<T, string?> memoOf)
         where T : Mail
     {
-        var mails = States.Instance.CurrentAvatarState!.mailBox.OfType<T>().Where(mail => mail.blockIndex == blockIndex).ToArray();
+        var mails = States.Instance.CurrentAvatarState!.MailBox.OfType<T>().Where(mail => mail.BlockIndex == blockIndex).ToArray();
         if ((mails.FirstOrDefault(mail => memoOf(mail) == memo) ?? mails.FirstOrDefault()) is not { } mail)
         {
             QmDebug.LogWarning($"There is no {typeof(T).Name} of block {blockIndex}.");
             return;
         }
 
-        LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.id);
+        LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id);
         if (memoOf(mail)?.Contains(SeasonPass, StringComparison.Ordinal) != true)
         {
             return;

@@ -20,53 +20,54 @@ internal static class CraftRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<CombinationEquipment>(
-            Forge, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
+            Forge, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex), evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<CombinationConsumable>(
-            Cook, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndex), evaluation => IsHero(evaluation.Action.avatarAddress)),
+            Cook, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex), evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<RapidCombination>(
-            Hurry, evaluation => Work.Fail(evaluation, evaluation.Action.slotIndexList),
-            evaluation => IsHero(evaluation.Action.avatarAddress)),
+            Hurry, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndexList),
+            evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     private static async Task Forge(ActionEvaluation<CombinationEquipment> evaluation)
     {
-        var (action, goal) = (evaluation.Action, GuidedQuestGoals.Equipment(States.Instance.CurrentAvatarState!));
-        var slot = await evaluation.ReadSlotAsync(action.slotIndex);
+        var action = evaluation.Action;
+        var goal = GuidedQuestGoals.Equipment(States.Instance.CurrentAvatarState!);
+        var slot = await evaluation.ReadSlotAsync(action.SlotIndex);
         await ReloadAsync(evaluation);
         await ReadHammerPointsAsync(evaluation);
-        if (action.petId is { } petId)
+        if (action.PetId is { } petId)
         {
             await evaluation.ReadPetAsync(petId);
         }
 
-        if (slot.Result is not CombinationConsumable5.ResultModel { itemUsable: { } item } result)
+        if (slot.Result is not CombinationConsumable5.ResultModel { ItemUsable: { } item } result)
         {
             return;
         }
 
         var avatar = States.Instance.CurrentAvatarState!;
         RenderQuest(avatar);
-        if (avatar.questList.FirstOrDefault(quest => quest.Id == goal?.Id && quest.Complete) is { } done)
+        if (avatar.QuestList.FirstOrDefault(quest => quest.Id == goal?.Id && quest.Complete) is { } done)
         {
             Praise(done);
         }
 
-        if (item is Equipment equipment && action.subRecipeId is { } recipe)
+        if (item is Equipment equipment && action.SubRecipeId is { } recipe)
         {
             Lobby.ShowAtHome(() => Widget.Find<CraftResultPopup>().Show(equipment, recipe));
         }
 
-        Work.Begin(slot, item, result.id, Work.CompletionOf(item, action.subRecipeId), "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
+        Work.Begin(slot, item, result.Id, Work.CompletionOf(item, action.SubRecipeId), "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
     }
 
     private static async Task Cook(ActionEvaluation<CombinationConsumable> evaluation)
     {
-        var slot = await evaluation.ReadSlotAsync(evaluation.Action.slotIndex);
+        var slot = await evaluation.ReadSlotAsync(evaluation.Action.SlotIndex);
         await ReloadAsync(evaluation);
-        if (slot.Result is CombinationConsumable5.ResultModel { itemUsable: { } item } result)
+        if (slot.Result is CombinationConsumable5.ResultModel { ItemUsable: { } item } result)
         {
             RenderQuest(States.Instance.CurrentAvatarState!);
-            Work.Begin(slot, item, result.id, "NOTIFICATION_COMBINATION_COMPLETE");
+            Work.Begin(slot, item, result.Id, "NOTIFICATION_COMBINATION_COMPLETE");
         }
     }
 
@@ -74,7 +75,7 @@ internal static class CraftRenders
     {
         var before = States.Instance.GetCombinationSlotState(States.Instance.CurrentAvatarState!);
         var slots = new List<CombinationSlotState>();
-        foreach (var index in evaluation.Action.slotIndexList)
+        foreach (var index in evaluation.Action.SlotIndexList)
         {
             slots.Add(await evaluation.ReadSlotAsync(index));
         }
@@ -87,23 +88,23 @@ internal static class CraftRenders
                 await evaluation.ReadPetAsync(petId);
             }
 
-            if (slot.Result is RapidCombination5.ResultModel { itemUsable: { } item } result)
+            if (slot.Result is RapidCombination5.ResultModel { ItemUsable: { } item } result)
             {
                 var (mail, text) = before?.GetValueOrDefault(slot.Index)?.Result switch
                 {
-                    CombinationConsumable5.ResultModel made => (made.id, Work.CompletionOf(item, made.subRecipeId)),
-                    ItemEnhancement13.ResultModel enhanced => (enhanced.id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE"),
-                    _ => (result.id, "NOTIFICATION_COMBINATION_COMPLETE"),
+                    CombinationConsumable5.ResultModel made => (made.Id, Work.CompletionOf(item, made.SubRecipeId)),
+                    ItemEnhancement13.ResultModel enhanced => (enhanced.Id, "NOTIFICATION_ITEM_ENHANCEMENT_COMPLETE"),
+                    _ => (result.Id, "NOTIFICATION_COMBINATION_COMPLETE"),
                 };
-                Work.End(slot, item, item is Equipment { ByCustomCraft: true } ? result.id : mail, text);
+                Work.End(slot, item, item is Equipment { ByCustomCraft: true } ? result.Id : mail, text);
             }
         }
     }
 
     private static async Task ReadHammerPointsAsync(ActionEvaluation<CombinationEquipment> evaluation)
     {
-        var recipe = evaluation.Action.recipeId;
-        var place = Addresses.GetHammerPointStateAddress(evaluation.Action.avatarAddress, recipe);
+        var recipe = evaluation.Action.RecipeId;
+        var place = Addresses.GetHammerPointStateAddress(evaluation.Action.AvatarAddress, recipe);
         if (await evaluation.Read((
             agent, after) => agent.GetState(after.OutputState, (ReservedAddresses.LegacyAccount, place))) is List points)
         {
@@ -119,7 +120,8 @@ internal static class CraftRenders
             return;
         }
 
-        var (praise, lobby) = (Widget.Find<CelebratesPopup>(), Widget.Find<LobbyMenu>());
+        var praise = Widget.Find<CelebratesPopup>();
+        var lobby = Widget.Find<LobbyMenu>();
         praise.Show(done);
         praise.OnDeactivatedObservable.Take(1)
             .Where(_ => lobby.IsActive())

@@ -20,8 +20,8 @@ public static class CraftSends
         this ActionManager manager, RecipeInfo recipe, int slotIndex, bool payByCrystal, bool useHammerPoint, int? petId) => manager.Send(
             new CombinationEquipment
             {
-                avatarAddress = ActionManager.Hero, slotIndex = slotIndex, recipeId = recipe.RecipeId, subRecipeId = recipe.SubRecipeId,
-                payByCrystal = payByCrystal, useHammerPoint = useHammerPoint, petId = petId,
+                AvatarAddress = ActionManager.Hero, SlotIndex = slotIndex, RecipeId = recipe.RecipeId, SubRecipeId = recipe.SubRecipeId,
+                PayByCrystal = payByCrystal, UseHammerPoint = useHammerPoint, PetId = petId,
             },
             new()
             {
@@ -38,7 +38,7 @@ public static class CraftSends
     public static Observable<ActionEvaluation<CombinationConsumable>> CombinationConsumable(
         this ActionManager manager, RecipeInfo recipe, int slotIndex) =>
         manager.Send(
-            new CombinationConsumable { avatarAddress = ActionManager.Hero, slotIndex = slotIndex, recipeId = recipe.RecipeId },
+            new CombinationConsumable { AvatarAddress = ActionManager.Hero, SlotIndex = slotIndex, RecipeId = recipe.RecipeId },
             new()
             {
                 Event = ("Vantor/Create CombinationConsumable", [("RecipeId", recipe.RecipeId)]),
@@ -56,7 +56,7 @@ public static class CraftSends
         var count = stateList.Sum(GetOpenCost);
         var hourglass = TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Hourglass);
         return manager.Send(
-            new RapidCombination { avatarAddress = ActionManager.Hero, slotIndexList = slotIndexList },
+            new RapidCombination { AvatarAddress = ActionManager.Hero, SlotIndexList = slotIndexList },
             new()
             {
                 Event = ("Vantor/Rapid Combination", [("HourglassCount", count)]),
@@ -69,7 +69,7 @@ public static class CraftSends
     public static int GetOpenCost(this CombinationSlotState slot)
     {
         var perBlock = States.Instance.GameConfigState!.HourglassPerBlock;
-        var left = Math.Max(0, slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex);
+        var left = Math.Max(0, slot.WorkCompleteBlockIndex - Game.Instance.Agent.BlockIndex);
         var blocks = Math.Max(Math.Min(1, left), left - 1);
         return slot.PetId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
             ? PetHelper.CalculateDiscountedHourglass(blocks, perBlock, pet, TableSheets.Instance.PetOptionSheet)
@@ -82,7 +82,7 @@ public static class CraftSends
 
     /// <summary>Whether the work will be done before hourglasses arrive; the chain would refuse them.</summary>
     public static bool IsAlmostDone(this CombinationSlotState slot) =>
-        slot.WorkCompleteBlockIndex <= Game.instance.Agent.BlockIndex + BlocksOnTheWay;
+        slot.WorkCompleteBlockIndex <= Game.Instance.Agent.BlockIndex + BlocksOnTheWay;
 
     /// <summary>The materials that the recipe takes, without those that crystal replaces.</summary>
     internal static IEnumerable<LocalChange> MaterialsOf(RecipeInfo recipe) =>

@@ -28,9 +28,9 @@ internal static class CustomCraftRenders
     {
         var slot = await evaluation.ReadSlotAsync(evaluation.Action.SlotIndex);
         await ReloadAsync(evaluation);
-        if (slot.Result is CombinationConsumable5.ResultModel { itemUsable: { } item } result)
+        if (slot.Result is CombinationConsumable5.ResultModel { ItemUsable: { } item } result)
         {
-            Work.Begin(slot, item, result.id, "NOTIFICATION_COMBINATION_COMPLETE");
+            Work.Begin(slot, item, result.Id, "NOTIFICATION_COMBINATION_COMPLETE");
         }
     }
 
@@ -58,9 +58,9 @@ internal static class CustomCraftRenders
         }
 
         await ReloadAsync(evaluation);
-        if (slot.Result is CombinationConsumable5.ResultModel { itemUsable: Equipment item } result)
+        if (slot.Result is CombinationConsumable5.ResultModel { ItemUsable: Equipment item } result)
         {
-            Work.Begin(slot, item, result.id, "NOTIFICATION_COMBINATION_COMPLETE", "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
+            Work.Begin(slot, item, result.Id, "NOTIFICATION_COMBINATION_COMPLETE", "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
             Widget.Find<CustomCraftLoadingScreen>().Present(() => Widget.Find<CustomCraftResultPopup>().Show(item));
         }
     }

@@ -59,7 +59,8 @@ public static class CustomCraftSends
     /// <summary>The costs of a piece: scrolls, circles, and what the next step of the friendship asks for.</summary>
     private static IEnumerable<LocalChange> CostOf(int recipeId, int iconId)
     {
-        var (tables, friendship) = (TableSheets.Instance, (int)ReactiveAvatarState.Relationship);
+        var tables = TableSheets.Instance;
+        var friendship = (int)ReactiveAvatarState.Relationship;
         var cost = CustomCrafts.GetRelationshipRow(friendship) is { } step
             ? CustomCraftHelper.CalculateCraftCost(
                 iconId, friendship, tables.MaterialItemSheet, tables.CustomEquipmentCraftRecipeSheet[recipeId], step,

@@ -56,7 +56,7 @@ internal static class Work
             PushNotifier.Reserve(
                 KeyOf(slot.Index),
                 L10nManager.Localize(reminder, item.GetLocalizedNonColoredName(useElementalIcon: false)),
-                (slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex).BlockToTimeSpan(),
+                (slot.WorkCompleteBlockIndex - Game.Instance.Agent.BlockIndex).BlockToTimeSpan(),
                 PushNotifier.PushType.Workshop);
         }
 
@@ -92,7 +92,7 @@ internal static class Work
     /// <summary>The text for a finished piece; one with all options of its recipe gets a better one.</summary>
     public static string CompletionOf(ItemUsable item, int? subRecipeId) => item is Equipment equipment && subRecipeId is { } id
         && TableSheets.Instance.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
-        && equipment.optionCountFromCombination == recipe.Options.Count
+        && equipment.OptionCountFromCombination == recipe.Options.Count
         ? "NOTIFICATION_COMBINATION_COMPLETE_GREATER"
         : "NOTIFICATION_COMBINATION_COMPLETE";
 

@@ -46,7 +46,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     public void Enter(ArenaFight fight)
     {
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         _replay.Play(
             [CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)],
             ActionRenderHandler.Instance.Battle.OverAsync);
@@ -98,8 +98,10 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         }
 
         _ring.Destroy();
-        (_ring, Me, Enemy) = (null, null, null);
-        ObjectPool.instance.ReleaseAll();
+        _ring = null;
+        Me = null;
+        Enemy = null;
+        ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
 
@@ -112,11 +114,13 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
     private Co CoStart(ArenaFight fight)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        ActionCamera.instance.Idle();
-        ActionCamera.instance.SetPosition(0, 0);
-        (TurnNumber, _ring) = (1, Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform));
+        ActionCamera.Instance.Idle();
+        ActionCamera.Instance.SetPosition(0, 0);
+        TurnNumber = 1;
+        _ring = Scene.Place(new("Ring", new PaintedPlace { Picture = "place/arena/duel" }), Transform);
         _log.Clear();
-        (Me, Enemy) = (new(this, isEnemy: false), new(this, isEnemy: true));
+        Me = new(this, isEnemy: false);
+        Enemy = new(this, isEnemy: true);
         foreach (var (fighter, digest, avatar) in new[] { (Me, fight.Player, fight.PlayerAvatar), (Enemy, fight.Enemy, fight.EnemyAvatar) })
         {
             SceneObject made = new(digest.NameWithHash, fighter);
@@ -127,7 +131,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
         Widget.Find<ArenaBattle>().Show(fight);
         yield return Wait.Seconds(1.5);
-        AudioController.instance.PlayMusic(MusicCode.PVPBattle);
+        AudioController.Instance.PlayMusic(MusicCode.PVPBattle);
         Widget.Find<ArenaBattleLoadingScreen>().Close();
         Me.Pet?.Play("BattleStart");
     }

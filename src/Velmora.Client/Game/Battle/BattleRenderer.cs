@@ -61,7 +61,7 @@ public sealed class BattleRenderer
         try
         {
             ReleaseMonsterResources();
-            yield return ObjectPool.instance.PrepareAsync([.. Assets.Label("Skills"), .. Assets.Label("Buffs")]);
+            yield return ObjectPool.Instance.PrepareAsync([.. Assets.Label("Skills"), .. Assets.Label("Buffs")]);
             foreach (var id in log.GetMonsterIds())
             {
                 var name = $"{id}";
@@ -69,7 +69,7 @@ public sealed class BattleRenderer
                 _loaded.Add(name);
             }
 
-            Stage.instance.SetGround(log.stageId);
+            Stage.Instance.SetGround(log.StageId);
             DrawHardBlow();
             yield return null;
             yield return Wait.Until(() => DrawAhead.IsDone, 5, "the ground to be drawn");

@@ -50,7 +50,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
 
     public void StartPrologue()
     {
-        Analyzer.Track("Vantor/Prologuebattle Start", ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+        Analyzer.Track("Vantor/Prologuebattle Start", ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         _replay.Play([CoMeet(), CoSpawnWave(), CoBattle(), CoFenrirFinisher(), CoPrologueEnd()], LeaveAsync);
     }
 
@@ -68,7 +68,8 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     /// <summary>Shows the number of a blow, with its effects and sounds.</summary>
     public static void PopupDmg(int damage, Character target, bool critical, ElementalType element = ElementalType.Normal)
     {
-        var (byPlayer, isFenrir) = (target is not Player, target is PrologueCharacter { IsFenrir: true });
+        var byPlayer = target is not Player;
+        var isFenrir = target is PrologueCharacter { IsFenrir: true };
         var place = target.Transform.Position + new Vector3(isFenrir ? -2 : 0, 1.7f, 0);
         var (drift, group) = byPlayer
             ? (new Vector3(-0.1f, 0.5f, 0), DamageText.TextGroupState.Basic)
@@ -78,7 +79,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         target.Paint(Tint.Hit, 0.3);
         if (critical)
         {
-            ActionCamera.instance.Jolt();
+            ActionCamera.Instance.Jolt();
             AudioController.PlayDamagedCritical();
             CriticalText.Show(place, drift, text, group);
         }
@@ -101,11 +102,11 @@ public sealed class Prologue : ComponentSingleton<Prologue>
             return Task.CompletedTask;
         }
 
-        ActionCamera.instance.Idle();
-        ActionCamera.instance.Lead = ActionCamera.DefaultLead;
-        ActionCamera.instance.SetPosition(0, 0);
+        ActionCamera.Instance.Idle();
+        ActionCamera.Instance.Lead = ActionCamera.DefaultLead;
+        ActionCamera.Instance.SetPosition(0, 0);
         Clock.Scale = LobbyMenu.TimeScale;
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         _place?.Destroy();
         _place = null;
         Widget.Find<Battle>().Close(ignoreCloseAnimation: true);
@@ -115,20 +116,20 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private Co CoMeet()
     {
         Clock.Scale = LobbyMenu.TimeScale;
-        AudioController.instance.PlayMusic(MusicCode.PrologueBattle);
+        AudioController.Instance.PlayMusic(MusicCode.PrologueBattle);
         BattleBackground background = new();
         _place = Scene.Place(new("Prologue", background), Transform);
         background.Load("Chapter_Prologue", 0);
 
         var tables = TableSheets.Instance;
-        _player = new(Stage.instance);
+        _player = new(Stage.Instance);
         Add("Player", _player, new(Start, Stage.Floor, 0));
         _player.Set(
             new HeroModel(1, tables.CharacterSheet, tables.CharacterLevelSheet, tables.EquipmentItemSetEffectSheet), updateCurrentHp: true);
         _player.EquipForPrologue(ArmorId, WeaponId);
-        ActionCamera.instance.Lead = Lead;
-        ActionCamera.instance.SetPosition(Start + Lead, 0);
-        ActionCamera.instance.ChaseX(_player.Transform);
+        ActionCamera.Instance.Lead = Lead;
+        ActionCamera.Instance.SetPosition(Start + Lead, 0);
+        ActionCamera.Instance.ChaseX(_player.Transform);
         Widget.Find<Battle>().ShowForTutorial(isPrologue: true);
         yield return Wait.Until(() => DrawAhead.IsDone, 10, "the forest to be drawn");
         Widget.Find<Blind>().StartRoutine(Widget.Find<Blind>().FadeOut(2));
@@ -139,7 +140,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         _fenrir.Play(Standing);
         yield return Wait.Run(CoRun(Near));
         _player.ShowSpeech("PLAYER_PROLOGUE_SPEECH");
-        AudioController.instance.PlaySfx(SfxCode.FenrirGrowlCasting);
+        AudioController.Instance.PlaySfx(SfxCode.FenrirGrowlCasting);
         _fenrir.Play(StandingToIdle);
         yield return Wait.Until(() => _fenrir.IsIdle, 5, "the beast to rise");
         yield return Wait.Seconds(1);
@@ -149,7 +150,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     /// <summary>The beast calls, and at each call a foe comes.</summary>
     private Co CoSpawnWave()
     {
-        AudioController.instance.PlaySfx(SfxCode.FenrirGrowlSummon);
+        AudioController.Instance.PlaySfx(SfxCode.FenrirGrowlSummon);
         List<PrologueCharacter> called = [];
         foreach (var id in (int[])[Fox, Pig, Knight])
         {
@@ -163,7 +164,9 @@ public sealed class Prologue : ComponentSingleton<Prologue>
             yield return Wait.Seconds(0.3);
         }
 
-        (_fox, _pig, _knight) = (called[0], called[1], called[2]);
+        _fox = called[0];
+        _pig = called[1];
+        _knight = called[2];
     }
 
     private Co CoBattle()
@@ -184,7 +187,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         yield return Wait.Run(CoPlayerHeal());
         yield return Wait.Run(CoRun(Close));
         yield return Wait.Run(PlayerAttack(10897, _fenrir));
-        AudioController.instance.PlaySfx(SfxCode.FenrirGrowlCastingAttack);
+        AudioController.Instance.PlaySfx(SfxCode.FenrirGrowlCastingAttack);
         yield return Wait.Run(_fenrir.CoNormalAttack(76054, critical: true));
         yield return Wait.Run(PlayerAttack(48913, _fenrir));
         yield return Wait.Run(PlayerAttack(89976, _fenrir));
@@ -237,7 +240,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private Co CoPlayerHeal()
     {
         var buff = BuffOf(StatType.HP, isGood: true);
-        AudioController.instance.PlaySfx("sfx_heal");
+        AudioController.Instance.PlaySfx("sfx_heal");
         BuffController.GetCasting(_player.Transform.Position, buff)?.Play();
         yield return Wait.Run(_player.Gather());
         var effect = BuffController.Get(_player.Transform.Position, buff);
@@ -265,7 +268,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         yield return Wait.Run(blind.FadeIn(2, L10nManager.Localize("SYNOPSIS_5")));
         yield return _replay.Conclude();
         yield return Wait.Run(Reveal.PressWithin(4, _ => { }));
-        AudioController.instance.StopAll();
+        AudioController.Instance.StopAll();
         blind.StartRoutine(blind.FadeOut(2));
         Widget.Find<Synopsis>().End();
     }

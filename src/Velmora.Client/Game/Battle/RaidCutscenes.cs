@@ -42,7 +42,8 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
             return false;
         }
 
-        (Time, _end) = (end, null);
+        Time = end;
+        _end = null;
         return true;
     }
 
@@ -58,7 +59,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
             new TimeScaleTrack("time", new TimelineClip(0.15f, length * 0.4f, slow)),
             new MarkerTrack("markers", (End, length - 0.05f)));
         _end = scene.TimeOf(End);
-        ActionCamera.instance.Idle(); // the last blow may still hold the clock of the game
+        ActionCamera.Instance.Idle(); // the last blow may still hold the clock of the game
         Play(scene);
         yield return Wait.While(() => IsPlaying, 15, $"the scene {move}");
     }
@@ -68,7 +69,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
     {
         private float _size;
 
-        public override void Begin(TimelinePlayer player) => _size = ActionCamera.instance.Cam.OrthographicSize;
+        public override void Begin(TimelinePlayer player) => _size = ActionCamera.Instance.Cam.OrthographicSize;
 
         public override void Mix(TimelinePlayer player, float from, float to)
         {
@@ -81,7 +82,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
         /// <summary>Points the camera at a shot, but never past the edge of the painted place.</summary>
         private void Look(Vector3 shot, float size)
         {
-            var camera = ActionCamera.instance;
+            var camera = ActionCamera.Instance;
             var free = _size - size;
             camera.Cam.OrthographicSize = size;
             camera.SetPosition(Math.Clamp(shot.X, -free * camera.Cam.Aspect, free * camera.Cam.Aspect), Math.Clamp(shot.Y, -free, free));

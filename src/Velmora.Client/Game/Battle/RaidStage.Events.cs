@@ -58,7 +58,8 @@ public sealed partial class RaidStage
     IEnumerator IStage.CoSpawnWave(int waveNumber, int waveTurn, List<Enemy> enemies, bool hasBoss)
     {
         yield return AllIdle();
-        var (beast, hud) = (enemies[0], Widget.Find<WorldBossBattle>());
+        var beast = enemies[0];
+        var hud = Widget.Find<WorldBossBattle>();
         if (_falls > 0)
         {
             yield return Wait.Run(_scenes!.CoRunAway());
@@ -67,7 +68,8 @@ public sealed partial class RaidStage
         }
 
         Boss!.Spawn(beast);
-        (_waveTurn, _turnLimit) = (waveTurn, TurnLimitOf(waveNumber));
+        _waveTurn = waveTurn;
+        _turnLimit = TurnLimitOf(waveNumber);
         hud.SetBossProfile(beast, _turnLimit);
     }
 
@@ -110,7 +112,8 @@ public sealed partial class RaidStage
             yield break;
         }
 
-        var (fighter, blows) = (Of(character), Read(tick.SkillInfos));
+        var fighter = Of(character);
+        var blows = Read(tick.SkillInfos);
         if (tick.SkillId == 0)
         {
             fighter.Actions.Add(new(0, blows, [], fighter.CoStun));
@@ -165,7 +168,9 @@ public sealed partial class RaidStage
     IEnumerator ISkillStage.Queue(
         CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
     {
-        var (fighter, blows, given) = (Of(caster), Read(infos), Read(buffs ?? []));
+        var fighter = Of(caster);
+        var blows = Read(infos);
+        var given = Read(buffs ?? []);
         if (blows.Count == 0)
         {
             yield break;

@@ -80,8 +80,11 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         }
 
         _place.Destroy();
-        (_place, _scenes, Player, Boss) = (null, null, null, null);
-        ObjectPool.instance.ReleaseAll();
+        _place = null;
+        _scenes = null;
+        Player = null;
+        Boss = null;
+        ObjectPool.Instance.ReleaseAll();
         BattleRenderer.Instance.IsOnBattle.Value = false;
     }
 
@@ -96,26 +99,31 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
     private Co CoEnter(RaidFight fight)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        ActionCamera.instance.Idle();
-        ActionCamera.instance.SetPosition(0, 0);
+        ActionCamera.Instance.Idle();
+        ActionCamera.Instance.SetPosition(0, 0);
         _log.Clear();
-        (_score, _falls, _waveTurn, _turnLimit) = (0, 0, 1, DefaultTurnLimit);
+        _score = 0;
+        _falls = 0;
+        _waveTurn = 1;
+        _turnLimit = DefaultTurnLimit;
         _scenes = new(this);
         _place = Scene.Place(new("Raid", _scenes, new PaintedPlace { Picture = $"place/boss/{fight.BossId}" }), Transform);
-        (Player, Boss) = (new(this), new(this));
+        Player = new(this);
+        Boss = new(this);
         Add(Boss, "Boss", BreastX, BreastY, 1);
         Add(Player, fight.Player.NameWithHash, HeroX, Floor, SizeOfHero);
         Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
         Player.Init(fight.Player);
         Widget.Find<WorldBossBattle>().Show(fight);
-        AudioController.instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
+        AudioController.Instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
         Player.Pet?.Play("BattleStart");
         yield return Wait.Run(_scenes.CoAppear());
 
         void Add(RaidCharacter fighter, string name, float x, float y, float size)
         {
             SceneObject made = new(name, fighter);
-            (made.Transform.LocalPosition, made.Transform.LocalScale) = (new(x, y, 0), new(size, size, 1));
+            made.Transform.LocalPosition = new(x, y, 0);
+            made.Transform.LocalScale = new(size, size, 1);
             Scene.Place(made, _place!.Transform);
         }
     }

@@ -44,7 +44,7 @@ public sealed partial class Stage
     {
         if (action.Blows is [{ Turn: > 0 and var turn }, ..])
         {
-            yield return Wait.Until(() => waveTurn >= turn, 5, $"turn {turn}");
+            yield return Wait.Until(() => WaveTurn >= turn, 5, $"turn {turn}");
         }
 
         if (NearestFoe(actor) is { } enemy && !actor.TargetInAttackRange(enemy))
@@ -101,7 +101,7 @@ public sealed partial class Stage
     {
         for (var i = 0; i < enemies.Count; i++)
         {
-            enemies[i].spawnIndex = i;
+            enemies[i].SpawnIndex = i;
             var point = SpawnPoints[i % SpawnPoints.Length];
             AddActor(
                 new StageMonster(this), enemies[i], new(SelectedPlayer!.Transform.Position.X + SpawnOffset + point.X, Floor + point.Y, 0));

@@ -17,30 +17,30 @@ public sealed partial class Stage
     private static readonly Dictionary<int, string> MenusOfStages = new() { [15] = "UI_MAIN_MENU_RANKING", [49] = "UI_WORLD_BOSS" };
 
     private static int LastClearedStageId =>
-        States.Instance.CurrentAvatarState is { } avatar && avatar.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
+        States.Instance.CurrentAvatarState is { } avatar && avatar.WorldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
 
     private bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
 
     private Co CoStageEnd(BattleLog log)
     {
         var guide = Widget.Find<Tutorial>();
-        var hasHint = log.IsClear && IsOfLand && guide.ShowHint(log.stageId, clearedWave: 3);
+        var hasHint = log.IsClear && IsOfLand && guide.ShowHint(log.StageId, clearedWave: 3);
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();
         SettleAll();
         yield return Wait.Seconds(0.6);
         var battle = Widget.Find<Battle>();
         Boss = null;
-        battle.bossStatus.Close(ignoreAnimation: true);
+        battle.BossStatus.Close(ignoreAnimation: true);
         if (log.IsClear)
         {
-            battle.stageProgressBar.Won = log.waveCount;
+            battle.StageProgressBar.Won = log.WaveCount;
             if (StageType == StageType.AdventureBoss && Widget.Find<AdventureBossResultPopup>().Climb is { LastClearedFloor: var won })
             {
-                battle.floorProgressBar.SetCompleted(won);
+                battle.FloorProgressBar.SetCompleted(won);
             }
 
-            yield return Wait.Run(CoGuidedQuest(log.stageId));
+            yield return Wait.Run(CoGuidedQuest(log.StageId));
             if (hasHint)
             {
                 yield return Wait.Run(guide.CoRead());
@@ -60,46 +60,46 @@ public sealed partial class Stage
         battle.Close();
         guide.Close(ignoreCloseAnimation: true);
         IReadOnlyList<EquipmentItemRecipeSheet.Row> recipes = [];
-        if (log.newlyCleared && IsOfLand)
+        if (log.NewlyCleared && IsOfLand)
         {
-            yield return Wait.Run(CoUnlockMenu(log.stageId));
+            yield return Wait.Run(CoUnlockMenu(log.StageId));
             recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
-                recipe => recipe.UnlockStage == log.stageId && !HasMade(recipe))];
+                recipe => recipe.UnlockStage == log.StageId && !HasMade(recipe))];
         }
 
         yield return Wait.Run(CoCurtain(log));
         if (StageType == StageType.AdventureBoss)
         {
-            Widget.Find<AdventureBossResultPopup>().Show(log.score);
+            Widget.Find<AdventureBossResultPopup>().Show(log.Score);
             yield break;
         }
 
         if (StageType == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTowerStageCondition>().Close();
-            Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.stageId, _result.Rewards);
+            Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.StageId, _result.Rewards);
             yield break;
         }
 
         Complete(_result, log);
         if (log.IsClear && StageType != StageType.EventDungeon)
         {
-            yield return Wait.Run(CoDialog(log.stageId));
+            yield return Wait.Run(CoDialog(log.StageId));
         }
 
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
         Analyzer.Track(
-            "Vantor/Stage End", ("StageId", log.stageId), ("ClearedWave", log.clearedWaveNumber),
+            "Vantor/Stage End", ("StageId", log.StageId), ("ClearedWave", log.ClearedWaveNumber),
             ("CP", States.Instance.CurrentAvatarState is { } hero
                 ? CPHelper.GetCPV2(hero, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CostumeStatSheet)
                 : null),
-            ("FoodCount", foodCount),
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            ("FoodCount", FoodCount),
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
     }
 
     private static bool HasMade(EquipmentItemRecipeSheet.Row recipe) =>
-        States.Instance.CurrentAvatarState?.inventory.Equipments.Any(item => item.Id == recipe.ResultEquipmentId) == true;
+        States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.Id == recipe.ResultEquipmentId) == true;
 
     /// <summary>The hero's last move: joy, or exhaustion.</summary>
     private Co CoCurtain(BattleLog log)
@@ -110,21 +110,21 @@ public sealed partial class Stage
             yield break;
         }
 
-        switch (log.result)
+        switch (log.Outcome)
         {
             case BattleLog.Result.TimeOver:
                 player.Flash(CharacterAnimation.Type.TurnOver_02);
                 yield return Wait.Seconds(2);
                 break;
             case BattleLog.Result.Win when log.IsClear: // a hero who falls in a later wave may have won stars, but stays down
-                player.Win(StageType == StageType.AdventureBoss ? 3 : log.clearedWaveNumber);
+                player.Win(StageType == StageType.AdventureBoss ? 3 : log.ClearedWaveNumber);
                 player.ShowSpeech("PLAYER_WIN");
                 player.Pet?.Play("BattleEnd");
                 yield return Wait.Seconds(2);
                 break;
         }
 
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         if (log.IsClear)
         {
             player.StartRun(); // the hero runs on behind the result
@@ -134,33 +134,38 @@ public sealed partial class Stage
     private void Complete(BattleResultPopup.Model result, BattleLog log)
     {
         var tables = TableSheets.Instance;
-        (result.State, result.IsClear, result.ClearedWaveNumber, result.WorldID, result.StageID) =
-            (log.result, log.IsClear, log.clearedWaveNumber, log.worldId, log.stageId);
-        (result.ActionPoint, result.LastClearedStageId) = (ReactiveAvatarState.ActionPoint, LastClearedStageId);
-        if (log.clearedWaveNumber < result.ClearedCountForEachWaves.Length)
+        result.State = log.Outcome;
+        result.IsClear = log.IsClear;
+        result.ClearedWaveNumber = log.ClearedWaveNumber;
+        result.WorldID = log.WorldId;
+        result.StageID = log.StageId;
+        result.ActionPoint = ReactiveAvatarState.ActionPoint;
+        result.LastClearedStageId = LastClearedStageId;
+        if (log.ClearedWaveNumber < result.ClearedCountForEachWaves.Length)
         {
-            result.ClearedCountForEachWaves[log.clearedWaveNumber] = 1;
+            result.ClearedCountForEachWaves[log.ClearedWaveNumber] = 1;
         }
 
         if (StageType == StageType.EventDungeon)
         {
-            if (tables.EventDungeonSheet.TryGetValue(log.worldId, out var dungeon))
+            if (tables.EventDungeonSheet.TryGetValue(log.WorldId, out var dungeon))
             {
-                (result.WorldName, result.IsEndStage) =
-                    (L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}"), log.stageId == dungeon.StageEnd);
+                result.WorldName = L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}");
+                result.IsEndStage = log.StageId == dungeon.StageEnd;
             }
 
-            result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.currentTickets < PlayCount;
+            result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.CurrentTickets < PlayCount;
         }
         else
         {
-            if (tables.WorldSheet.TryGetValue(log.worldId, out var world))
+            if (tables.WorldSheet.TryGetValue(log.WorldId, out var world))
             {
-                (result.WorldName, result.IsEndStage) = (L10nManager.LocalizeWorldName(world.Id), log.stageId == world.StageEnd);
-                result.IsNextStageLocked = !result.IsEndStage && !WorldOpenFront.IsStageOpen(world.Id, log.stageId + 1);
+                result.WorldName = L10nManager.LocalizeWorldName(world.Id);
+                result.IsEndStage = log.StageId == world.StageEnd;
+                result.IsNextStageLocked = !result.IsEndStage && !WorldOpenFront.IsStageOpen(world.Id, log.StageId + 1);
             }
 
-            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.stageId, out var stage)
+            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.StageId, out var stage)
                 && result.ActionPoint < stage.GetCostOfPlay();
         }
 

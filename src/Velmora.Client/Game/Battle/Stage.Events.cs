@@ -40,9 +40,9 @@ public sealed partial class Stage
 
     private int TurnLimit => StageType switch
     {
-        StageType.EventDungeon => TableSheets.Instance.EventDungeonStageSheet.TryGetValue(stageId, out var row) ? row.TurnLimit : 0,
+        StageType.EventDungeon => TableSheets.Instance.EventDungeonStageSheet.TryGetValue(StageId, out var row) ? row.TurnLimit : 0,
         StageType.InfiniteTower => 150,
-        _ => TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? row.TurnLimit : 0,
+        _ => TableSheets.Instance.StageSheet.TryGetValue(StageId, out var row) ? row.TurnLimit : 0,
     };
 
     IEnumerator IStage.CoSpawnPlayer(Model.Player character)
@@ -54,8 +54,8 @@ public sealed partial class Stage
         status.ShowBattleStatus();
         status.ShowBattleTimer(TurnLimit);
         var battle = Widget.Find<Battle>();
-        battle.Show(StageType, stageId, IsExitReserved, isTutorial);
-        battle.comboText.comboMax = character.AttackCountMax;
+        battle.Show(StageType, StageId, IsExitReserved, isTutorial);
+        battle.ComboText.ComboMax = character.AttackCountMax;
         if (StageType == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTowerStageCondition>().Show();
@@ -67,11 +67,11 @@ public sealed partial class Stage
     IEnumerator IStage.CoSpawnEnemyPlayer(Model.EnemyPlayer character)
     {
         var battle = Widget.Find<Battle>();
-        battle.bossStatus.Close();
+        battle.BossStatus.Close();
         var enemy = AddActor(new EnemyHero(this), character, new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor, 0));
         enemy.IsFlipped = true;
         enemy.StartRun();
-        battle.enemyPlayerStatus.Show(
+        battle.EnemyPlayerStatus.Show(
             character.CurrentHP, character.HP, character.Level, character.NameWithHash,
             SpriteHelper.GetFace(CharacterAppearance.LookOf(character)));
         yield return null;
@@ -116,23 +116,25 @@ public sealed partial class Stage
     {
         yield return WaveIsGone();
         yield return AllIdle();
-        (this.waveNumber, this.waveTurn) = (waveNumber, waveTurn); // not before the last deeds of the turn that ends
+        WaveNumber = waveNumber;
+        WaveTurn = waveTurn; // not before the last deeds of the turn that ends
         Event.OnWaveStart.OnNext(enemies.Sum(enemy => enemy.HP));
         yield return Wait.Seconds(SpawnWaveDelay);
-        var (battle, player) = (Widget.Find<Battle>(), SelectedPlayer!);
-        battle.stageProgressBar.Won = waveNumber - 1;
+        var battle = Widget.Find<Battle>();
+        var player = SelectedPlayer!;
+        battle.StageProgressBar.Won = waveNumber - 1;
         _wave = enemies;
-        battle.bossStatus.Close();
-        battle.enemyPlayerStatus.Close();
+        battle.BossStatus.Close();
+        battle.EnemyPlayerStatus.Close();
         player.StartRun();
         if (hasBoss)
         {
             player.ShowSpeech("PLAYER_BOSS_STAGE");
-            AudioController.instance.PlayMusic("bgm_boss1");
+            AudioController.Instance.PlayMusic("bgm_boss1");
             VFXController.CreateAndChase("BattleBossTitleVFX", player.Transform, new(2, 0, 0));
             yield return Wait.Seconds(1.5);
             Boss = enemies[^1];
-            battle.bossStatus.Show(Boss);
+            battle.BossStatus.Show(Boss);
         }
 
         yield return Wait.Run(Spawn(enemies));
@@ -162,7 +164,7 @@ public sealed partial class Stage
         Event.OnPlayerTurnEnd.OnNext(turnNumber);
         yield return AllIdle();
         SettleAll();
-        this.waveTurn = waveTurn;
+        WaveTurn = waveTurn;
     }
 
     IEnumerator IStage.CoDead(CharacterBase character)
@@ -173,7 +175,7 @@ public sealed partial class Stage
         falling?.Dead();
         if (_wave.FirstOrDefault(enemy => enemy.Id == character.Id) is { } fallen)
         {
-            Widget.Find<Battle>().stageProgressBar.Fallen += fallen.HP / (float)_wave.Sum(enemy => enemy.HP);
+            Widget.Find<Battle>().StageProgressBar.Fallen += fallen.HP / (float)_wave.Sum(enemy => enemy.HP);
         }
     }
 
@@ -197,7 +199,7 @@ public sealed partial class Stage
         }
         else if (character.Buffs.Values.FirstOrDefault(held => held.BuffInfo.GroupId == Combatant.FrostBite) is { } frostBite)
         {
-            actor.Actions.Add(new(tick.SkillId, [Blow.FrostBitten(character, frostBite, waveTurn)], [], actor.CoBuff));
+            actor.Actions.Add(new(tick.SkillId, [Blow.FrostBitten(character, frostBite, WaveTurn)], [], actor.CoBuff));
         }
     }
 
@@ -211,8 +213,8 @@ public sealed partial class Stage
 
         if (TableSheets.Instance.AdventureBossFloorSheet.TryGetValue(floorId, out var floor))
         {
-            Widget.Find<Battle>().floorProgressBar.SetCompleted(floor.Floor);
-            AudioController.instance.PlaySfx("sfx_adventure_boss_penetration");
+            Widget.Find<Battle>().FloorProgressBar.SetCompleted(floor.Floor);
+            AudioController.Instance.PlaySfx("sfx_adventure_boss_penetration");
         }
         else
         {
@@ -264,7 +266,7 @@ public sealed partial class Stage
 
     private Co CoBreakThroughStart()
     {
-        Widget.Find<Battle>().lineEffect.SetActive(true);
+        Widget.Find<Battle>().LineEffect.SetActive(true);
         _dust = VFXController.CreateAndChase("AdventureBoss_line_character", SelectedPlayer!.Transform);
         SetSpeed(StageSkipSpeed);
         yield return Wait.Seconds(0.5);
@@ -272,7 +274,7 @@ public sealed partial class Stage
 
     private Co CoBreakThroughEnd()
     {
-        Widget.Find<Battle>().lineEffect.SetActive(false);
+        Widget.Find<Battle>().LineEffect.SetActive(false);
         _dust?.LazyStop();
         SetSpeed(AcceleratedAnimationTimeScaleWeight);
         yield return Wait.Seconds(0.5);

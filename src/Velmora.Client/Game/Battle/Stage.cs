@@ -36,15 +36,15 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     /// <summary>Set by the screen that starts the battle.</summary>
     public StageType StageType { get; set; }
 
-    public int worldId { get; private set; }
+    public int WorldId { get; private set; }
 
-    public int stageId { get; private set; }
+    public int StageId { get; private set; }
 
-    public int waveNumber { get; private set; }
+    public int WaveNumber { get; private set; }
 
-    public int waveTurn { get; private set; }
+    public int WaveTurn { get; private set; }
 
-    public int foodCount { get; set; }
+    public int FoodCount { get; set; }
 
     /// <summary>How many fights the player has sent in one transaction.</summary>
     public int PlayCount { get; set; } = 1;
@@ -79,7 +79,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public void OnStartStage(BattleLog log)
     {
-        ObjectPool.instance.ReleaseAll();
+        ObjectPool.Instance.ReleaseAll();
         _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 
@@ -99,11 +99,12 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         SetSpeed(DefaultAnimationTimeScaleWeight);
         RemoveActors();
         _background.Clear();
-        ObjectPool.instance.ReleaseAll();
-        ObjectPool.instance.RemoveAllExceptFirst();
-        ActionCamera.instance.Idle();
-        ActionCamera.instance.SetPosition(0, 0);
-        (stageId, Boss) = (0, null);
+        ObjectPool.Instance.ReleaseAll();
+        ObjectPool.Instance.RemoveAllExceptFirst();
+        ActionCamera.Instance.Idle();
+        ActionCamera.Instance.SetPosition(0, 0);
+        StageId = 0;
+        Boss = null;
     }
 
     protected override void OnCreated()
@@ -134,29 +135,33 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
     private Co CoStageEnter(BattleLog log)
     {
         BattleRenderer.Instance.IsOnBattle.Value = true;
-        (worldId, stageId, waveNumber, waveTurn, _lesson) = (log.worldId, log.stageId, 0, 0, 0);
+        WorldId = log.WorldId;
+        StageId = log.StageId;
+        WaveNumber = 0;
+        WaveTurn = 0;
+        _lesson = 0;
         _result = new() { StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = LastClearedStageId };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
-        SetGround(log.stageId);
+        SetGround(log.StageId);
         _log.Clear();
         RemoveActors();
         var player = AddActor(
             new Player(this), log.First(step => step is SpawnPlayer).Character,
-            new(ActionCamera.instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
+            new(ActionCamera.Instance.Cam.Transform.Position.X - 4.2f, Floor, 0));
         SelectedPlayer = player;
         player.StartRun();
-        ActionCamera.instance.ChaseX(player.Transform);
+        ActionCamera.Instance.ChaseX(player.Transform);
 
         IsShowHud = false;
         Widget.Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         var title = Widget.Find<StageTitle>();
         title.Show(StageType == StageType.AdventureBoss
-            ? Widget.Find<Battle>().floorProgressBar.floorText.Text
-            : StageTitle.NameOf(StageType, stageId));
+            ? Widget.Find<Battle>().FloorProgressBar.FloorText.Text
+            : StageTitle.NameOf(StageType, StageId));
         yield return Wait.Seconds(EnterDelay);
         title.Close();
         player.Pet?.Play("BattleStart");
-        AudioController.instance.PlayMusic(Place(log.stageId).Music);
+        AudioController.Instance.PlayMusic(Place(log.StageId).Music);
         IsShowHud = true;
     }
 

@@ -41,7 +41,7 @@ public abstract class Actor(Stage stage) : Combatant
     /// <summary>The distance between the fronts of two fighters.</summary>
     public float DistanceTo(Actor other) => ((other.Transform.Position.X - Transform.Position.X) * Direction) - Reach - other.Reach;
 
-    public bool TargetInAttackRange(Actor other) => DistanceTo(other) < Model.attackRange;
+    public bool TargetInAttackRange(Actor other) => DistanceTo(other) < Model.AttackRange;
 
     public void StartRun() => RunSpeed = RunSpeedDefault;
 

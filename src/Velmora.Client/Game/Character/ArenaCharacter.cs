@@ -37,7 +37,8 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     /// <summary>Puts the fighter at the edge of the ring.</summary>
     public void Init(ArenaPlayerDigest digest, Address avatar)
     {
-        (IsFlipped, TimeScale) = (isEnemy, Speed);
+        IsFlipped = isEnemy;
+        TimeScale = Speed;
         Transform.LocalPosition = new(isEnemy ? Start : -Start, Arena.Floor, 0);
         Dress(digest, avatar, hasPet: !isEnemy);
         _overhead.Bear(digest.Costumes);
@@ -133,13 +134,16 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     private void Begin(CharacterAnimation.Type move, System.Action land)
     {
         LandNow();
-        (AttackEndCalled, _landing) = (false, land);
+        AttackEndCalled = false;
+        _landing = land;
         Play(move);
     }
 
     private void LandNow()
     {
-        (AttackEndCalled, var land, _landing) = (false, _landing, null);
+        AttackEndCalled = false;
+        var land = _landing;
+        _landing = null;
         land?.Invoke();
     }
 

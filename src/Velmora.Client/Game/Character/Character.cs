@@ -169,7 +169,7 @@ public abstract class Character : Component
     /// <summary>Plays the cast of a skill, with the colours of its element.</summary>
     public Co CoCast(ElementalType element)
     {
-        AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
+        AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(element));
         SkillController.GetCasting(Transform.Position, element)?.Play();
         return Gather();
     }

@@ -24,7 +24,7 @@ internal static class CharacterAppearance
     /// <summary>The look of a hero in a fight on a stage.</summary>
     public static HeroLook LookOf(Model.Player hero) =>
         (hero is Model.EnemyPlayer ? null : OwnQel(hero.Equipments))
-        ?? LookOf([hero.hairIndex, hero.earIndex, hero.lensIndex, hero.tailIndex], hero.Equipments, hero.Costumes);
+        ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
     /// <summary>The look of a hero in a duel or a raid, whose record does not hold his address.</summary>
     public static HeroLook LookOf(ArenaPlayerDigest hero, Address avatar) =>
@@ -33,10 +33,10 @@ internal static class CharacterAppearance
 
     /// <summary>The look of a hero in the things that he wears now.</summary>
     public static HeroLook LookOf(AvatarState hero) =>
-        LookOf(hero, hero.inventory.Equipments.Where(item => item.equipped), hero.inventory.Costumes.Where(item => item.equipped));
+        LookOf(hero, hero.Inventory.Equipments.Where(item => item.Equipped), hero.Inventory.Costumes.Where(item => item.Equipped));
 
     public static HeroLook LookOf(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
-        QelOf(hero.address, equipments) ?? LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes);
+        QelOf(hero.Address, equipments) ?? LookOf([hero.Hair, hero.Ear, hero.Lens, hero.Tail], equipments, costumes);
 
     /// <summary>The look from the partner's collection covers all but armour and weapon. Null when the hero has none.</summary>
     /// <param name="hero">The hero's address.</param>
@@ -70,7 +70,8 @@ internal static class CharacterAppearance
     {
         int Choice(int i) => costumes.FirstOrDefault(costume => costume.ItemSubType == Parts[i].Kind)?.Id - Parts[i].First ?? born[i];
         Equipment? Worn(ItemSubType kind) => equipments.FirstOrDefault(item => item.ItemSubType == kind);
-        var (weapon, aura) = (Worn(ItemSubType.Weapon), Worn(ItemSubType.Aura));
+        var weapon = Worn(ItemSubType.Weapon);
+        var aura = Worn(ItemSubType.Aura);
         return new(
             costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.FullCostume)?.Id
                 ?? Worn(ItemSubType.Armor)?.IconId
@@ -83,10 +84,10 @@ internal static class CharacterAppearance
     }
 
     /// <summary>How many of these levels the item has reached.</summary>
-    private static int StepOf(Equipment? item, params IEnumerable<int> levels) => levels.Count(level => item?.level >= level);
+    private static int StepOf(Equipment? item, params IEnumerable<int> levels) => levels.Count(level => item?.Level >= level);
 
     private static HeroLook? OwnQel(IEnumerable<Equipment> equipments) =>
-        States.Instance.CurrentAvatarState is { address: var own } ? QelOf(own, equipments) : null;
+        States.Instance.CurrentAvatarState is { Address: var own } ? QelOf(own, equipments) : null;
 
     /// <summary>A full costume is a figure of its own.</summary>
     public static SceneObject Create(HeroLook look) =>

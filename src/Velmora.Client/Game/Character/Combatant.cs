@@ -89,7 +89,8 @@ public abstract class Combatant : Character
 
     public Co CoBlowAttack(IReadOnlyList<Blow> blows)
     {
-        var (first, isMany) = (blows[0], blows[0].Aim != SkillTargetType.Enemy);
+        var first = blows[0];
+        var isMany = blows[0].Aim != SkillTargetType.Enemy;
         yield return Wait.Run(Cast(isMany ? first with { Element = ElementalType.Normal } : first));
         var place = Transform.Position;
         yield return Wait.Run(CastStrike(IsCritical(blows), () =>
@@ -131,7 +132,8 @@ public abstract class Combatant : Character
     {
         for (var i = 0; i < blows.Count; i++)
         {
-            var (blow, part) = (blows[i], i == 0 ? "first" : "second");
+            var blow = blows[i];
+            var part = i == 0 ? "first" : "second";
             var effect = TargetOf(blow) is { } target ? SkillController.Get(target, blow) : null;
             if (effect is null && DropsDoubleWithoutEffect)
             {
@@ -152,7 +154,8 @@ public abstract class Combatant : Character
     {
         for (var i = 0; i < blows.Count; i++)
         {
-            var (blow, name) = (blows[i], $"TwinAttack_{i + 1:00}");
+            var blow = blows[i];
+            var name = $"TwinAttack_{i + 1:00}";
             yield return Wait.Run(Strike(blow.IsCritical ? CriticalAttack : Attack, () =>
             {
                 if (TargetOf(blow) is { } target)
@@ -197,7 +200,7 @@ public abstract class Combatant : Character
                 {
                     effect.StopLoop();
                     effect.Show("finisher", true);
-                    ActionCamera.instance.Shake();
+                    ActionCamera.Instance.Shake();
                     Land(blow, true);
                 }));
             }
@@ -230,7 +233,7 @@ public abstract class Combatant : Character
         foreach (var blow in CastingsOf(blows.Where(blow => blow.Buff is not null)))
         {
             BuffController.GetCasting(Transform.Position, blow.Buff!)?.Play();
-            AudioController.instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
+            AudioController.Instance.PlaySfx(AudioController.GetElementalCastingSFX(blow.Element));
             yield return Wait.Run(Gather());
         }
 
@@ -369,7 +372,7 @@ public abstract class Combatant : Character
         if (blow.Effect < 1)
         {
             MissText.Show(place, Drift, group);
-            AudioController.instance.PlaySfx("sfx_miss");
+            AudioController.Instance.PlaySfx("sfx_miss");
             return;
         }
 
@@ -380,7 +383,7 @@ public abstract class Combatant : Character
         var text = blow.Effect.ToString(CultureInfo.InvariantCulture);
         if (blow.IsCritical)
         {
-            ActionCamera.instance.Jolt();
+            ActionCamera.Instance.Jolt();
             AudioController.PlayDamagedCritical();
             CriticalText.Show(place, Drift, text, group);
         }
@@ -463,7 +466,7 @@ public abstract class Combatant : Character
     private SpeechBubble MakeBubble()
     {
         var made = Widget.Create<SpeechBubble>();
-        made.speechBreakTime = SpeechBreakTime;
+        made.SpeechBreakTime = SpeechBreakTime;
 
         // The new text lies over all bars, and below the numbers that fly already.
         made.Transform.SiblingIndex = made.Transform.Parent!.Children.Count(other => other.SceneObject.Get<HudContainer>() is not null);
@@ -486,7 +489,7 @@ public abstract class Combatant : Character
                 over.Transform.Position + over.HUDOffset, Drift, blow.Effect.ToString(CultureInfo.InvariantCulture),
                 DamageText.TextGroupState.Heal);
             VFXController.CreateAndChase("BattleHeal01VFX", over.Transform);
-            AudioController.instance.PlaySfx("sfx_heal");
+            AudioController.Instance.PlaySfx("sfx_heal");
         }
     }
 

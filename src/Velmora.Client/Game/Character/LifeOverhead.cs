@@ -24,13 +24,13 @@ internal sealed class LifeOverhead
         {
             Bear((model as Model.Player)?.Costumes ?? []);
             Hud.Life = _bar = MakeBar(Hud);
-            (_bar.greenBar, _bar.IsShort) = model is Enemy ? (Dye.Ember, true) : (Dye.Leaf, false);
+            (_bar.GreenBar, _bar.IsShort) = model is Enemy ? (Dye.Ember, true) : (Dye.Leaf, false);
         }
 
         _bar.Set(hp, model.AdditionalHP, model.HP);
         _bar.SetLevel(model.Level);
         _bar.SetBuffs(model.Buffs);
-        Hud.titleSocket.AnchoredPosition = new(0, model.Buffs.Count > 0 ? OverBuffs : OverBar);
+        Hud.TitleSocket.AnchoredPosition = new(0, model.Buffs.Count > 0 ? OverBuffs : OverBar);
     }
 
     /// <summary>Shows the title among these costumes, if there is one.</summary>
@@ -38,7 +38,7 @@ internal sealed class LifeOverhead
     {
         if (costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.Title) is { } title)
         {
-            Hud.titleSocket.Bear(title);
+            Hud.TitleSocket.Bear(title);
         }
     }
 
@@ -51,7 +51,8 @@ internal sealed class LifeOverhead
     public void Remove()
     {
         _hud?.SceneObject.Destroy();
-        (_hud, _bar) = (null, null);
+        _hud = null;
+        _bar = null;
     }
 
     /// <summary>Made unseen, until it has followed its fighter for the first time.</summary>

@@ -59,9 +59,9 @@ public class Player(Stage stage) : Actor(stage)
         if (Model.Level > before)
         {
             Analyzer.Track(
-                "Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-                ("AgentAddress", $"{States.Instance.AgentState?.address}"));
-            AudioController.instance.PlaySfx("sfx_levelup");
+                "Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
+            AudioController.Instance.PlaySfx("sfx_levelup");
             Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
             for (var level = before + 1; level <= Model.Level; level++)
             {
@@ -118,7 +118,7 @@ public class Player(Stage stage) : Actor(stage)
     {
         Show(CharacterAppearance.Create(CharacterAppearance.LookOf(hero)));
         Pet?.SceneObject.Destroy();
-        Pet = IsOnlyHero ? Pet.Create(Game.instance.SavedPetId, Transform) : null;
+        Pet = IsOnlyHero ? Pet.Create(Game.Instance.SavedPetId, Transform) : null;
     }
 }
 
@@ -136,8 +136,8 @@ public sealed class EnemyPlayer(Stage stage) : Player(stage)
         base.OnLifeChanged();
         if (Widget.TryFind<Battle>(out var battle) && battle.IsActive())
         {
-            battle.enemyPlayerStatus.SetHp(CurrentHp, Model.HP);
-            battle.enemyPlayerStatus.SetBuff(Model.Buffs);
+            battle.EnemyPlayerStatus.SetHp(CurrentHp, Model.HP);
+            battle.EnemyPlayerStatus.SetBuff(Model.Buffs);
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
         BuffController.GetCasting(Transform.Position, buff)?.Play();
         yield return Wait.Run(CoCast(ElementalType.Normal));
         Play(CastingAttack);
-        AudioController.instance.PlaySfx(SfxCode.FenrirGrowlCastingAttack);
+        AudioController.Instance.PlaySfx(SfxCode.FenrirGrowlCastingAttack);
         if (BuffController.Get(target.Transform.Position, buff) is { } effect)
         {
             effect.Play();
@@ -77,8 +77,8 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
     /// <summary>The beast's last attack. The clock is slowed down for its last blow; the caller restores it.</summary>
     public Co CoFinisher(int first, int last)
     {
-        var camera = ActionCamera.instance;
-        AudioController.instance.PlaySfx(SfxCode.FenrirGrowlSkill);
+        var camera = ActionCamera.Instance;
+        AudioController.Instance.PlaySfx(SfxCode.FenrirGrowlSkill);
         Play(Casting);
         yield return Wait.Seconds(2);
         camera.Shake();

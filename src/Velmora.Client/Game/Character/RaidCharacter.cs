@@ -106,7 +106,8 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
         TimeScale = Speed;
         _beast = new() { Data = Assets.Load<PuppetData>($"{bossId}") ?? throw new FailedToLoadResourceException<PuppetData>($"{bossId}") };
         SceneObject figure = new($"{bossId}", _beast);
-        (figure.Transform.LocalPosition, figure.Transform.LocalScale) = (feet, new(size, size, 1));
+        figure.Transform.LocalPosition = feet;
+        figure.Transform.LocalScale = new(size, size, 1);
         Show(figure);
     }
 

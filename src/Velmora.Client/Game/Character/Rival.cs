@@ -49,7 +49,7 @@ public abstract class Rival : Combatant
         var look = CharacterAppearance.LookOf(digest, avatar);
         Show(CharacterAppearance.Create(look));
         _look = digest.Costumes.Any(costume => costume.ItemSubType == ItemSubType.FullCostume) ? null : look;
-        Pet = hasPet ? Pet.Create(Game.instance.SavedPetId, Transform) : null;
+        Pet = hasPet ? Pet.Create(Game.Instance.SavedPetId, Transform) : null;
     }
 
     /// <summary>A full costume is shown in place of the armour.</summary>

@@ -41,7 +41,7 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         {
             Show(FigureOf(CharacterId));
             StartRun();
-            _ = ShowSpeech("ENEMY", CharacterId) || ShowSpeech("ENEMY_INIT", Model.spawnIndex);
+            _ = ShowSpeech("ENEMY", CharacterId) || ShowSpeech("ENEMY_INIT", Model.SpawnIndex);
         }
     }
 
@@ -50,8 +50,8 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         base.OnLifeChanged();
         if (IsBoss && Widget.TryFind<Battle>(out var battle) && battle.IsActive())
         {
-            battle.bossStatus.SetHp(CurrentHp, Model.HP);
-            battle.bossStatus.SetBuff(Model.Buffs);
+            battle.BossStatus.SetHp(CurrentHp, Model.HP);
+            battle.BossStatus.SetBuff(Model.Buffs);
         }
     }
 

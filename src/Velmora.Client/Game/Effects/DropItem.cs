@@ -15,7 +15,8 @@ internal static class DropItem
             Sprite = Assets.Load<Sprite>("icon/chest"), SortingLayer = "InGameVFXForeground", SortingOrder = 20, Colour = Colour.Clear,
         };
         SceneObject made = new("DropItem", box);
-        (made.Transform.Position, made.Transform.LocalScale) = (place, new(0.6f, 0.6f, 1));
+        made.Transform.Position = place;
+        made.Transform.LocalScale = new(0.6f, 0.6f, 1);
         Scene.Place(made);
         box.Fade(1, 0.2f);
         box.Colour = Colour.White;
@@ -23,7 +24,7 @@ internal static class DropItem
         var sparkle = VFXController.Create("DropItemVFX", made.Transform.Position);
         yield return Wait.Seconds(0.35);
         sparkle?.LazyStop();
-        AudioController.instance.PlaySfx("sfx_reward_item");
+        AudioController.Instance.PlaySfx("sfx_reward_item");
 
         // Aims anew in each frame, since the bag moves with the camera.
         for (var share = 0f; share < 1 && made.Exists; share += Clock.Delta * 1.8f)
@@ -37,5 +38,5 @@ internal static class DropItem
         made.Destroy();
     }
 
-    private static Vector3 Bag => Widget.Find<Status>().characterView.Transform.Position;
+    private static Vector3 Bag => Widget.Find<Status>().CharacterView.Transform.Position;
 }

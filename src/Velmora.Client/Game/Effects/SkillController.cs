@@ -16,7 +16,9 @@ public static class SkillController
     /// <summary>The effect of a blow, not yet playing; null when there is none.</summary>
     public static VFX? Get(Combatant target, Blow blow)
     {
-        var (place, category, element) = (target.Transform.Position, ResolveVfxCategory(blow.Category), blow.Element);
+        var place = target.Transform.Position;
+        var category = ResolveVfxCategory(blow.Category);
+        var element = blow.Element;
         if (blow.Category == SkillCategory.AreaAttack)
         {
             element = element == ElementalType.Normal ? ElementalType.Fire : element;
@@ -33,7 +35,7 @@ public static class SkillController
     public static VFX? GetBlowCasting(Vector3 place, SkillCategory category, ElementalType element) =>
         Get(Name("casting", ResolveVfxCategory(category), element), place);
 
-    private static VFX? Get(string name, Vector3 place) => ObjectPool.instance.Get(name, place);
+    private static VFX? Get(string name, Vector3 place) => ObjectPool.Instance.Get(name, place);
 
     private static SkillCategory ResolveVfxCategory(SkillCategory category) =>
         category == SkillCategory.FullBuffRemovalAttack ? SkillCategory.BuffRemovalAttack : category;

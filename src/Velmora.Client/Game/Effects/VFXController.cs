@@ -25,7 +25,7 @@ public static class VFXController
 
     private static VFX? Play(string name, Vector3 position)
     {
-        var effect = ObjectPool.instance.Get(name, position);
+        var effect = ObjectPool.Instance.Get(name, position);
         effect?.Play();
         return effect;
     }

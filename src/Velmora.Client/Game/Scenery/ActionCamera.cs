@@ -54,7 +54,8 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     public void Idle()
     {
-        (_target, _shake) = (null, 0);
+        _target = null;
+        _shake = 0;
         LetGo();
     }
 
@@ -75,7 +76,8 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         Shake();
         if (!IsHeld)
         {
-            (_scale, Clock.Scale) = (Clock.Scale, Clock.Scale * 0.03f);
+            _scale = Clock.Scale;
+            Clock.Scale = Clock.Scale * 0.03f;
         }
 
         _heldUntil = Clock.Real + TimeSpan.FromSeconds(HoldSeconds);
@@ -102,7 +104,8 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     {
         if (IsHeld)
         {
-            (Clock.Scale, _scale) = (_scale, 0);
+            Clock.Scale = _scale;
+            _scale = 0;
         }
     }
 
@@ -121,7 +124,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
             yield return null;
         }
 
-        _fsm.next = _shake > 0 ? State.Shake : IsFollowing ? State.ChaseX : State.Idle;
+        _fsm.Next = _shake > 0 ? State.Shake : IsFollowing ? State.ChaseX : State.Idle;
     }
 
     private void Follow()

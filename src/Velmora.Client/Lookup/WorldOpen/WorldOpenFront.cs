@@ -51,7 +51,9 @@ public static class WorldOpenFront
         var old = Current.Value;
         old.Snapshot = null;
         old.Generation++;
-        (old.FetchedAt, old.PatchedAt, old.MustRefresh) = (long.MinValue, long.MinValue, true);
+        old.FetchedAt = long.MinValue;
+        old.PatchedAt = long.MinValue;
+        old.MustRefresh = true;
         old.Tell([], []);
     }
 
@@ -71,21 +73,26 @@ public static class WorldOpenFront
     /// <summary>Reads the state anew; screens call it when they open, without waiting.</summary>
     public static async Task<bool> RefreshAsync()
     {
-        var (view, agent) = (Current.Value, Game.instance.Agent);
+        var view = Current.Value;
+        var agent = Game.Instance.Agent;
         if (view.IsRefreshing)
         {
             view.MustRefresh = true;
             return false;
         }
 
-        (view.MustRefresh, view.IsRefreshing) = (false, true);
-        var (tipIndex, generation) = (agent.BlockIndex, view.Generation);
+        view.MustRefresh = false;
+        view.IsRefreshing = true;
+        var tipIndex = agent.BlockIndex;
+        var generation = view.Generation;
         try
         {
             var snapshot = await WorldOpenSnapshot.FetchAsync(agent, agent.BlockTipStateRootHash);
             if (view.Generation == generation && view.TryEvaluate(snapshot, tipIndex + 1))
             {
-                (view.Snapshot, view.FetchedAt, view.FailedAt) = (snapshot, tipIndex, null);
+                view.Snapshot = snapshot;
+                view.FetchedAt = tipIndex;
+                view.FailedAt = null;
                 return true;
             }
         }
@@ -149,7 +156,8 @@ public static class WorldOpenFront
         public void Tell(Dictionary<int, int> ends, Dictionary<int, WorldOpenStatus> statuses)
         {
             var isSame = ends.Count == Ends.Count && ends.All(end => Ends.TryGetValue(end.Key, out var old) && old == end.Value);
-            (Ends, Statuses) = (ends, statuses);
+            Ends = ends;
+            Statuses = statuses;
             Evaluated.OnNext(default);
             if (!isSame)
             {

@@ -20,16 +20,16 @@ internal abstract record AvatarStateModifier
 
 internal abstract record InventoryModifier : AvatarStateModifier
 {
-    public sealed override void Modify(AvatarState avatar) => Modify(avatar.inventory);
+    public sealed override void Modify(AvatarState avatar) => Modify(avatar.Inventory);
 
-    public sealed override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateInventory(avatar.inventory);
+    public sealed override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateInventory(avatar.Inventory);
 
     protected abstract void Modify(Inventory inventory);
 }
 
 internal sealed record FungibleItemRemover(HashDigest<SHA256> FungibleId, int Count) : InventoryModifier
 {
-    protected override void Modify(Inventory inventory) => inventory.RemoveFungibleItem(FungibleId, Game.instance.Agent.BlockIndex, Count);
+    protected override void Modify(Inventory inventory) => inventory.RemoveFungibleItem(FungibleId, Game.Instance.Agent.BlockIndex, Count);
 }
 
 /// <summary>Removes things from the piles that may be sold by now.</summary>
@@ -37,14 +37,14 @@ internal sealed record TradableItemRemover(Guid TradableId, int Count) : Invento
 {
     protected override void Modify(Inventory inventory)
     {
-        if (inventory.TryGetTradableItems(TradableId, Game.instance.Agent.BlockIndex, Count, out var piles))
+        if (inventory.TryGetTradableItems(TradableId, Game.Instance.Agent.BlockIndex, Count, out var piles))
         {
             var left = Count;
             foreach (var pile in piles.TakeWhile(_ => left > 0))
             {
-                var taken = Math.Min(left, pile.count);
+                var taken = Math.Min(left, pile.Count);
                 left -= taken;
-                inventory.RemoveTradableItem(TradableId, ((ITradableItem)pile.item).RequiredBlockIndex, taken);
+                inventory.RemoveTradableItem(TradableId, ((ITradableItem)pile.ItemBase).RequiredBlockIndex, taken);
             }
         }
     }
@@ -60,13 +60,13 @@ internal sealed record NewMailMark(Guid MailId) : AvatarStateModifier
 {
     public override void Modify(AvatarState avatar)
     {
-        foreach (var mail in avatar.mailBox.Where(mail => mail.id == MailId))
+        foreach (var mail in avatar.MailBox.Where(mail => mail.Id == MailId))
         {
             mail.New = true;
         }
     }
 
-    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateMailBox(avatar.mailBox);
+    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateMailBox(avatar.MailBox);
 }
 
 /// <inheritdoc cref="NewMailMark"/>
@@ -74,11 +74,11 @@ internal sealed record ReceivableQuestMark(int QuestId) : AvatarStateModifier
 {
     public override void Modify(AvatarState avatar)
     {
-        foreach (var quest in avatar.questList.Where(quest => quest.Id == QuestId))
+        foreach (var quest in avatar.QuestList.Where(quest => quest.Id == QuestId))
         {
-            quest.isReceivable = true;
+            quest.IsReceivable = true;
         }
     }
 
-    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateQuestList(avatar.questList);
+    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateQuestList(avatar.QuestList);
 }

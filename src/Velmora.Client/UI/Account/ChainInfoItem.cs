@@ -12,7 +12,7 @@ public sealed class ChainInfoItem : Component
 
     public required Button ViewDetailButton { get; init; }
 
-    private static BraskSchedule? Schedule => LiveAssetManager.instance.BraskSchedule;
+    private static BraskSchedule? Schedule => LiveAssetManager.Instance.BraskSchedule;
 
     protected override void OnCreated() =>
         ViewDetailButton.SetAction(() => EngineHost.Current.Services.System.OpenUrl(Schedule!.InformationUrl));

@@ -13,9 +13,9 @@ public sealed class CodeReaderView : Component
     /// <summary>A camera that gives no picture in so many seconds is none.</summary>
     private const double Patience = 10;
 
-    public required RawImage cameraImage { get; init; }
+    public required RawImage CameraImage { get; init; }
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
     private static ICameraFeed Feed => EngineHost.Current.Services.CameraFeed;
 
@@ -52,7 +52,7 @@ public sealed class CodeReaderView : Component
 
     private Co CoScan(Func<string, Task<bool>> take)
     {
-        cameraImage.SceneObject.SetActive(false);
+        CameraImage.SceneObject.SetActive(false);
         var permission = Feed.AskPermission();
         yield return permission;
         if (permission.Result != Permission.Granted)
@@ -61,7 +61,7 @@ public sealed class CodeReaderView : Component
             yield break;
         }
 
-        Feed.Play((int)cameraImage.Rect.Size.X, (int)cameraImage.Rect.Size.Y);
+        Feed.Play((int)CameraImage.Rect.Size.X, (int)CameraImage.Rect.Size.Y);
         yield return Wait.Until(() => Feed.Picture is not null, Patience, "the camera");
         if (Feed.Picture is null)
         {
@@ -69,11 +69,11 @@ public sealed class CodeReaderView : Component
             yield break;
         }
 
-        cameraImage.SceneObject.SetActive(true);
-        cameraImage.Rect.LocalScale = new(1, Feed.IsMirrored ? -1 : 1, 1);
+        CameraImage.SceneObject.SetActive(true);
+        CameraImage.Rect.LocalScale = new(1, Feed.IsMirrored ? -1 : 1, 1);
         while (Feed.Picture is { } picture)
         {
-            cameraImage.Texture = Sprite.FromPixels("Camera", picture.Width, picture.Height, picture.Rgba);
+            CameraImage.Texture = Sprite.FromPixels("Camera", picture.Width, picture.Height, picture.Rgba);
             var text = Workers.Run(() => Decode(picture));
             yield return text;
             if (text.Result is { } found)
@@ -93,6 +93,6 @@ public sealed class CodeReaderView : Component
     private void GiveUp(string key)
     {
         Widget.Find<OneButtonSystem>().Show(L10nManager.Localize(key), L10nManager.Localize("UI_OK"), () => { });
-        backButton.Press();
+        BackButton.Press();
     }
 }

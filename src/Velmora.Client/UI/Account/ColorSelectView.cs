@@ -6,41 +6,41 @@ using Velmora.Engine;
 /// <summary>A colour to choose, as a dab of paint.</summary>
 public sealed class ColorSelectView : Component
 {
-    public required Image plain { get; init; }
+    public required Image Plain { get; init; }
 
-    public required Image gradation { get; init; }
+    public required Image Gradation { get; init; }
 
-    public required Image light { get; init; }
+    public required Image Light { get; init; }
 
-    public required Image light2 { get; init; }
+    public required Image Light2 { get; init; }
 
-    public required IReadOnlyList<SceneObject> leopardPrints { get; init; }
+    public required IReadOnlyList<SceneObject> LeopardPrints { get; init; }
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required SceneObject selected { get; init; }
+    public required SceneObject SelectionFrame { get; init; }
 
     public bool Selected
     {
-        set => selected.SetActive(value);
+        set => SelectionFrame.SetActive(value);
     }
 
     internal void Set(FurDye dye, System.Action onClick)
     {
         foreach (var (layer, finish) in new[]
         {
-            (plain, Finish.Plain), (gradation, Finish.Gradation), (light, Finish.Light), (light2, Finish.Light2),
+            (Plain, Finish.Plain), (Gradation, Finish.Gradation), (Light, Finish.Light), (Light2, Finish.Light2),
         })
         {
             layer.Colour = (uint)dye.Colour & 0xffffff;
             layer.SceneObject.SetActive(dye.Finish == finish);
         }
 
-        for (var i = 0; i < leopardPrints.Count; i++)
+        for (var i = 0; i < LeopardPrints.Count; i++)
         {
-            leopardPrints[i].SetActive(dye.Finish == Finish.LeopardPrint1 + i);
+            LeopardPrints[i].SetActive(dye.Finish == Finish.LeopardPrint1 + i);
         }
 
-        button.SetAction(onClick);
+        Button.SetAction(onClick);
     }
 }

@@ -20,8 +20,10 @@ public static class Identicon
         var pixels = new byte[4 * Size * Size];
         for (var i = 0; i < Size * Size; i++)
         {
-            var (x, y) = ((i % Size) + 0.5f - Margin, (i / Size) + 0.5f - Margin);
-            var (column, row) = ((int)MathF.Floor(x / Bead), (int)MathF.Floor(y / Bead));
+            var x = (i % Size) + 0.5f - Margin;
+            var y = (i / Size) + 0.5f - Margin;
+            var column = (int)MathF.Floor(x / Bead);
+            var row = (int)MathF.Floor(y / Bead);
             if (column is >= 0 and < Beads
                 && row is >= 0 and < Beads
                 && (hash[3 + (row * 3) + Math.Min(column, Beads - 1 - column)] & 1) == 1)

@@ -20,39 +20,39 @@ public sealed partial class IntroScreen
         sign.Image(At.Left(-6, 46, 46), "icon/tree");
         sign.Image(At.Right(12, 18, 18), "icon/down");
 
-        var (settings, quit) =
-            (page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear"), page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door"));
+        var settings = page.RoundButton(At.TopRight(78, 16, 52, 52), "icon/gear");
+        var quit = page.RoundButton(At.TopRight(16, 16, 52, 52), "icon/door");
         var (networks, shade, network) = Networks(page);
         var accounts = page.Add("Accounts", At.Fill(), new Image { Colour = Night });
         var panel = accounts.Panel(At.Center(740, 332, 0, 34));
         panel.Banner("BTN_SELECT_ZARN", width: 300);
         return new IntroScreen
         {
-            touchScreenButtonGO = touch.SceneObject,
-            touchScreenButton = touch.With(new Button()),
-            startButtonContainer = ways.SceneObject,
-            startButton = ways.MainButton(At.Bottom(11, 216, 66)).Says("UI_START"),
-            guestButton = ways.TextButton(At.Bottom(16, 176, 56, -212), "BTN_GUEST", Dye.Heather),
-            keyImportButton = Way(others, "icon/key", "BTN_IMPORT_KEY"),
-            backupButton = Way(others, "icon/chest", "BTN_BACKUP"),
-            settingsButton = settings,
-            quitButton = quit,
-            networkButton = sign.With(new Button()),
-            networkText = sign.Label(At.Fill(46, 0, 36, 1), Look.Caption.To(Align.MiddleLeft)),
-            networkNewBadge = sign.Image(At.TopRight(-4, -12, 28, 28), "icon/horn"),
-            braskChainInfoItem = Brask(ways),
-            accountText = ways.Label(At.BottomRight(18, 66, 236, 20), Look.Caption.At(14)),
-            networkPopup = networks,
-            networkPopupBackground = shade,
-            selectZarnScroll = network,
-            accountPopup = accounts.SceneObject,
-            accountCloseButton = panel.Close(),
-            newHeroButton = accounts.TextButton(At.Center(220, 58, 0, -176), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
-            accountInfoScroll = panel.List(At.Fill(26, 46, 26, 26), new ZarnAccountInfoScroll
+            TouchScreenButtonGO = touch.SceneObject,
+            TouchScreenButton = touch.With(new Button()),
+            StartButtonContainer = ways.SceneObject,
+            StartButton = ways.MainButton(At.Bottom(11, 216, 66)).Says("UI_START"),
+            GuestButton = ways.TextButton(At.Bottom(16, 176, 56, -212), "BTN_GUEST", Dye.Heather),
+            KeyImportButton = Way(others, "icon/key", "BTN_IMPORT_KEY"),
+            BackupButton = Way(others, "icon/chest", "BTN_BACKUP"),
+            SettingsButton = settings,
+            QuitButton = quit,
+            NetworkButton = sign.With(new Button()),
+            NetworkText = sign.Label(At.Fill(46, 0, 36, 1), Look.Caption.To(Align.MiddleLeft)),
+            NetworkNewBadge = sign.Image(At.TopRight(-4, -12, 28, 28), "icon/horn"),
+            BraskChainInfoItem = Brask(ways),
+            AccountText = ways.Label(At.BottomRight(18, 66, 236, 20), Look.Caption.At(14)),
+            NetworkPopup = networks,
+            NetworkPopupBackground = shade,
+            SelectZarnScroll = network,
+            AccountPopup = accounts.SceneObject,
+            AccountCloseButton = panel.Close(),
+            NewHeroButton = accounts.TextButton(At.Center(220, 58, 0, -176), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
+            AccountInfoScroll = panel.List(At.Fill(26, 46, 26, 26), new ZarnAccountInfoScroll
             {
                 Cell = ZarnAccountInfoCell.Create, CellsPerLine = 3, CellSize = new(219, 252), LineSpacing = 14, Spacing = 14,
             }),
-            keyImport = page.KeyImport(Night),
+            KeyImport = page.KeyImport(Night),
         };
     });
 

@@ -25,50 +25,50 @@ public sealed partial class IntroScreen : ScreenWidget
     /// <summary>A layer below that of the settings, which open over the title.</summary>
     public override WidgetType WidgetType => WidgetType.Widget;
 
-    public required SceneObject touchScreenButtonGO { get; init; }
+    public required SceneObject TouchScreenButtonGO { get; init; }
 
-    public required Button touchScreenButton { get; init; }
+    public required Button TouchScreenButton { get; init; }
 
-    public required SceneObject startButtonContainer { get; init; }
+    public required SceneObject StartButtonContainer { get; init; }
 
-    public required PushButton startButton { get; init; }
+    public required PushButton StartButton { get; init; }
 
-    public required PushButton guestButton { get; init; }
+    public required PushButton GuestButton { get; init; }
 
-    public required SignButton backupButton { get; init; }
+    public required SignButton BackupButton { get; init; }
 
-    public required SignButton keyImportButton { get; init; }
+    public required SignButton KeyImportButton { get; init; }
 
-    public required Button settingsButton { get; init; }
+    public required Button SettingsButton { get; init; }
 
-    public required Button quitButton { get; init; }
+    public required Button QuitButton { get; init; }
 
-    public required Button networkButton { get; init; }
+    public required Button NetworkButton { get; init; }
 
-    public required Label networkText { get; init; }
+    public required Label NetworkText { get; init; }
 
-    public required Image networkNewBadge { get; init; }
+    public required Image NetworkNewBadge { get; init; }
 
-    public required Label accountText { get; init; }
+    public required Label AccountText { get; init; }
 
-    public required ChainInfoItem braskChainInfoItem { get; init; }
+    public required ChainInfoItem BraskChainInfoItem { get; init; }
 
-    public required SceneObject networkPopup { get; init; }
+    public required SceneObject NetworkPopup { get; init; }
 
-    public required Button networkPopupBackground { get; init; }
+    public required Button NetworkPopupBackground { get; init; }
 
-    public required SelectZarnScroll selectZarnScroll { get; init; }
+    public required SelectZarnScroll SelectZarnScroll { get; init; }
 
-    public required SceneObject accountPopup { get; init; }
+    public required SceneObject AccountPopup { get; init; }
 
-    public required Button accountCloseButton { get; init; }
+    public required Button AccountCloseButton { get; init; }
 
     /// <summary>Makes a new account, for a player who cannot enter any of his old ones.</summary>
-    public required PushButton newHeroButton { get; init; }
+    public required PushButton NewHeroButton { get; init; }
 
-    public required ZarnAccountInfoScroll accountInfoScroll { get; init; }
+    public required ZarnAccountInfoScroll AccountInfoScroll { get; init; }
 
-    public required KeyImport keyImport { get; init; }
+    public required KeyImport KeyImport { get; init; }
 
     public Subject<IntroScreen> OnClickTabToStart { get; } = new();
 
@@ -86,7 +86,7 @@ public sealed partial class IntroScreen : ScreenWidget
     public void SetData(ZarnContext? zarnContext)
     {
         _zarnContext = zarnContext;
-        selectZarnScroll.SetData(zarnContext?.ZarnRegistry, zarnContext?.SelectedZarnInfo?.ID);
+        SelectZarnScroll.SetData(zarnContext?.ZarnRegistry, zarnContext?.SelectedZarnInfo?.ID);
         ShowNetwork();
         ShowAccount();
         ShowKeys();
@@ -98,20 +98,20 @@ public sealed partial class IntroScreen : ScreenWidget
         Analyzer.Track("Vantor/Intro/Show");
         SetData(zarnContext);
         Show();
-        LayOut(startButtonContainer);
+        LayOut(StartButtonContainer);
     }
 
     public void ShowTabToStart()
     {
         Show();
-        LayOut(touchScreenButtonGO);
+        LayOut(TouchScreenButtonGO);
     }
 
     /// <summary>For an account whose key must be brought here from another device.</summary>
     public void ShowForQrCodeGuide()
     {
-        LayOut(keyImport.SceneObject);
-        keyImport.Show(byChoice: false);
+        LayOut(KeyImport.SceneObject);
+        KeyImport.Show(byChoice: false);
         _unfinished ??= ShowForQrCodeGuide;
     }
 
@@ -121,8 +121,8 @@ public sealed partial class IntroScreen : ScreenWidget
         L10nManager.Localize("UI_CANCEL"), () =>
         {
             Find<LoginSystem>().Close(ignoreCloseAnimation: true);
-            LayOut(startButtonContainer);
-            startButtonContainer.SetActive(false);
+            LayOut(StartButtonContainer);
+            StartButtonContainer.SetActive(false);
             OnNewHero.OnNext(default);
         });
 
@@ -130,24 +130,24 @@ public sealed partial class IntroScreen : ScreenWidget
     public void ShowZarnAccountInfosPopup(ZarnContext zarnContext, bool needToImportKey)
     {
         _zarnContext = zarnContext;
-        accountInfoScroll.SetData(zarnContext.ZarnRegistry, zarnContext.ZarnAccountInfos, needToImportKey);
-        newHeroButton.SceneObject.SetActive(needToImportKey);
-        LayOut(accountPopup);
-        _unfinished = () => LayOut(accountPopup);
+        AccountInfoScroll.SetData(zarnContext.ZarnRegistry, zarnContext.ZarnAccountInfos, needToImportKey);
+        NewHeroButton.SceneObject.SetActive(needToImportKey);
+        LayOut(AccountPopup);
+        _unfinished = () => LayOut(AccountPopup);
     }
 
     /// <summary>Signs in with the key that all guests share.</summary>
     public async Task GetGuestPrivateKey()
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
-        if (!answer.IsSuccess || LoginSystem.ParseKey(answer.Text) is not { } key || !Game.instance.CommandLineOptions.EnableGuestLogin)
+        if (!answer.IsSuccess || LoginSystem.ParseKey(answer.Text) is not { } key || !Game.Instance.CommandLineOptions.EnableGuestLogin)
         {
             QmDebug.Log("[IntroScreen] Nobody can look around as a guest: there is no key for guests, or it is not allowed.");
             return;
         }
 
-        guestButton.SceneObject.SetActive(true);
-        guestButton.SetAction(() =>
+        GuestButton.SceneObject.SetActive(true);
+        GuestButton.SetAction(() =>
         {
             Analyzer.Track("Vantor/Intro/Guest/Click");
             var question = Find<ConfirmPopup>();
@@ -155,7 +155,7 @@ public sealed partial class IntroScreen : ScreenWidget
             {
                 if (agreed == ConfirmResult.Yes)
                 {
-                    Game.instance.IsGuestLogin = true;
+                    Game.Instance.IsGuestLogin = true;
                     Keys.SignIn(key);
                     GoOn();
                 }
@@ -167,34 +167,34 @@ public sealed partial class IntroScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        guestButton.SceneObject.SetActive(false);
-        touchScreenButton.SetAction(() =>
+        GuestButton.SceneObject.SetActive(false);
+        TouchScreenButton.SetAction(() =>
         {
-            LayOut(startButtonContainer);
+            LayOut(StartButtonContainer);
             OnClickTabToStart.OnNext(this);
         });
-        startButton.SetAction(Begin);
-        SubmitWidget = () => Array.Find([touchScreenButton, startButton], way => way.SceneObject.ActiveInTree && !networkPopup.ActiveSelf)
+        StartButton.SetAction(Begin);
+        SubmitWidget = () => Array.Find([TouchScreenButton, StartButton], way => way.SceneObject.ActiveInTree && !NetworkPopup.ActiveSelf)
             ?.Press();
-        settingsButton.SetAction(() => Find<SettingPopup>().Show());
-        quitButton.SetAction(Game.ApplicationQuit);
-        networkButton.SetAction(() => networkPopup.SetActive(true));
-        networkPopupBackground.SetAction(() => networkPopup.SetActive(false));
-        accountCloseButton.SetAction(() => LayOut(startButtonContainer));
-        newHeroButton.SetAction(AskForNewHero);
-        backupButton.Button.SetAction(LoginSystem.ShareKey);
-        keyImportButton.Button.SetAction(() => keyImport.Show(byChoice: true));
-        keyImport.Closed.Subscribe(_ => LayOut(startButtonContainer)).AddTo(this);
-        keyImport.Imported.Subscribe(_ => GoOn()).AddTo(this);
+        SettingsButton.SetAction(() => Find<SettingPopup>().Show());
+        QuitButton.SetAction(Game.ApplicationQuit);
+        NetworkButton.SetAction(() => NetworkPopup.SetActive(true));
+        NetworkPopupBackground.SetAction(() => NetworkPopup.SetActive(false));
+        AccountCloseButton.SetAction(() => LayOut(StartButtonContainer));
+        NewHeroButton.SetAction(AskForNewHero);
+        BackupButton.Button.SetAction(LoginSystem.ShareKey);
+        KeyImportButton.Button.SetAction(() => KeyImport.Show(byChoice: true));
+        KeyImport.Closed.Subscribe(_ => LayOut(StartButtonContainer)).AddTo(this);
+        KeyImport.Imported.Subscribe(_ => GoOn()).AddTo(this);
 
-        selectZarnScroll.OnClickSelectedZarnSubject.Subscribe(_ => networkPopup.SetActive(false)).AddTo(this);
-        selectZarnScroll.OnChangeSelectedZarnSubject.Subscribe(ChooseNetwork).AddTo(this);
-        selectZarnScroll.OnClickClosedZarnSubject.Subscribe(
+        SelectZarnScroll.OnClickSelectedZarnSubject.Subscribe(_ => NetworkPopup.SetActive(false)).AddTo(this);
+        SelectZarnScroll.OnChangeSelectedZarnSubject.Subscribe(ChooseNetwork).AddTo(this);
+        SelectZarnScroll.OnClickClosedZarnSubject.Subscribe(
             id => AskNetworkAgainAsync(id, ChooseNetwork, () => Find<OneButtonSystem>().Show(
                 L10nManager.Localize("ERROR_UNABLE_CONNECT_ZARN"), L10nManager.Localize("UI_OK"), null))
                 .Forget("A network that was closed"))
                 .AddTo(this);
-        accountInfoScroll.OnSelectedZarnSubject.Subscribe(id =>
+        AccountInfoScroll.OnSelectedZarnSubject.Subscribe(id =>
         {
             ZarnSelector.SelectZarnAccountInfo(ZarnSelector.SelectZarnById(_zarnContext!, id), id);
             if (_zarnContext!.SelectedZarnAccountInfo is { AgentAddress: null })
@@ -207,8 +207,8 @@ public sealed partial class IntroScreen : ScreenWidget
             }
         }).AddTo(this);
         ZarnSelector.SelectedZarnInfoSubject.Subscribe(_ => ShowNetwork()).AddTo(this);
-        LiveAssetManager.instance.OnChangedBraskSchedule.Prepend(LiveAssetManager.instance.BraskSchedule)
-            .Subscribe(schedule => braskChainInfoItem.SceneObject.SetActive(schedule?.IsOpened == true)).AddTo(this);
+        LiveAssetManager.Instance.OnChangedBraskSchedule.Prepend(LiveAssetManager.Instance.BraskSchedule)
+            .Subscribe(schedule => BraskChainInfoItem.SceneObject.SetActive(schedule?.IsOpened == true)).AddTo(this);
         ZarnSelector.SelectedZarnAccountInfoSubject.Subscribe(_ => ShowAccount()).AddTo(this);
         OnDeactivatedStaticObservable.Where(window => window is LoginSystem { State.Value: not LoginSystem.States.SetPassword })
             .Subscribe(_ => ReturnFromLogin())
@@ -219,7 +219,7 @@ public sealed partial class IntroScreen : ScreenWidget
     protected override void OnFrame()
     {
         CloseWidget = Array.Find(
-            [networkPopupBackground, accountCloseButton, .. keyImport.Crosses], way => way.SceneObject.ActiveInTree) is { } way
+            [NetworkPopupBackground, AccountCloseButton, .. KeyImport.Crosses], way => way.SceneObject.ActiveInTree) is { } way
             ? way.Press
             : null;
         base.OnFrame();
@@ -234,7 +234,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private void LayOut(SceneObject seen)
     {
-        foreach (var part in new[] { touchScreenButtonGO, startButtonContainer, networkPopup, accountPopup, keyImport.SceneObject })
+        foreach (var part in new[] { TouchScreenButtonGO, StartButtonContainer, NetworkPopup, AccountPopup, KeyImport.SceneObject })
         {
             part.SetActive(part == seen);
         }
@@ -242,18 +242,19 @@ public sealed partial class IntroScreen : ScreenWidget
         ShowKeys();
     }
 
-    private void ShowKeys() => backupButton.SceneObject.SetActive(Keys.IsInitialized && Keys.GetList()!.Any());
+    private void ShowKeys() => BackupButton.SceneObject.SetActive(Keys.IsInitialized && Keys.GetList()!.Any());
 
     private void ChooseNetwork(ZarnId id)
     {
-        networkPopup.SetActive(false);
+        NetworkPopup.SetActive(false);
         ZarnSelector.SelectZarnById(_zarnContext!, id);
     }
 
     /// <summary>Asks a network again whose last answer did not come.</summary>
     private async Task AskNetworkAgainAsync(ZarnId id, Action<ZarnId> open, System.Action refuse)
     {
-        var (context, waiting) = (_zarnContext!, Find<DimmedLoadingScreen>());
+        var context = _zarnContext!;
+        var waiting = Find<DimmedLoadingScreen>();
         waiting.Show(DimmedLoadingScreen.ContentType.WaitingForZarnAccountInfoSyncing);
         try
         {
@@ -300,7 +301,7 @@ public sealed partial class IntroScreen : ScreenWidget
         }
         else
         {
-            startButtonContainer.SetActive(false);
+            StartButtonContainer.SetActive(false);
             OnClickStart.OnNext(this);
         }
     }
@@ -309,7 +310,7 @@ public sealed partial class IntroScreen : ScreenWidget
     {
         var waiting = Find<DimmedLoadingScreen>();
         SocialAccount? account = null;
-        startButtonContainer.SetActive(false);
+        StartButtonContainer.SetActive(false);
         waiting.Show(DimmedLoadingScreen.ContentType.WaitingForSocialAuthenticating);
         try
         {
@@ -318,7 +319,7 @@ public sealed partial class IntroScreen : ScreenWidget
         finally
         {
             waiting.Close();
-            startButtonContainer.SetActive(account is null);
+            StartButtonContainer.SetActive(account is null);
         }
 
         if (account is not null)
@@ -332,14 +333,14 @@ public sealed partial class IntroScreen : ScreenWidget
     private void GoOn()
     {
         _unfinished = null;
-        LayOut(startButtonContainer);
-        startButtonContainer.SetActive(false);
+        LayOut(StartButtonContainer);
+        StartButtonContainer.SetActive(false);
         OnClickStart.OnNext(this);
     }
 
     private void ReturnFromLogin()
     {
-        if (!IsActive() || keyImport.SceneObject.ActiveSelf)
+        if (!IsActive() || KeyImport.SceneObject.ActiveSelf)
         {
             return;
         }
@@ -351,20 +352,20 @@ public sealed partial class IntroScreen : ScreenWidget
         else
         {
             _unfinished = () => Find<LoginSystem>().Show(string.Empty);
-            LayOut(startButtonContainer);
+            LayOut(StartButtonContainer);
         }
     }
 
     private void ShowNetwork()
     {
         var info = _zarnContext?.SelectedZarnInfo;
-        Game.instance.CurrentZarnId = info?.ID ?? Game.instance.CurrentZarnId;
-        networkButton.SceneObject.SetActive(info is not null);
-        networkText.Text = info?.Title() ?? string.Empty;
-        networkNewBadge.SceneObject.SetActive(info?.ID.IsBrask == true);
+        Game.Instance.CurrentZarnId = info?.ID ?? Game.Instance.CurrentZarnId;
+        NetworkButton.SceneObject.SetActive(info is not null);
+        NetworkText.Text = info?.Title() ?? string.Empty;
+        NetworkNewBadge.SceneObject.SetActive(info?.ID.IsBrask == true);
     }
 
-    private void ShowAccount() => accountText.Text = _zarnContext?.SelectedZarnAccountInfo switch
+    private void ShowAccount() => AccountText.Text = _zarnContext?.SelectedZarnAccountInfo switch
     {
         null => string.Empty, // no account was looked for yet
         { AgentAddress: null } => HasLatestSignedInSocialType ? L10nManager.Localize("SDESC_THERE_IS_NO_ACCOUNT") : string.Empty,
@@ -380,7 +381,7 @@ public sealed partial class IntroScreen : ScreenWidget
         alert.SubmitCallback = () =>
         {
             alert.Close();
-            networkPopup.SetActive(true);
+            NetworkPopup.SetActive(true);
         };
         alert.Show(
             L10nManager.Localize("UI_ZARN_ERROR_TITLE"),

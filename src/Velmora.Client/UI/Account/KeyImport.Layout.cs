@@ -24,28 +24,28 @@ public static class KeyImportExtensions
         sheet.Image(At.Top(38, 40, 30), "icon/next");
         return root.With(new KeyImport
         {
-            exchange = exchange.SceneObject,
-            exchangeCloseButton = exchange.Close(),
-            oldFace = sheet.Portrait(At.Top(14, 80, 80, -86)),
-            newFace = sheet.Portrait(At.Top(14, 80, 80, 86)),
-            exchangeText = sheet.Label(At.Along(10, 108, 20, 20), Look.Paper),
-            saveButton = exchange.TextButton(At.BottomLeft(30, 30, 200, 58), "UI_KEY_BACKUP"),
-            takeButton = exchange.TextButton(At.BottomRight(30, 30, 200, 58), "UI_KEY_EXCHANGE_YES", Dye.Ember),
-            question = question.SceneObject,
-            questionText = questionText,
-            path = path.SceneObject,
-            pathCloseButton = path.Close(),
-            pathField = path.Field(At.Across(88, 46, 34, 34)),
-            pathButton = path.TextButton(At.Bottom(28, 190, 58), "UI_OK"),
-            closeButton = question.Close(),
-            cameraButton = ways.TextButton(At.Size(178, 58), "BTN_CAMERA"),
-            galleryButton = ways.TextButton(At.Size(178, 58), "BTN_GALLERY", Dye.Heather),
-            guide = guide.SceneObject,
-            guideCloseButton = guide.Close(),
-            guideImages = [paper.Image(At.Top(16, 104, 104), "icon/key"), paper.Image(At.Top(16, 104, 104), "icon/code")],
-            guideText = paper.Label(At.Along(16, 66, 24, 24), Look.Paper),
-            guideNextButton = guide.TextButton(At.Bottom(28, 190, 58), "BTN_NEXT"),
-            codeReaderView = Reader(root),
+            Exchange = exchange.SceneObject,
+            ExchangeCloseButton = exchange.Close(),
+            OldFace = sheet.Portrait(At.Top(14, 80, 80, -86)),
+            NewFace = sheet.Portrait(At.Top(14, 80, 80, 86)),
+            ExchangeText = sheet.Label(At.Along(10, 108, 20, 20), Look.Paper),
+            SaveButton = exchange.TextButton(At.BottomLeft(30, 30, 200, 58), "UI_KEY_BACKUP"),
+            TakeButton = exchange.TextButton(At.BottomRight(30, 30, 200, 58), "UI_KEY_EXCHANGE_YES", Dye.Ember),
+            Question = question.SceneObject,
+            QuestionText = questionText,
+            Path = path.SceneObject,
+            PathCloseButton = path.Close(),
+            PathField = path.Field(At.Across(88, 46, 34, 34)),
+            PathButton = path.TextButton(At.Bottom(28, 190, 58), "UI_OK"),
+            CloseButton = question.Close(),
+            CameraButton = ways.TextButton(At.Size(178, 58), "BTN_CAMERA"),
+            GalleryButton = ways.TextButton(At.Size(178, 58), "BTN_GALLERY", Dye.Heather),
+            Guide = guide.SceneObject,
+            GuideCloseButton = guide.Close(),
+            GuideImages = [paper.Image(At.Top(16, 104, 104), "icon/key"), paper.Image(At.Top(16, 104, 104), "icon/code")],
+            GuideText = paper.Label(At.Along(16, 66, 24, 24), Look.Paper),
+            GuideNextButton = guide.TextButton(At.Bottom(28, 190, 58), "BTN_NEXT"),
+            CodeReaderView = Reader(root),
         });
     }
 
@@ -56,6 +56,6 @@ public static class KeyImportExtensions
         var frame = view.Panel(At.Center(420, 420, 0, 4));
         view.Board(At.Bottom(36, 480, 42)).Text(At.Fill(18, 0, 18, 1), Look.Caption.At(17), "UI_SCAN_CODE_CONTENT");
         return view.With(
-            new CodeReaderView { backButton = back, cameraImage = frame.Add(new RawImage { TakesHits = false }, At.Fill(26), null, null) });
+            new CodeReaderView { BackButton = back, CameraImage = frame.Add(new RawImage { TakesHits = false }, At.Fill(26), null, null) });
     }
 }

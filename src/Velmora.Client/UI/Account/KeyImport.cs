@@ -16,55 +16,55 @@ public sealed class KeyImport : Component
     private bool _byChoice;
     private int _page;
 
-    public required SceneObject question { get; init; }
+    public required SceneObject Question { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required PushButton cameraButton { get; init; }
+    public required PushButton CameraButton { get; init; }
 
-    public required PushButton galleryButton { get; init; }
+    public required PushButton GalleryButton { get; init; }
 
-    public required SceneObject guide { get; init; }
+    public required SceneObject Guide { get; init; }
 
-    public required Button guideCloseButton { get; init; }
+    public required Button GuideCloseButton { get; init; }
 
-    public required IReadOnlyList<Image> guideImages { get; init; }
+    public required IReadOnlyList<Image> GuideImages { get; init; }
 
-    public required Label guideText { get; init; }
+    public required Label GuideText { get; init; }
 
-    public required PushButton guideNextButton { get; init; }
+    public required PushButton GuideNextButton { get; init; }
 
-    public required CodeReaderView codeReaderView { get; init; }
+    public required CodeReaderView CodeReaderView { get; init; }
 
     /// <summary>A field for the path of the picture, for machines without a dialog for files.</summary>
-    public required SceneObject path { get; init; }
+    public required SceneObject Path { get; init; }
 
-    public required Button pathCloseButton { get; init; }
+    public required Button PathCloseButton { get; init; }
 
-    public required TextField pathField { get; init; }
+    public required TextField PathField { get; init; }
 
-    public required Button pathButton { get; init; }
+    public required Button PathButton { get; init; }
 
-    public required Label questionText { get; init; }
+    public required Label QuestionText { get; init; }
 
     /// <summary>Shows the account that is left, and the one that takes its place.</summary>
-    public required SceneObject exchange { get; init; }
+    public required SceneObject Exchange { get; init; }
 
-    public required Image oldFace { get; init; }
+    public required Image OldFace { get; init; }
 
-    public required Image newFace { get; init; }
+    public required Image NewFace { get; init; }
 
-    public required Label exchangeText { get; init; }
+    public required Label ExchangeText { get; init; }
 
-    public required Button exchangeCloseButton { get; init; }
+    public required Button ExchangeCloseButton { get; init; }
 
-    public required Button saveButton { get; init; }
+    public required Button SaveButton { get; init; }
 
-    public required Button takeButton { get; init; }
+    public required Button TakeButton { get; init; }
 
     /// <summary>The button that closes each page.</summary>
     public IReadOnlyList<Button> Crosses =>
-        [closeButton, guideCloseButton, codeReaderView.backButton, pathCloseButton, exchangeCloseButton];
+        [CloseButton, GuideCloseButton, CodeReaderView.BackButton, PathCloseButton, ExchangeCloseButton];
 
     public Subject<Unit> Closed { get; } = new();
 
@@ -75,29 +75,29 @@ public sealed class KeyImport : Component
     {
         _byChoice = byChoice;
         SceneObject.SetActive(true);
-        Turn(question);
+        Turn(Question);
     }
 
     protected override void OnCreated()
     {
-        closeButton.SetAction(() => Closed.OnNext(default));
-        guideCloseButton.SetAction(() => Turn(question));
-        codeReaderView.backButton.SetAction(() => Turn(question));
+        CloseButton.SetAction(() => Closed.OnNext(default));
+        GuideCloseButton.SetAction(() => Turn(Question));
+        CodeReaderView.BackButton.SetAction(() => Turn(Question));
         var hasCamera = EngineHost.Current.Services.CameraFeed.IsThere;
-        cameraButton.SceneObject.SetActive(hasCamera);
-        questionText.Text = L10nManager.Localize(hasCamera ? "UI_IMPORT_KEY_CONTENT" : "UI_IMPORT_KEY_PICTURE");
-        pathCloseButton.SetAction(() => Turn(question));
-        pathButton.SetAction(() => ScanAsync(pathField.Text.Trim().Trim('"', '\'')).Forget("The picture of a key"));
-        exchangeCloseButton.SetAction(() => Turn(question));
-        saveButton.SetAction(LoginSystem.ShareKey);
-        cameraButton.SetAction(() => ShowPage(0));
-        guideNextButton.SetAction(() => ShowPage(_page + 1));
-        galleryButton.SetAction(() => ScanPictureAsync().Forget("The picture of a key"));
+        CameraButton.SceneObject.SetActive(hasCamera);
+        QuestionText.Text = L10nManager.Localize(hasCamera ? "UI_IMPORT_KEY_CONTENT" : "UI_IMPORT_KEY_PICTURE");
+        PathCloseButton.SetAction(() => Turn(Question));
+        PathButton.SetAction(() => ScanAsync(PathField.Text.Trim().Trim('"', '\'')).Forget("The picture of a key"));
+        ExchangeCloseButton.SetAction(() => Turn(Question));
+        SaveButton.SetAction(LoginSystem.ShareKey);
+        CameraButton.SetAction(() => ShowPage(0));
+        GuideNextButton.SetAction(() => ShowPage(_page + 1));
+        GalleryButton.SetAction(() => ScanPictureAsync().Forget("The picture of a key"));
     }
 
     private void Turn(SceneObject seen)
     {
-        foreach (var part in new[] { question, guide, codeReaderView.SceneObject, exchange, path })
+        foreach (var part in new[] { Question, Guide, CodeReaderView.SceneObject, Exchange, Path })
         {
             part.SetActive(part == seen);
         }
@@ -105,20 +105,20 @@ public sealed class KeyImport : Component
 
     private void ShowPage(int page)
     {
-        if (page == guideImages.Count)
+        if (page == GuideImages.Count)
         {
-            Turn(codeReaderView.SceneObject);
-            codeReaderView.Show(code => ImportAsync(code, "ERROR_IMPORTKEY_SCANIMAGE"));
+            Turn(CodeReaderView.SceneObject);
+            CodeReaderView.Show(code => ImportAsync(code, "ERROR_IMPORTKEY_SCANIMAGE"));
             return;
         }
 
         _page = page;
-        Turn(guide);
+        Turn(Guide);
         Analyzer.Track($"Vantor/Intro/GuideWexla/{page + 1}");
-        guideText.Text = L10nManager.Localize($"INTRO_QR_CODE_GUIDE_{page + 1}");
-        for (var i = 0; i < guideImages.Count; i++)
+        GuideText.Text = L10nManager.Localize($"INTRO_QR_CODE_GUIDE_{page + 1}");
+        for (var i = 0; i < GuideImages.Count; i++)
         {
-            guideImages[i].SceneObject.SetActive(i == page);
+            GuideImages[i].SceneObject.SetActive(i == page);
         }
     }
 
@@ -134,7 +134,7 @@ public sealed class KeyImport : Component
         catch (NotSupportedException e)
         {
             QmDebug.Log($"[KeyImport] {e.Message}");
-            Turn(path);
+            Turn(Path);
         }
     }
 
@@ -159,7 +159,7 @@ public sealed class KeyImport : Component
         }
 
         Analyzer.Track("Vantor/Intro/QRCodeImported");
-        Turn(question);
+        Turn(Question);
         if (opened is not null)
         {
             Ask(key, opened, string.Empty);
@@ -188,10 +188,11 @@ public sealed class KeyImport : Component
             return;
         }
 
-        (oldFace.Sprite, newFace.Sprite) = (Identicon.Of(known.Address), Identicon.Of(key.Address));
-        exchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{known.Address}"[..8]);
-        takeButton.SetAction(() => Take(key, opened, password));
-        Turn(exchange);
+        OldFace.Sprite = Identicon.Of(known.Address);
+        NewFace.Sprite = Identicon.Of(key.Address);
+        ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{known.Address}"[..8]);
+        TakeButton.SetAction(() => Take(key, opened, password));
+        Turn(Exchange);
     }
 
     /// <summary>Stores the new key before the old ones move aside.</summary>

@@ -20,8 +20,8 @@ public sealed partial class Login
         }).ToArray();
         return new Login
         {
-            backButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back"), players = stands,
-            slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))],
+            BackButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back"), Players = stands,
+            Slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))],
         };
     });
 
@@ -38,11 +38,11 @@ public sealed partial class Login
             .Text(At.Fill(16, 0, 16, 2), Look.Flag.At(18), "UI_NEW_HERO");
         return slot.With(new LoginPlayerSlot
         {
-            button = slot.With(new Button()),
-            nameView = names.SceneObject,
-            labelLevel = shield.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(16)),
-            labelName = names.Label(At.Fill(34, 0, 14, 1), Look.Heading.At(20).To(Align.MiddleCenter)),
-            createView = create.SceneObject,
+            Button = slot.With(new Button()),
+            NameView = names.SceneObject,
+            LabelLevel = shield.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(16)),
+            LabelName = names.Label(At.Fill(34, 0, 14, 1), Look.Heading.At(20).To(Align.MiddleCenter)),
+            CreateView = create.SceneObject,
         });
     }
 }

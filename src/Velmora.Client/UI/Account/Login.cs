@@ -14,43 +14,43 @@ public sealed partial class Login : Widget
     /// <summary>Seconds between the arrivals of two heroes.</summary>
     private const float Pause = 0.2f;
 
-    public required IReadOnlyList<LoginPlayerSlot> slots { get; init; }
+    public required IReadOnlyList<LoginPlayerSlot> Slots { get; init; }
 
     /// <summary>Where the heroes stand.</summary>
-    public required IReadOnlyList<HeroStand> players { get; init; }
+    public required IReadOnlyList<HeroStand> Players { get; init; }
 
     /// <summary>Back to the village, for a player who came from there.</summary>
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
     /// <summary>The slot of the hero that was played last, to whom the way back leads.</summary>
     private static int? LeftHero => StoredSlot.Index is { } slot && States.Instance.AvatarStates.ContainsKey(slot) ? slot : null;
 
     /// <summary>All heroes have arrived.</summary>
-    public bool ready { get; private set; }
+    public bool Ready { get; private set; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/LoginImpression");
-        AudioController.instance.PlayMusic(MusicCode.SelectCharacter);
-        for (var i = 0; i < slots.Count; i++)
+        AudioController.Instance.PlayMusic(MusicCode.SelectCharacter);
+        for (var i = 0; i < Slots.Count; i++)
         {
-            slots[i].Show(States.Instance.AvatarStates.GetValueOrDefault(i));
+            Slots[i].Show(States.Instance.AvatarStates.GetValueOrDefault(i));
         }
 
-        backButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null && LeftHero is not null);
+        BackButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null && LeftHero is not null);
         StartRoutine(CoEnter());
     }
 
     public void SlotClick(int index)
     {
-        if (!ready)
+        if (!Ready)
         {
             return;
         }
 
         if (States.Instance.AvatarStates.TryGetValue(index, out var hero)
-            && (hero.inventory is null || hero.questList is null || hero.worldInformation is null))
+            && (hero.Inventory is null || hero.QuestList is null || hero.WorldInformation is null))
         {
             NotificationSystem.Push(
                 MailType.System, L10nManager.Localize("NOTIFICATION_CHARACTER_IS_BEING_RESTORED"), NotificationCell.NotificationType.Alert);
@@ -64,8 +64,8 @@ public sealed partial class Login : Widget
 
     public void ClearPlayers()
     {
-        ready = false;
-        foreach (var player in players)
+        Ready = false;
+        foreach (var player in Players)
         {
             player.Clear();
         }
@@ -75,11 +75,11 @@ public sealed partial class Login : Widget
     {
         base.OnCreated();
         CloseWidget = null;
-        backButton.SetAction(() => GoBackAsync(LeftHero!.Value).Forget("The way back to the village"));
-        for (var i = 0; i < slots.Count; i++)
+        BackButton.SetAction(() => GoBackAsync(LeftHero!.Value).Forget("The way back to the village"));
+        for (var i = 0; i < Slots.Count; i++)
         {
             var index = i;
-            slots[i].button.SetAction(() => SlotClick(index));
+            Slots[i].Button.SetAction(() => SlotClick(index));
         }
 
         Lobby.OnLobbyEnterEvent.Subscribe(_ => ClearPlayers()).AddTo(this);
@@ -91,7 +91,7 @@ public sealed partial class Login : Widget
         loading.Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
         try
         {
-            await RxProps.SelectAvatarAsync(slot, Game.instance.Agent.BlockTipStateRootHash);
+            await RxProps.SelectAvatarAsync(slot, Game.Instance.Agent.BlockTipStateRootHash);
             Lobby.Enter();
             Event.OnUpdateAddresses.OnNext(default);
         }
@@ -105,16 +105,16 @@ public sealed partial class Login : Widget
     private Co CoEnter()
     {
         ClearPlayers();
-        for (var i = 0; i < players.Count; i++)
+        for (var i = 0; i < Players.Count; i++)
         {
             if (States.Instance.AvatarStates.TryGetValue(i, out var hero))
             {
-                players[i].Show(hero);
-                players[i].Play("Appear");
+                Players[i].Show(hero);
+                Players[i].Play("Appear");
                 yield return Wait.Seconds(Pause);
             }
         }
 
-        ready = true;
+        Ready = true;
     }
 }

@@ -22,7 +22,9 @@ public sealed partial class LoginDetail
             "Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
 
         var field = page.Field(At.Center(250, 44, -142, -262));
-        (field.MaxLength, field.TextLabel.Alignment, field.Placeholder!.Alignment) = (20, Align.MiddleCenter, Align.MiddleCenter);
+        field.MaxLength = 20;
+        field.TextLabel.Alignment = Align.MiddleCenter;
+        field.Placeholder!.Alignment = Align.MiddleCenter;
         field.Placeholder.Says("UI_INPUT_NAME");
 
         var status = page.Panel(At.DownRight(22, 330, 84, 100));
@@ -30,17 +32,17 @@ public sealed partial class LoginDetail
         var rows = status.Grid(At.Fill(26, 140, 12, 20), 140, 84, 6);
         return new LoginDetail
         {
-            player = player,
-            backButton = back,
-            backButtonText = title,
-            nickName = field,
-            nickNameHint = page.Text(At.Center(620, 20, -142, -299), Look.Caption.At(14), "UI_NICKNAME_CONDITION"),
-            namePlate = plate.SceneObject,
-            levelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter)),
-            statusContainer = status.SceneObject,
-            statusRows = [.. Signs.Select((sign, i) => Stat(rows, sign, visibleStats[i]))],
-            costume = Costume(page, player),
-            submitButton = page.MainButton(At.BottomRight(62, 16, 250, 72), size: 28),
+            Player = player,
+            BackButton = back,
+            BackButtonText = title,
+            NickName = field,
+            NickNameHint = page.Text(At.Center(620, 20, -142, -299), Look.Caption.At(14), "UI_NICKNAME_CONDITION"),
+            NamePlate = plate.SceneObject,
+            LevelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter)),
+            StatusContainer = status.SceneObject,
+            StatusRows = [.. Signs.Select((sign, i) => Stat(rows, sign, visibleStats[i]))],
+            CostumeView = Costume(page, player),
+            SubmitButton = page.MainButton(At.BottomRight(62, 16, 250, 72), size: 28),
         };
     });
 
@@ -59,12 +61,12 @@ public sealed partial class LoginDetail
         var grid = palette.Grid(At.Fill(20, 44, 20, 0), Dab, Dab, 6, Align.TopCenter);
         return panel.With(new LoginDetailCostume
         {
-            tabs = new(
+            Tabs = new(
                 (ItemSubType.EarCostume, tabs[0]), (ItemSubType.TailCostume, tabs[1]), (ItemSubType.HairCostume, tabs[2]),
                 (ItemSubType.EyeCostume, tabs[3])),
-            player = player,
-            titleText = palette.Heading(At.Across(0, 28, 26, 26)),
-            cell = () => Cell(grid),
+            Player = player,
+            TitleText = palette.Heading(At.Across(0, 28, 26, 26)),
+            Cell = () => Cell(grid),
         });
     }
 
@@ -75,13 +77,13 @@ public sealed partial class LoginDetail
         Image Layer(string name) => cell.Image(At.Fill(2), "dye/" + name, takesHits: true);
         return cell.With(new ColorSelectView
         {
-            selected = ring.SceneObject,
-            plain = Layer("plain"),
-            gradation = Layer("gradation"),
-            light = Layer("light"),
-            light2 = Layer("light2"),
-            leopardPrints = [.. Enumerable.Range(1, 5).Select(print => Layer($"print/{print}").SceneObject)],
-            button = cell.With(new Button()),
+            SelectionFrame = ring.SceneObject,
+            Plain = Layer("plain"),
+            Gradation = Layer("gradation"),
+            Light = Layer("light"),
+            Light2 = Layer("light2"),
+            LeopardPrints = [.. Enumerable.Range(1, 5).Select(print => Layer($"print/{print}").SceneObject)],
+            Button = cell.With(new Button()),
         });
     }
 }

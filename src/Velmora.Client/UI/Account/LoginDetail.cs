@@ -26,32 +26,32 @@ public sealed partial class LoginDetail : Widget
     private bool _isCreateMode;
 
     /// <summary>Wakes the new hero, or sets out with the old one.</summary>
-    public required PushButton submitButton { get; init; }
+    public required PushButton SubmitButton { get; init; }
 
-    public required SceneObject namePlate { get; init; }
+    public required SceneObject NamePlate { get; init; }
 
-    public required Label levelAndNameInfo { get; init; }
+    public required Label LevelAndNameInfo { get; init; }
 
     /// <summary>What the new hero is called.</summary>
-    public required TextField nickName { get; init; }
+    public required TextField NickName { get; init; }
 
     /// <summary>The rules for names; red while the name breaks them.</summary>
-    public required Label nickNameHint { get; init; }
+    public required Label NickNameHint { get; init; }
 
-    public required SceneObject statusContainer { get; init; }
+    public required SceneObject StatusContainer { get; init; }
 
     /// <summary>A line for each of <see cref="visibleStats"/>, in their order.</summary>
-    public required IReadOnlyList<StatLine> statusRows { get; init; }
+    public required IReadOnlyList<StatLine> StatusRows { get; init; }
 
-    public required LoginDetailCostume costume { get; init; }
+    public required LoginDetailCostume CostumeView { get; init; }
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
-    public required Label backButtonText { get; init; }
+    public required Label BackButtonText { get; init; }
 
-    public required HeroStand player { get; init; }
+    public required HeroStand Player { get; init; }
 
-    private bool IsNameGood => NamePattern().IsMatch(nickName.Text);
+    private bool IsNameGood => NamePattern().IsMatch(NickName.Text);
 
     /// <summary>Shows the hero of a slot, or makes one for it.</summary>
     public void Init(int index)
@@ -61,10 +61,10 @@ public sealed partial class LoginDetail : Widget
         if (_isCreateMode)
         {
             Show();
-            costume.Show();
-            nickName.Text = string.Empty;
-            nickName.Placeholder!.Text = Suggestions[PresentationRandom.Range(0, Suggestions.Length)];
-            nickName.Focus();
+            CostumeView.Show();
+            NickName.Text = string.Empty;
+            NickName.Placeholder!.Text = Suggestions[PresentationRandom.Range(0, Suggestions.Length)];
+            NickName.Focus();
         }
         else
         {
@@ -75,16 +75,16 @@ public sealed partial class LoginDetail : Widget
     public override void Show(bool ignoreShowAnimation = false)
     {
         Analyzer.Track("Vantor/CustomizeAvatar/Show");
-        foreach (var part in new Component[] { costume, nickName, nickNameHint })
+        foreach (var part in new Component[] { CostumeView, NickName, NickNameHint })
         {
             part.SceneObject.SetActive(_isCreateMode);
         }
 
-        namePlate.SetActive(!_isCreateMode);
-        statusContainer.SetActive(!_isCreateMode);
-        submitButton.Text = L10nManager.Localize(_isCreateMode ? "UI_CREATE_HERO" : "UI_GAME_START");
-        submitButton.Interactable = true;
-        backButtonText.Text = _isCreateMode ? L10nManager.Localize("UI_CHARACTER_CREATE") : string.Empty;
+        NamePlate.SetActive(!_isCreateMode);
+        StatusContainer.SetActive(!_isCreateMode);
+        SubmitButton.Text = L10nManager.Localize(_isCreateMode ? "UI_CREATE_HERO" : "UI_GAME_START");
+        SubmitButton.Interactable = true;
+        BackButtonText.Text = _isCreateMode ? L10nManager.Localize("UI_CHARACTER_CREATE") : string.Empty;
         SubmitWidget = _isCreateMode ? CreateClick : LoginClick;
         base.Show(ignoreShowAnimation);
     }
@@ -105,14 +105,14 @@ public sealed partial class LoginDetail : Widget
     {
         base.OnCreated();
         CloseWidget = BackToLogin;
-        submitButton.SetAction(() => SubmitWidget!());
-        backButton.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(_ => BackToLogin()).AddTo(this);
-        nickName.Changed.Subscribe(name => ShowHint(name.Length == 0 || IsNameGood)).AddTo(this);
+        SubmitButton.SetAction(() => SubmitWidget!());
+        BackButton.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(_ => BackToLogin()).AddTo(this);
+        NickName.Changed.Subscribe(name => ShowHint(name.Length == 0 || IsNameGood)).AddTo(this);
     }
 
     protected override void OnDeactivated()
     {
-        player.Clear();
+        Player.Clear();
         base.OnDeactivated();
     }
 
@@ -125,7 +125,7 @@ public sealed partial class LoginDetail : Widget
         Game.PopupError(failure);
     }
 
-    private void ShowHint(bool isGood) => nickNameHint.Colour = isGood ? Colour.White : (Colour)0xff8a70;
+    private void ShowHint(bool isGood) => NickNameHint.Colour = isGood ? Colour.White : (Colour)0xff8a70;
 
     private async Task ShowHeroAsync()
     {
@@ -133,10 +133,10 @@ public sealed partial class LoginDetail : Widget
         loading.Show(LoadingScreen.LoadingType.JustModule, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
         try
         {
-            var hero = await States.Instance.SelectAvatarAsync(_selectedIndex, Game.instance.Agent.BlockTipStateRootHash);
+            var hero = await States.Instance.SelectAvatarAsync(_selectedIndex, Game.Instance.Agent.BlockTipStateRootHash);
             Event.OnUpdateAddresses.OnNext(default);
-            player.Show(hero);
-            levelAndNameInfo.Text = $"{Numbers.Level(hero.level)} {hero.NameWithHash}";
+            Player.Show(hero);
+            LevelAndNameInfo.Text = $"{Numbers.Level(hero.Level)} {hero.NameWithHash}";
             ShowStats(hero);
             Show();
             loading.Close();
@@ -150,7 +150,8 @@ public sealed partial class LoginDetail : Widget
 
     private void ShowStats(Velmora.Model.State.AvatarState hero)
     {
-        var (sheets, states) = (TableSheets.Instance, States.Instance);
+        var sheets = TableSheets.Instance;
+        var states = States.Instance;
         Player model = new(hero, sheets.CharacterSheet, sheets.CharacterLevelSheet, sheets.EquipmentItemSetEffectSheet);
         model.ConfigureStats(
             sheets.CostumeStatSheet,
@@ -162,28 +163,28 @@ public sealed partial class LoginDetail : Widget
         var stats = model.Stats.GetStats().ToDictionary(stat => stat.StatType, stat => stat.Value);
         for (var i = 0; i < visibleStats.Length; i++)
         {
-            statusRows[i].Value.Text = visibleStats[i].ValueToLongString(stats.GetValueOrDefault(visibleStats[i]));
+            StatusRows[i].Value.Text = visibleStats[i].ValueToLongString(stats.GetValueOrDefault(visibleStats[i]));
         }
     }
 
     private void CreateClick()
     {
         Analyzer.Track("Vantor/Create Click");
-        nickName.Text = nickName.Text.Length > 0 ? nickName.Text : nickName.Placeholder!.Text;
+        NickName.Text = NickName.Text.Length > 0 ? NickName.Text : NickName.Placeholder!.Text;
         if (!IsNameGood)
         {
             ShowHint(isGood: false);
-            nickNameHint.Transform.Shake(0.4f, 0.06f);
-            nickName.Focus();
+            NickNameHint.Transform.Shake(0.4f, 0.06f);
+            NickName.Focus();
             return;
         }
 
         Analyzer.Track("Vantor/Choose Nickname");
-        var (ear, tail, hair, eye) = costume.GetCostumeId();
+        var (ear, tail, hair, eye) = CostumeView.GetCostumeId();
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_IN_MINING_A_BLOCK"));
         try
         {
-            ActionManager.Instance.CreateAvatar(_selectedIndex, nickName.Text, hair, eye, ear, tail).Subscribe(
+            ActionManager.Instance.CreateAvatar(_selectedIndex, NickName.Text, hair, eye, ear, tail).Subscribe(
                 evaluation =>
                 {
                     if (evaluation.Exception is { } refused)
@@ -207,7 +208,7 @@ public sealed partial class LoginDetail : Widget
 
     private void LoginClick()
     {
-        submitButton.Interactable = false;
+        SubmitButton.Interactable = false;
         LoginAsync().Forget("The way to the village");
     }
 
@@ -216,13 +217,13 @@ public sealed partial class LoginDetail : Widget
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_IN_MINING_A_BLOCK"));
         try
         {
-            await RxProps.SelectAvatarAsync(_selectedIndex, Game.instance.Agent.BlockTipStateRootHash);
+            await RxProps.SelectAvatarAsync(_selectedIndex, Game.Instance.Agent.BlockTipStateRootHash);
             await EnterAsync();
         }
         catch (Exception e)
         {
             Fail(e);
-            submitButton.Interactable = true;
+            SubmitButton.Interactable = true;
         }
     }
 

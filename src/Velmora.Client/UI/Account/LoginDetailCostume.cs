@@ -15,19 +15,19 @@ public sealed class LoginDetailCostume : Component
     private readonly Dictionary<ItemSubType, int> _index = [];
     private ColorSelectView[] _views = [];
 
-    public required TabStrip<ItemSubType> tabs { get; init; }
+    public required TabStrip<ItemSubType> Tabs { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Func<ColorSelectView> cell { get; init; }
+    public required Func<ColorSelectView> Cell { get; init; }
 
     /// <summary>The hero who wears the choice.</summary>
-    public required HeroStand player { get; init; }
+    public required HeroStand Player { get; init; }
 
     public void Show()
     {
         Array.ForEach(Kinds, kind => _index[kind] = 0);
-        tabs.Choose(ItemSubType.EarCostume);
+        Tabs.Choose(ItemSubType.EarCostume);
         Dye();
     }
 
@@ -36,13 +36,13 @@ public sealed class LoginDetailCostume : Component
 
     protected override void OnCreated()
     {
-        _views = [.. Enumerable.Range(0, HeroDyes.Choices).Select(_ => cell())];
-        tabs.Chosen.Subscribe(Open).AddTo(this);
+        _views = [.. Enumerable.Range(0, HeroDyes.Choices).Select(_ => Cell())];
+        Tabs.Chosen.Subscribe(Open).AddTo(this);
     }
 
     private void Open(ItemSubType kind)
     {
-        titleText.Text = L10nManager.Localize($"ITEM_SUB_TYPE_{kind}");
+        TitleText.Text = L10nManager.Localize($"ITEM_SUB_TYPE_{kind}");
         for (var i = 0; i < _views.Length; i++)
         {
             var index = i;
@@ -62,6 +62,6 @@ public sealed class LoginDetailCostume : Component
     private void Dye()
     {
         var (ear, tail, hair, eye) = GetCostumeId();
-        player.Show(hair, ear, eye, tail);
+        Player.Show(hair, ear, eye, tail);
     }
 }

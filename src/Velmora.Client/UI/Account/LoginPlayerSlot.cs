@@ -7,21 +7,21 @@ using Velmora.Model.State;
 /// <summary>The name of a hero, or the place for a new one.</summary>
 public sealed class LoginPlayerSlot : Component
 {
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required SceneObject nameView { get; init; }
+    public required SceneObject NameView { get; init; }
 
-    public required Label labelLevel { get; init; }
+    public required Label LabelLevel { get; init; }
 
-    public required Label labelName { get; init; }
+    public required Label LabelName { get; init; }
 
-    public required SceneObject createView { get; init; }
+    public required SceneObject CreateView { get; init; }
 
     public void Show(AvatarState? hero)
     {
-        nameView.SetActive(hero is not null);
-        createView.SetActive(hero is null);
-        (labelLevel.Text, labelName.Text) =
-            (hero?.level.ToString(CultureInfo.InvariantCulture) ?? string.Empty, hero?.NameWithHash ?? string.Empty);
+        NameView.SetActive(hero is not null);
+        CreateView.SetActive(hero is null);
+        LabelLevel.Text = hero?.Level.ToString(CultureInfo.InvariantCulture) ?? string.Empty;
+        LabelName.Text = hero?.NameWithHash ?? string.Empty;
     }
 }

@@ -39,63 +39,63 @@ public sealed partial class LoginSystem : SystemWidget
         Damaged,
     }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required SceneObject accountGroup { get; init; }
+    public required SceneObject AccountGroup { get; init; }
 
-    public required Image accountImage { get; init; }
+    public required Image AccountImage { get; init; }
 
-    public required Label accountAddressText { get; init; }
+    public required Label AccountAddressText { get; init; }
 
-    public required SceneObject passPhraseGroup { get; init; }
+    public required SceneObject PassPhraseGroup { get; init; }
 
-    public required TextField passPhraseField { get; init; }
+    public required TextField PassPhraseField { get; init; }
 
-    public required SceneObject retypeGroup { get; init; }
+    public required SceneObject RetypeGroup { get; init; }
 
-    public required TextField retypeField { get; init; }
+    public required TextField RetypeField { get; init; }
 
-    public required SceneObject correctText { get; init; }
+    public required SceneObject CorrectText { get; init; }
 
-    public required SceneObject incorrectText { get; init; }
+    public required SceneObject IncorrectText { get; init; }
 
-    public required SceneObject loginGroup { get; init; }
+    public required SceneObject LoginGroup { get; init; }
 
-    public required TextField loginField { get; init; }
+    public required TextField LoginField { get; init; }
 
-    public required SceneObject loginWarning { get; init; }
+    public required SceneObject LoginWarning { get; init; }
 
-    public required SceneObject findPassphraseGroup { get; init; }
+    public required SceneObject FindPassphraseGroup { get; init; }
 
-    public required TextField findPassphraseField { get; init; }
+    public required TextField FindPassphraseField { get; init; }
 
-    public required SceneObject findPrivateKeyWarning { get; init; }
+    public required SceneObject FindPrivateKeyWarning { get; init; }
 
-    public required PushButton submitButton { get; init; }
+    public required PushButton SubmitButton { get; init; }
 
-    public required Button findPassphraseButton { get; init; }
+    public required Button FindPassphraseButton { get; init; }
 
-    public required Button backToLoginButton { get; init; }
+    public required Button BackToLoginButton { get; init; }
 
-    public required Button setPasswordLaterButton { get; init; }
+    public required Button SetPasswordLaterButton { get; init; }
 
     /// <summary>Makes a new account, for a player who cannot enter his old one.</summary>
-    public required Button newHeroButton { get; init; }
+    public required Button NewHeroButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public ReactiveValue<States> State { get; } = new(States.Show);
 
-    private TextField[] Fields => [passPhraseField, retypeField, loginField, findPassphraseField];
+    private TextField[] Fields => [PassPhraseField, RetypeField, LoginField, FindPassphraseField];
 
     private bool IsReady => State.Value switch
     {
-        States.Login or States.Login_Mobile => loginField.Text.Length > 0,
-        States.FindPassphrase => findPassphraseField.Text.Length > 0,
+        States.Login or States.Login_Mobile => LoginField.Text.Length > 0,
+        States.FindPassphrase => FindPassphraseField.Text.Length > 0,
         States.CreateAccount or States.ResetPassphrase or States.SetPassword =>
-            passPhraseField.Text.Length > 0 && passPhraseField.Text == retypeField.Text,
+            PassPhraseField.Text.Length > 0 && PassPhraseField.Text == RetypeField.Text,
         _ => true,
     };
 
@@ -139,7 +139,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         _brought = (key, opened);
         Open(States.Login_Mobile, key.Address);
-        findPassphraseButton.SceneObject.SetActive(false);
+        FindPassphraseButton.SceneObject.SetActive(false);
     }
 
     /// <summary>An account that lives elsewhere asks for its key. Without one the player gets a new account at once.</summary>
@@ -171,7 +171,8 @@ public sealed partial class LoginSystem : SystemWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         Array.ForEach(Fields, field => field.Text = string.Empty);
-        (_brought, _bare) = (null, null);
+        _brought = null;
+        _bare = null;
         base.Close(ignoreCloseAnimation);
     }
 
@@ -179,19 +180,19 @@ public sealed partial class LoginSystem : SystemWidget
     {
         base.OnCreated();
         SubmitWidget = Submit;
-        submitButton.SetAction(Submit);
-        closeButton.SetAction(() => Close());
-        findPassphraseButton.SetAction(FindPassphrase);
-        backToLoginButton.SetAction(BackToLogin);
-        setPasswordLaterButton.SetAction(() =>
+        SubmitButton.SetAction(Submit);
+        CloseButton.SetAction(() => Close());
+        FindPassphraseButton.SetAction(FindPassphrase);
+        BackToLoginButton.SetAction(BackToLogin);
+        SetPasswordLaterButton.SetAction(() =>
         {
             Analyzer.Track("Vantor/SetPassword/Cancel");
             Close(ignoreCloseAnimation: true);
         });
-        newHeroButton.SetAction(() => Find<IntroScreen>().AskForNewHero());
+        NewHeroButton.SetAction(() => Find<IntroScreen>().AskForNewHero());
         State.Subscribe(LayOut).AddTo(this);
-        passPhraseField.EditEnded.Subscribe(_ => CheckPassphrase("Input")).AddTo(this);
-        retypeField.EditEnded.Subscribe(_ => CheckPassphrase("Retype")).AddTo(this);
+        PassPhraseField.EditEnded.Subscribe(_ => CheckPassphrase("Input")).AddTo(this);
+        RetypeField.EditEnded.Subscribe(_ => CheckPassphrase("Retype")).AddTo(this);
     }
 
     protected override void OnFrame()
@@ -201,7 +202,7 @@ public sealed partial class LoginSystem : SystemWidget
             NextField()?.Focus();
         }
 
-        submitButton.Interactable = IsReady;
+        SubmitButton.Interactable = IsReady;
         base.OnFrame();
     }
 
@@ -244,7 +245,8 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (address is { } known)
         {
-            (accountImage.Sprite, accountAddressText.Text) = (Identicon.Of(known), $"{known}");
+            AccountImage.Sprite = Identicon.Of(known);
+            AccountAddressText.Text = $"{known}";
         }
 
         SetState(state);
@@ -263,27 +265,27 @@ public sealed partial class LoginSystem : SystemWidget
     {
         SceneObject[] seen = state switch
         {
-            States.Show => [contentText.SceneObject, accountGroup],
-            States.CreateAccount or States.SetPassword => [contentText.SceneObject, passPhraseGroup, retypeGroup],
-            States.Login or States.Login_Mobile => [accountGroup, loginGroup, findPassphraseButton.SceneObject],
-            States.FindPassphrase => [contentText.SceneObject, findPassphraseGroup, backToLoginButton.SceneObject],
-            States.ResetPassphrase => [passPhraseGroup, retypeGroup],
-            States.Failed => [contentText.SceneObject],
-            States.ConnectedAddress_Mobile => [accountGroup, contentText.SceneObject],
-            States.Damaged => [contentText.SceneObject],
+            States.Show => [ContentText.SceneObject, AccountGroup],
+            States.CreateAccount or States.SetPassword => [ContentText.SceneObject, PassPhraseGroup, RetypeGroup],
+            States.Login or States.Login_Mobile => [AccountGroup, LoginGroup, FindPassphraseButton.SceneObject],
+            States.FindPassphrase => [ContentText.SceneObject, FindPassphraseGroup, BackToLoginButton.SceneObject],
+            States.ResetPassphrase => [PassPhraseGroup, RetypeGroup],
+            States.Failed => [ContentText.SceneObject],
+            States.ConnectedAddress_Mobile => [AccountGroup, ContentText.SceneObject],
+            States.Damaged => [ContentText.SceneObject],
             _ => throw new ArgumentOutOfRangeException(nameof(state)),
         };
         SceneObject[] parts =
         [
-            contentText.SceneObject, accountGroup, passPhraseGroup, retypeGroup, loginGroup, findPassphraseGroup,
-            findPassphraseButton.SceneObject, backToLoginButton.SceneObject, correctText, incorrectText,
-            loginWarning, findPrivateKeyWarning,
+            ContentText.SceneObject, AccountGroup, PassPhraseGroup, RetypeGroup, LoginGroup, FindPassphraseGroup,
+            FindPassphraseButton.SceneObject, BackToLoginButton.SceneObject, CorrectText, IncorrectText,
+            LoginWarning, FindPrivateKeyWarning,
         ];
         Array.ForEach(parts, part => part.SetActive(Array.IndexOf(seen, part) >= 0));
-        setPasswordLaterButton.SceneObject.SetActive(state == States.SetPassword);
-        newHeroButton.SceneObject.SetActive(state is States.FindPassphrase or States.Damaged);
+        SetPasswordLaterButton.SceneObject.SetActive(state == States.SetPassword);
+        NewHeroButton.SceneObject.SetActive(state is States.FindPassphrase or States.Damaged);
         var failed = _prevState.ToString().ToUpperInvariant();
-        (titleText.Text, contentText.Text, submitButton.Text) = state switch
+        (TitleText.Text, ContentText.Text, SubmitButton.Text) = state switch
         {
             States.Show => Say("UI_LOGIN_SHOW_FAIL", "UI_LOGIN_SHOW_CONTENT", "UI_GAME_SIGN_UP"),
             States.CreateAccount => Say("UI_SET_PASSWORD_TITLE", "UI_CREATE_PASSWORD_SUCCESS", "UI_GAME_CREATE_PASSWORD"),
@@ -328,19 +330,19 @@ public sealed partial class LoginSystem : SystemWidget
                 CheckLogin();
                 break;
             case States.FindPassphrase:
-                if (ParseKey(findPassphraseField.Text) is { } known && KeyManager.Instance.Has(known.Address))
+                if (ParseKey(FindPassphraseField.Text) is { } known && KeyManager.Instance.Has(known.Address))
                 {
                     SetState(States.ResetPassphrase);
                 }
                 else
                 {
-                    findPrivateKeyWarning.SetActive(true);
-                    findPassphraseField.Text = string.Empty;
+                    FindPrivateKeyWarning.SetActive(true);
+                    FindPassphraseField.Text = string.Empty;
                 }
 
                 break;
             case States.ResetPassphrase:
-                Finish(ParseKey(findPassphraseField.Text)!, replace: true);
+                Finish(ParseKey(FindPassphraseField.Text)!, replace: true);
                 break;
             case States.Failed:
                 SetState(_prevState);
@@ -367,7 +369,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         try
         {
-            Keep(key, passPhraseField.Text, replace, signIn: State.Value != States.SetPassword); // a password alone starts nothing
+            Keep(key, PassPhraseField.Text, replace, signIn: State.Value != States.SetPassword); // a password alone starts nothing
             Close();
             return true;
         }
@@ -383,24 +385,24 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (_brought is var (key, opened))
         {
-            if (key.TryUnprotect(loginField.Text) is { } brought)
+            if (key.TryUnprotect(LoginField.Text) is { } brought)
             {
-                var password = loginField.Text;
+                var password = LoginField.Text;
                 Close();
                 opened(brought, password);
                 return;
             }
         }
-        else if (KeyManager.Instance.TrySigninWithTheFirstRegisteredKey(loginField.Text))
+        else if (KeyManager.Instance.TrySigninWithTheFirstRegisteredKey(LoginField.Text))
         {
-            KeyManager.Instance.CachePassphrase(KeyManager.Instance.SignedInAddress, loginField.Text);
+            KeyManager.Instance.CachePassphrase(KeyManager.Instance.SignedInAddress, LoginField.Text);
             Close();
             return;
         }
 
-        loginWarning.SetActive(true);
-        loginField.Focus();
-        loginField.SelectAll();
+        LoginWarning.SetActive(true);
+        LoginField.Focus();
+        LoginField.SelectAll();
     }
 
     private void CheckPassphrase(string what)
@@ -410,8 +412,8 @@ public sealed partial class LoginSystem : SystemWidget
             Analyzer.Track($"Vantor/Login/Password/{what}");
         }
 
-        correctText.SetActive(IsReady);
-        incorrectText.SetActive(!IsReady && retypeField.Text.Length > 0);
+        CorrectText.SetActive(IsReady);
+        IncorrectText.SetActive(!IsReady && RetypeField.Text.Length > 0);
     }
 
     internal static PrivateKey? ParseKey(string hex)

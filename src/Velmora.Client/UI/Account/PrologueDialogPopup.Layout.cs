@@ -8,13 +8,14 @@ public sealed partial class PrologueDialogPopup
     private static SceneObject Create() => Kit.Screen("UI_PrologueDialogPopup", null, page =>
     {
         page.Add("Dusk", At.Fill(-10), new Image { Sprite = Assets.Load<Sprite>("ui/dusk") });
-        var (wolf, heron) = (Figure(page, "210001"), Figure(page, "210002"));
+        var wolf = Figure(page, "210001");
+        var heron = Figure(page, "210002");
         var sheet = page.StorySheet(At.Along(26, 142, 70, 70), 60, 0);
         sheet.Figure.Enabled = false; // the speakers stand beside the sheet
         return new PrologueDialogPopup
         {
-            anywhere = page.With(new Button { Colours = StateColours.None }), nameText = sheet.Name, dialogText = sheet.Words,
-            fenrir = wolf, reriz = heron,
+            Anywhere = page.With(new Button { Colours = StateColours.None }), NameText = sheet.Name, DialogText = sheet.Words,
+            FenrirPuppet = wolf, Reriz = heron,
         };
     });
 

@@ -15,15 +15,15 @@ public sealed partial class PrologueDialogPopup : PopupWidget
     private int _dialogIndex;
     private Routine? _typing;
 
-    public required Button anywhere { get; init; }
+    public required Button Anywhere { get; init; }
 
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label dialogText { get; init; }
+    public required Label DialogText { get; init; }
 
-    public required Puppet reriz { get; init; }
+    public required Puppet Reriz { get; init; }
 
-    public required Puppet fenrir { get; init; }
+    public required Puppet FenrirPuppet { get; init; }
 
     /// <summary>The number of the talk, from 0 on.</summary>
     public int Talk { get; set; }
@@ -48,7 +48,7 @@ public sealed partial class PrologueDialogPopup : PopupWidget
         if (_typing is { IsEnded: false })
         {
             _typing.Stop();
-            dialogText.VisibleCharacters = int.MaxValue;
+            DialogText.VisibleCharacters = int.MaxValue;
         }
         else if (++_dialogIndex < L10nManager.LocalizedCount(Key))
         {
@@ -63,8 +63,9 @@ public sealed partial class PrologueDialogPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (CloseWidget, SubmitWidget) = (null, Skip);
-        anywhere.SetAction(Skip);
+        CloseWidget = null;
+        SubmitWidget = Skip;
+        Anywhere.SetAction(Skip);
     }
 
     private Co CoType()
@@ -72,17 +73,17 @@ public sealed partial class PrologueDialogPopup : PopupWidget
         var (speaker, line) = ParseText(L10nManager.Localize(Key + _dialogIndex));
         if (speaker is not null)
         {
-            fenrir.Fade(speaker == Fenrir ? 1 : 0, 0.3f).Play();
-            reriz.Fade(speaker == Fenrir ? 0 : 1, 0.3f).Play();
+            FenrirPuppet.Fade(speaker == Fenrir ? 1 : 0, 0.3f).Play();
+            Reriz.Fade(speaker == Fenrir ? 0 : 1, 0.3f).Play();
             var name = $"NPC_{speaker}_NAME";
-            nameText.Text = L10nManager.ContainsKey(name) ? L10nManager.Localize(name) : "???";
+            NameText.Text = L10nManager.ContainsKey(name) ? L10nManager.Localize(name) : "???";
         }
 
-        dialogText.Text = line;
+        DialogText.Text = line;
         for (var i = 1; i <= line.Length; i++)
         {
-            dialogText.VisibleCharacters = i;
-            AudioController.instance.PlaySfx(SfxCode.Typing, 0.1f);
+            DialogText.VisibleCharacters = i;
+            AudioController.Instance.PlaySfx(SfxCode.Typing, 0.1f);
             yield return Wait.Seconds(TextInterval);
         }
     }

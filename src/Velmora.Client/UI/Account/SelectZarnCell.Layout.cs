@@ -8,7 +8,7 @@ public sealed partial class SelectZarnCell
         line.Label.Margins = new(20, 0, 0, 0);
         return new SelectZarnCell
         {
-            button = line, lamp = box.Image(At.Left(14, 18, 18), "ui/lamp/on"), newMark = box.Image(At.Right(12, 28, 28), "icon/horn"),
+            Button = line, Lamp = box.Image(At.Left(14, 18, 18), "ui/lamp/on"), NewMark = box.Image(At.Right(12, 28, 28), "icon/horn"),
         };
     });
 }

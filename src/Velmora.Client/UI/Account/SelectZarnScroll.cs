@@ -18,7 +18,7 @@ public sealed class SelectZarnScroll : RectScroll<SelectZarnCell.ViewModel, Sele
 
     public void SetData(ZarnRegistry? zarnRegistry, ZarnId? selectedZarnId) => UpdateData(
         from info in zarnRegistry?.ZarnInfos ?? []
-        where !info.ID.IsBrask || LiveAssetManager.instance.BraskSchedule?.IsOpened == true
+        where !info.ID.IsBrask || LiveAssetManager.Instance.BraskSchedule?.IsOpened == true
         select new SelectZarnCell.ViewModel(info.ID, info.Title(), info.ID.IsBrask, info.ID == selectedZarnId, info.ErrorType is not null));
 
     protected override void OnCreated()

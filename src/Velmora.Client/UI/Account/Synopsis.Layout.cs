@@ -23,7 +23,7 @@ public sealed partial class Synopsis
         var anywhere = page.Add("Next", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button());
         return new Synopsis
         {
-            scripts = scenes, nextButton = anywhere, skipButton = page.TextButton(At.TopRight(16, 12, 120, 48), "UI_SKIP", Dye.Heather),
+            Scripts = scenes, NextButton = anywhere, SkipButton = page.TextButton(At.TopRight(16, 12, 120, 48), "UI_SKIP", Dye.Heather),
         };
     });
 
@@ -46,10 +46,10 @@ public sealed partial class Synopsis
         var look = Look.Place.At(27) with { Wraps = true };
         return scene.With(new SynopsisScene
         {
-            canvasGroup = group,
-            shadowText = scene.Text(
+            CanvasGroup = group,
+            ShadowText = scene.Text(
                 At.Along(-2, Band, 92, 88), look with { Letters = new() { Fill = 0x0c0719, Family = Look.Serif } }, key),
-            text = scene.Text(At.Along(0, Band, 90, 90), look, key),
+            Text = scene.Text(At.Along(0, Band, 90, 90), look, key),
         });
     }
 }

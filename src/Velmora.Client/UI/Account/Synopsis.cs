@@ -14,17 +14,17 @@ public sealed partial class Synopsis : Widget
     private bool skipAll;
 
     /// <summary>Covers the whole picture.</summary>
-    public required Button nextButton { get; init; }
+    public required Button NextButton { get; init; }
 
-    public required Button skipButton { get; init; }
+    public required Button SkipButton { get; init; }
 
-    public required IReadOnlyList<SynopsisScene> scripts { get; init; }
+    public required IReadOnlyList<SynopsisScene> Scripts { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/Synopsis Start");
-        AudioController.instance.PlayMusic(MusicCode.Prologue);
+        AudioController.Instance.PlayMusic(MusicCode.Prologue);
         skipAll = false;
         StartRoutine(StartSynopsis());
     }
@@ -42,30 +42,30 @@ public sealed partial class Synopsis : Widget
     {
         base.OnCreated();
         CloseWidget = SubmitWidget = Skip;
-        nextButton.SetAction(Skip);
-        skipButton.SetAction(SkipAll);
+        NextButton.SetAction(Skip);
+        SkipButton.SetAction(SkipAll);
     }
 
     private Co StartSynopsis()
     {
-        foreach (var scene in scripts)
+        foreach (var scene in Scripts)
         {
             scene.SceneObject.SetActive(false);
         }
 
         SynopsisScene? last = null;
-        foreach (var scene in scripts)
+        foreach (var scene in Scripts)
         {
             skipSynopsis = skipAll;
             scene.SceneObject.SetActive(true);
-            scene.canvasGroup.Alpha = 0;
+            scene.CanvasGroup.Alpha = 0;
             scene.Letters = 0;
-            yield return Wait.Run(Grow(scene.imageAnimationTime, share => scene.canvasGroup.Alpha = share));
+            yield return Wait.Run(Grow(scene.ImageAnimationTime, share => scene.CanvasGroup.Alpha = share));
             last?.SceneObject.SetActive(false);
             last = scene;
-            yield return Wait.Run(Grow(scene.text.Text.Length * Letter, share => scene.Letters = (int)(share * scene.text.Text.Length)));
+            yield return Wait.Run(Grow(scene.Text.Text.Length * Letter, share => scene.Letters = (int)(share * scene.Text.Text.Length)));
             skipSynopsis = skipAll;
-            yield return Wait.Run(Grow(scene.scriptsEndTerm, _ => { }));
+            yield return Wait.Run(Grow(scene.ScriptsEndTerm, _ => { }));
             if (skipAll)
             {
                 End();
@@ -74,7 +74,7 @@ public sealed partial class Synopsis : Widget
         }
 
         yield return Wait.Run(Find<Blind>().FadeIn(2));
-        Prologue.instance.StartPrologue();
+        Prologue.Instance.StartPrologue();
         Close(ignoreCloseAnimation: true);
     }
 

@@ -16,13 +16,13 @@ public sealed partial class ZarnAccountInfoCell
         var lines = some.Column(At.Fill(4, 54, 4, 56), 0, Align.TopLeft);
         return new ZarnAccountInfoCell
         {
-            titleText = title,
-            noAccountGroup = none.SceneObject,
-            createButton = none.TextButton(At.Bottom(0, 180, 52), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
-            accountGroup = some.SceneObject,
-            face = face,
-            accountTexts = [.. Enumerable.Range(0, 3).Select(_ => lines.Label(At.Size(180, 24), Look.PaperValue.At(15)))],
-            importKeyButton = some.Button(At.Bottom(0, 180, 52), size: 18),
+            TitleText = title,
+            NoAccountGroup = none.SceneObject,
+            CreateButton = none.TextButton(At.Bottom(0, 180, 52), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
+            AccountGroup = some.SceneObject,
+            Face = face,
+            AccountTexts = [.. Enumerable.Range(0, 3).Select(_ => lines.Label(At.Size(180, 24), Look.PaperValue.At(15)))],
+            ImportKeyButton = some.Button(At.Bottom(0, 180, 52), size: 18),
         };
     });
 }

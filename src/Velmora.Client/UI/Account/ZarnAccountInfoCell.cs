@@ -10,38 +10,39 @@ public sealed partial class ZarnAccountInfoCell : ListCell<ZarnAccountInfoCell.V
 {
     private const string AccountTextFormat = "<color=#B38271>{0}</color> {1} <color=#A68F7E>#{2}</color>";
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required SceneObject noAccountGroup { get; init; }
+    public required SceneObject NoAccountGroup { get; init; }
 
-    public required PushButton createButton { get; init; }
+    public required PushButton CreateButton { get; init; }
 
-    public required SceneObject accountGroup { get; init; }
+    public required SceneObject AccountGroup { get; init; }
 
     /// <summary>The picture of the account.</summary>
-    public required Image face { get; init; }
+    public required Image Face { get; init; }
 
-    public required IReadOnlyList<Label> accountTexts { get; init; }
+    public required IReadOnlyList<Label> AccountTexts { get; init; }
 
-    public required PushButton importKeyButton { get; init; }
+    public required PushButton ImportKeyButton { get; init; }
 
     public override void UpdateContent(ViewModel item)
     {
-        var (heroes, isKnown) = (item.ZarnAccountInfo.AvatarGraphTypes, item.ZarnAccountInfo.AgentAddress is not null);
-        titleText.Text = item.ZarnName;
-        noAccountGroup.SetActive(!isKnown);
-        accountGroup.SetActive(isKnown);
-        face.Sprite = item.ZarnAccountInfo.AgentAddress is { } address ? Identicon.Of(address) : null;
-        for (var i = 0; i < accountTexts.Count; i++)
+        var heroes = item.ZarnAccountInfo.AvatarGraphTypes;
+        var isKnown = item.ZarnAccountInfo.AgentAddress is not null;
+        TitleText.Text = item.ZarnName;
+        NoAccountGroup.SetActive(!isKnown);
+        AccountGroup.SetActive(isKnown);
+        Face.Sprite = item.ZarnAccountInfo.AgentAddress is { } address ? Identicon.Of(address) : null;
+        for (var i = 0; i < AccountTexts.Count; i++)
         {
-            accountTexts[i].Text = i < heroes.Count ? string.Format(
+            AccountTexts[i].Text = i < heroes.Count ? string.Format(
                 CultureInfo.InvariantCulture, AccountTextFormat, Numbers.Level(heroes[i].Level), Markup.Escape(heroes[i].Name),
                 heroes[i].Address.Substring(2, 4))
                 : i == 0 ? L10nManager.Localize("SDESC_NO_CHARACTER") : string.Empty;
         }
 
-        importKeyButton.Text = L10nManager.Localize(item.NeedToImportKey ? "BTN_IMPORT_KEY" : "BTN_ENTER");
-        foreach (var button in new[] { createButton, importKeyButton })
+        ImportKeyButton.Text = L10nManager.Localize(item.NeedToImportKey ? "BTN_IMPORT_KEY" : "BTN_ENTER");
+        foreach (var button in new[] { CreateButton, ImportKeyButton })
         {
             button.SetAction(() => Context.OnClickSelectZarnSubject.OnNext(item.ZarnAccountInfo.ZarnId));
         }

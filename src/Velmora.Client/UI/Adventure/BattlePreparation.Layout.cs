@@ -5,7 +5,7 @@ using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class BattlePreparation
 {
-    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.BattlePreparationStartButton, startButton)];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.BattlePreparationStartButton, StartButton)];
 
     [Template("UI/Prefabs/UI_BattlePreparation")]
     private static SceneObject Create() => Kit.Screen("UI_BattlePreparation", null, page =>
@@ -19,18 +19,18 @@ public sealed partial class BattlePreparation
         var (start, block) = Start(page, "UI_BATTLE_EQUIPMENT_BLOCKED");
         return new BattlePreparation
         {
-            information = information,
-            closeButton = close,
-            closeButtonText = name,
-            startButton = start,
-            particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
-            randomBuffButton = buff,
-            coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
-            sweepButton = sweep,
-            boostPopupButton = boost,
-            enemies = page.EnemyPlate(At.BottomRight(Margin, 190, Width, 66)),
-            hasBg = land,
-            blockStartingTextObject = block,
+            Information = information,
+            CloseButton = close,
+            CloseButtonText = name,
+            StartButton = start,
+            Particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
+            RandomBuffButton = buff,
+            CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
+            SweepButton = sweep,
+            BoostPopupButton = boost,
+            Enemies = page.EnemyPlate(At.BottomRight(Margin, 190, Width, 66)),
+            HasBg = land,
+            BlockStartingTextObject = block,
         };
     });
 
@@ -45,13 +45,13 @@ public sealed partial class BattlePreparation
         var count = place.Add("Stars", At.Bottom(-8, 58, 20), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return place.With(new BonusBuffButton
         {
-            button = button,
-            bgImage = back,
-            buffIconImage = new Box(chosen).Image(At.Fill(9), null),
-            starCountText = count.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(13)),
-            normalObject = star,
-            availableObject = ready,
-            buffSelectedObject = chosen,
+            Button = button,
+            BgImage = back,
+            BuffIconImage = new Box(chosen).Image(At.Fill(9), null),
+            StarCountText = count.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(13)),
+            NormalObject = star,
+            AvailableObject = ready,
+            BuffSelectedObject = chosen,
         });
     }
 }

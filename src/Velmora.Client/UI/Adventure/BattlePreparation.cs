@@ -28,20 +28,20 @@ public sealed partial class BattlePreparation : StagePreparation
     private int _stageId;
     private bool _isOfQuest;
 
-    public required Label closeButtonText { get; init; }
+    public required Label CloseButtonText { get; init; }
 
-    public required BonusBuffButton randomBuffButton { get; init; }
+    public required BonusBuffButton RandomBuffButton { get; init; }
 
-    public required PushButton sweepButton { get; init; }
+    public required PushButton SweepButton { get; init; }
 
-    public Label sweepButtonText => sweepButton.Label!;
+    public Label SweepButtonText => SweepButton.Label!;
 
-    public required EnemyPlate enemies { get; init; }
+    public required EnemyPlate Enemies { get; init; }
 
-    public required PushButton boostPopupButton { get; init; }
+    public required PushButton BoostPopupButton { get; init; }
 
     /// <summary>Where the fight will be.</summary>
-    public required Scenery hasBg { get; init; }
+    public required Scenery HasBg { get; init; }
 
     public bool EnoughToPlay => Button.IsSubmittable;
 
@@ -51,24 +51,27 @@ public sealed partial class BattlePreparation : StagePreparation
 
     private bool IsOpen => _stageType != StageType.HackAndSlash || WorldOpenFront.IsStageOpen(_worldId, _stageId);
 
-    private bool IsWon => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == true;
+    private bool IsWon => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(_stageId) == true;
 
     public void Show(
         StageType stageType, int worldId, int stageId, string closeButtonName, bool ignoreShowAnimation = false,
         bool showByGuideQuest = false)
     {
         Analyzer.Track(
-            "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
-        (_stageType, _worldId, _stageId, _isOfQuest) = (stageType, worldId, stageId, showByGuideQuest);
+            "Vantor/Click Stage", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
+        _stageType = stageType;
+        _worldId = worldId;
+        _stageId = stageId;
+        _isOfQuest = showByGuideQuest;
         Show(ignoreShowAnimation);
-        closeButtonText.Text = closeButtonName;
-        coverToBlockClick.SetActive(false);
+        CloseButtonText.Text = closeButtonName;
+        CoverToBlockClick.SetActive(false);
         SetPlace(stageType, stageId);
         UpdateInventory();
         Button.SetCost(Costs());
-        randomBuffButton.SetData(stageType == StageType.EventDungeon ? null : stageId);
-        sweepButtonText.Text = L10nManager.Localize(stageType == StageType.EventDungeon || IsWon ? "UI_SWEEP" : "UI_REPEAT");
+        RandomBuffButton.SetData(stageType == StageType.EventDungeon ? null : stageId);
+        SweepButtonText.Text = L10nManager.Localize(stageType == StageType.EventDungeon || IsWon ? "UI_SWEEP" : "UI_REPEAT");
         Button.Interactable = IsOpen;
         UpdateStartButton();
     }
@@ -83,7 +86,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
     }
 
-    public void UpdateInventory() => information.UpdateInventory(BattleType.Adventure, ShowEnemies());
+    public void UpdateInventory() => Information.UpdateInventory(BattleType.Adventure, ShowEnemies());
 
     /// <summary>Shows the inventory anew when it has changed while the window is open.</summary>
     public void UpdateInventoryView()
@@ -121,8 +124,8 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         base.OnCreated();
         Button.OnClickDisabledSubject.Subscribe(_ => Say("UI_WORLD_OPEN_LOCKED")).AddTo(this);
-        sweepButton.SetAction(OnClickSweep);
-        boostPopupButton.SetAction(OnClickBooster);
+        SweepButton.SetAction(OnClickSweep);
+        BoostPopupButton.SetAction(OnClickBooster);
     }
 
     protected override void OnActivated()
@@ -147,18 +150,19 @@ public sealed partial class BattlePreparation : StagePreparation
 
     protected override void OnOutfitChanged()
     {
-        var (world, stage) = (_worldId, _stageId);
+        var world = _worldId;
+        var stage = _stageId;
         if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
         {
-            enemies.Ask(
-                BattleType.Adventure, information.GetEquippedConsumables(),
+            Enemies.Ask(
+                BattleType.Adventure, Information.GetEquippedConsumables(),
                 (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear);
         }
         else if (_stageType == StageType.HackAndSlash)
         {
             var buffs = StageBuffs.SkillsFor(stage);
-            enemies.Ask(
-                BattleType.Adventure, information.GetEquippedConsumables(),
+            Enemies.Ask(
+                BattleType.Adventure, Information.GetEquippedConsumables(),
                 (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
         }
     }
@@ -188,7 +192,7 @@ public sealed partial class BattlePreparation : StagePreparation
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key, words), NotificationCell.NotificationType.Information);
 
     private void SetPlace(StageType stageType, int stageId) =>
-        hasBg.Ground = stageType == StageType.EventDungeon
+        HasBg.Ground = stageType == StageType.EventDungeon
             ? Tables.EventDungeonStageSheet[stageId].Background
             : Tables.StageSheet[stageId].Background;
 
@@ -197,11 +201,11 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (_stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row))
         {
-            enemies.Show(row.RequiredCP.ToString("N0", CultureInfo.InvariantCulture));
+            Enemies.Show(row.RequiredCP.ToString("N0", CultureInfo.InvariantCulture));
             return row.RequiredCP;
         }
 
-        enemies.ShowLevel(_stageType == StageType.EventDungeon
+        Enemies.ShowLevel(_stageType == StageType.EventDungeon
             ? Tables.EventDungeonStageWaveSheet[_stageId].Waves
             : Tables.StageWaveSheet[_stageId].Waves);
         return null;
@@ -231,10 +235,10 @@ public sealed partial class BattlePreparation : StagePreparation
         Button.UpdateObjects();
         var canBattle = IsFit;
         ShowStart(canBattle);
-        boostPopupButton.SceneObject.SetActive(_stageType == StageType.Veduruvered && canBattle);
-        sweepButton.SceneObject.SetActive(
+        BoostPopupButton.SceneObject.SetActive(_stageType == StageType.Veduruvered && canBattle);
+        SweepButton.SceneObject.SetActive(
             _stageType == StageType.EventDungeon
-                || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.worldInformation.IsStageCleared(StageOfSweeping)));
+                || (_stageType == StageType.HackAndSlash && _stageId > 1 && avatar.WorldInformation.IsStageCleared(StageOfSweeping)));
     }
 
     private bool HasRightElements()
@@ -251,7 +255,7 @@ public sealed partial class BattlePreparation : StagePreparation
 
     private void Begin(int playCount, int apStoneCount, bool buyTicketIfNeeded, CostType? flight)
     {
-        var price = flight is { } cost ? Header.Fly(cost, startButton) : Nothing();
+        var price = flight is { } cost ? Header.Fly(cost, StartButton) : Nothing();
         if (_stageType == StageType.EventDungeon)
         {
             Begin(price, () => FightForEvent(buyTicketIfNeeded));
@@ -275,8 +279,10 @@ public sealed partial class BattlePreparation : StagePreparation
             return null;
         }
 
-        var (gear, food, buff) = (Loadout.Of(
-            BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount), StageBuffs.Next);
+        var gear = Loadout.Of(
+            BattleType.Adventure);
+        var food = Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount);
+        var buff = StageBuffs.Next;
         var answer = ActionManager.Instance.HackAndSlash(
             gear.Costumes, gear.Equipments, [.. food], gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
         StageBuffs.Chosen = 0;
@@ -291,7 +297,8 @@ public sealed partial class BattlePreparation : StagePreparation
             return null;
         }
 
-        var (gear, food) = (Loadout.Of(BattleType.Adventure), Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure));
+        var gear = Loadout.Of(BattleType.Adventure);
+        var food = Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure);
         return ActionManager.Instance.EventDungeonBattle(
             schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, [.. food], gear.Runes, buyTicketIfNeeded, _isOfQuest);
     }

@@ -10,7 +10,8 @@ public sealed partial class BattleResultPopup
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
     {
         page.Night();
-        var (won, lost) = (page.Triumph(At.Top(30), "UI_VICTORY"), page.Triumph(At.Top(30), "UI_DEFEAT", isWon: false));
+        var won = page.Triumph(At.Top(30), "UI_VICTORY");
+        var lost = page.Triumph(At.Top(30), "UI_DEFEAT", isWon: false);
         var place = page.Label(At.TopLeft(24, 16, 360, 42), Look.Place.At(26).To(Align.MiddleLeft));
 
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
@@ -22,8 +23,10 @@ public sealed partial class BattleResultPopup
         var grow = page.Add("Grow", At.Bottom(114, 460, 150));
         var hint = grow.Heading(At.Across(0, 26, 20, 20), "UI_RESULT_GROW");
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
-        var (craft, shop, gift) = (Way(ways, "icon/workshop", "UI_RESULT_CRAFT"), Way(ways, "icon/bag", "UI_RESULT_SHOP"), Way(
-            ways, "icon/star", "UI_RESULT_STAR"));
+        var craft = Way(ways, "icon/workshop", "UI_RESULT_CRAFT");
+        var shop = Way(ways, "icon/bag", "UI_RESULT_SHOP");
+        var gift = Way(
+            ways, "icon/star", "UI_RESULT_STAR");
 
         var count = page.Label(At.Bottom(94, 640, 22), Look.Caption.At(14));
         var next = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
@@ -34,32 +37,32 @@ public sealed partial class BattleResultPopup
         again.Says("UI_RESULT_REPEAT");
         return new BattleResultPopup
         {
-            canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
-            victoryImageContainer = won,
-            defeatImageContainer = lost,
-            worldStageId = place,
-            enableVictorys = [stars.SceneObject, exp.Whole],
-            enableDefeats = [hint.Whole],
-            cpUp = grow.SceneObject,
-            rewardArea = rewards.SceneObject,
-            stars = stars,
-            expText = exp,
-            expNote = lesson,
-            rewardItems = items,
-            recipeItems = Recipes(page),
-            startRewards = Stars(page),
-            bottomText = count,
-            closeButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -Aside), "UI_MAIN", Dye.Heather),
-            stagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, Aside), "UI_RESULT_PREPARE", Dye.Heather),
-            nextButton = next,
-            repeatButton = again,
-            refillButton = refill,
-            shopButton = shop,
-            craftButton = craft,
-            starButton = gift,
-            actionPoint = page.TicketCounter(At.TopRight(20, 20, 150, 31), "icon/sap"),
-            seasonPassObjs = [courage.Whole],
-            seasonPassCourageAmount = courage,
+            CanvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+            VictoryImageContainer = won,
+            DefeatImageContainer = lost,
+            WorldStageId = place,
+            EnableVictorys = [stars.SceneObject, exp.Whole],
+            EnableDefeats = [hint.Whole],
+            CpUp = grow.SceneObject,
+            RewardArea = rewards.SceneObject,
+            StarRow = stars,
+            ExpText = exp,
+            ExpNote = lesson,
+            RewardItems = items,
+            RecipeList = Recipes(page),
+            StartRewards = Stars(page),
+            BottomText = count,
+            CloseButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -Aside), "UI_MAIN", Dye.Heather),
+            StagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, Aside), "UI_RESULT_PREPARE", Dye.Heather),
+            NextButton = next,
+            RepeatButton = again,
+            RefillButton = refill,
+            ShopButton = shop,
+            CraftButton = craft,
+            StarButton = gift,
+            PointCounter = page.TicketCounter(At.TopRight(20, 20, 150, 31), "icon/sap"),
+            SeasonPassObjs = [courage.Whole],
+            SeasonPassCourageAmount = courage,
         };
     });
 

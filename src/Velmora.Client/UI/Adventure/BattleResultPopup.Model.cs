@@ -62,7 +62,8 @@ public sealed partial class BattleResultPopup
         /// <summary>Adds a reward; equal things are counted together.</summary>
         public void AddReward(CountableItem reward)
         {
-            var (item, value) = (reward.ItemBase.Value, reward.FungibleAssetValue.Value);
+            var item = reward.ItemBase.Value;
+            var value = reward.FungibleAssetValue.Value;
             if (item is null && value.Equals(default))
             {
                 return;

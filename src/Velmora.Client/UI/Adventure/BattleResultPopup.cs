@@ -27,67 +27,67 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>Whether a press has left the window already; later ones are ignored.</summary>
     private bool _isLeaving;
 
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required Triumph victoryImageContainer { get; init; }
+    public required Triumph VictoryImageContainer { get; init; }
 
-    public required Triumph defeatImageContainer { get; init; }
+    public required Triumph DefeatImageContainer { get; init; }
 
-    public required Label worldStageId { get; init; }
+    public required Label WorldStageId { get; init; }
 
-    public required IReadOnlyList<SceneObject> enableVictorys { get; init; }
+    public required IReadOnlyList<SceneObject> EnableVictorys { get; init; }
 
-    public required IReadOnlyList<SceneObject> enableDefeats { get; init; }
+    public required IReadOnlyList<SceneObject> EnableDefeats { get; init; }
 
     /// <summary>Ways to grow, for those who could not win everything.</summary>
-    public required SceneObject cpUp { get; init; }
+    public required SceneObject CpUp { get; init; }
 
-    public required SceneObject rewardArea { get; init; }
+    public required SceneObject RewardArea { get; init; }
 
     /// <summary>One star for each wave that was won.</summary>
-    public required Stars stars { get; init; }
+    public required Stars StarRow { get; init; }
 
-    public required Label expText { get; init; }
+    public required Label ExpText { get; init; }
 
     /// <summary>Names the number as experience, or tells why the fight gave none.</summary>
-    public required Label expNote { get; init; }
+    public required Label ExpNote { get; init; }
 
-    public required RewardRow rewardItems { get; init; }
+    public required RewardRow RewardItems { get; init; }
 
-    public required RecipeItems recipeItems { get; init; }
+    public required RecipeItems RecipeList { get; init; }
 
-    public required StarForMulti startRewards { get; init; }
+    public required StarForMulti StartRewards { get; init; }
 
-    public required Label bottomText { get; init; }
+    public required Label BottomText { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
-    public required PushButton stagePreparationButton { get; init; }
+    public required PushButton StagePreparationButton { get; init; }
 
-    public required PushButton nextButton { get; init; }
+    public required PushButton NextButton { get; init; }
 
-    public required PushButton repeatButton { get; init; }
+    public required PushButton RepeatButton { get; init; }
 
     /// <summary>Stands in place of the next and repeat buttons while action points are missing and the free refill is ready.</summary>
-    public required PushButton refillButton { get; init; }
+    public required PushButton RefillButton { get; init; }
 
-    public required SignButton shopButton { get; init; }
+    public required SignButton ShopButton { get; init; }
 
-    public required SignButton craftButton { get; init; }
+    public required SignButton CraftButton { get; init; }
 
-    public required SignButton starButton { get; init; }
+    public required SignButton StarButton { get; init; }
 
-    public required Counter actionPoint { get; init; }
+    public required Counter PointCounter { get; init; }
 
-    public required IReadOnlyList<SceneObject> seasonPassObjs { get; init; }
+    public required IReadOnlyList<SceneObject> SeasonPassObjs { get; init; }
 
-    public required Label seasonPassCourageAmount { get; init; }
+    public required Label SeasonPassCourageAmount { get; init; }
 
     /// <summary>Recipes that this victory has opened.</summary>
-    public sealed record RecipeItems(SceneObject gameObject, IReadOnlyList<ListEntry> recipes);
+    public sealed record RecipeItems(SceneObject GameObject, IReadOnlyList<ListEntry> Recipes);
 
     /// <summary>Stars of this stage, and how many of several plays ended with none, one, two or three waves won.</summary>
-    public sealed record StarForMulti(SceneObject gameObject, Label StarCountText, IReadOnlyList<LabelledPart> WaveStarTexts);
+    public sealed record StarForMulti(SceneObject GameObject, Label StarCountText, IReadOnlyList<LabelledPart> WaveStarTexts);
 
     public Model SharedModel { get; private set; } = new();
 
@@ -99,7 +99,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     private static States States => States.Instance;
 
     /// <summary>Whether the stage was won before: such stages give no buffs for stars.</summary>
-    private bool IsWonBefore => States.CurrentAvatarState?.worldInformation.IsStageCleared(SharedModel.StageID) == true;
+    private bool IsWonBefore => States.CurrentAvatarState?.WorldInformation.IsStageCleared(SharedModel.StageID) == true;
 
     private bool IsOfEvent => SharedModel.StageType == StageType.EventDungeon;
 
@@ -111,8 +111,10 @@ public sealed partial class BattleResultPopup : PopupWidget
         SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all
             ? Join(model, all)
             : model;
-        (_isLeaving, canvasGroup.Alpha, canvasGroup.TakesHits) = (false, 1, true);
-        worldStageId.Text =
+        _isLeaving = false;
+        CanvasGroup.Alpha = 1;
+        CanvasGroup.TakesHits = true;
+        WorldStageId.Text =
             $"{SharedModel.WorldName} {StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true)}";
         ShowWhatIsLeft();
         ShowOutcome(isBoosted);
@@ -144,15 +146,15 @@ public sealed partial class BattleResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => closeButton.Press();
-        closeButton.SetAction(Exit);
-        stagePreparationButton.SetAction(Prepare);
-        starButton.Button.SetAction(Prepare);
-        shopButton.Button.SetAction(() => Leave(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy)));
-        craftButton.Button.SetAction(() => Leave(Find<LobbyMenu>().GoToCraftEquipment));
-        nextButton.SetAction(() => FightOn(isNext: true));
-        repeatButton.SetAction(() => FightOn(isNext: false));
-        refillButton.SetAction(() =>
+        CloseWidget = () => CloseButton.Press();
+        CloseButton.SetAction(Exit);
+        StagePreparationButton.SetAction(Prepare);
+        StarButton.Button.SetAction(Prepare);
+        ShopButton.Button.SetAction(() => Leave(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy)));
+        CraftButton.Button.SetAction(() => Leave(Find<LobbyMenu>().GoToCraftEquipment));
+        NextButton.SetAction(() => FightOn(isNext: true));
+        RepeatButton.SetAction(() => FightOn(isNext: false));
+        RefillButton.SetAction(() =>
         {
             if (!ActionPoint.NowCharging)
             {
@@ -215,26 +217,26 @@ public sealed partial class BattleResultPopup : PopupWidget
     private void ShowWhatIsLeft()
     {
         var tickets = RxProps.EventDungeonTicketProgress.Value;
-        actionPoint.Icon.Sprite = Assets.Load<Sprite>(IsOfEvent ? "icon/pass" : "icon/sap");
-        actionPoint.ShowOf(
-            IsOfEvent ? tickets.currentTickets : ReactiveAvatarState.ActionPoint,
-            IsOfEvent ? tickets.maxTickets : ActionPoint.MaxActionPoint);
+        PointCounter.Icon.Sprite = Assets.Load<Sprite>(IsOfEvent ? "icon/pass" : "icon/sap");
+        PointCounter.ShowOf(
+            IsOfEvent ? tickets.CurrentTickets : ReactiveAvatarState.ActionPoint,
+            IsOfEvent ? tickets.MaxTickets : ActionPoint.MaxActionPoint);
     }
 
     private void ShowOutcome(bool isBoosted)
     {
         var result = SharedModel;
         var isWon = result.State == BattleLog.Result.Win || (result.State == BattleLog.Result.TimeOver && result.ClearedWaveNumber > 0);
-        AudioController.instance.PlayMusic(isWon ? "bgm_win" : "bgm_lose", isWon ? 0.3f : 0.8f);
+        AudioController.Instance.PlayMusic(isWon ? "bgm_win" : "bgm_lose", isWon ? 0.3f : 0.8f);
         if (isWon)
         {
-            AudioController.instance.PlaySfx("sfx_win");
+            AudioController.Instance.PlaySfx("sfx_win");
         }
 
-        victoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");
-        victoryImageContainer.SceneObject.SetActive(isWon);
-        defeatImageContainer.SceneObject.SetActive(!isWon);
-        var hero = (isWon ? victoryImageContainer : defeatImageContainer).Hero;
+        VictoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");
+        VictoryImageContainer.SceneObject.SetActive(isWon);
+        DefeatImageContainer.SceneObject.SetActive(!isWon);
+        var hero = (isWon ? VictoryImageContainer : DefeatImageContainer).Hero;
         if (States.CurrentAvatarState is { } avatar)
         {
             hero.Show(avatar);
@@ -248,40 +250,40 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
         }
 
-        SetActive(enableVictorys, isWon);
-        SetActive(enableDefeats, !isWon);
+        SetActive(EnableVictorys, isWon);
+        SetActive(EnableDefeats, !isWon);
         // After a defeat the heading in the middle is wider than the stars.
-        Move(seasonPassObjs[0].Transform, isWon ? Beside : Beside + 140);
+        Move(SeasonPassObjs[0].Transform, isWon ? Beside : Beside + 140);
         // Several fights may have won something, and the last one nothing.
         var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1);
-        cpUp.SetActive(isPoor);
-        shopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
-        starButton.SceneObject.SetActive(
+        CpUp.SetActive(isPoor);
+        ShopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
+        StarButton.SceneObject.SetActive(
             result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !IsWonBefore);
-        rewardArea.SetActive(!isPoor);
-        stars.Value = result.ClearedWaveNumber;
+        RewardArea.SetActive(!isPoor);
+        StarRow.Value = result.ClearedWaveNumber;
 
         // Events have no stage buffs to gather for.
-        startRewards.gameObject.SetActive(
+        StartRewards.GameObject.SetActive(
             isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent)));
-        startRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
-        for (var i = 0; i < startRewards.WaveStarTexts.Count; i++)
+        StartRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
+        for (var i = 0; i < StartRewards.WaveStarTexts.Count; i++)
         {
             var count = result.ClearedCountForEachWaves[i];
-            startRewards.WaveStarTexts[i].Text = L10nManager.Localize("UI_FIGHTS_FORMAT", count);
-            startRewards.WaveStarTexts[i].Whole.SetActive(count > 0);
+            StartRewards.WaveStarTexts[i].Text = L10nManager.Localize("UI_FIGHTS_FORMAT", count);
+            StartRewards.WaveStarTexts[i].Whole.SetActive(count > 0);
         }
     }
 
     private void ShowRewards(IReadOnlyList<EquipmentItemRecipeSheet.Row> newRecipes)
     {
         const int room = 8;
-        expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
-        expNote.Text = L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
+        ExpText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
+        ExpNote.Text = L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(
             reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
             .ToArray();
-        var cells = rewardItems.Take(kinds.Length, room);
+        var cells = RewardItems.Take(kinds.Length, room);
         for (var i = 0; i < kinds.Length; i++)
         {
             var count = kinds[i].Sum(reward => reward.Count.Value);
@@ -295,21 +297,22 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
         }
 
-        recipeItems.gameObject.SetActive(newRecipes.Count > 0);
-        for (var i = 0; i < recipeItems.recipes.Count; i++)
+        RecipeList.GameObject.SetActive(newRecipes.Count > 0);
+        for (var i = 0; i < RecipeList.Recipes.Count; i++)
         {
-            var line = recipeItems.recipes[i];
+            var line = RecipeList.Recipes[i];
             line.SceneObject.SetActive(i < newRecipes.Count);
             if (i < newRecipes.Count)
             {
                 var made = Tables.EquipmentItemSheet[newRecipes[i].ResultEquipmentId];
                 line.Cell.Show(made);
-                (line.Title.Text, line.Line.Text) = (made.GetLocalizedName(hasColor: false), made.Stat.DecimalStatToString());
+                line.Title.Text = made.GetLocalizedName(hasColor: false);
+                line.Line.Text = made.Stat.DecimalStatToString();
             }
         }
 
         Courage.Show(
-            seasonPassObjs, seasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash,
+            SeasonPassObjs, SeasonPassCourageAmount, IsOfEvent ? ActionType.event_dungeon : ActionType.hack_and_slash,
             SharedModel.ClearedCountForEachWaves.Sum());
     }
 
@@ -317,23 +320,24 @@ public sealed partial class BattleResultPopup : PopupWidget
     private void ShowSteps()
     {
         var result = SharedModel;
-        var (canPay, isLesson) = (!result.ActionPointNotEnough || IsOfEvent, IsLesson() || result.IsTrial);
+        var canPay = !result.ActionPointNotEnough || IsOfEvent;
+        var isLesson = IsLesson() || result.IsTrial;
         var next = !isLesson && canPay && result is { IsClear: true, IsEndStage: false, IsNextStageLocked: false };
         var again = !isLesson && canPay && (result.IsClear ? IsOfEvent && result.IsEndStage : IsPastOpening);
         var prepare = !isLesson && IsPastOpening && (!result.IsClear || (canPay && !result.IsEndStage));
         var refill = !isLesson && !canPay && ActionPoint.IsRefillReady;
-        Offer(refillButton, refill);
-        Offer(nextButton, next);
-        Offer(repeatButton, again);
-        Offer(stagePreparationButton, prepare);
+        Offer(RefillButton, refill);
+        Offer(NextButton, next);
+        Offer(RepeatButton, again);
+        Offer(StagePreparationButton, prepare);
         Offer(
-            closeButton,
+            CloseButton,
             isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
         // The side buttons take the place of a main one that is not there.
         var aside = next || again || refill ? Aside : prepare ? Aside / 2 : 0;
-        closeButton.Dye = next || again || refill || prepare ? Dye.Heather : Dye.Amber; // the only button that is left is the amber one
-        Move(closeButton.Transform, -aside);
-        Move(stagePreparationButton.Transform, aside);
+        CloseButton.Dye = next || again || refill || prepare ? Dye.Heather : Dye.Amber; // the only button that is left is the amber one
+        Move(CloseButton.Transform, -aside);
+        Move(StagePreparationButton.Transform, aside);
         SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
 
         static void Offer(PushButton button, bool isOffered)
@@ -351,9 +355,9 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private PushButton? ButtonOf(NextState state) => state switch
     {
-        NextState.NextStage => nextButton,
-        NextState.RepeatStage => repeatButton,
-        NextState.GoToMain => closeButton,
+        NextState.NextStage => NextButton,
+        NextState.RepeatStage => RepeatButton,
+        NextState.GoToMain => CloseButton,
         _ => null,
     };
 
@@ -366,11 +370,12 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>Counts down, and leads on when the player does nothing.</summary>
     private Co CountDown()
     {
-        var (state, left) = (SharedModel.NextState, Countdown);
+        var state = SharedModel.NextState;
+        var left = Countdown;
         var takesTicket = IsOfEvent && state != NextState.GoToMain; // tickets are few: the player decides on each
         if (IsLesson() || takesTicket || ButtonOf(state) is not { Interactable: true } step)
         {
-            bottomText.Text = SharedModel switch
+            BottomText.Text = SharedModel switch
             {
                 { ActionPointNotEnough: true } when !IsOfEvent => L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"),
                 // Some waves are won, but the next stage stays closed.
@@ -382,7 +387,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         for (; left > 0; left--)
         {
-            bottomText.Text = L10nManager.Localize(
+            BottomText.Text = L10nManager.Localize(
                 state switch
                 {
                     NextState.NextStage => "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT",
@@ -410,7 +415,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         _isLeaving = true;
         _countdown?.Stop();
-        Analyzer.Track($"Vantor/Stage Exit {(Stage.instance.IsExitReserved ? "Quit" : "Main")}", ("StageId", SharedModel.StageID));
+        Analyzer.Track($"Vantor/Stage Exit {(Stage.Instance.IsExitReserved ? "Quit" : "Main")}", ("StageId", SharedModel.StageID));
         var result = SharedModel;
         var isLandWon = result is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash }
             && result.LastClearedStageId == result.StageID
@@ -422,13 +427,13 @@ public sealed partial class BattleResultPopup : PopupWidget
             if (isLandWon)
             {
                 var praise = Find<WorldClearPopup>();
-                canvasGroup.Fade(0, 0.3f);
+                CanvasGroup.Fade(0, 0.3f);
                 praise.Show(result.WorldID, result.WorldName);
                 yield return Wait.While(() => praise.Displaying);
                 Return(() =>
                 {
                     Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
-                    Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation);
+                    Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation);
                 });
             }
             else
@@ -496,14 +501,19 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         _isLeaving = true;
         _countdown?.Stop();
-        var (result, stageId, stage) = (SharedModel, SharedModel.StageID + (isNext ? 1 : 0), Stage.instance);
-        var food = Find<BattlePreparation>().information.GetEquippedConsumables().ToList(); // only food of which the hero has some left
-        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (result.StageType, 1, food.Count, false);
+        var result = SharedModel;
+        var stageId = SharedModel.StageID + (isNext ? 1 : 0);
+        var stage = Stage.Instance;
+        var food = Find<BattlePreparation>().Information.GetEquippedConsumables().ToList(); // only food of which the hero has some left
+        stage.StageType = result.StageType;
+        stage.PlayCount = 1;
+        stage.FoodCount = food.Count;
+        stage.IsExitReserved = false;
         var ground = IsOfEvent ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
         Find<Status>().Close(ignoreCloseAnimation: true);
-        canvasGroup.TakesHits = false;
-        canvasGroup.Fade(0, 1);
+        CanvasGroup.TakesHits = false;
+        CanvasGroup.Fade(0, 1);
         if (!isNext)
         {
             Analyzer.Track($"Vantor/Stage Exit {(result.ClearedWaveNumber == 3 ? "Repeat" : "Retry")}", ("StageId", result.StageID));

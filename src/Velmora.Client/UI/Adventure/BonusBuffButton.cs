@@ -9,22 +9,22 @@ public sealed class BonusBuffButton : Component
 {
     private int _stageId;
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required Image buffIconImage { get; init; }
+    public required Image BuffIconImage { get; init; }
 
-    public required Image bgImage { get; init; }
+    public required Image BgImage { get; init; }
 
-    public required Label starCountText { get; init; }
+    public required Label StarCountText { get; init; }
 
     /// <summary>
     /// Exactly one is seen: the first while stars are missing, the second when a buff can be drawn, the third when one is drawn.
     /// </summary>
-    public required SceneObject normalObject { get; init; }
+    public required SceneObject NormalObject { get; init; }
 
-    public required SceneObject availableObject { get; init; }
+    public required SceneObject AvailableObject { get; init; }
 
-    public required SceneObject buffSelectedObject { get; init; }
+    public required SceneObject BuffSelectedObject { get; init; }
 
     private bool HasEnoughStars => StageBuffs.StarsOf(_stageId) >= StageBuffs.StarsNeeded(_stageId);
 
@@ -33,25 +33,25 @@ public sealed class BonusBuffButton : Component
     {
         _stageId = stageId ?? 0;
         SceneObject.SetActive(
-            StageBuffs.StarsNeeded(_stageId) > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(_stageId) == false);
-        starCountText.Text = $"{StageBuffs.StarsOf(_stageId)}/{StageBuffs.StarsNeeded(_stageId)}";
+            StageBuffs.StarsNeeded(_stageId) > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(_stageId) == false);
+        StarCountText.Text = $"{StageBuffs.StarsOf(_stageId)}/{StageBuffs.StarsNeeded(_stageId)}";
         var drawn = HasEnoughStars ? StageBuffs.Drawn(States.Instance.CrystalRandomSkillState).ToArray() : [];
         var next = drawn.FirstOrDefault(row => row.Id == StageBuffs.Chosen) ?? drawn.FirstOrDefault();
-        normalObject.SetActive(next is null);
-        availableObject.SetActive(next is null && HasEnoughStars);
-        buffSelectedObject.SetActive(next is not null);
-        bgImage.Sprite = Assets.Load<Sprite>(next is null ? "ui/medallion/plum" : "ui/medallion/amber");
+        NormalObject.SetActive(next is null);
+        AvailableObject.SetActive(next is null && HasEnoughStars);
+        BuffSelectedObject.SetActive(next is not null);
+        BgImage.Sprite = Assets.Load<Sprite>(next is null ? "ui/medallion/plum" : "ui/medallion/amber");
         if (next?.Skill() is { } skill)
         {
-            buffIconImage.Sprite = Assets.Load<Sprite>(skill.Icon());
+            BuffIconImage.Sprite = Assets.Load<Sprite>(skill.Icon());
         }
     }
 
     protected override void OnCreated()
     {
-        button.SetAction(() =>
+        Button.SetAction(() =>
         {
-            if (buffSelectedObject.ActiveSelf)
+            if (BuffSelectedObject.ActiveSelf)
             {
                 Widget.Find<BuffBonusResultPopup>().Show(_stageId, States.Instance.CrystalRandomSkillState!);
             }

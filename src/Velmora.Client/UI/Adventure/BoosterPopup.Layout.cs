@@ -17,14 +17,14 @@ public sealed partial class BoosterPopup
         go.Says("UI_BATTLE_START");
         return new BoosterPopup
         {
-            apSlider = steps.slider,
-            boostPlusButton = steps.plusButton,
-            boostMinusButton = steps.minusButton,
-            boostCountText = count,
-            needAPText = Points(paper, 190, "UI_NEEDED_MATERIAL"),
-            ownAPText = Points(paper, 334, "UI_AP_YOU_HAVE"),
-            cancelButton = board.TextButton(At.BottomLeft(36, 38, 150, 54), "UI_CANCEL", Dye.Heather),
-            submitButton = go,
+            ApSlider = steps.Slider,
+            BoostPlusButton = steps.PlusButton,
+            BoostMinusButton = steps.MinusButton,
+            BoostCountText = count,
+            NeedAPText = Points(paper, 190, "UI_NEEDED_MATERIAL"),
+            OwnAPText = Points(paper, 334, "UI_AP_YOU_HAVE"),
+            CancelButton = board.TextButton(At.BottomLeft(36, 38, 150, 54), "UI_CANCEL", Dye.Heather),
+            SubmitButton = go,
         };
     });
 

@@ -12,46 +12,47 @@ public sealed partial class BoosterPopup : PopupWidget
     private int _most;
     private Action<int>? _fight;
 
-    public required PushButton cancelButton { get; init; }
+    public required PushButton CancelButton { get; init; }
 
-    public required PushButton submitButton { get; init; }
+    public required PushButton SubmitButton { get; init; }
 
-    public required Slider apSlider { get; init; }
+    public required Slider ApSlider { get; init; }
 
-    public required Label boostCountText { get; init; }
+    public required Label BoostCountText { get; init; }
 
-    public required Label needAPText { get; init; }
+    public required Label NeedAPText { get; init; }
 
-    public required Label ownAPText { get; init; }
+    public required Label OwnAPText { get; init; }
 
-    public required Button boostPlusButton { get; init; }
+    public required Button BoostPlusButton { get; init; }
 
-    public required Button boostMinusButton { get; init; }
+    public required Button BoostMinusButton { get; init; }
 
     /// <param name="stageId">The stage; an unknown one costs more than anybody has.</param>
     /// <param name="maxCount">The most fights in one action, however many action points there are.</param>
     /// <param name="fight">Starts the fights; gets their number.</param>
     public void Show(int stageId, int maxCount, Action<int> fight)
     {
-        (_cost, _most, _fight) =
-            (TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue, maxCount, fight);
+        _cost = TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue;
+        _most = maxCount;
+        _fight = fight;
         Count(ReactiveAvatarState.ActionPoint);
-        apSlider.Value = apSlider.Maximum;
+        ApSlider.Value = ApSlider.Maximum;
         Show();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        cancelButton.SetAction(() => Close());
-        submitButton.SetAction(() =>
+        CancelButton.SetAction(() => Close());
+        SubmitButton.SetAction(() =>
         {
             Close();
-            _fight!((int)apSlider.Value);
+            _fight!((int)ApSlider.Value);
         });
-        boostPlusButton.SetAction(() => apSlider.Value++);
-        boostMinusButton.SetAction(() => apSlider.Value--);
-        apSlider.Changed.Subscribe(_ => Tell()).AddTo(this);
+        BoostPlusButton.SetAction(() => ApSlider.Value++);
+        BoostMinusButton.SetAction(() => ApSlider.Value--);
+        ApSlider.Changed.Subscribe(_ => Tell()).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -62,14 +63,16 @@ public sealed partial class BoosterPopup : PopupWidget
 
     private void Count(long points)
     {
-        apSlider.SetRange(0, Math.Min(points / _cost, _most));
-        ownAPText.Text = $"{points}";
+        ApSlider.SetRange(0, Math.Min(points / _cost, _most));
+        OwnAPText.Text = $"{points}";
         Tell();
     }
 
     private void Tell()
     {
-        var count = (int)apSlider.Value;
-        (boostCountText.Text, needAPText.Text, submitButton.Interactable) = ($"{count}", count == 0 ? "0" : $"{count * _cost}", count > 0);
+        var count = (int)ApSlider.Value;
+        BoostCountText.Text = $"{count}";
+        NeedAPText.Text = count == 0 ? "0" : $"{count * _cost}";
+        SubmitButton.Interactable = count > 0;
     }
 }

@@ -8,8 +8,9 @@ public sealed partial class BuffBonusPopup
     private static SceneObject Create() => Kit.Popup("UI_BuffBonusPopup", 600, 428, board =>
     {
         board.Banner("UI_BUFF_BONUS", width: 240);
-        var (one, all) = (Draw(board, At.TopLeft(32, 44, 258, 288), false, "UI_DRAW_NORMAL", "UI_DRAW_NORMAL_CONTENT"), Draw(
-            board, At.TopRight(32, 44, 258, 288), true, "UI_DRAW_ADVANCED", "UI_DRAW_ADVANCED_CONTENT"));
+        var one = Draw(board, At.TopLeft(32, 44, 258, 288), false, "UI_DRAW_NORMAL", "UI_DRAW_NORMAL_CONTENT");
+        var all = Draw(
+            board, At.TopRight(32, 44, 258, 288), true, "UI_DRAW_ADVANCED", "UI_DRAW_ADVANCED_CONTENT");
         var list = board.Add("BuffList", At.Fill(24, 36, 24, 92), new Image { Sprite = Assets.Load<Sprite>("ui/board") });
         list.Scroll(At.Fill(18, 14, 18, 16), out var content, 6);
         var stars = board.Add(
@@ -17,15 +18,15 @@ public sealed partial class BuffBonusPopup
         stars.Image(At.Left(-8, 38, 38), "icon/star");
         return new BuffBonusPopup
         {
-            starText = new(stars.SceneObject, stars.Label(At.Fill(28, 0, 10, 1), Look.Amount.At(18))),
-            normalButton = one,
-            advancedButton = all,
-            buffListButton = board.TextButton(At.Bottom(30, 220, 50), "UI_BUFF_LIST", Dye.Heather),
-            buffListView = list.SceneObject,
-            cellContainer = content.Rect,
-            titlePrefab = () => content.Heading(At.Size(null, 28)),
-            buffPrefab = () => content.Entry(At.Size(null, 66)),
-            closeButton = board.Close(),
+            StarText = new(stars.SceneObject, stars.Label(At.Fill(28, 0, 10, 1), Look.Amount.At(18))),
+            NormalButton = one,
+            AdvancedButton = all,
+            BuffListButton = board.TextButton(At.Bottom(30, 220, 50), "UI_BUFF_LIST", Dye.Heather),
+            BuffListView = list.SceneObject,
+            CellContainer = content.Rect,
+            TitlePrefab = () => content.Heading(At.Size(null, 28)),
+            BuffPrefab = () => content.Entry(At.Size(null, 66)),
+            CloseButton = board.Close(),
         };
     });
 

@@ -17,42 +17,42 @@ public sealed partial class BuffBonusPopup : PopupWidget
     private BigInteger _normalCost;
     private BigInteger _advancedCost;
 
-    public required CostButton normalButton { get; init; }
+    public required CostButton NormalButton { get; init; }
 
-    public required CostButton advancedButton { get; init; }
+    public required CostButton AdvancedButton { get; init; }
 
     /// <summary>The stars gathered and needed; seen while there are too few.</summary>
-    public required LabelledPart starText { get; init; }
+    public required LabelledPart StarText { get; init; }
 
-    public required PushButton buffListButton { get; init; }
+    public required PushButton BuffListButton { get; init; }
 
     /// <summary>The list of all buffs by rank, which covers the two draws.</summary>
-    public required SceneObject buffListView { get; init; }
+    public required SceneObject BuffListView { get; init; }
 
-    public required RectTransform cellContainer { get; init; }
+    public required RectTransform CellContainer { get; init; }
 
-    public required Func<Label> titlePrefab { get; init; }
+    public required Func<Label> TitlePrefab { get; init; }
 
-    public required Func<ListEntry> buffPrefab { get; init; }
+    public required Func<ListEntry> BuffPrefab { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public void Show(int stageId, bool hasEnoughStars)
     {
         var costs = TableSheets.Instance.CrystalStageBuffGachaSheet;
-        (_normalCost, _advancedCost) = (
-            CrystalCalculator.CalculateBuffGachaCost(
-                stageId, false, costs).MajorUnit, CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit);
-        foreach (var (button, cost) in ((CostButton, BigInteger)[])[(normalButton, _normalCost), (advancedButton, _advancedCost)])
+        _normalCost = CrystalCalculator.CalculateBuffGachaCost(
+            stageId, false, costs).MajorUnit;
+        _advancedCost = CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit;
+        foreach (var (button, cost) in ((CostButton, BigInteger)[])[(NormalButton, _normalCost), (AdvancedButton, _advancedCost)])
         {
             button.Conditional().SetCost(CostType.Crystal, (long)cost);
             button.Conditional().Interactable = hasEnoughStars;
         }
 
-        starText.Text = hasEnoughStars ? string.Empty : $"{StageBuffs.StarsOf(stageId)}/{StageBuffs.StarsNeeded(stageId)}";
-        starText.Whole.SetActive(!hasEnoughStars);
+        StarText.Text = hasEnoughStars ? string.Empty : $"{StageBuffs.StarsOf(stageId)}/{StageBuffs.StarsNeeded(stageId)}";
+        StarText.Whole.SetActive(!hasEnoughStars);
         ShowList(false);
-        if (cellContainer.Children.Count == 0)
+        if (CellContainer.Children.Count == 0)
         {
             List();
         }
@@ -63,10 +63,10 @@ public sealed partial class BuffBonusPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        buffListButton.SetAction(() => ShowList(!buffListView.ActiveSelf));
-        Bind(normalButton, () => Draw(false, _normalCost, "UI_DRAW_NORMAL_BUFF"));
-        Bind(advancedButton, () => Draw(true, _advancedCost, "UI_DRAW_ADVANCED_BUFF"));
+        CloseButton.SetAction(() => Close());
+        BuffListButton.SetAction(() => ShowList(!BuffListView.ActiveSelf));
+        Bind(NormalButton, () => Draw(false, _normalCost, "UI_DRAW_NORMAL_BUFF"));
+        Bind(AdvancedButton, () => Draw(true, _advancedCost, "UI_DRAW_ADVANCED_BUFF"));
     }
 
     private void Bind(CostButton button, System.Action draw)
@@ -80,22 +80,23 @@ public sealed partial class BuffBonusPopup : PopupWidget
 
     private void ShowList(bool isShown)
     {
-        buffListView.SetActive(isShown);
-        buffListButton.Text = L10nManager.Localize(isShown ? "UI_BACK" : "UI_BUFF_LIST");
-        cellContainer.AnchoredPosition = cellContainer.AnchoredPosition with { Y = 0 };
+        BuffListView.SetActive(isShown);
+        BuffListButton.Text = L10nManager.Localize(isShown ? "UI_BACK" : "UI_BUFF_LIST");
+        CellContainer.AnchoredPosition = CellContainer.AnchoredPosition with { Y = 0 };
     }
 
     private void List()
     {
         foreach (var rank in TableSheets.Instance.CrystalRandomBuffSheet.Values.GroupBy(row => row.Rank))
         {
-            titlePrefab().Text = $"{rank.Key}";
+            TitlePrefab().Text = $"{rank.Key}";
             foreach (var row in rank)
             {
                 if (row.Skill() is { } skill)
                 {
-                    var line = buffPrefab();
-                    (line.Title.Text, line.Line.Text) = (skill.GetLocalizedName(), skill.Effect());
+                    var line = BuffPrefab();
+                    line.Title.Text = skill.GetLocalizedName();
+                    line.Line.Text = skill.Effect();
                     line.Cell.Show(skill.Icon(), row.Grade());
                 }
             }

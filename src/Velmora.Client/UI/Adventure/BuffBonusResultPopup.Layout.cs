@@ -20,11 +20,11 @@ public sealed partial class BuffBonusResultPopup
         var cards = page.Row(At.Bottom(112, 1000, CardHeight + 16), 12);
         return new BuffBonusResultPopup
         {
-            selectedBuffIcon = icon,
-            selectedBuffText = name.Label,
-            buffViewParents = [.. Enumerable.Range(0, most).Select(_ => Card(cards))],
-            retryButton = page.TextButton(At.Bottom(27, 170, 54, -222), "UI_BUFF_RETRY", Dye.Heather),
-            closeButton = Take(page),
+            SelectedBuffIcon = icon,
+            SelectedBuffText = name.Label,
+            BuffViewParents = [.. Enumerable.Range(0, most).Select(_ => Card(cards))],
+            RetryButton = page.TextButton(At.Bottom(27, 170, 54, -222), "UI_BUFF_RETRY", Dye.Heather),
+            CloseButton = Take(page),
         };
     });
 
@@ -42,17 +42,18 @@ public sealed partial class BuffBonusResultPopup
         var back = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         chosen.Rect.SiblingIndex = 1;
         var cell = root.Cell(At.Top(14, 78, 78));
-        (cell.Interactable, cell.Colours) = (false, StateColours.None);
+        cell.Interactable = false;
+        cell.Colours = StateColours.None;
         var flag = root.Add("Rank", At.Top(80, 52, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
         return root.With(new BonusBuffView
         {
-            button = root.With(new Button { Target = back }),
-            cell = cell,
-            gradeBg = flag.SceneObject.Get<Image>()!,
-            gradeIcon = flag.Label(At.Fill(8, 0, 8, 1), Look.Flag.At(14)),
-            nameText = root.Label(At.Fill(8, 106, 8, 24), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
-            effectText = root.Label(At.Bottom(9, CardWidth - 12, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
-            selected = chosen.SceneObject,
+            Button = root.With(new Button { Target = back }),
+            Cell = cell,
+            GradeBg = flag.SceneObject.Get<Image>()!,
+            GradeIcon = flag.Label(At.Fill(8, 0, 8, 1), Look.Flag.At(14)),
+            NameText = root.Label(At.Fill(8, 106, 8, 24), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
+            EffectText = root.Label(At.Bottom(9, CardWidth - 12, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
+            Selected = chosen.SceneObject,
         });
     }
 }

@@ -11,28 +11,28 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
 {
     private int _stageId;
 
-    public required Image selectedBuffIcon { get; init; }
+    public required Image SelectedBuffIcon { get; init; }
 
-    public required Label selectedBuffText { get; init; }
+    public required Label SelectedBuffText { get; init; }
 
-    public required IReadOnlyList<BonusBuffView> buffViewParents { get; init; }
+    public required IReadOnlyList<BonusBuffView> BuffViewParents { get; init; }
 
-    public required PushButton retryButton { get; init; }
+    public required PushButton RetryButton { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
     public Subject<CrystalRandomBuffSheet.Row> OnBuffSelectedSubject { get; } = new();
 
     public void Show(int stageId, CrystalRandomSkillState state)
     {
         _stageId = stageId;
-        var drawn = StageBuffs.Drawn(state).Where(row => row.Skill() is not null).Take(buffViewParents.Count).ToArray();
-        for (var i = 0; i < buffViewParents.Count; i++)
+        var drawn = StageBuffs.Drawn(state).Where(row => row.Skill() is not null).Take(BuffViewParents.Count).ToArray();
+        for (var i = 0; i < BuffViewParents.Count; i++)
         {
-            buffViewParents[i].SceneObject.SetActive(i < drawn.Length);
+            BuffViewParents[i].SceneObject.SetActive(i < drawn.Length);
             if (i < drawn.Length)
             {
-                buffViewParents[i].SetData(drawn[i], OnBuffSelectedSubject.OnNext);
+                BuffViewParents[i].SetData(drawn[i], OnBuffSelectedSubject.OnNext);
             }
         }
 
@@ -48,8 +48,8 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
     {
         base.OnCreated();
         OnBuffSelectedSubject.Subscribe(Select).AddTo(this);
-        closeButton.SetAction(() => Close());
-        retryButton.SetAction(() =>
+        CloseButton.SetAction(() => Close());
+        RetryButton.SetAction(() =>
         {
             Close();
             StageBuffs.Chosen = 0;
@@ -61,14 +61,15 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
     private void Select(CrystalRandomBuffSheet.Row row)
     {
         StageBuffs.Chosen = row.Id;
-        foreach (var view in buffViewParents)
+        foreach (var view in BuffViewParents)
         {
             view.UpdateSelected(row);
         }
 
         if (row.Skill() is { } skill)
         {
-            (selectedBuffText.Text, selectedBuffIcon.Sprite) = (skill.GetLocalizedName(), Assets.Load<Sprite>(skill.Icon()));
+            SelectedBuffText.Text = skill.GetLocalizedName();
+            SelectedBuffIcon.Sprite = Assets.Load<Sprite>(skill.Icon());
         }
     }
 }

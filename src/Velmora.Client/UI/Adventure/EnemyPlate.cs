@@ -27,8 +27,12 @@ public sealed class EnemyPlate : Component
     public required Label Outlook { get; init; }
 
     /// <summary>Shows the strength of other enemies, and clears the outlook on a fight with the former ones.</summary>
-    public void Show(string strength, string caption = "UI_ENEMY_CP") =>
-        (Caption.Text, Strength.Text, Outlook.Text) = (L10nManager.Localize(caption), strength, string.Empty);
+    public void Show(string strength, string caption = "UI_ENEMY_CP")
+    {
+        Caption.Text = L10nManager.Localize(caption);
+        Strength.Text = strength;
+        Outlook.Text = string.Empty;
+    }
 
     /// <summary>For enemies whose combat power is in no table: shows the highest level among them.</summary>
     public void ShowLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
@@ -43,7 +47,9 @@ public sealed class EnemyPlate : Component
     /// <param name="fight">Simulates one fight and tells whether the hero has won.</param>
     internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
     {
-        var (states, tables, now) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
+        var states = States.Instance;
+        var tables = TableSheets.Instance;
+        var now = Game.Instance.Agent.BlockIndex;
         // Copies, since the player may change them during the simulation.
         var (runes, config) =
             (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!);

@@ -7,7 +7,7 @@ using Velmora.State;
 /// <summary>The tickets for the dungeon of an event.</summary>
 internal static class EventTickets
 {
-    public static int Left => RxProps.EventDungeonTicketProgress.Value.currentTickets;
+    public static int Left => RxProps.EventDungeonTicketProgress.Value.CurrentTickets;
 
     /// <summary>Offers a ticket for sale, and goes on when the player buys it.</summary>
     public static void Offer(System.Action goOn)

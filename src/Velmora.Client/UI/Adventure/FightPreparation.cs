@@ -18,14 +18,14 @@ public abstract class FightPreparation : Widget
 {
     private BattleStart? _start;
 
-    public required AvatarInformation information { get; init; }
+    public required AvatarInformation Information { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Takes all presses from the start of a fight until it is seen, or has failed to start.</summary>
-    public required SceneObject coverToBlockClick { get; init; }
+    public required SceneObject CoverToBlockClick { get; init; }
 
-    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !coverToBlockClick.ActiveSelf;
+    public override bool CanHandleInputEvent => base.CanHandleInputEvent && !CoverToBlockClick.ActiveSelf;
 
     protected static bool IsFighting => BattleRenderer.Instance.IsOnBattle.Value;
 
@@ -37,7 +37,7 @@ public abstract class FightPreparation : Widget
     protected virtual SceneObject ButtonPlace => Button.Button.Whole;
 
     /// <summary>What the hero eats before the fight.</summary>
-    protected virtual IReadOnlyList<Consumable> Food => information.GetEquippedConsumables();
+    protected virtual IReadOnlyList<Consumable> Food => Information.GetEquippedConsumables();
 
     /// <summary>Whether nothing that the hero wears or eats is above his level.</summary>
     protected bool IsFit
@@ -52,10 +52,10 @@ public abstract class FightPreparation : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _start = new(coverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
+        _start = new(CoverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        information.Initialize(isAvatarInfo: false, OnOutfitChanged);
+        CloseButton.SetAction(GoBack);
+        Information.Initialize(isAvatarInfo: false, OnOutfitChanged);
         Button.OnSubmitSubject.Where(_ => CanHandleInputEvent && !IsFighting).Subscribe(_ => OnClickBattle()).AddTo(this);
     }
 

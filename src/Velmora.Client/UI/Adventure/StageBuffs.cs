@@ -15,7 +15,7 @@ internal static class StageBuffs
 {
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    private static string Key => $"HackAndSlash.SelectedBonusSkillId.{States.Instance.CurrentAvatarState?.address}";
+    private static string Key => $"HackAndSlash.SelectedBonusSkillId.{States.Instance.CurrentAvatarState?.Address}";
 
     /// <summary>The buff that the player has chosen; 0 while he has chosen none.</summary>
     public static int Chosen
@@ -29,7 +29,7 @@ internal static class StageBuffs
 
     /// <summary>The skills of the buff in a fight on a stage; none on another stage than the one whose stars have bought it.</summary>
     public static List<Skill> SkillsFor(int stageId) =>
-        States.Instance is { CrystalRandomSkillState: { } state, CurrentAvatarState.worldInformation: var worlds }
+        States.Instance is { CrystalRandomSkillState: { } state, CurrentAvatarState.WorldInformation: var worlds }
             && state.StageId == stageId
             && !worlds.IsStageCleared(stageId)
             && Next is { } id

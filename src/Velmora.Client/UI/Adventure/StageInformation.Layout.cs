@@ -21,25 +21,26 @@ public sealed partial class StageInformation
         panel.Heading(At.Across(184, 24, 24, 24), "UI_STAGE_REWARDS");
         var rewards = panel.Grid(At.Across(216, 100, 12, 12), 43, 43, 4, Align.TopCenter);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));
-        var (exp, courage) = (Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE"), Gain(
-            gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE"));
+        var exp = Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE");
+        var courage = Gain(
+            gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE");
         var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), size: 28);
         enter.Says("UI_WORLD_MAP_ENTER");
         return new StageInformation
         {
-            closeButton = close,
-            closeButtonText = name,
-            world = world,
-            titleText = title,
-            monsterCharacterViews = [.. faces.Select(foe => foe.Face)],
+            CloseButton = close,
+            CloseButtonText = name,
+            WorldView = world,
+            TitleText = title,
+            MonsterCharacterViews = [.. faces.Select(foe => foe.Face)],
             MonsterFrames = [.. faces.Select(foe => foe.Frame)],
-            rewards = rewards.With(new RewardRow { Cell = () => rewards.Cell(At.Size(43, 43)) }),
-            expText = exp,
-            submitButton = enter,
+            Rewards = rewards.With(new RewardRow { Cell = () => rewards.Cell(At.Size(43, 43)) }),
+            ExpText = exp,
+            SubmitButton = enter,
             SubmitBadge = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),
-            stageHelpButton = panel.RoundButton(At.TopRight(-6, -16, 44, 44), "icon/talk"),
-            seasonPassObjs = [courage.Whole],
-            seasonPassCourageAmount = courage,
+            StageHelpButton = panel.RoundButton(At.TopRight(-6, -16, 44, 44), "icon/talk"),
+            SeasonPassObjs = [courage.Whole],
+            SeasonPassCourageAmount = courage,
         };
     });
 
@@ -62,8 +63,8 @@ public sealed partial class StageInformation
         var dots = foot.Dots(At.Size(90, 30), 3);
         return view.With(new WorldMapWorld
         {
-            sky = sky, page = (world, number) => Page(view, world, number), toggles = dots, previousButton = previous,
-            nextButton = foot.RoundButton(At.Size(44, 44), "icon/next"),
+            Sky = sky, Page = (world, number) => Page(view, world, number), Toggles = dots, PreviousButton = previous,
+            NextButton = foot.RoundButton(At.Size(44, 44), "icon/next"),
         });
     }
 
@@ -78,7 +79,7 @@ public sealed partial class StageInformation
         WorldMapStage[] stages = [.. Enumerable.Range(0, WakingLand.StoneCount).Reverse().Select(i => Stage(road, land, i)).Reverse()];
         var stand = road.Add("Hero", At.Center(0, 0));
         stand.Rect.LocalScale = new(37, 37, 1);
-        return root.With(new WorldMapPage { background = land, stages = stages, hero = stand.With(new HeroStand()) });
+        return root.With(new WorldMapPage { Background = land, Stages = stages, Hero = stand.With(new HeroStand()) });
     }
 
     private static WorldMapStage Stage(Box road, WakingLand land, int i)
@@ -92,13 +93,13 @@ public sealed partial class StageInformation
         return root.With(new WorldMapStage
         {
             Stone = stone,
-            button = root.With(new Button { Target = stone }),
-            buttonText = root.Label(At.Fill(0, 0, 0, 2), Look.PaperValue.At(18).To(Align.MiddleCenter)),
-            lockImage = root.Image(At.Bottom(12, 26, 26, 18), "ui/lock").SceneObject,
-            selectedImage = chosen.SceneObject,
+            Button = root.With(new Button { Target = stone }),
+            ButtonText = root.Label(At.Fill(0, 0, 0, 2), Look.PaperValue.At(18).To(Align.MiddleCenter)),
+            LockImage = root.Image(At.Bottom(12, 26, 26, 18), "ui/lock").SceneObject,
+            SelectedImage = chosen.SceneObject,
             Flag = flag.SceneObject,
             FlagText = flag.Label(At.Fill(12, 0, 12, 2), Look.Flag.At(16)),
-            hasNotificationImage = root.Badge(At.TopRight(4, 2)),
+            HasNotificationImage = root.Badge(At.TopRight(4, 2)),
         });
     }
 }

@@ -26,32 +26,32 @@ public sealed partial class StageInformation : Widget
     /// <summary>Updates the road, of which more may be open now.</summary>
     private System.Action _openRoad = () => { };
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>The land's name.</summary>
-    public required Label closeButtonText { get; init; }
+    public required Label CloseButtonText { get; init; }
 
-    public required WorldMapWorld world { get; init; }
+    public required WorldMapWorld WorldView { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required IReadOnlyList<Image> monsterCharacterViews { get; init; }
+    public required IReadOnlyList<Image> MonsterCharacterViews { get; init; }
 
     public required IReadOnlyList<SceneObject> MonsterFrames { get; init; }
 
-    public required RewardRow rewards { get; init; }
+    public required RewardRow Rewards { get; init; }
 
-    public required Label expText { get; init; }
+    public required Label ExpText { get; init; }
 
-    public required PushButton submitButton { get; init; }
+    public required PushButton SubmitButton { get; init; }
 
     public required Badge SubmitBadge { get; init; }
 
-    public required Button stageHelpButton { get; init; }
+    public required Button StageHelpButton { get; init; }
 
-    public required IReadOnlyList<SceneObject> seasonPassObjs { get; init; }
+    public required IReadOnlyList<SceneObject> SeasonPassObjs { get; init; }
 
-    public required Label seasonPassCourageAmount { get; init; }
+    public required Label SeasonPassCourageAmount { get; init; }
 
     /// <summary>The ids of hard stages begin after this number; players see them counted from one.</summary>
     internal const int HardStages = 10_000_000;
@@ -66,17 +66,18 @@ public sealed partial class StageInformation : Widget
 
     public void Show(WorldMap.ViewModel viewModel, WorldSheet.Row worldRow, StageType stageType)
     {
-        (_sharedViewModel, _stageType) = (viewModel, stageType);
+        _sharedViewModel = viewModel;
+        _stageType = stageType;
         var information = viewModel.WorldInformation;
-        closeButtonText.Text = L10nManager.LocalizeWorldName(worldRow.Id);
-        world.Set(worldRow, stageType);
+        CloseButtonText.Text = L10nManager.LocalizeWorldName(worldRow.Id);
+        WorldView.Set(worldRow, stageType);
         _openRoad = () =>
         {
             var (opened, won) = information?.TryGetWorld(worldRow.Id, out var known) == true && known.IsUnlocked
                 ? (OpenedStage(known, worldRow), known.StageClearedId)
                 : (-1, -1);
-            world.Set(opened, won);
-            submitButton.Interactable = IsOpen(viewModel.SelectedStageId.Value);
+            WorldView.Set(opened, won);
+            SubmitButton.Interactable = IsOpen(viewModel.SelectedStageId.Value);
         };
         _openRoad();
         WorldOpenFront.RefreshAsync().Forget("What is open");
@@ -85,10 +86,11 @@ public sealed partial class StageInformation : Widget
 
     public void Show(WorldMap.ViewModel viewModel, EventDungeonSheet.Row eventDungeonRow, int openedStageId, int nextStageId)
     {
-        (_sharedViewModel, _stageType) = (viewModel, StageType.EventDungeon);
-        closeButtonText.Text = eventDungeonRow.GetLocalizedName();
-        world.Set(eventDungeonRow);
-        _openRoad = () => world.Set(openedStageId, RxProps.EventDungeonInfo.Value?.ClearedStageId ?? -1);
+        _sharedViewModel = viewModel;
+        _stageType = StageType.EventDungeon;
+        CloseButtonText.Text = eventDungeonRow.GetLocalizedName();
+        WorldView.Set(eventDungeonRow);
+        _openRoad = () => WorldView.Set(openedStageId, RxProps.EventDungeonInfo.Value?.ClearedStageId ?? -1);
         _openRoad();
         Open(nextStageId);
     }
@@ -100,14 +102,14 @@ public sealed partial class StageInformation : Widget
         {
             if (worldRow is EventDungeonSheet.Row dungeon)
             {
-                world.Set(dungeon);
+                WorldView.Set(dungeon);
             }
             else
             {
-                world.Set(worldRow, StageType.HackAndSlash);
+                WorldView.Set(worldRow, StageType.HackAndSlash);
             }
 
-            world.ShowByStageId(stageId, -1);
+            WorldView.ShowByStageId(stageId, -1);
             Canvas.Prepare(SceneObject);
         }
     }
@@ -124,11 +126,11 @@ public sealed partial class StageInformation : Widget
 
             Close(ignoreCloseAnimation: true);
         };
-        closeButton.SetAction(() => CloseWidget());
-        submitButton.SetAction(GoToPreparation);
-        SubmitWidget = submitButton.Press;
-        stageHelpButton.SetAction(() => HelpTooltip.HelpMe(1));
-        world.OnClickStage.Subscribe(id => _sharedViewModel.SelectedStageId.Value = id).AddTo(this);
+        CloseButton.SetAction(() => CloseWidget());
+        SubmitButton.SetAction(GoToPreparation);
+        SubmitWidget = SubmitButton.Press;
+        StageHelpButton.SetAction(() => HelpTooltip.HelpMe(1));
+        WorldView.OnClickStage.Subscribe(id => _sharedViewModel.SelectedStageId.Value = id).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -163,7 +165,7 @@ public sealed partial class StageInformation : Widget
         _selection?.Dispose();
         OwnWhileActive(_selection = _sharedViewModel.SelectedStageId.Subscribe(id =>
         {
-            world.ShowByStageId(id, stageIdToNotify);
+            WorldView.ShowByStageId(id, stageIdToNotify);
             UpdateStageInformation(id);
             Find<BattlePreparation>().DrawAhead(_stageType, id);
         }));
@@ -172,40 +174,40 @@ public sealed partial class StageInformation : Widget
     private void UpdateStageInformation(int stageId)
     {
         var tables = TableSheets.Instance;
-        titleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
-        stageHelpButton.SceneObject.SetActive(stageId == 1);
-        submitButton.Interactable = IsOpen(stageId);
+        TitleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
+        StageHelpButton.SceneObject.SetActive(stageId == 1);
+        SubmitButton.Interactable = IsOpen(stageId);
         SubmitBadge.Show(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
         if (_stageType == StageType.EventDungeon)
         {
             ShowMonsters(tables.EventDungeonStageWaveSheet[stageId].TotalMonsterIds);
             ShowRewards(tables.EventDungeonStageSheet[stageId].GetRewardItemRows(), []);
-            expText.Text = $"+{RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(stageId.ToEventDungeonStageNumber()) ?? 0:N0}";
+            ExpText.Text = $"+{RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(stageId.ToEventDungeonStageNumber()) ?? 0:N0}";
         }
         else
         {
             ShowMonsters(tables.StageWaveSheet[stageId].TotalMonsterIds);
             ShowRewards(tables.StageSheet[stageId].GetRewardItemRows(), tables.StageSheet[stageId].FavRewards);
-            expText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.level ?? 1, stageId):N0}";
+            ExpText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.Level ?? 1, stageId):N0}";
         }
 
         Courage.Show(
-            seasonPassObjs, seasonPassCourageAmount,
+            SeasonPassObjs, SeasonPassCourageAmount,
             _stageType == StageType.EventDungeon ? ActionType.event_dungeon : ActionType.hack_and_slash, 1);
     }
 
     private void ShowMonsters(List<int> ids)
     {
-        for (var i = 0; i < monsterCharacterViews.Count; i++)
+        for (var i = 0; i < MonsterCharacterViews.Count; i++)
         {
             MonsterFrames[i].SetActive(i < ids.Count);
-            monsterCharacterViews[i].Sprite = i < ids.Count ? SpriteHelper.GetCharacterIcon(ids[i]) : null;
+            MonsterCharacterViews[i].Sprite = i < ids.Count ? SpriteHelper.GetCharacterIcon(ids[i]) : null;
         }
     }
 
     private void ShowRewards(List<MaterialItemSheet.Row> items, List<StageSheet.FavRewardData> assets)
     {
-        var cells = rewards.Take(assets.Count + items.Count);
+        var cells = Rewards.Take(assets.Count + items.Count);
         for (var i = 0; i < assets.Count; i++)
         {
             cells[i].ShowCurrency(assets[i].Ticker, HeldOf(assets[i].Ticker));
@@ -248,7 +250,7 @@ public sealed partial class StageInformation : Widget
         };
         Find<BattlePreparation>().Show(
             _stageType, _sharedViewModel.SelectedWorldId.Value, stage,
-            string.Create(CultureInfo.InvariantCulture, $"{closeButtonText.Text} {number}"));
+            string.Create(CultureInfo.InvariantCulture, $"{CloseButtonText.Text} {number}"));
         Find<HeaderMenuStatic>().Show(
             _stageType == StageType.EventDungeon ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle, ignoreShowAnimation: true);
     }

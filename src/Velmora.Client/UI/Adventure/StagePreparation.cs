@@ -12,15 +12,15 @@ public abstract class StagePreparation : FightPreparation
 {
     protected const float Width = RightWidth - 8;
 
-    public required CostButton startButton { get; init; }
+    public required CostButton StartButton { get; init; }
 
     /// <summary>Sparks around the button while it can be pressed.</summary>
-    public IReadOnlyList<Image> particles { get; init; } = [];
+    public IReadOnlyList<Image> Particles { get; init; } = [];
 
     /// <summary>Stands in place of the start button while the hero wears what he must not.</summary>
-    public required SceneObject blockStartingTextObject { get; init; }
+    public required SceneObject BlockStartingTextObject { get; init; }
 
-    protected override ConditionalCostButton Button => startButton.Conditional();
+    protected override ConditionalCostButton Button => StartButton.Conditional();
 
     /// <summary>The start button, and the paper that takes its place.</summary>
     protected static (CostButton Button, SceneObject Refusal) Start(Box page, string refusal)
@@ -42,9 +42,9 @@ public abstract class StagePreparation : FightPreparation
 
     protected void ShowStart(bool canBattle)
     {
-        blockStartingTextObject.SetActive(!canBattle);
-        ButtonPlace.SetActive(canBattle && (ButtonPlace.ActiveSelf || !coverToBlockClick.ActiveSelf));
-        foreach (var spark in particles)
+        BlockStartingTextObject.SetActive(!canBattle);
+        ButtonPlace.SetActive(canBattle && (ButtonPlace.ActiveSelf || !CoverToBlockClick.ActiveSelf));
+        foreach (var spark in Particles)
         {
             spark.SceneObject.SetActive(ButtonPlace.ActiveSelf && Button.IsSubmittable);
         }
@@ -55,8 +55,12 @@ public abstract class StagePreparation : FightPreparation
     protected IReadOnlyList<Consumable> Depart<TBefore>(StageType type, LoadingScreen.LoadingType loading, int playCount = 1)
         where TBefore : Widget
     {
-        var (food, stage) = (Food, Stage.instance);
-        (stage.StageType, stage.PlayCount, stage.foodCount, stage.IsExitReserved) = (type, playCount, food.Count, false);
+        var food = Food;
+        var stage = Stage.Instance;
+        stage.StageType = type;
+        stage.PlayCount = playCount;
+        stage.FoodCount = food.Count;
+        stage.IsExitReserved = false;
         Find<WorldMap>().Close(ignoreCloseAnimation: true);
         Find<TBefore>().Close(ignoreCloseAnimation: true);
         Find<LoadingScreen>().Show(loading);

@@ -8,14 +8,18 @@ public sealed partial class SweepPopup
     private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
     {
         board.Banner("UI_SWEEP", width: 200);
-        var (ap, stones, tickets) = (board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap"), board.CountSlider(
-            At.Across(100, 48, 38, 30), "icon/food"), board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass"));
+        var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
+        var stones = board.CountSlider(
+            At.Across(100, 48, 38, 30), "icon/food");
+        var tickets = board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass");
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
         paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle");
         paper.Text(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_SWEEP_FIGHTS");
-        var (exp, stars) = (Gain(paper, 162, "icon/growth", "UI_EXPERIENCE"), Gain(paper, 332, "icon/star", "UI_STARS_GATHERED"));
-        var (enough, weak) = (Strength(board, "icon/check"), Strength(board, "icon/cross"));
+        var exp = Gain(paper, 162, "icon/growth", "UI_EXPERIENCE");
+        var stars = Gain(paper, 332, "icon/star", "UI_STARS_GATHERED");
+        var enough = Strength(board, "icon/check");
+        var weak = Strength(board, "icon/cross");
         weak.Label.Colour = new(1, 0.56f, 0.52f);
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
@@ -23,21 +27,21 @@ public sealed partial class SweepPopup
         var start = board.StartButton(At.Bottom(26, 360, 78), "UI_SWEEP_START");
         return new SweepPopup
         {
-            apSlider = ap,
-            apStoneSlider = stones,
-            ticketSlider = tickets,
-            startButton = start,
-            cancelButton = board.Close(),
-            totalPlayCountText = count,
-            expText = exp,
-            starText = stars,
-            enoughCpText = enough,
-            insufficientCpText = weak,
-            enoughCpContainer = enough.Whole,
-            insufficientCpContainer = weak.Whole,
-            informationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
-            pageToggle = toggle,
-            canvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
+            ApSlider = ap,
+            ApStoneSlider = stones,
+            TicketSlider = tickets,
+            StartButton = start,
+            CancelButton = board.Close(),
+            TotalPlayCountText = count,
+            ExpText = exp,
+            StarText = stars,
+            EnoughCpText = enough,
+            InsufficientCpText = weak,
+            EnoughCpContainer = enough.Whole,
+            InsufficientCpContainer = weak.Whole,
+            InformationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
+            PageToggle = toggle,
+            CanvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
         };
     });
 

@@ -33,37 +33,37 @@ public sealed partial class SweepPopup : PopupWidget
     private int _tickets;
     private int _best;
 
-    public required CountSlider apSlider { get; init; }
+    public required CountSlider ApSlider { get; init; }
 
-    public required CountSlider apStoneSlider { get; init; }
+    public required CountSlider ApStoneSlider { get; init; }
 
-    public required CountSlider ticketSlider { get; init; }
+    public required CountSlider TicketSlider { get; init; }
 
-    public required CostButton startButton { get; init; }
+    public required CostButton StartButton { get; init; }
 
-    public required Button cancelButton { get; init; }
+    public required Button CancelButton { get; init; }
 
     /// <summary>How many plays the choice gives.</summary>
-    public required Label totalPlayCountText { get; init; }
+    public required Label TotalPlayCountText { get; init; }
 
-    public required Label expText { get; init; }
+    public required Label ExpText { get; init; }
 
-    public required LabelledPart starText { get; init; }
+    public required LabelledPart StarText { get; init; }
 
-    public required Label enoughCpText { get; init; }
+    public required Label EnoughCpText { get; init; }
 
-    public required Label insufficientCpText { get; init; }
+    public required Label InsufficientCpText { get; init; }
 
-    public required SceneObject enoughCpContainer { get; init; }
+    public required SceneObject EnoughCpContainer { get; init; }
 
-    public required SceneObject insufficientCpContainer { get; init; }
+    public required SceneObject InsufficientCpContainer { get; init; }
 
-    public required Label informationText { get; init; }
+    public required Label InformationText { get; init; }
 
     /// <summary>Off, the stage is swept; on, the hero fights each play.</summary>
-    public required ToggleControl pageToggle { get; init; }
+    public required ToggleControl PageToggle { get; init; }
 
-    public required CanvasGroup canvasGroupForRepeat { get; init; }
+    public required CanvasGroup CanvasGroupForRepeat { get; init; }
 
     private static States States => States.Instance;
 
@@ -73,7 +73,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private static long Power => States.TotalCP(BattleType.Adventure);
 
-    private ConditionalCostButton Button => startButton.Conditional();
+    private ConditionalCostButton Button => StartButton.Conditional();
 
     private int Plays =>
         _stage is null ? _tickets : GetPlayCount(_stage, _potions, _ap, States.StakingLevel) is var (ap, potions) ? ap + potions : 0;
@@ -92,31 +92,38 @@ public sealed partial class SweepPopup : PopupWidget
 
     public void Show(int worldId, int stageId, Action<StageType, int, int, bool> repeatBattleAction, bool ignoreShowAnimation = false)
     {
-        (_stage, _eventStage, _worldId, _fight) = (Tables.StageSheet[stageId], null, worldId, repeatBattleAction);
-        var isWon = States.CurrentAvatarState!.worldInformation.IsStageCleared(stageId);
-        (canvasGroupForRepeat.Alpha, canvasGroupForRepeat.Interactable) = (isWon ? 0 : 1, !isWon);
-        pageToggle.SceneObject.SetActive(!isWon);
-        pageToggle.SetSilently(!isWon);
+        _stage = Tables.StageSheet[stageId];
+        _eventStage = null;
+        _worldId = worldId;
+        _fight = repeatBattleAction;
+        var isWon = States.CurrentAvatarState!.WorldInformation.IsStageCleared(stageId);
+        CanvasGroupForRepeat.Alpha = isWon ? 0 : 1;
+        CanvasGroupForRepeat.Interactable = !isWon;
+        PageToggle.SceneObject.SetActive(!isWon);
+        PageToggle.SetSilently(!isWon);
         Open(isWon, ignoreShowAnimation);
     }
 
     public void ShowEventDungeon(int eventScheduleId, int eventDungeonId, int eventDungeonStageId, bool ignoreShowAnimation = false)
     {
-        (_stage, _eventStage, _worldId, _scheduleId) =
-            (null, Tables.EventDungeonStageSheet[eventDungeonStageId], eventDungeonId, eventScheduleId);
-        (canvasGroupForRepeat.Alpha, canvasGroupForRepeat.Interactable) = (0, false);
-        pageToggle.SceneObject.SetActive(false);
+        _stage = null;
+        _eventStage = Tables.EventDungeonStageSheet[eventDungeonStageId];
+        _worldId = eventDungeonId;
+        _scheduleId = eventScheduleId;
+        CanvasGroupForRepeat.Alpha = 0;
+        CanvasGroupForRepeat.Interactable = false;
+        PageToggle.SceneObject.SetActive(false);
         Open(isSweep: true, ignoreShowAnimation);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        cancelButton.SetAction(() => Close());
-        pageToggle.Changed.Subscribe(isFight => SetMode(!isFight)).AddTo(this);
-        Follow(apSlider, steps => _ap = steps * _stage?.GetCostOfPlay() ?? 0);
-        Follow(apStoneSlider, steps => _potions = steps);
-        Follow(ticketSlider, steps => _tickets = steps);
+        CancelButton.SetAction(() => Close());
+        PageToggle.Changed.Subscribe(isFight => SetMode(!isFight)).AddTo(this);
+        Follow(ApSlider, steps => _ap = steps * _stage?.GetCostOfPlay() ?? 0);
+        Follow(ApStoneSlider, steps => _potions = steps);
+        Follow(TicketSlider, steps => _tickets = steps);
         Button.OnSubmitSubject.Subscribe(_ => Start()).AddTo(this);
     }
 
@@ -160,7 +167,7 @@ public sealed partial class SweepPopup : PopupWidget
     private static int FindBest(int lands) => Tables.SweepRequiredCPSheet.Values
         .Where(row => row.StageId / StageInformation.HardStages == lands
             && row.RequiredCP <= Power
-            && States.CurrentAvatarState!.worldInformation.IsStageCleared(row.StageId))
+            && States.CurrentAvatarState!.WorldInformation.IsStageCleared(row.StageId))
         .Max(row => (int?)row.StageId) ?? 0;
 
     /// <summary>
@@ -175,26 +182,26 @@ public sealed partial class SweepPopup : PopupWidget
             return;
         }
 
-        foreach (var slider in (CountSlider[])[apSlider, apStoneSlider])
+        foreach (var slider in (CountSlider[])[ApSlider, ApStoneSlider])
         {
             slider.SceneObject.SetActive(_stage is not null);
         }
 
-        ticketSlider.SceneObject.SetActive(_stage is null);
+        TicketSlider.SceneObject.SetActive(_stage is null);
         if (_stage is { } stage)
         {
             var cost = Math.Max(1, stage.GetCostOfPlay());
             var most = (int)(ReactiveAvatarState.ActionPoint / cost);
             var mostPotions = MostPotionsFor(stage, cost);
             (_ap, _potions) = keepChoice ? (Math.Min(_ap, most * cost), Math.Min(_potions, mostPotions)) : (most * cost, 0);
-            Offer(apSlider, most, _ap / cost);
-            Offer(apStoneSlider, mostPotions, _potions);
+            Offer(ApSlider, most, _ap / cost);
+            Offer(ApStoneSlider, mostPotions, _potions);
         }
         else
         {
             var most = Math.Min(EventTickets.Left, MostTickets);
             _tickets = Math.Min(_tickets, most);
-            Offer(ticketSlider, most, _tickets);
+            Offer(TicketSlider, most, _tickets);
         }
 
         Refresh();
@@ -213,29 +220,30 @@ public sealed partial class SweepPopup : PopupWidget
     {
         CostType.Hourglass => CostTypeExtensions.GetUsableItemCount(CostTypeExtensions.HourglassId),
         CostType.ApPotion or CostType.CatalystPotion => CostTypeExtensions.GetUsableItemCount(stage.EntryCostItemId),
-        _ => States.CurrentAvatarState!.inventory.GetMaterialCount(stage.EntryCostItemId),
+        _ => States.CurrentAvatarState!.Inventory.GetMaterialCount(stage.EntryCostItemId),
     };
 
     private void Refresh()
     {
-        var (plays, needed) = (Plays, NeededPower);
-        Tell(apSlider, _ap, FullAp);
-        Tell(apStoneSlider, _potions, (int)apStoneSlider.Slider.Maximum);
-        Tell(ticketSlider, _tickets, (int)ticketSlider.Slider.Maximum);
-        totalPlayCountText.Text = $"{plays}";
-        expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Exp():N0}");
-        starText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
-        starText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
-        informationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
+        var plays = Plays;
+        var needed = NeededPower;
+        Tell(ApSlider, _ap, FullAp);
+        Tell(ApStoneSlider, _potions, (int)ApStoneSlider.Slider.Maximum);
+        Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
+        TotalPlayCountText.Text = $"{plays}";
+        ExpText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Exp():N0}");
+        StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
+        StarText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
+        InformationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
             : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize(
                 "UI_SWEEP_OPENS_NOTHING")
             : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
             : string.Empty;
 
         var isStrong = needed is null || Power >= needed;
-        enoughCpContainer.SetActive(needed is not null && isStrong && _isSweep);
-        insufficientCpContainer.SetActive(needed is not null && !isStrong && _isSweep);
-        enoughCpText.Text = insufficientCpText.Text = L10nManager.Localize(
+        EnoughCpContainer.SetActive(needed is not null && isStrong && _isSweep);
+        InsufficientCpContainer.SetActive(needed is not null && !isStrong && _isSweep);
+        EnoughCpText.Text = InsufficientCpText.Text = L10nManager.Localize(
             "UI_SWEEP_CP", string.Create(CultureInfo.InvariantCulture, $"{needed:N0}"));
 
         Button.Text = L10nManager.Localize(_isSweep ? "UI_SWEEP_START" : "UI_BATTLE_START");
@@ -250,8 +258,11 @@ public sealed partial class SweepPopup : PopupWidget
                 && (isStrong || !_isSweep)
                 && (_stage.EntryCostItemCount < 1 || HeldFor(_stage) >= _stage.EntryCostItemCount * plays)));
 
-        static void Tell(CountSlider slider, long chosen, long most) =>
-            (slider.Chosen.Text, slider.Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
+        static void Tell(CountSlider slider, long chosen, long most)
+        {
+            slider.Chosen.Text = chosen.Parted();
+            slider.Most.Text = $"/{most.Parted()}";
+        }
     }
 
     /// <summary>The experience that the chosen plays will give.</summary>
@@ -259,13 +270,15 @@ public sealed partial class SweepPopup : PopupWidget
     {
         var avatar = States.CurrentAvatarState!;
         return _stage is { } stage
-            ? Math.Max(0, avatar.GetLevelAndExp(Tables.CharacterLevelSheet, stage.Id, Plays).Exp - avatar.exp)
+            ? Math.Max(0, avatar.GetLevelAndExp(Tables.CharacterLevelSheet, stage.Id, Plays).Exp - avatar.Exp)
             : RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(_eventStage!.GetStageNumber(), _tickets) ?? 0;
     }
 
     private void Start()
     {
-        var (plays, exp, gear) = (Plays, Exp(), Loadout.Of(BattleType.Adventure));
+        var plays = Plays;
+        var exp = Exp();
+        var gear = Loadout.Of(BattleType.Adventure);
         if (plays < 1)
         {
             Say("UI_SWEEP_PLAY_COUNT_ZERO");

@@ -15,8 +15,8 @@ public sealed partial class SweepResultPopup
         var road = page.FloatingBar(At.Top(72, 360, 20), Dye.Amber);
         var count = page.Label(At.Top(66, 120, 30, 252), Look.Title.At(20).To(Align.MiddleLeft));
         var board = page.Board(At.Top(106, 720, 124));
-        var (exp, courage) =
-            (board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth"), board.Gained(At.TopLeft(26, 56, 134, 34), "contest/courage"));
+        var exp = board.Gained(At.TopLeft(26, 14, 134, 34), "icon/growth");
+        var courage = board.Gained(At.TopLeft(26, 56, 134, 34), "contest/courage");
         var marks = board.Row(At.Fill(172, 0, 16, 4), 10, Align.MiddleCenter);
         var traces = Enumerable.Range(0, most).Select(_ =>
         {
@@ -30,19 +30,19 @@ public sealed partial class SweepResultPopup
         ok.Says("UI_OK");
         return new SweepResultPopup
         {
-            background = land,
-            character = stand.With(new HeroStand()),
-            stageText = stage,
-            attackCountBar = road,
-            attackCountText = count,
-            expText = exp,
-            items = items.With(new RewardRow { Cell = () => items.Cell(At.Size(52, 52)) }),
-            levelText = new(level.SceneObject, level.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(20))),
-            questionMarks = [.. traces],
-            okButton = ok,
-            mainButton = page.TextButton(At.Bottom(25, 130, 54, 190), "UI_MAIN", Dye.Heather),
-            seasonPassObjs = [courage.Whole],
-            seasonPassCourageAmount = courage,
+            Background = land,
+            Character = stand.With(new HeroStand()),
+            StageText = stage,
+            AttackCountBar = road,
+            AttackCountText = count,
+            ExpText = exp,
+            Items = items.With(new RewardRow { Cell = () => items.Cell(At.Size(52, 52)) }),
+            LevelText = new(level.SceneObject, level.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(20))),
+            QuestionMarks = [.. traces],
+            OkButton = ok,
+            MainButton = page.TextButton(At.Bottom(25, 130, 54, 190), "UI_MAIN", Dye.Heather),
+            SeasonPassObjs = [courage.Whole],
+            SeasonPassCourageAmount = courage,
         };
     });
 }

@@ -28,51 +28,56 @@ public sealed partial class SweepResultPopup : PopupWidget
     private int _rounds;
     private long _exp;
 
-    public required PassingLands background { get; init; }
+    public required PassingLands Background { get; init; }
 
-    public required HeroStand character { get; init; }
+    public required HeroStand Character { get; init; }
 
-    public required Label stageText { get; init; }
+    public required Label StageText { get; init; }
 
-    public required Label expText { get; init; }
+    public required Label ExpText { get; init; }
 
-    public required Bar attackCountBar { get; init; }
+    public required Bar AttackCountBar { get; init; }
 
-    public required Label attackCountText { get; init; }
+    public required Label AttackCountText { get; init; }
 
-    public required RewardRow items { get; init; }
+    public required RewardRow Items { get; init; }
 
     /// <summary>The new level; seen only when the hero has reached one.</summary>
-    public required LabelledPart levelText { get; init; }
+    public required LabelledPart LevelText { get; init; }
 
     /// <summary>Stand in place of the rewards until the chain has answered.</summary>
-    public required IReadOnlyList<SceneObject> questionMarks { get; init; }
+    public required IReadOnlyList<SceneObject> QuestionMarks { get; init; }
 
-    public required PushButton okButton { get; init; }
+    public required PushButton OkButton { get; init; }
 
-    public required PushButton mainButton { get; init; }
+    public required PushButton MainButton { get; init; }
 
-    public required IReadOnlyList<SceneObject> seasonPassObjs { get; init; }
+    public required IReadOnlyList<SceneObject> SeasonPassObjs { get; init; }
 
-    public required Label seasonPassCourageAmount { get; init; }
+    public required Label SeasonPassCourageAmount { get; init; }
 
     public void Show(
         StageSheet.Row stageRow, int worldId, int apPlayCount, int apStonePlayCount, long exp, bool ignoreShowAnimation = false)
     {
         var perPotion = stageRow.CostAP > 0 ? States.Instance.GameConfigState!.ActionPointMax / stageRow.CostAP : 0;
-        (_stage, _eventStage, _plays) = (stageRow, null, apPlayCount + apStonePlayCount);
+        _stage = stageRow;
+        _eventStage = null;
+        _plays = apPlayCount + apStonePlayCount;
         _rounds = (perPotion > 0 ? apStonePlayCount / perPotion : 0) + (apPlayCount > 0 ? 1 : 0);
-        stageText.Text = $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
-        Courage.Show(seasonPassObjs, seasonPassCourageAmount, ActionType.hack_and_slash_sweep, _plays);
+        StageText.Text = $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
+        Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.hack_and_slash_sweep, _plays);
         Begin(stageRow, stageRow.Background, exp, ignoreShowAnimation);
     }
 
     public void ShowEventDungeon(
         EventDungeonStageSheet.Row eventDungeonStageRow, int eventDungeonId, int playCount, long exp, bool ignoreShowAnimation = false)
     {
-        (_stage, _eventStage, _plays, _rounds) = (null, eventDungeonStageRow, playCount, playCount);
-        stageText.Text = $"{L10nManager.Localize($"EVENT_DUNGEON_NAME_{eventDungeonId}")} {eventDungeonStageRow.GetStageNumber()}";
-        Courage.Show(seasonPassObjs, seasonPassCourageAmount, ActionType.event_dungeon, 0);
+        _stage = null;
+        _eventStage = eventDungeonStageRow;
+        _plays = playCount;
+        _rounds = playCount;
+        StageText.Text = $"{L10nManager.Localize($"EVENT_DUNGEON_NAME_{eventDungeonId}")} {eventDungeonStageRow.GetStageNumber()}";
+        Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, 0);
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
     }
 
@@ -101,7 +106,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         if (IsActive())
         {
-            AudioController.instance.PlayMusic("bgm_main", 2);
+            AudioController.Instance.PlayMusic("bgm_main", 2);
         }
 
         base.Close(ignoreCloseAnimation);
@@ -111,8 +116,8 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = null;
-        okButton.SetAction(() => Close());
-        mainButton.SetAction(() =>
+        OkButton.SetAction(() => Close());
+        MainButton.SetAction(() =>
         {
             Close(ignoreCloseAnimation: true);
             Lobby.Enter(true);
@@ -121,16 +126,18 @@ public sealed partial class SweepResultPopup : PopupWidget
 
     private void Begin(StageSheet.Row stage, string ground, long exp, bool ignoreShowAnimation)
     {
-        (_found, _exp, background.Ground) = (null, exp, ground);
-        items.Take(0);
-        for (var i = 0; i < questionMarks.Count; i++)
+        _found = null;
+        _exp = exp;
+        Background.Ground = ground;
+        Items.Take(0);
+        for (var i = 0; i < QuestionMarks.Count; i++)
         {
-            questionMarks[i].SetActive(i < stage.Rewards.Count);
+            QuestionMarks[i].SetActive(i < stage.Rewards.Count);
         }
 
         Show(ignoreShowAnimation);
-        character.Show(States.Instance.CurrentAvatarState!);
-        _level = States.Instance.CurrentAvatarState!.level;
+        Character.Show(States.Instance.CurrentAvatarState!);
+        _level = States.Instance.CurrentAvatarState!.Level;
         ShowLevel(_level);
         StartRoutine(Sweep());
     }
@@ -139,15 +146,16 @@ public sealed partial class SweepResultPopup : PopupWidget
     private Co Sweep()
     {
         const float first = 1.6f, fastest = 0.3f, step = 0.15f;
-        okButton.Interactable = mainButton.Interactable = false;
-        character.Loop("Run");
+        OkButton.Interactable = MainButton.Interactable = false;
+        Character.Loop("Run");
         Count(0);
         yield return Wait.Until(() => _found is not null, 120, "what the sweep has brought");
         var rounds = Math.Clamp(_rounds, 1, MostRounds);
         for (var round = 0; round < rounds && _found is not null; round++)
         {
-            var (seconds, begin) = (Math.Max(fastest, first - (round * step)), Clock.Game);
-            background.Speed = 0.28f * first / seconds;
+            var seconds = Math.Max(fastest, first - (round * step));
+            var begin = Clock.Game;
+            Background.Speed = 0.28f * first / seconds;
             while ((Clock.Game - begin).TotalSeconds < seconds)
             {
                 Count((round + ((float)((Clock.Game - begin).TotalSeconds) / seconds)) / rounds);
@@ -156,11 +164,12 @@ public sealed partial class SweepResultPopup : PopupWidget
         }
 
         Count(_found is null ? 0 : 1);
-        background.Speed = 0;
-        character.Play("Win");
-        Array.ForEach([.. questionMarks], mark => mark.SetActive(false));
-        var (found, assets) = (_found ?? [], _found is null ? [] : _assets);
-        var cells = items.Take(assets.Count + found.Count);
+        Background.Speed = 0;
+        Character.Play("Win");
+        Array.ForEach([.. QuestionMarks], mark => mark.SetActive(false));
+        var found = _found ?? [];
+        var assets = _found is null ? [] : _assets;
+        var cells = Items.Take(assets.Count + found.Count);
         for (var i = 0; i < assets.Count; i++)
         {
             cells[i].ShowCurrency(assets[i].Ticker, assets[i].Amount);
@@ -171,20 +180,20 @@ public sealed partial class SweepResultPopup : PopupWidget
             cells[assets.Count + i].ShowItem(found[i].Item.Id, found[i].Count);
         }
 
-        ShowLevel(States.Instance.CurrentAvatarState!.level);
-        okButton.Interactable = mainButton.Interactable = true;
+        ShowLevel(States.Instance.CurrentAvatarState!.Level);
+        OkButton.Interactable = MainButton.Interactable = true;
     }
 
     private void ShowLevel(int level)
     {
-        levelText.Text = $"{Numbers.Level(level)}  +{level - _level}";
-        levelText.Whole.SetActive(level > _level);
+        LevelText.Text = $"{Numbers.Level(level)}  +{level - _level}";
+        LevelText.Whole.SetActive(level > _level);
     }
 
     private void Count(float share)
     {
-        attackCountBar.Value = share;
-        attackCountText.Text = $"{(int)(_plays * share)}/{_plays}";
-        expText.Text = string.Create(CultureInfo.InvariantCulture, $"+{(long)(_exp * share):N0}");
+        AttackCountBar.Value = share;
+        AttackCountText.Text = $"{(int)(_plays * share)}/{_plays}";
+        ExpText.Text = string.Create(CultureInfo.InvariantCulture, $"+{(long)(_exp * share):N0}");
     }
 }

@@ -25,25 +25,25 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         Unlockable,
     }
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
     /// <summary>The land in colour, over the grey one of the background; seen when the land is open.</summary>
-    public required Image colorImage { get; init; }
+    public required Image ColorImage { get; init; }
 
-    public required Label worldName { get; init; }
+    public required Label WorldName { get; init; }
 
     /// <summary>The cloth behind the name.</summary>
     public required Image NameFlag { get; init; }
 
-    public required Badge hasNotificationImage { get; init; }
+    public required Badge HasNotificationImage { get; init; }
 
-    public required SceneObject lockImage { get; init; }
+    public required SceneObject LockImage { get; init; }
 
-    public required SceneObject unlockableImage { get; init; }
+    public required SceneObject UnlockableImage { get; init; }
 
-    public required Label openCostText { get; init; }
+    public required Label OpenCostText { get; init; }
 
-    public required WorldOpenStatusBubble openStatusBubble { get; init; }
+    public required WorldOpenStatusBubble OpenStatusBubble { get; init; }
 
     public Subject<WorldButton> OnClickSubject { get; } = new();
 
@@ -57,14 +57,16 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 
     public void Set(WorldSheet.Row row)
     {
-        (Id, StageBegin, StageEnd) = (row.Id, row.StageBegin, row.StageEnd);
-        worldName.Text = L10nManager.LocalizeWorldName(Id);
+        Id = row.Id;
+        StageBegin = row.StageBegin;
+        StageEnd = row.StageEnd;
+        WorldName.Text = L10nManager.LocalizeWorldName(Id);
         var unlocks = TableSheets.Instance.WorldUnlockSheet;
         var cost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id)
             ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit
             : BigInteger.Zero;
-        openCostText.Text = cost.Parted();
-        openCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : Lacking;
+        OpenCostText.Text = cost.Parted();
+        OpenCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : Lacking;
     }
 
     /// <param name="state">How the land looks.</param>
@@ -73,11 +75,11 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
     public void Show(WorldState state, bool isNext, bool answers = true)
     {
         State = state;
-        button.Interactable = answers;
-        colorImage.Enabled = state == WorldState.Unlocked;
-        lockImage.SetActive(state != WorldState.Unlocked);
-        unlockableImage.SetActive(state == WorldState.Unlockable);
-        hasNotificationImage.Show(isNext);
+        Button.Interactable = answers;
+        ColorImage.Enabled = state == WorldState.Unlocked;
+        LockImage.SetActive(state != WorldState.Unlocked);
+        UnlockableImage.SetActive(state == WorldState.Unlockable);
+        HasNotificationImage.Show(isNext);
         NameFlag.Sprite = (isNext ? Dye.Ember : Dye.Heather).Of("flag");
     }
 
@@ -91,7 +93,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 
     public void OnPointerExit(PointerEvent e) => Rest();
 
-    protected override void OnCreated() => button.SetAction(() =>
+    protected override void OnCreated() => Button.SetAction(() =>
     {
         Rest();
         OnClickSubject.OnNext(this);

@@ -21,28 +21,29 @@ public sealed partial class WorldMap
         embers.Surface(At.Fill(0, 320, 0, -30), "ui/dusk").SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
         var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
-        var (boss, tower) = (Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_BOSS"), Season(
-            page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER"));
+        var boss = Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_BOSS");
+        var tower = Season(
+            page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
         var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
         dungeon.Label.Says("UI_MENU_EVENT");
         var time = Time(dungeon);
         var close = page.Header("UI_CHOOSE_WORLD");
         return new WorldMap
         {
-            closeButton = close,
-            _worldButtons = lands,
-            normalModeButton = Mode(page, 18, "UI_NORMAL"),
-            hardModeButton = Mode(page, 136, "UI_HARD"),
-            backgroundImage = ground,
-            normalBackgroundSprite = ground.Sprite!,
-            hardBackgroundSprite = Assets.Load<Sprite>("place/map/hard")!,
-            normalEffectObject = calm.SceneObject,
-            hardEffectObject = embers.SceneObject,
-            eventDungeon = dungeon,
-            eventDungeonTime = time,
-            hero = Hero(map),
-            worldMapAdventureBossButton = boss,
-            worldMapInfiniteTowerButton = tower,
+            CloseButton = close,
+            WorldButtons = lands,
+            NormalModeButton = Mode(page, 18, "UI_NORMAL"),
+            HardModeButton = Mode(page, 136, "UI_HARD"),
+            BackgroundImage = ground,
+            NormalBackgroundSprite = ground.Sprite!,
+            HardBackgroundSprite = Assets.Load<Sprite>("place/map/hard")!,
+            NormalEffectObject = calm.SceneObject,
+            HardEffectObject = embers.SceneObject,
+            EventDungeon = dungeon,
+            EventDungeonTime = time,
+            HeroFigure = Hero(map),
+            WorldMapAdventureBossButton = boss,
+            WorldMapInfiniteTowerButton = tower,
         };
     });
 
@@ -69,15 +70,15 @@ public sealed partial class WorldMap
         place.With(new PressMotion { Face = face.Rect, Travel = 3 });
         return place.With(new WorldButton
         {
-            button = button,
-            colorImage = awake,
-            worldName = name.Label(At.Fill(13, 0, 13, 2), Look.Flag.At(15)),
+            Button = button,
+            ColorImage = awake,
+            WorldName = name.Label(At.Fill(13, 0, 13, 2), Look.Flag.At(15)),
             NameFlag = name.SceneObject.Get<Image>()!,
-            hasNotificationImage = place.Badge(At.TopRight(24, 6)),
-            lockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,
-            unlockableImage = cost.SceneObject,
-            openCostText = cost.Label(At.Fill(26, 0, 8, 1), Look.Caption.At(15)),
-            openStatusBubble = Bubble(place, cost, LeanOf(i)),
+            HasNotificationImage = place.Badge(At.TopRight(24, 6)),
+            LockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,
+            UnlockableImage = cost.SceneObject,
+            OpenCostText = cost.Label(At.Fill(26, 0, 8, 1), Look.Caption.At(15)),
+            OpenStatusBubble = Bubble(place, cost, LeanOf(i)),
         });
     }
 
@@ -90,12 +91,12 @@ public sealed partial class WorldMap
         var condition = tag.Add("Condition", At.Across(32, 20, 16, 14));
         return tag.With(new WorldOpenStatusBubble
         {
-            titleText = tag.Label(At.Across(8, 22, 16, 14), Look.PaperTitle.At(16)),
-            conditionRow = condition.SceneObject,
-            conditionLabelText = condition.Label(At.Fill(0, 0, 62, 0), Look.PaperQuiet.At(13)),
-            conditionValueText = condition.Label(At.Fill(146, 0, 0, 0), Look.PaperValue.At(14).To(Align.MiddleRight)),
-            periodLabelText = tag.Label(At.Across(51, 20, 16, 76), Look.PaperQuiet.At(13)),
-            periodValueText = tag.Label(At.Across(51, 20, 162, 14), Look.PaperValue.At(14).To(Align.MiddleRight)),
+            TitleText = tag.Label(At.Across(8, 22, 16, 14), Look.PaperTitle.At(16)),
+            ConditionRow = condition.SceneObject,
+            ConditionLabelText = condition.Label(At.Fill(0, 0, 62, 0), Look.PaperQuiet.At(13)),
+            ConditionValueText = condition.Label(At.Fill(146, 0, 0, 0), Look.PaperValue.At(14).To(Align.MiddleRight)),
+            PeriodLabelText = tag.Label(At.Across(51, 20, 16, 76), Look.PaperQuiet.At(13)),
+            PeriodValueText = tag.Label(At.Across(51, 20, 162, 14), Look.PaperValue.At(14).To(Align.MiddleRight)),
         });
     }
 
@@ -117,11 +118,11 @@ public sealed partial class WorldMap
         chip.Get<Image>()!.TakesHits = true;
         return sign.SceneObject.Add(new WorldMapSeason
         {
-            worldButton = sign,
-            remainingBlockIndexs = time,
-            timeButton = chip.Add(new Button { Target = chip.Get<Image>() }),
-            loadingIndicator = button.Spinner(At.Fill(9)),
-            prevSeasonPopupBtn = button.RoundButton(At.TopLeft(-16, -10, 40, 40), "icon/gift"),
+            WorldButton = sign,
+            RemainingBlockIndexs = time,
+            TimeButton = chip.Add(new Button { Target = chip.Get<Image>() }),
+            LoadingIndicator = button.Spinner(At.Fill(9)),
+            PrevSeasonPopupBtn = button.RoundButton(At.TopLeft(-16, -10, 40, 40), "icon/gift"),
         });
     }
 

@@ -12,15 +12,16 @@ using static Velmora.UI.ShortcutHelper;
 /// <summary>What the signs of the adventure boss and the tower show, and where they lead, depends on the season.</summary>
 public sealed partial class WorldMap
 {
-    private static AdventureBossData Boss => Game.instance.AdventureBossData;
+    private static AdventureBossData Boss => Game.Instance.AdventureBossData;
 
-    private static long Now => Game.instance.Agent.BlockIndex;
+    private static long Now => Game.Instance.Agent.BlockIndex;
 
     private void ShowAdventureBoss()
     {
-        var (phase, season) = (GameConfig.IsKoreanBuild ? AdventureBossData.Phase.None : Boss.CurrentState.Value, Boss.SeasonInfo.Value);
+        var phase = GameConfig.IsKoreanBuild ? AdventureBossData.Phase.None : Boss.CurrentState.Value;
+        var season = Boss.SeasonInfo.Value;
         var isHere = phase == AdventureBossData.Phase.Progress;
-        worldMapAdventureBossButton.Show(isHere || phase == AdventureBossData.Phase.Ready, phase switch
+        WorldMapAdventureBossButton.Show(isHere || phase == AdventureBossData.Phase.Ready, phase switch
         {
             AdventureBossData.Phase.Progress => season.EndBlockIndex - Now,
             AdventureBossData.Phase.End => season.NextStartBlockIndex - Now,
@@ -31,11 +32,11 @@ public sealed partial class WorldMap
                 && Boss.FindFloor(AdventureBoss.Explorer.Floor + 1) is { } next
                 && GuidedQuestGoals.IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id])
             : States.StakingLevel >= States.GameConfigState?.AdventureBossWantedRequiredStakingLevel);
-        worldMapAdventureBossButton.worldButton.Icon.Sprite =
+        WorldMapAdventureBossButton.WorldButton.Icon.Sprite =
             isHere
                 ? SpriteHelper.GetCharacterIcon(season.BossId)
                 : Assets.Load<Sprite>(phase == AdventureBossData.Phase.Ready ? "contest/wanted" : "icon/boss");
-        worldMapAdventureBossButton.prevSeasonPopupBtn.SceneObject.SetActive(
+        WorldMapAdventureBossButton.PrevSeasonPopupBtn.SceneObject.SetActive(
             !isHere && !GameConfig.IsKoreanBuild && Boss.EndedSeasons.Count > 0);
     }
 
@@ -43,9 +44,9 @@ public sealed partial class WorldMap
     {
         var open = RxProps.InfiniteTowerScheduleRow.Value;
         var cleared = InfiniteTowerFloorHelper.GetClearedFloorNumber(open, RxProps.InfiniteTowerInfo.Value);
-        worldMapInfiniteTowerButton.Show(
+        WorldMapInfiniteTowerButton.Show(
             open is not null, (open?.EndBlockIndex ?? NextTower(now)) - now,
-            calls: RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0
+            calls: RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0
                 && InfiniteTowerFloorHelper.FindFloorRow(open, cleared + 1) is { } next
                 && GuidedQuestGoals.IsReady(States.CurrentAvatarState!, Tables.InfiniteTowerFloorWaveSheet[next.Id]));
     }

@@ -31,36 +31,36 @@ public sealed partial class WorldMap : Widget
         Hard,
     }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>The nine lands, from the roots of the tree to its crown.</summary>
-    public required IReadOnlyList<WorldButton> _worldButtons { get; init; }
+    public required IReadOnlyList<WorldButton> WorldButtons { get; init; }
 
-    public required ListStrip normalModeButton { get; init; }
+    public required ListStrip NormalModeButton { get; init; }
 
-    public required ListStrip hardModeButton { get; init; }
+    public required ListStrip HardModeButton { get; init; }
 
-    public required Image backgroundImage { get; init; }
+    public required Image BackgroundImage { get; init; }
 
-    public required Sprite normalBackgroundSprite { get; init; }
+    public required Sprite NormalBackgroundSprite { get; init; }
 
-    public required Sprite hardBackgroundSprite { get; init; }
+    public required Sprite HardBackgroundSprite { get; init; }
 
     /// <summary>Fireflies over the normal lands, embers over the hard ones.</summary>
-    public required SceneObject normalEffectObject { get; init; }
+    public required SceneObject NormalEffectObject { get; init; }
 
-    public required SceneObject hardEffectObject { get; init; }
+    public required SceneObject HardEffectObject { get; init; }
 
-    public required SignButton eventDungeon { get; init; }
+    public required SignButton EventDungeon { get; init; }
 
-    public required LabelledPart eventDungeonTime { get; init; }
+    public required LabelledPart EventDungeonTime { get; init; }
 
-    public required WorldMapSeason worldMapAdventureBossButton { get; init; }
+    public required WorldMapSeason WorldMapAdventureBossButton { get; init; }
 
-    public required WorldMapSeason worldMapInfiniteTowerButton { get; init; }
+    public required WorldMapSeason WorldMapInfiniteTowerButton { get; init; }
 
     /// <summary>The hero, who stands on the land where the player is.</summary>
-    public required HeroStand hero { get; init; }
+    public required HeroStand HeroFigure { get; init; }
 
     public ViewModel SharedViewModel { get; } = new();
 
@@ -73,7 +73,7 @@ public sealed partial class WorldMap : Widget
 
     private static States States => States.Instance;
 
-    private IEnumerable<WorldButton> Shown => _worldButtons.Where(button => button.SceneObject.ActiveSelf);
+    private IEnumerable<WorldButton> Shown => WorldButtons.Where(button => button.SceneObject.ActiveSelf);
 
     /// <summary>Opens the map from the village, and after a fight.</summary>
     public void Show(WorldInformation worldInformation, bool blockWorldUnlockPopup = false)
@@ -93,15 +93,16 @@ public sealed partial class WorldMap : Widget
 
     public void Show(int worldId, int stageId)
     {
-        Open(States.CurrentAvatarState!.worldInformation);
+        Open(States.CurrentAvatarState!.WorldInformation);
         ShowWorld(worldId, stageId);
     }
 
     public void ShowWorld(int worldId, int stageId)
     {
         Find<StageInformation>().Close(ignoreCloseAnimation: true); // the panel of another land hears nothing of the new choice
-        (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value) = (worldId, stageId);
-        SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.worldInformation;
+        SharedViewModel.SelectedWorldId.Value = worldId;
+        SharedViewModel.SelectedStageId.Value = stageId;
+        SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.WorldInformation;
         UpdateNotificationInfo();
         Find<StageInformation>().Show(SharedViewModel, Tables.WorldSheet[worldId], StageType.HackAndSlash);
         UpdateAssets(isEvent: false);
@@ -112,13 +113,15 @@ public sealed partial class WorldMap : Widget
         Find<StageInformation>().Close(ignoreCloseAnimation: true);
         if (!IsActive())
         {
-            Open(States.CurrentAvatarState!.worldInformation);
+            Open(States.CurrentAvatarState!.WorldInformation);
         }
 
         var next = RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 and var won }
             ? Math.Min(won + 1, eventDungeonRow.StageEnd)
             : eventDungeonRow.StageBegin;
-        (SharedViewModel.SelectedWorldId.Value, SharedViewModel.SelectedStageId.Value, StageIdToNotify) = (eventDungeonRow.Id, next, next);
+        SharedViewModel.SelectedWorldId.Value = eventDungeonRow.Id;
+        SharedViewModel.SelectedStageId.Value = next;
+        StageIdToNotify = next;
         Find<StageInformation>().Show(SharedViewModel, eventDungeonRow, next, next);
         UpdateAssets(isEvent: true);
     }
@@ -126,7 +129,7 @@ public sealed partial class WorldMap : Widget
     /// <summary>Leads every window of an event that is over back to the map.</summary>
     public static void EndEvent()
     {
-        Lobby.Pass(() => Find<WorldMap>().Show(States.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true));
+        Lobby.Pass(() => Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true));
         Find<OneButtonSystem>().Show(L10nManager.Localize("UI_EVENT_OVER"), L10nManager.Localize("UI_OK"), null);
     }
 
@@ -162,8 +165,8 @@ public sealed partial class WorldMap : Widget
     public void UpdateNotificationInfo()
     {
         var hero = States.CurrentAvatarState;
-        var goal = hero?.questList.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal)?.Goal ?? -1;
-        if (goal < 0 && (SharedViewModel.WorldInformation ?? hero?.worldInformation) is { } known && known.IsStageCleared(LastNormalStage))
+        var goal = hero?.QuestList.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal)?.Goal ?? -1;
+        if (goal < 0 && (SharedViewModel.WorldInformation ?? hero?.WorldInformation) is { } known && known.IsStageCleared(LastNormalStage))
         {
             var next = Tables.WorldSheet.OrderedList!.FirstOrDefault(row => IsHardWorld(row.Id) && !known.IsStageCleared(row.StageEnd));
             goal = next is null ? -1 : known.TryGetWorld(next.Id, out var world) ? world.GetNextStageId() : next.StageBegin;
@@ -198,15 +201,15 @@ public sealed partial class WorldMap : Widget
             Close(ignoreCloseAnimation: true);
             Lobby.Enter(true);
         };
-        closeButton.SetAction(() => CloseWidget());
-        normalModeButton.SetAction(() => ApplyMode(WorldMapMode.Normal));
-        hardModeButton.SetAction(() => ApplyMode(WorldMapMode.Hard));
-        foreach (var land in _worldButtons)
+        CloseButton.SetAction(() => CloseWidget());
+        NormalModeButton.SetAction(() => ApplyMode(WorldMapMode.Normal));
+        HardModeButton.SetAction(() => ApplyMode(WorldMapMode.Hard));
+        foreach (var land in WorldButtons)
         {
             land.OnClickSubject.Subscribe(Enter).AddTo(this);
         }
 
-        eventDungeon.Button.SetAction(() =>
+        EventDungeon.Button.SetAction(() =>
         {
             if (RxProps.EventDungeonRow is { } row)
             {
@@ -217,12 +220,12 @@ public sealed partial class WorldMap : Widget
                 Say("UI_EVENT_NOT_IN_PROGRESS");
             }
         });
-        worldMapInfiniteTowerButton.worldButton.Button.SetAction(EnterTower);
-        worldMapAdventureBossButton.worldButton.Button.SetAction(EnterAdventureBoss);
-        worldMapAdventureBossButton.prevSeasonPopupBtn.SetAction(
+        WorldMapInfiniteTowerButton.WorldButton.Button.SetAction(EnterTower);
+        WorldMapAdventureBossButton.WorldButton.Button.SetAction(EnterAdventureBoss);
+        WorldMapAdventureBossButton.PrevSeasonPopupBtn.SetAction(
             () => Find<PreviousSeasonReportPopup>().Show(Boss.EndedSeasons.FirstOrDefault()));
-        worldMapInfiniteTowerButton.loadingIndicator.Whole.SetActive(false);
-        worldMapInfiniteTowerButton.prevSeasonPopupBtn.SceneObject.SetActive(false);
+        WorldMapInfiniteTowerButton.LoadingIndicator.Whole.SetActive(false);
+        WorldMapInfiniteTowerButton.PrevSeasonPopupBtn.SceneObject.SetActive(false);
     }
 
     protected override void OnActivated()
@@ -231,18 +234,18 @@ public sealed partial class WorldMap : Widget
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => SetWorldInformation(SharedViewModel.WorldInformation!)));
         OwnWhileActive(WorldOpenFront.Evaluated.Subscribe(_ => UpdateOpenStatusBubbles()));
         OwnWhileActive(RxProps.EventScheduleRowForDungeon.Subscribe(
-            row => eventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White)));
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.Prepend(Game.instance.Agent.BlockIndex).Subscribe(block =>
+            row => EventDungeon.Icon.Set("_Color", row is null ? new(0.5f, 0.5f, 0.55f) : Colour.White)));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.Prepend(Game.Instance.Agent.BlockIndex).Subscribe(block =>
         {
             var dungeon = RxProps.EventScheduleRowForDungeon.Value;
-            eventDungeonTime.Whole.SetActive(dungeon is not null);
-            eventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
+            EventDungeonTime.Whole.SetActive(dungeon is not null);
+            EventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
             ShowTower(block);
             ShowAdventureBoss();
         }));
         OwnWhileActive(Boss.CurrentState.Subscribe(_ => ShowAdventureBoss()));
         OwnWhileActive(LoadingHelper.Wanted.CombineLatest(LoadingHelper.ClaimAdventureBossReward, (calls, claims) => calls || claims)
-            .Subscribe(worldMapAdventureBossButton.loadingIndicator.Whole.SetActive));
+            .Subscribe(WorldMapAdventureBossButton.LoadingIndicator.Whole.SetActive));
     }
 
     /// <summary>
@@ -290,18 +293,19 @@ public sealed partial class WorldMap : Widget
     {
         _currentMode = mode;
         var isHard = mode == WorldMapMode.Hard;
-        (normalModeButton.IsChosen, hardModeButton.IsChosen) = (!isHard, isHard);
-        backgroundImage.Sprite = isHard ? hardBackgroundSprite : normalBackgroundSprite;
-        normalEffectObject.SetActive(!isHard);
-        hardEffectObject.SetActive(isHard);
+        NormalModeButton.IsChosen = !isHard;
+        HardModeButton.IsChosen = isHard;
+        BackgroundImage.Sprite = isHard ? HardBackgroundSprite : NormalBackgroundSprite;
+        NormalEffectObject.SetActive(!isHard);
+        HardEffectObject.SetActive(isHard);
         var rows = Tables.WorldSheet.OrderedList!.Where(row => row.Id != GameConfig.VeduruveredWorldId && IsHardWorld(row.Id) == isHard)
             .ToArray();
-        for (var i = 0; i < _worldButtons.Count; i++)
+        for (var i = 0; i < WorldButtons.Count; i++)
         {
-            _worldButtons[i].SceneObject.SetActive(i < rows.Length);
+            WorldButtons[i].SceneObject.SetActive(i < rows.Length);
             if (i < rows.Length)
             {
-                _worldButtons[i].Set(rows[i]);
+                WorldButtons[i].Set(rows[i]);
             }
         }
 
@@ -312,7 +316,7 @@ public sealed partial class WorldMap : Widget
     private void UpdateOpenStatusBubbles()
     {
         var isTold = false;
-        foreach (var land in _worldButtons.Where(land => land.Id > 0).OrderBy(land => land.Id))
+        foreach (var land in WorldButtons.Where(land => land.Id > 0).OrderBy(land => land.Id))
         {
             var status = _currentMode == WorldMapMode.Hard && !isTold ? WorldOpenFront.GetNextOpenStatus(land.Id) : null;
             if (_currentMode == WorldMapMode.Hard)
@@ -322,11 +326,11 @@ public sealed partial class WorldMap : Widget
 
             if (status is not null && land.State == WorldButton.WorldState.Unlockable && land.StageBegin > LastStageOpenToAll)
             {
-                land.openStatusBubble.ShowTapToOpen();
+                land.OpenStatusBubble.ShowTapToOpen();
             }
             else
             {
-                land.openStatusBubble.Show(status);
+                land.OpenStatusBubble.Show(status);
             }
 
             isTold |= status is not null;
@@ -334,18 +338,18 @@ public sealed partial class WorldMap : Widget
     }
 
     /// <summary>At the front of the land, so that his hat does not cover the name of the next one.</summary>
-    internal void Place(WorldButton home) => hero.Transform.LocalPosition = home.Transform.LocalPosition - new Vector3(0, 10, 0);
+    internal void Place(WorldButton home) => HeroFigure.Transform.LocalPosition = home.Transform.LocalPosition - new Vector3(0, 10, 0);
 
     private void ShowHero()
     {
-        hero.Clear();
+        HeroFigure.Clear();
         var known = SharedViewModel.WorldInformation;
         if (States.CurrentAvatarState is { } avatar
             && Shown.LastOrDefault(land =>
                 known?.IsWorldUnlocked(land.Id) == true && land.State == WorldButton.WorldState.Unlocked) is { } home)
         {
             Place(home);
-            hero.Show(avatar);
+            HeroFigure.Show(avatar);
         }
     }
 
@@ -375,7 +379,8 @@ public sealed partial class WorldMap : Widget
         }
 
         _ = known.TryGetWorld(worldId, out var world);
-        var (next, open) = (world.GetNextStageId(), WorldOpenFront.GetOpenedStageEnd(worldId));
+        var next = world.GetNextStageId();
+        var open = WorldOpenFront.GetOpenedStageEnd(worldId);
         ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next);
     }
 
@@ -399,7 +404,8 @@ public sealed partial class WorldMap : Widget
 
     private static void AskForCrystals(int[] ids, Func<FungibleAssetValue, string> ask)
     {
-        var (balance, cost) = (States.CrystalBalance, CostOf(ids));
+        var balance = States.CrystalBalance;
+        var cost = CostOf(ids);
         Find<PaymentPopup>().ShowCheckPaymentCrystal(balance.MajorUnit, cost, ask(balance), () =>
         {
             var loading = Find<LoadingScreen>();

@@ -5,10 +5,10 @@ using Velmora.Engine;
 /// <summary>One page of the road through a land, with twenty stages.</summary>
 public sealed class WorldMapPage : Component
 {
-    public required WakingLand background { get; init; }
+    public required WakingLand Background { get; init; }
 
-    public required IReadOnlyList<WorldMapStage> stages { get; init; }
+    public required IReadOnlyList<WorldMapStage> Stages { get; init; }
 
     /// <summary>The hero, who stands at the stage that comes next.</summary>
-    public required HeroStand hero { get; init; }
+    public required HeroStand Hero { get; init; }
 }

@@ -12,16 +12,16 @@ public sealed class WorldMapSeason : Component
     private (bool IsOpen, bool Calls)? _shown;
     private long _left;
 
-    public required SignButton worldButton { get; init; }
+    public required SignButton WorldButton { get; init; }
 
-    public required Label remainingBlockIndexs { get; init; }
+    public required Label RemainingBlockIndexs { get; init; }
 
-    public required Spinner loadingIndicator { get; init; }
+    public required Spinner LoadingIndicator { get; init; }
 
-    public required Button prevSeasonPopupBtn { get; init; }
+    public required Button PrevSeasonPopupBtn { get; init; }
 
     /// <summary>The time left on the sign; a press shows the exact blocks.</summary>
-    public required Button timeButton { get; init; }
+    public required Button TimeButton { get; init; }
 
     /// <param name="isOpen">Whether the place is open or has something to take.</param>
     /// <param name="blocks">Blocks until the place opens or closes; null when that is unknown.</param>
@@ -31,16 +31,16 @@ public sealed class WorldMapSeason : Component
         if (_shown != (isOpen, calls))
         {
             _shown = (isOpen, calls);
-            worldButton.Badge.Show(isOpen && calls);
-            worldButton.Icon.Set("_Color", isOpen ? Colour.White : Asleep);
+            WorldButton.Badge.Show(isOpen && calls);
+            WorldButton.Icon.Set("_Color", isOpen ? Colour.White : Asleep);
         }
 
         _left = blocks ?? -1;
-        timeButton.SceneObject.SetActive(_left >= 0);
-        remainingBlockIndexs.Text = _left.BlockRangeToTimeSpanString(limitUnit: true);
+        TimeButton.SceneObject.SetActive(_left >= 0);
+        RemainingBlockIndexs.Text = _left.BlockRangeToTimeSpanString(limitUnit: true);
     }
 
-    protected override void OnCreated() => timeButton.SetAction(() =>
+    protected override void OnCreated() => TimeButton.SetAction(() =>
     {
         var left = _left.BlockToTimeSpan();
         var text = L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME", (int)left.TotalHours, left.Minutes);

@@ -16,19 +16,19 @@ public sealed class WorldMapStage : Component
 
     public required Image Stone { get; init; }
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required Label buttonText { get; init; }
+    public required Label ButtonText { get; init; }
 
-    public required SceneObject lockImage { get; init; }
+    public required SceneObject LockImage { get; init; }
 
-    public required SceneObject selectedImage { get; init; }
+    public required SceneObject SelectedImage { get; init; }
 
     public required SceneObject Flag { get; init; }
 
     public required Label FlagText { get; init; }
 
-    public required Badge hasNotificationImage { get; init; }
+    public required Badge HasNotificationImage { get; init; }
 
     /// <param name="state">How far the hero has come.</param>
     /// <param name="number">The number that players know.</param>
@@ -38,21 +38,21 @@ public sealed class WorldMapStage : Component
     {
         var icon = WorldMapDataHelper.GetStageIcon(boss, season);
         Stone.Rect.LocalScale = new(icon.Scale, icon.Scale, 1);
-        selectedImage.Get<Image>()!.Colour = icon.SelectedColor;
+        SelectedImage.Get<Image>()!.Colour = icon.SelectedColor;
         var isMarked = state == State.Next || boss != BossType.None;
         Stone.Sprite = Assets.Load<Sprite>("map/stone/" + (icon.Stone ?? state.ToString().ToLowerInvariant()));
-        buttonText.Look = (state == State.Won ? Look.PaperValue : Look.OnSleep).Letters;
-        buttonText.Text = FlagText.Text = number;
-        buttonText.SceneObject.SetActive(!isMarked);
+        ButtonText.Look = (state == State.Won ? Look.PaperValue : Look.OnSleep).Letters;
+        ButtonText.Text = FlagText.Text = number;
+        ButtonText.SceneObject.SetActive(!isMarked);
         Flag.SetActive(isMarked);
         Flag.Get<Image>()!.Sprite = (state switch { State.Next => Dye.Ember, State.Won => Dye.Leaf, _ => Dye.Heather }).Of("flag");
-        lockImage.SetActive(state == State.Asleep);
+        LockImage.SetActive(state == State.Asleep);
         Choose(false, false);
     }
 
     public void Choose(bool isSelected, bool isCalling)
     {
-        selectedImage.SetActive(isSelected);
-        hasNotificationImage.Show(isCalling && !isSelected);
+        SelectedImage.SetActive(isSelected);
+        HasNotificationImage.Show(isCalling && !isSelected);
     }
 }

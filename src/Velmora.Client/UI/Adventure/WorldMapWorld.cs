@@ -24,15 +24,15 @@ public sealed class WorldMapWorld : Component
     private int _selected;
     private int _marked;
 
-    public required Cover sky { get; init; }
+    public required Cover Sky { get; init; }
 
-    public required Func<int, int, WorldMapPage> page { get; init; }
+    public required Func<int, int, WorldMapPage> Page { get; init; }
 
-    public required PagerDots toggles { get; init; }
+    public required PagerDots Toggles { get; init; }
 
-    public required Button previousButton { get; init; }
+    public required Button PreviousButton { get; init; }
 
-    public required Button nextButton { get; init; }
+    public required Button NextButton { get; init; }
 
     /// <summary>The stage whose stone is pressed.</summary>
     public Subject<int> OnClickStage { get; } = new();
@@ -54,7 +54,8 @@ public sealed class WorldMapWorld : Component
     /// <param name="wonStageId">The last stage that the hero has won.</param>
     public void Set(int openedStageId, int wonStageId)
     {
-        (_opened, _won) = (openedStageId, wonStageId);
+        _opened = openedStageId;
+        _won = wonStageId;
         Draw();
     }
 
@@ -72,14 +73,15 @@ public sealed class WorldMapWorld : Component
 
     public void SetSelectedStageId(int stageId, int stageIdToNotify)
     {
-        (_selected, _marked) = (stageId, stageIdToNotify);
+        _selected = stageId;
+        _marked = stageIdToNotify;
         Choose();
     }
 
     protected override void OnCreated()
     {
-        previousButton.SetAction(() => Turn(_number - 1));
-        nextButton.SetAction(() => Turn(_number + 1));
+        PreviousButton.SetAction(() => Turn(_number - 1));
+        NextButton.SetAction(() => Turn(_number + 1));
     }
 
     private void LayOut((int Id, bool HasBoss)[] stages, WorldSheet.Row row, StageType type)
@@ -90,9 +92,12 @@ public sealed class WorldMapWorld : Component
         }
 
         _page?.SceneObject.Destroy();
-        (_stages, _type, _number, _page) = (stages, type, 0, null);
+        _stages = stages;
+        _type = type;
+        _number = 0;
+        _page = null;
         _land = type == StageType.HackAndSlash ? LandOf(row.Id) : (row.Id % Lands) + 1;
-        sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
+        Sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
     }
 
     private void Turn(int number)
@@ -102,14 +107,14 @@ public sealed class WorldMapWorld : Component
         {
             _number = number;
             _page?.SceneObject.Destroy();
-            _page = page(_land, ((number - 1) % PagesOfLand) + 1);
+            _page = Page(_land, ((number - 1) % PagesOfLand) + 1);
             Draw();
         }
 
-        toggles.Page = number - 1;
-        toggles.Show(PageCount > 1 ? PageCount : 0);
-        previousButton.SceneObject.SetActive(number > 1);
-        nextButton.SceneObject.SetActive(number < PageCount);
+        Toggles.Page = number - 1;
+        Toggles.Show(PageCount > 1 ? PageCount : 0);
+        PreviousButton.SceneObject.SetActive(number > 1);
+        NextButton.SceneObject.SetActive(number < PageCount);
     }
 
     private void Draw()
@@ -120,10 +125,10 @@ public sealed class WorldMapWorld : Component
         }
 
         var first = (_number - 1) * WakingLand.StoneCount;
-        _page.hero.Clear();
-        for (var i = 0; i < _page.stages.Count; i++)
+        _page.Hero.Clear();
+        for (var i = 0; i < _page.Stages.Count; i++)
         {
-            var stone = _page.stages[i];
+            var stone = _page.Stages[i];
             stone.SceneObject.SetActive(first + i < _stages.Length);
             if (first + i >= _stages.Length)
             {
@@ -137,24 +142,24 @@ public sealed class WorldMapWorld : Component
                 StageInformation.GetStageIdString(_type, id, isTitle: true),
                 hasBoss ? first + i == _stages.Length - 1 ? BossType.LastBoss : BossType.MiddleBoss : BossType.None,
                 _type == StageType.EventDungeon ? EventManager.GetEventInfo().EventType : EventType.Default);
-            stone.button.SetAction(() => OnClickStage.OnNext(id));
+            stone.Button.SetAction(() => OnClickStage.OnNext(id));
             if (id == _opened && States.Instance.CurrentAvatarState is { } hero)
             {
-                _page.hero.Transform.Position = stone.Transform.Position;
-                _page.hero.Show(hero);
+                _page.Hero.Transform.Position = stone.Transform.Position;
+                _page.Hero.Show(hero);
             }
         }
 
-        _page.background.Stones = _opened - _stages[first].Id + 1;
+        _page.Background.Stones = _opened - _stages[first].Id + 1;
         Choose();
     }
 
     private void Choose()
     {
-        for (var i = 0; i < (_page?.stages.Count ?? 0); i++)
+        for (var i = 0; i < (_page?.Stages.Count ?? 0); i++)
         {
             var id = _stages.ElementAtOrDefault(((_number - 1) * WakingLand.StoneCount) + i).Id;
-            _page!.stages[i].Choose(id == _selected, id == _marked);
+            _page!.Stages[i].Choose(id == _selected, id == _marked);
         }
     }
 }

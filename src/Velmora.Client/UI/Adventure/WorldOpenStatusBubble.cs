@@ -9,17 +9,17 @@ public sealed class WorldOpenStatusBubble : Component
 {
     private static readonly Colour Done = 0x3f7a4a;
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required SceneObject conditionRow { get; init; }
+    public required SceneObject ConditionRow { get; init; }
 
-    public required Label conditionLabelText { get; init; }
+    public required Label ConditionLabelText { get; init; }
 
-    public required Label conditionValueText { get; init; }
+    public required Label ConditionValueText { get; init; }
 
-    public required Label periodLabelText { get; init; }
+    public required Label PeriodLabelText { get; init; }
 
-    public required Label periodValueText { get; init; }
+    public required Label PeriodValueText { get; init; }
 
     /// <summary>Hides the bubble while the status of the land is unknown.</summary>
     public void Show(WorldOpenStatus? status)
@@ -32,25 +32,25 @@ public sealed class WorldOpenStatusBubble : Component
 
         // The counter may be full before the chain has opened the land.
         var isPending = status is { Target: > 0, ConditionMet: false } && status.Current >= status.Target;
-        titleText.Text = L10nManager.Localize("UI_WORLD_OPEN_CONDITION_TITLE", status.StageBegin, status.StageEnd);
-        conditionRow.SetActive(status.Target > 0);
-        conditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
-        SetValue(conditionValueText, status.ConditionMet || isPending, Numbers.Of(status.Current, status.Target));
-        periodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD"
+        TitleText.Text = L10nManager.Localize("UI_WORLD_OPEN_CONDITION_TITLE", status.StageBegin, status.StageEnd);
+        ConditionRow.SetActive(status.Target > 0);
+        ConditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
+        SetValue(ConditionValueText, status.ConditionMet || isPending, Numbers.Of(status.Current, status.Target));
+        PeriodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD"
             + (status.Target < 1 ? string.Empty : status.ConditionMet ? "_CONFIRMED" : isPending ? "_PENDING" : "_FALLBACK"));
-        SetValue(periodValueText, false, status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true));
+        SetValue(PeriodValueText, false, status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true));
     }
 
     /// <summary>All conditions are met; only the player has not paid his crystals yet.</summary>
     public void ShowTapToOpen()
     {
         SceneObject.SetActive(true);
-        titleText.Text = L10nManager.Localize("UI_WORLD_OPEN_TAP");
-        conditionRow.SetActive(true);
-        conditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
-        periodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD");
-        SetValue(conditionValueText, true, string.Empty);
-        SetValue(periodValueText, true, string.Empty);
+        TitleText.Text = L10nManager.Localize("UI_WORLD_OPEN_TAP");
+        ConditionRow.SetActive(true);
+        ConditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
+        PeriodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD");
+        SetValue(ConditionValueText, true, string.Empty);
+        SetValue(PeriodValueText, true, string.Empty);
     }
 
     private static void SetValue(Label label, bool done, string value) => (label.Text, label.Look) = done

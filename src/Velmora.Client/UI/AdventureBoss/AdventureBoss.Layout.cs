@@ -40,27 +40,27 @@ public sealed partial class AdventureBoss
         return new AdventureBoss
         {
             TowerWindow = window.Rect,
-            towerRect = tower.Rect,
-            floors = floors,
-            backButton = back,
-            bossName = name,
-            bossImageParent = picture.Rect,
-            totalBounty = sum.Label(At.Fill(68, 0, 0, 2), Look.Title.At(36).To(Align.MiddleLeft)),
-            randomRewardText = raffle.Label(At.Right(4, 100, 26), Look.Value.At(17).To(Align.MiddleRight)),
-            investors = [.. Enumerable.Range(0, 3).Select(_ => Investor(lines, isMine: false))],
-            myBounty = Investor(lines, isMine: true),
-            addBountyButton = offer,
-            viewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
-            remainingBlockTimeSlider = time,
-            remainingBlockTime = record.Timer(At.Top(52, 220, 27)),
-            clearFloor = reached.Label(At.TopLeft(4, 14, 100, 54), Look.Title.At(42).To(Align.MiddleLeft)),
-            score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
-            rewardsHeading = rewards.Whole,
-            baseItemViews = record.Rewards(At.Across(202, 72, 16, 16), 70, 8),
-            rewardInfoButton = Sign(more, 78, "icon/chest", "UI_CONTEST_REWARDS"),
-            previousSeasonButton = Sign(more, 116, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
-            participantBonusButton = Sign(more, 66, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),
-            enterButton = Enter(page),
+            TowerRect = tower.Rect,
+            Floors = floors,
+            BackButton = back,
+            BossName = name,
+            BossImageParent = picture.Rect,
+            TotalBounty = sum.Label(At.Fill(68, 0, 0, 2), Look.Title.At(36).To(Align.MiddleLeft)),
+            RandomRewardText = raffle.Label(At.Right(4, 100, 26), Look.Value.At(17).To(Align.MiddleRight)),
+            Investors = [.. Enumerable.Range(0, 3).Select(_ => Investor(lines, isMine: false))],
+            MyBounty = Investor(lines, isMine: true),
+            AddBountyButton = offer,
+            ViewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
+            RemainingBlockTimeSlider = time,
+            RemainingBlockTime = record.Timer(At.Top(52, 220, 27)),
+            ClearFloor = reached.Label(At.TopLeft(4, 14, 100, 54), Look.Title.At(42).To(Align.MiddleLeft)),
+            Score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
+            RewardsHeading = rewards.Whole,
+            BaseItemViews = record.Rewards(At.Across(202, 72, 16, 16), 70, 8),
+            RewardInfoButton = Sign(more, 78, "icon/chest", "UI_CONTEST_REWARDS"),
+            PreviousSeasonButton = Sign(more, 116, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
+            ParticipantBonusButton = Sign(more, 66, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),
+            EnterButton = Enter(page),
         };
     });
 
@@ -99,35 +99,38 @@ public sealed partial class AdventureBoss
     private static AdventureBossFloor Floor(Box tower, int i)
     {
         var floor = tower.Add($"Floor{i + 1}", At.Bottom(i * FloorHeight, FloorWidth, FloorHeight));
-        var (open, shut) = (floor.Add("Open", At.Fill()), floor.Add("Lock", At.Fill()));
+        var open = floor.Add("Open", At.Fill());
+        var shut = floor.Add("Lock", At.Fill());
         open.Image(At.Fill(), "tower/awake");
         shut.Image(At.Fill(), "tower/asleep");
         shut.Image(At.Center(66, 66, 0, 4), "ui/lock");
-        var (won, next) = (open.Add("Clear", At.Fill()), open.Add("NotClear", At.Fill()));
+        var won = open.Add("Clear", At.Fill());
+        var next = open.Add("NotClear", At.Fill());
         won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false })
             .Image(At.Fill(12), "icon/check");
         var guard = next.Image(At.Bottom(24, 126, 126), null);
-        var (light, price) = (shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won"), Price(floor));
+        var light = shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won");
+        var price = Price(floor);
         var plate = floor.Add("Name", At.Bottom(-5, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         light.Transform.SiblingIndex = 1;
         var effect = floor.Image(At.Center(260, 260), "ui/rays/won");
         effect.SceneObject.SetActive(false);
         return floor.With(new AdventureBossFloor
         {
-            floorText = plate.Label(At.Fill(12, 0, 12, 2), Look.Flag.At(15)),
-            floorOpen = open.SceneObject,
-            floorClear = won.SceneObject,
-            floorNotClear = next.SceneObject,
-            guard = guard,
-            floorLock = shut.SceneObject,
-            openNameImage = price.Root.SceneObject,
-            openNameText = price.Name,
-            unlockButton = price.Button,
-            goldUnlockCount = price.Coins,
-            goldenDustUnlockCount = price.Dust,
-            indicatorObj = floor.Spinner(At.Center(72, 72, 0, 4)),
-            lockEffect = light.SceneObject,
-            unlockEffect = effect.SceneObject,
+            FloorText = plate.Label(At.Fill(12, 0, 12, 2), Look.Flag.At(15)),
+            FloorOpen = open.SceneObject,
+            FloorClear = won.SceneObject,
+            FloorNotClear = next.SceneObject,
+            Guard = guard,
+            FloorLock = shut.SceneObject,
+            OpenNameImage = price.Root.SceneObject,
+            OpenNameText = price.Name,
+            UnlockButton = price.Button,
+            GoldUnlockCount = price.Coins,
+            GoldenDustUnlockCount = price.Dust,
+            IndicatorObj = floor.Spinner(At.Center(72, 72, 0, 4)),
+            LockEffect = light.SceneObject,
+            UnlockEffect = effect.SceneObject,
         });
     }
 

@@ -18,52 +18,52 @@ public sealed partial class AdventureBoss : Widget
     public required RectTransform TowerWindow { get; init; }
 
     /// <summary>All floors, the first one at the foot; moved down as the player climbs.</summary>
-    public required RectTransform towerRect { get; init; }
+    public required RectTransform TowerRect { get; init; }
 
-    public required IReadOnlyList<AdventureBossFloor> floors { get; init; }
+    public required IReadOnlyList<AdventureBossFloor> Floors { get; init; }
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
-    public required Label bossName { get; init; }
+    public required Label BossName { get; init; }
 
-    public required RectTransform bossImageParent { get; init; }
+    public required RectTransform BossImageParent { get; init; }
 
-    public required Label totalBounty { get; init; }
+    public required Label TotalBounty { get; init; }
 
     /// <summary>The prize of the raffle among those who have offered a bounty.</summary>
-    public required Label randomRewardText { get; init; }
+    public required Label RandomRewardText { get; init; }
 
     /// <summary>The three who offer most, and below them the player.</summary>
-    public required IReadOnlyList<InvestorLine> investors { get; init; }
+    public required IReadOnlyList<InvestorLine> Investors { get; init; }
 
-    public required InvestorLine myBounty { get; init; }
+    public required InvestorLine MyBounty { get; init; }
 
-    public required PushButton addBountyButton { get; init; }
+    public required PushButton AddBountyButton { get; init; }
 
-    public required PushButton viewAllButton { get; init; }
+    public required PushButton ViewAllButton { get; init; }
 
-    public required Label remainingBlockTime { get; init; }
+    public required Label RemainingBlockTime { get; init; }
 
-    public required Bar remainingBlockTimeSlider { get; init; }
+    public required Bar RemainingBlockTimeSlider { get; init; }
 
-    public required Label clearFloor { get; init; }
+    public required Label ClearFloor { get; init; }
 
-    public required Label score { get; init; }
+    public required Label Score { get; init; }
 
-    public required RewardRow baseItemViews { get; init; }
+    public required RewardRow BaseItemViews { get; init; }
 
     /// <summary>Not there before the player has earned anything.</summary>
-    public required SceneObject rewardsHeading { get; init; }
+    public required SceneObject RewardsHeading { get; init; }
 
-    public required Button rewardInfoButton { get; init; }
+    public required Button RewardInfoButton { get; init; }
 
-    public required Button previousSeasonButton { get; init; }
+    public required Button PreviousSeasonButton { get; init; }
 
-    public required Button participantBonusButton { get; init; }
+    public required Button ParticipantBonusButton { get; init; }
 
-    public required PushButton enterButton { get; init; }
+    public required PushButton EnterButton { get; init; }
 
-    private static AdventureBossData Data => Game.instance.AdventureBossData;
+    private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     /// <summary>The player's climb in this season; an empty one before the first.</summary>
     internal static Explorer Explorer => Data.Season.Value?.Explorer ?? new(default, string.Empty);
@@ -79,7 +79,7 @@ public sealed partial class AdventureBoss : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.AdventureBoss);
-        AudioController.instance.PlayMusic("bgm_adventure_boss_lobby");
+        AudioController.Instance.PlayMusic("bgm_adventure_boss_lobby");
         MeetBoss();
     }
 
@@ -123,41 +123,43 @@ public sealed partial class AdventureBoss : Widget
 
     internal void ShowSeason(AdventureBossSeason season)
     {
-        var (boss, explorer, board) = (season.Info.BossId, season.Explorer ?? new(default, string.Empty), season.Explorations);
-        bossImageParent.ShowBoss(boss);
-        bossName.Text = L10nManager.LocalizeCharacterName(boss);
-        for (var i = 0; i < floors.Count; i++)
+        var boss = season.Info.BossId;
+        var explorer = season.Explorer ?? new(default, string.Empty);
+        var board = season.Explorations;
+        BossImageParent.ShowBoss(boss);
+        BossName.Text = L10nManager.LocalizeCharacterName(boss);
+        for (var i = 0; i < Floors.Count; i++)
         {
-            floors[i].Show(i + 1, explorer);
+            Floors[i].Show(i + 1, explorer);
         }
 
-        towerRect.MoveAnchoredY(Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
-        clearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
+        TowerRect.MoveAnchoredY(Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
+        ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
-        score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
+        Score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
         ShowBounties(season);
         var earned = season.AddRewards(new(null, [], []));
-        baseItemViews.Show(earned, room: 3);
-        rewardsHeading.SetActive(!earned.IsEmpty());
+        BaseItemViews.Show(earned, room: 3);
+        RewardsHeading.SetActive(!earned.IsEmpty());
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        backButton.SetAction(() => CloseWidget!());
-        addBountyButton.Conditional().OnClickSubject.Subscribe(_ => Find<AdventureBossEnterBountyPopup>().Show()).AddTo(this);
-        addBountyButton.Conditional().OnClickDisabledSubject.Subscribe(_ =>
+        BackButton.SetAction(() => CloseWidget!());
+        AddBountyButton.Conditional().OnClickSubject.Subscribe(_ => Find<AdventureBossEnterBountyPopup>().Show()).AddTo(this);
+        AddBountyButton.Conditional().OnClickDisabledSubject.Subscribe(_ =>
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"), NotificationCell.NotificationType.Information))
             .AddTo(this);
-        viewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
-        enterButton.SetAction(() => Find<AdventureBossBattlePopup>().Show());
-        rewardInfoButton.SetAction(() => Find<AdventureBossRewardInfoPopup>().Show());
-        participantBonusButton.SetAction(() => Find<AdventureBossParticipantBonusPopup>().Show());
-        previousSeasonButton.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Data.EndedSeasons.FirstOrDefault()));
-        foreach (var floor in floors)
+        ViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
+        EnterButton.SetAction(() => Find<AdventureBossBattlePopup>().Show());
+        RewardInfoButton.SetAction(() => Find<AdventureBossRewardInfoPopup>().Show());
+        ParticipantBonusButton.SetAction(() => Find<AdventureBossParticipantBonusPopup>().Show());
+        PreviousSeasonButton.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Data.EndedSeasons.FirstOrDefault()));
+        foreach (var floor in Floors)
         {
-            floor.unlockButton.SetAction(UnlockFloors);
+            floor.UnlockButton.SetAction(UnlockFloors);
         }
     }
 
@@ -172,15 +174,15 @@ public sealed partial class AdventureBoss : Widget
             }
         }));
         OwnWhileActive(LoadingHelper.Wanted.Subscribe(_ => UpdateOffer()));
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.Instance.Agent.BlockIndex).Subscribe(ShowTime));
     }
 
     /// <summary>Introduces the boss at the first visit of a season.</summary>
     private static void MeetBoss()
     {
-        var (met, key, season) = (
-            EngineHost.Current.Services.Preferences, $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.address}",
-            (int)Data.SeasonInfo.Value.Season);
+        var met = EngineHost.Current.Services.Preferences;
+        var key = $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.Address}";
+        var season = (int)Data.SeasonInfo.Value.Season;
         if (met.GetInt(key) != season)
         {
             met.Set(key, season);
@@ -196,27 +198,27 @@ public sealed partial class AdventureBoss : Widget
 
     private void ShowBounties(AdventureBossSeason season)
     {
-        totalBounty.Text = season.Bounties.totalBounty().Whole();
-        randomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole();
-        var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).Take(investors.Count).ToArray();
-        for (var i = 0; i < investors.Count; i++)
+        TotalBounty.Text = season.Bounties.TotalBounty().Whole();
+        RandomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole();
+        var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).Take(Investors.Count).ToArray();
+        for (var i = 0; i < Investors.Count; i++)
         {
-            investors[i].SceneObject.SetActive(i < best.Length);
+            Investors[i].SceneObject.SetActive(i < best.Length);
             if (i < best.Length)
             {
-                investors[i].Show(best[i].Name, best[i].Count, best[i].Price.Whole());
+                Investors[i].Show(best[i].Name, best[i].Count, best[i].Price.Whole());
             }
         }
 
-        myBounty.Show(
-            States.Instance.CurrentAvatarState?.name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
+        MyBounty.Show(
+            States.Instance.CurrentAvatarState?.Name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
         UpdateOffer();
     }
 
     private void UpdateOffer()
     {
         var count = Data.Season.Value?.Investor?.Count ?? 0;
-        var offer = addBountyButton.Conditional();
+        var offer = AddBountyButton.Conditional();
         offer.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_ADD", count, Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount);
         offer.Interactable = count < Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount && !LoadingHelper.Wanted.Value;
     }
@@ -239,7 +241,7 @@ public sealed partial class AdventureBoss : Widget
             return;
         }
 
-        remainingBlockTime.Text = left.BlockRangeToTimeSpanString();
-        remainingBlockTimeSlider.Value = (float)(now - info.StartBlockIndex) / Math.Max(1, info.EndBlockIndex - info.StartBlockIndex);
+        RemainingBlockTime.Text = left.BlockRangeToTimeSpanString();
+        RemainingBlockTimeSlider.Value = (float)(now - info.StartBlockIndex) / Math.Max(1, info.EndBlockIndex - info.StartBlockIndex);
     }
 }

@@ -13,22 +13,24 @@ public sealed partial class AdventureBossBattlePopup
     {
         box.Banner("UI_ADVENTURE_BOSS_ENTER", width: 236);
         var ways = box.Row(At.Along(24, 450, 0, 0), 16);
-        var (left, run) = (Side(ways), Side(ways));
-        var (fight, shut) = (left.Add("Contents", At.Fill()), left.Add("Lock", At.Fill()));
+        var left = Side(ways);
+        var run = Side(ways);
+        var fight = left.Add("Contents", At.Fill());
+        var shut = left.Add("Lock", At.Fill());
         shut.Surface(At.Fill(), "ui/strip/locked");
         var gifts = Gifts(fight, 184, "UI_ADVENTURE_BOSS_FIRST_TIME");
         run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
         return new AdventureBossBattlePopup
         {
-            closeButton = box.Close(),
-            firstClearItems = gifts,
-            challengeContents = fight.SceneObject,
-            challengeLockObj = shut.SceneObject,
-            challengeLockText = shut.Nothing(At.Center(280, 170, 0, 30), "icon/key"),
-            gotoUnlock = shut.TextButton(At.Bottom(18, 250, 58), "UI_ADVENTURE_BOSS_OPEN_FLOORS"),
-            breakThroughContent = run.SceneObject,
-            challenge = Way(fight, "UI_ADVENTURE_BOSS_CHALLENGE", "icon/battle", Dye.Amber),
-            breakThrough = Way(run, "UI_ADVENTURE_BOSS_BREAKTHROUGH", "icon/speed", Dye.Heather),
+            CloseButton = box.Close(),
+            FirstClearItems = gifts,
+            ChallengeContents = fight.SceneObject,
+            ChallengeLockObj = shut.SceneObject,
+            ChallengeLockText = shut.Nothing(At.Center(280, 170, 0, 30), "icon/key"),
+            GotoUnlock = shut.TextButton(At.Bottom(18, 250, 58), "UI_ADVENTURE_BOSS_OPEN_FLOORS"),
+            BreakThroughContent = run.SceneObject,
+            Challenge = Way(fight, "UI_ADVENTURE_BOSS_CHALLENGE", "icon/battle", Dye.Amber),
+            BreakThrough = Way(run, "UI_ADVENTURE_BOSS_BREAKTHROUGH", "icon/speed", Dye.Heather),
         };
     });
 

@@ -19,40 +19,41 @@ public sealed partial class AdventureBossEnterBountyPopup
         total.Image(At.Left(6, 52, 52), "icon/coin");
 
         box.Heading(At.TopRight(30, 34, 396, 26), "UI_ADVENTURE_BOSS_YOUR_OFFER");
-        var (mine, count) = (box.Add("Mine", At.TopRight(30, 68, 396, 46)), box.Surface(At.TopRight(30, 78, 62, 28), "ui/chip"));
+        var mine = box.Add("Mine", At.TopRight(30, 68, 396, 46));
+        var count = box.Surface(At.TopRight(30, 78, 62, 28), "ui/chip");
         mine.Image(At.Left(4, 42, 42), "icon/coin");
         var warning = box.Add("Warning", At.TopRight(30, 172, 396, 24));
         var expected = box.Heading(At.TopRight(30, 208, 396, 26), "UI_ADVENTURE_BOSS_EXPECTED");
         var staking = box.Label(At.TopRight(30, 118, 396, 52), Look.Body.At(16));
         return new AdventureBossEnterBountyPopup
         {
-            bossImgRoot = picture.Rect,
-            bountyBossCells = [.. Enumerable.Range(0, BossCount).Select(_ => Candidate(candidates.Add("Candidate", At.Size(248, 72))))],
-            firstBountyText = box.Text(
+            BossImgRoot = picture.Rect,
+            BountyBossCells = [.. Enumerable.Range(0, BossCount).Select(_ => Candidate(candidates.Add("Candidate", At.Size(248, 72))))],
+            FirstBountyText = box.Text(
                 At.TopRight(30, 244, 396, 84), Look.Body.At(17).To(Align.TopLeft), "UI_ADVENTURE_BOSS_PLACE_BOUNTY_DESC"),
-            bossName = box.Banner(width: 250),
-            totalBountyPrice = total.Label(At.Fill(70, 0, 0, 2), Look.PaperValue.At(34)),
-            bountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
-            additionalBountyPrice = mine.Label(At.Fill(190, 0, 70, 0), Look.Gain.At(21).To(Align.MiddleLeft)),
-            bountyCount = count.Label(At.Fill(6, 0, 6, 1), Look.Caption.At(15)),
-            bountyInputArea = box.NumberField(At.TopRight(30, 120, 396, 48)),
-            inputWarning = warning.SceneObject,
-            inputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
-            stakingWarningMassageText = staking,
-            stakingWarningButton = box.TextButton(At.BottomRight(30, 30, 230, 62), "UI_MENU_STAKING", Dye.Heather),
-            expectedHeading = expected.Whole,
-            expectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
-            bountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
-            confirmButton = box.TextButton(At.BottomRight(30, 30, 240, 62), "UI_ADVENTURE_BOSS_OFFER"),
-            closeButton = box.Close(),
+            BossName = box.Banner(width: 250),
+            TotalBountyPrice = total.Label(At.Fill(70, 0, 0, 2), Look.PaperValue.At(34)),
+            BountyedPrice = mine.Label(At.Fill(58, 0, 180, 2), Look.Title.At(32).To(Align.MiddleLeft)),
+            AdditionalBountyPrice = mine.Label(At.Fill(190, 0, 70, 0), Look.Gain.At(21).To(Align.MiddleLeft)),
+            BountyCount = count.Label(At.Fill(6, 0, 6, 1), Look.Caption.At(15)),
+            BountyInputArea = box.NumberField(At.TopRight(30, 120, 396, 48)),
+            InputWarning = warning.SceneObject,
+            InputWarningText = warning.Label(At.Fill(6, 0, 0, 0), Look.Caption.At(15).To(Align.MiddleLeft)),
+            StakingWarningMassageText = staking,
+            StakingWarningButton = box.TextButton(At.BottomRight(30, 30, 230, 62), "UI_MENU_STAKING", Dye.Heather),
+            ExpectedHeading = expected.Whole,
+            ExpectedRewardItems = box.Rewards(At.TopRight(30, 246, 396, 76), 72, 12),
+            BountyViewAllButton = box.TextButton(At.BottomRight(282, 30, 144, 62), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
+            ConfirmButton = box.TextButton(At.BottomRight(30, 30, 240, 62), "UI_ADVENTURE_BOSS_OFFER"),
+            CloseButton = box.Close(),
         };
     });
 
     private static BountyBossCell Candidate(Box row) => row.With(new BountyBossCell
     {
-        bossImageRoot = row.Add("Boss", At.Left(0, 72, 72)).Rect,
-        bossName = row.Label(At.Fill(80, 0, 72, 0), Look.Paper.At(16)),
-        baseItemView = row.Cell(At.Right(2, 62, 62)),
+        BossImageRoot = row.Add("Boss", At.Left(0, 72, 72)).Rect,
+        BossName = row.Label(At.Fill(80, 0, 72, 0), Look.Paper.At(16)),
+        BaseItemView = row.Cell(At.Right(2, 62, 62)),
     });
 }
 
@@ -67,12 +68,12 @@ public sealed partial class AdventureBossFullBountyStatusPopup
         var mine = box.Add("Mine", At.Along(22, 62, 24, 24));
         return new AdventureBossFullBountyStatusPopup
         {
-            scrollView = box.List(At.Fill(24, 36, 24, 106), new BountyScroll
+            ScrollView = box.List(At.Fill(24, 36, 24, 106), new BountyScroll
             {
                 Cell = () => ScrollLists.Cell(Height, row => Cell(row, isMine: false)), CellSize = Height, Spacing = 6,
             }),
-            myBountyCell = mine.With(Cell(mine, isMine: true)),
-            closeButton = box.Close(),
+            MyBountyCell = mine.With(Cell(mine, isMine: true)),
+            CloseButton = box.Close(),
         };
     });
 
@@ -86,12 +87,12 @@ public sealed partial class AdventureBossFullBountyStatusPopup
         row.Image(At.Right(104, 34, 34), "icon/coin");
         return new BountyCell
         {
-            rankText = place,
-            nameText = row.Label(At.Fill(68, 0, 290, 0), name.At(19)),
-            countText = row.Label(At.Right(226, 50, 26), count.At(15).To(Align.MiddleCenter)),
-            qmzText = row.Label(At.Right(16, 90, 34), price.At(21).To(Align.MiddleRight)),
-            bonusObj = bonus.SceneObject,
-            bonusText = bonus.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(14)),
+            RankText = place,
+            NameText = row.Label(At.Fill(68, 0, 290, 0), name.At(19)),
+            CountText = row.Label(At.Right(226, 50, 26), count.At(15).To(Align.MiddleCenter)),
+            QmzText = row.Label(At.Right(16, 90, 34), price.At(21).To(Align.MiddleRight)),
+            BonusObj = bonus.SceneObject,
+            BonusText = bonus.Label(At.Fill(9, 0, 9, 1), Look.Flag.At(14)),
         };
     }
 }

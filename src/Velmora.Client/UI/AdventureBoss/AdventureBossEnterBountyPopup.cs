@@ -17,47 +17,47 @@ using Velmora.TableData.AdventureBoss;
 /// <summary>Offers a bounty: the boss on a poster, and beside it the amount.</summary>
 public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 {
-    public required TextField bountyInputArea { get; init; }
+    public required TextField BountyInputArea { get; init; }
 
-    public required SceneObject inputWarning { get; init; }
+    public required SceneObject InputWarning { get; init; }
 
-    public required Label inputWarningText { get; init; }
+    public required Label InputWarningText { get; init; }
 
-    public required PushButton confirmButton { get; init; }
+    public required PushButton ConfirmButton { get; init; }
 
     /// <summary>Names the staking level that a bounty needs; seen, with the button to the savings, while the player has less.</summary>
-    public required Label stakingWarningMassageText { get; init; }
+    public required Label StakingWarningMassageText { get; init; }
 
-    public required PushButton stakingWarningButton { get; init; }
+    public required PushButton StakingWarningButton { get; init; }
 
-    public required Label bountyedPrice { get; init; }
+    public required Label BountyedPrice { get; init; }
 
-    public required Label bountyCount { get; init; }
+    public required Label BountyCount { get; init; }
 
-    public required Label additionalBountyPrice { get; init; }
+    public required Label AdditionalBountyPrice { get; init; }
 
-    public required Label totalBountyPrice { get; init; }
+    public required Label TotalBountyPrice { get; init; }
 
-    public required RectTransform bossImgRoot { get; init; }
+    public required RectTransform BossImgRoot { get; init; }
 
-    public required Label bossName { get; init; }
+    public required Label BossName { get; init; }
 
     /// <summary>The bosses that may come; seen before the first bounty decides.</summary>
-    public required IReadOnlyList<BountyBossCell> bountyBossCells { get; init; }
+    public required IReadOnlyList<BountyBossCell> BountyBossCells { get; init; }
 
     /// <summary>Why one should be the first to offer something.</summary>
-    public required Label firstBountyText { get; init; }
+    public required Label FirstBountyText { get; init; }
 
-    public required RewardRow expectedRewardItems { get; init; }
+    public required RewardRow ExpectedRewardItems { get; init; }
 
     /// <summary>Not there while nothing is expected.</summary>
-    public required SceneObject expectedHeading { get; init; }
+    public required SceneObject ExpectedHeading { get; init; }
 
-    public required PushButton bountyViewAllButton { get; init; }
+    public required PushButton BountyViewAllButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    private static AdventureBossData Data => Game.instance.AdventureBossData;
+    private static AdventureBossData Data => Game.Instance.AdventureBossData;
 
     private static GameConfigState Config => States.Instance.GameConfigState!;
 
@@ -70,28 +70,29 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
             return;
         }
 
-        var (season, canOffer) = (Data.Season.Value, States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel);
-        bossImgRoot.SceneObject.SetActive(season is not null);
-        firstBountyText.SceneObject.SetActive(season is null);
+        var season = Data.Season.Value;
+        var canOffer = States.Instance.StakingLevel >= Config.AdventureBossWantedRequiredStakingLevel;
+        BossImgRoot.SceneObject.SetActive(season is not null);
+        FirstBountyText.SceneObject.SetActive(season is null);
         ShowCandidates(season is null ? [.. TableSheets.Instance.AdventureBossWantedRewardSheet.Values] : []);
-        bountyViewAllButton.SceneObject.SetActive(season is not null);
-        bossName.Text = season is null ? L10nManager.Localize("UI_ADVENTURE_BOSS") : L10nManager.LocalizeCharacterName(season.Info.BossId);
+        BountyViewAllButton.SceneObject.SetActive(season is not null);
+        BossName.Text = season is null ? L10nManager.Localize("UI_ADVENTURE_BOSS") : L10nManager.LocalizeCharacterName(season.Info.BossId);
         if (season is not null)
         {
-            bossImgRoot.ShowBoss(season.Info.BossId);
+            BossImgRoot.ShowBoss(season.Info.BossId);
         }
 
-        bountyedPrice.Text = season?.Investor?.Price.Whole() ?? "-";
-        bountyCount.Text = $"{season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount}";
-        totalBountyPrice.Text = season?.Bounties.totalBounty().Whole() ?? "0";
-        stakingWarningMassageText.Text = L10nManager.Localize(
+        BountyedPrice.Text = season?.Investor?.Price.Whole() ?? "-";
+        BountyCount.Text = $"{season?.Investor?.Count ?? 0}/{Investor.MaxInvestmentCount}";
+        TotalBountyPrice.Text = season?.Bounties.TotalBounty().Whole() ?? "0";
+        StakingWarningMassageText.Text = L10nManager.Localize(
             "ADVENTURE_BOSS_BOUNTY_INPUT_STAKING_LEVEL_WARNING", Config.AdventureBossWantedRequiredStakingLevel);
-        stakingWarningMassageText.SceneObject.SetActive(!canOffer);
-        stakingWarningButton.SceneObject.SetActive(!canOffer);
-        confirmButton.SceneObject.SetActive(canOffer); // this button and the one to the savings stand in the same place
-        bountyInputArea.SceneObject.SetActive(canOffer);
-        bountyInputArea.Text = string.Empty;
-        bountyInputArea.Placeholder!.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_PLACEHOLDER", Config.AdventureBossMinBounty);
+        StakingWarningMassageText.SceneObject.SetActive(!canOffer);
+        StakingWarningButton.SceneObject.SetActive(!canOffer);
+        ConfirmButton.SceneObject.SetActive(canOffer); // this button and the one to the savings stand in the same place
+        BountyInputArea.SceneObject.SetActive(canOffer);
+        BountyInputArea.Text = string.Empty;
+        BountyInputArea.Placeholder!.Text = L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_PLACEHOLDER", Config.AdventureBossMinBounty);
         base.Show(ignoreShowAnimation);
         Check(string.Empty);
     }
@@ -99,10 +100,10 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        confirmButton.SetAction(Confirm);
-        bountyViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
-        stakingWarningButton.SetAction(() =>
+        CloseButton.SetAction(() => Close());
+        ConfirmButton.SetAction(Confirm);
+        BountyViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
+        StakingWarningButton.SetAction(() =>
         {
             Close(true);
             Find<StakingPopup>().Show();
@@ -112,8 +113,8 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(bountyInputArea.Changed.Where(_ => States.Instance.GameConfigState is not null).Subscribe(Check));
-        OwnWhileActive(LoadingHelper.Wanted.Skip(1).Subscribe(_ => Check(bountyInputArea.Text)));
+        OwnWhileActive(BountyInputArea.Changed.Where(_ => States.Instance.GameConfigState is not null).Subscribe(Check));
+        OwnWhileActive(LoadingHelper.Wanted.Skip(1).Subscribe(_ => Check(BountyInputArea.Text)));
         OwnWhileActive(Data.CurrentState.Skip(1)
             .Where(state => state is AdventureBossData.Phase.End or AdventureBossData.Phase.None)
             .Subscribe(_ => Close()));
@@ -121,12 +122,12 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
 
     private void ShowCandidates(AdventureBossWantedRewardSheet.Row[] rows)
     {
-        for (var i = 0; i < bountyBossCells.Count; i++)
+        for (var i = 0; i < BountyBossCells.Count; i++)
         {
-            bountyBossCells[i].SceneObject.SetActive(i < rows.Length);
+            BountyBossCells[i].SceneObject.SetActive(i < rows.Length);
             if (i < rows.Length)
             {
-                bountyBossCells[i].Show(rows[i]);
+                BountyBossCells[i].Show(rows[i]);
             }
         }
     }
@@ -137,33 +138,34 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     /// </summary>
     private void Check(string text)
     {
-        var (isNumber, amount) = (text.Length > 0, bountyInputArea.Number());
+        var isNumber = text.Length > 0;
+        var amount = BountyInputArea.Number();
         if (isNumber && States.Instance.GoldBalanceState is { Gold.MajorUnit: var all } && amount > all)
         {
-            bountyInputArea.Text = all.Parted();
+            BountyInputArea.Text = all.Parted();
             return;
         }
 
         var isEnough = isNumber && amount >= Config.AdventureBossMinBounty;
         var expected = Data.GetCurrentBountyRewards(isEnough ? amount : 0);
-        var isWorthIt = firstBountyText.SceneObject.ActiveSelf || !expected.IsEmpty();
-        inputWarning.SetActive(isNumber && !(isEnough && isWorthIt));
-        inputWarningText.Text = isEnough
+        var isWorthIt = FirstBountyText.SceneObject.ActiveSelf || !expected.IsEmpty();
+        InputWarning.SetActive(isNumber && !(isEnough && isWorthIt));
+        InputWarningText.Text = isEnough
             ? L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_NO_SHARE")
             : L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
-        confirmButton.Interactable = isEnough && bountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
-        additionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
-        expectedRewardItems.Show(expected);
-        expectedHeading.SetActive(isWorthIt);
+        ConfirmButton.Interactable = isEnough && BountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
+        AdditionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
+        ExpectedRewardItems.Show(expected);
+        ExpectedHeading.SetActive(isWorthIt);
     }
 
     /// <summary>The first bounty begins a new season.</summary>
     private void Confirm()
     {
         var isNew = Data.CurrentState.Value == AdventureBossData.Phase.Ready;
-        AudioController.instance.PlaySfx(SfxCode.Cash);
+        AudioController.Instance.PlaySfx(SfxCode.Cash);
         ActionManager.Instance.Wanted(
-            Data.SeasonInfo.Value.Season + (isNew ? 1 : 0), States.Instance.GoldBalanceState!.Gold.Currency * bountyInputArea.Number());
+            Data.SeasonInfo.Value.Season + (isNew ? 1 : 0), States.Instance.GoldBalanceState!.Gold.Currency * BountyInputArea.Number());
         Close();
     }
 }

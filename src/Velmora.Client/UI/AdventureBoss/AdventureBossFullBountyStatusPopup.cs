@@ -8,30 +8,30 @@ using Velmora.State;
 /// <summary>Lists everybody who has offered a bounty, the most generous first.</summary>
 public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
 {
-    public required BountyScroll scrollView { get; init; }
+    public required BountyScroll ScrollView { get; init; }
 
-    public required BountyCell myBountyCell { get; init; }
+    public required BountyCell MyBountyCell { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.AdventureBossData.Season.Subscribe(ShowBoard));
+        OwnWhileActive(Game.Instance.AdventureBossData.Season.Subscribe(ShowBoard));
     }
 
     private void ShowBoard(AdventureBossSeason? season)
     {
         var all = season?.Bounties.Investors.OrderByDescending(investor => investor.Price).ToList() ?? [];
-        scrollView.UpdateData(all.Select((investor, i) => (i + 1, investor)), jumpToFirst: true);
-        myBountyCell.UpdateContent(season?.Investor is { } mine
+        ScrollView.UpdateData(all.Select((investor, i) => (i + 1, investor)), jumpToFirst: true);
+        MyBountyCell.UpdateContent(season?.Investor is { } mine
             ? (all.IndexOf(mine) + 1, mine)
-            : (0, new(default, States.Instance.CurrentAvatarState?.name ?? string.Empty, default) { Count = 0 }));
+            : (0, new(default, States.Instance.CurrentAvatarState?.Name ?? string.Empty, default) { Count = 0 }));
     }
 }

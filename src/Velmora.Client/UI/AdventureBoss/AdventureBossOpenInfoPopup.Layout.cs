@@ -11,8 +11,8 @@ public sealed partial class AdventureBossOpenInfoPopup
         box.Words("UI_ADVENTURE_BOSS_OPEN_CONTENT");
         return new AdventureBossOpenInfoPopup
         {
-            goToAdventureBossButton = box.TextButton(At.Bottom(26, 250, 62), "UI_ADVENTURE_BOSS_GO"),
-            closeButton = box.Close(),
+            GoToAdventureBossButton = box.TextButton(At.Bottom(26, 250, 62), "UI_ADVENTURE_BOSS_GO"),
+            CloseButton = box.Close(),
         };
     });
 }

@@ -10,9 +10,9 @@ using Velmora.State;
 public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 {
     /// <summary>Hidden during a fight, and while one is loading.</summary>
-    public required PushButton goToAdventureBossButton { get; init; }
+    public required PushButton GoToAdventureBossButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -22,19 +22,19 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
         }
 
         base.Show(ignoreShowAnimation);
-        AudioController.instance.PlaySfx("sfx_adventure_boss_pop_up");
-        goToAdventureBossButton.SceneObject.SetActive(!BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive());
+        AudioController.Instance.PlaySfx("sfx_adventure_boss_pop_up");
+        GoToAdventureBossButton.SceneObject.SetActive(!BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive());
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        goToAdventureBossButton.SetAction(ShortcutHelper.UnlessFighting(() =>
+        CloseButton.SetAction(() => Close());
+        GoToAdventureBossButton.SetAction(ShortcutHelper.UnlessFighting(() =>
         {
             var tower = Find<AdventureBoss>();
             tower.CloseWithOtherWidgets();
-            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             tower.Show();
         }));
     }

@@ -5,11 +5,11 @@ using Velmora.Engine;
 /// <summary>Why it is good not to climb alone.</summary>
 public sealed partial class AdventureBossParticipantBonusPopup : PopupWidget
 {
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

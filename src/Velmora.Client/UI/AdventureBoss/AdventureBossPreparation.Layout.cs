@@ -13,14 +13,14 @@ public sealed partial class AdventureBossPreparation
         var (start, block) = Start(page, "UI_BATTLE_EQUIPMENT_BLOCKED");
         return new AdventureBossPreparation
         {
-            information = information,
-            closeButton = close,
-            closeButtonText = name,
-            startButton = start,
-            particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
-            coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
-            blockStartingTextObject = block,
-            hasBg = floor.SceneObject,
+            Information = information,
+            CloseButton = close,
+            CloseButtonText = name,
+            StartButton = start,
+            Particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
+            CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
+            BlockStartingTextObject = block,
+            HasBg = floor.SceneObject,
         };
     });
 }

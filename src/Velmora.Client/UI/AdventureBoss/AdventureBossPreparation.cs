@@ -24,10 +24,10 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         BreakThrough,
     }
 
-    public required Label closeButtonText { get; init; }
+    public required Label CloseButtonText { get; init; }
 
     /// <summary>The floor on which the hero stands.</summary>
-    public required SceneObject hasBg { get; init; }
+    public required SceneObject HasBg { get; init; }
 
     protected override BattleType BattleType => BattleType.Adventure;
 
@@ -35,12 +35,12 @@ public sealed partial class AdventureBossPreparation : StagePreparation
     {
         _type = type;
         Analyzer.Track(
-            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         Show(ignoreShowAnimation);
-        closeButtonText.Text = closeButtonName;
-        coverToBlockClick.SetActive(false);
-        information.UpdateInventory(BattleType.Adventure);
+        CloseButtonText.Text = closeButtonName;
+        CoverToBlockClick.SetActive(false);
+        Information.UpdateInventory(BattleType.Adventure);
         Button.SetCost(CostType.ApPotion, requiredCost);
         UpdateStartButton();
     }
@@ -53,12 +53,14 @@ public sealed partial class AdventureBossPreparation : StagePreparation
 
     protected override void OnClickBattle()
     {
-        var (price, season) = (Header.Fly(CostType.ApPotion, startButton), (int)Game.instance.AdventureBossData.SeasonInfo.Value.Season);
+        var price = Header.Fly(CostType.ApPotion, StartButton);
+        var season = (int)Game.Instance.AdventureBossData.SeasonInfo.Value.Season;
         if (_type == AdventureBossPreparationType.Challenge)
         {
             Begin(price, () =>
             {
-                var (gear, food) = (Loadout.Of(BattleType), Depart());
+                var gear = Loadout.Of(BattleType);
+                var food = Depart();
                 return ActionManager.Instance.ExploreAdventureBoss(
                     gear.Costumes, gear.Equipments, [.. food.Select(item => item.ItemId)], gear.Runes, season);
             });
@@ -67,7 +69,8 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         {
             Begin(price, () =>
             {
-                var (gear, _) = (Loadout.Of(BattleType), Depart());
+                var gear = Loadout.Of(BattleType);
+                _ = Depart();
                 return ActionManager.Instance.SweepAdventureBoss(gear.Costumes, gear.Equipments, gear.Runes, season);
             });
         }

@@ -6,21 +6,22 @@ using Velmora.Model.AdventureBoss;
 /// <summary>Who has won the raffle of a season, and how much.</summary>
 public sealed partial class AdventureBossQmzRandomRewardPopup : PopupWidget
 {
-    public required Label exploreWinnerName { get; init; }
+    public required Label ExploreWinnerName { get; init; }
 
-    public required Label exploreReward { get; init; }
+    public required Label ExploreReward { get; init; }
 
-    public required PushButton oKButton { get; init; }
+    public required PushButton OKButton { get; init; }
 
     public void Show(ExploreBoard drawn)
     {
-        (exploreWinnerName.Text, exploreReward.Text) = (drawn.RaffleWinnerName, drawn.RaffleReward?.Whole() ?? string.Empty);
+        ExploreWinnerName.Text = drawn.RaffleWinnerName;
+        ExploreReward.Text = drawn.RaffleReward?.Whole() ?? string.Empty;
         Show();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        oKButton.SetAction(() => Close());
+        OKButton.SetAction(() => Close());
     }
 }

@@ -12,22 +12,23 @@ public sealed partial class AdventureBossResultPopup
         page.Night(0.8f);
         var word = page.Celebration(At.Top(44, 470, 86));
         var gifts = page.Board(At.Top(324, 2 * HalfWidth, BoardHeight)).Row(At.Fill(), 0);
-        var (first, found) = (gifts.Add("First", At.Size(HalfWidth, BoardHeight)), gifts.Add("Found", At.Size(HalfWidth, BoardHeight)));
+        var first = gifts.Add("First", At.Size(HalfWidth, BoardHeight));
+        var found = gifts.Add("Found", At.Size(HalfWidth, BoardHeight));
         var total = page.Gained(At.Top(246, 210, 34), "icon/star");
         return new AdventureBossResultPopup
         {
-            resultText = word.Label,
-            subTitle = page.Label(At.Top(142, 520, 34), Look.Heading.At(23).To(Align.MiddleCenter)),
-            scoreText = page.Label(At.Top(176, 520, 70), Look.Title.At(60)),
-            cumulativeScoreText = total,
-            apPotionUsed = page.Label(At.Top(287, 520, 24), Look.Quiet.At(16).To(Align.MiddleCenter)),
-            firstRewardGroup = first.SceneObject,
-            firstRewardsItemView = Gifts(first, "UI_ADVENTURE_BOSS_FIRST_TIME"),
+            ResultText = word.Label,
+            SubTitle = page.Label(At.Top(142, 520, 34), Look.Heading.At(23).To(Align.MiddleCenter)),
+            ScoreText = page.Label(At.Top(176, 520, 70), Look.Title.At(60)),
+            CumulativeScoreText = total,
+            ApPotionUsed = page.Label(At.Top(287, 520, 24), Look.Quiet.At(16).To(Align.MiddleCenter)),
+            FirstRewardGroup = first.SceneObject,
+            FirstRewardsItemView = Gifts(first, "UI_ADVENTURE_BOSS_FIRST_TIME"),
             SecondRewardGroup = found.Rect,
-            secondRewardsItemView = Gifts(found, "UI_CONTEST_REWARDS"),
-            clearEffect = [word.Rays.SceneObject],
-            retryButton = page.TextButton(At.Bottom(22, 230, 64, -124), "UI_ADVENTURE_BOSS_BREAKTHROUGH", Dye.Heather).SceneObject,
-            towerButton = page.TextButton(At.Bottom(22, 230, 64, 124), "UI_ADVENTURE_BOSS_TO_TOWER"),
+            SecondRewardsItemView = Gifts(found, "UI_CONTEST_REWARDS"),
+            ClearEffect = [word.Rays.SceneObject],
+            RetryButton = page.TextButton(At.Bottom(22, 230, 64, -124), "UI_ADVENTURE_BOSS_BREAKTHROUGH", Dye.Heather).SceneObject,
+            TowerButton = page.TextButton(At.Bottom(22, 230, 64, 124), "UI_ADVENTURE_BOSS_TO_TOWER"),
         };
     });
 

@@ -11,33 +11,33 @@ using static Velmora.TableData.AdventureBoss.AdventureBossSheet;
 /// <summary>How far a climb went, and what was found on the way.</summary>
 public sealed partial class AdventureBossResultPopup : PopupWidget
 {
-    public required Label resultText { get; init; }
+    public required Label ResultText { get; init; }
 
-    public required Label subTitle { get; init; }
+    public required Label SubTitle { get; init; }
 
-    public required Label scoreText { get; init; }
+    public required Label ScoreText { get; init; }
 
     /// <summary>Only there when an earlier climb has brought points too.</summary>
-    public required LabelledPart cumulativeScoreText { get; init; }
+    public required LabelledPart CumulativeScoreText { get; init; }
 
-    public required Label apPotionUsed { get; init; }
+    public required Label ApPotionUsed { get; init; }
 
     /// <summary>Only there when a floor was won for the first time.</summary>
-    public required SceneObject firstRewardGroup { get; init; }
+    public required SceneObject FirstRewardGroup { get; init; }
 
-    public required RewardRow firstRewardsItemView { get; init; }
+    public required RewardRow FirstRewardsItemView { get; init; }
 
     public required RectTransform SecondRewardGroup { get; init; }
 
-    public required RewardRow secondRewardsItemView { get; init; }
+    public required RewardRow SecondRewardsItemView { get; init; }
 
     /// <summary>Light behind the heading; seen when the climb has brought points.</summary>
-    public required IReadOnlyList<SceneObject> clearEffect { get; init; }
+    public required IReadOnlyList<SceneObject> ClearEffect { get; init; }
 
     /// <summary>The button that runs through the floors again.</summary>
-    public required SceneObject retryButton { get; init; }
+    public required SceneObject RetryButton { get; init; }
 
-    public required PushButton towerButton { get; init; }
+    public required PushButton TowerButton { get; init; }
 
     /// <summary>The climb whose result is shown.</summary>
     public AdventureBossClimb? Climb { get; set; }
@@ -45,41 +45,42 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     /// <summary>The points of this climb are counted onto those before.</summary>
     public void Show(int score)
     {
-        var (floors, before) = (Climb?.Floors ?? [], Climb?.Before.Score ?? 0);
-        var boss = Game.instance.AdventureBossData.Boss;
+        var floors = Climb?.Floors ?? [];
+        var before = Climb?.Before.Score ?? 0;
+        var boss = Game.Instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
         var open = floors.Any(floor => floor.Fight is not null) ? (Climb?.Before.MaxFloor ?? 0) - (Climb?.Before.Floor ?? 0) : floors.Count;
-        resultText.Text = L10nManager.Localize(
+        ResultText.Text = L10nManager.Localize(
             floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
-        subTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", Climb?.LastClearedFloor ?? 0);
-        apPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * open);
+        SubTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", Climb?.LastClearedFloor ?? 0);
+        ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * open);
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
-        firstRewardGroup.SetActive(first.Length > 0);
-        firstRewardsItemView.Show(first, room: 4);
-        secondRewardsItemView.Show(floors.SelectMany(floor => floor.Rewards), room: first.Length > 0 ? 4 : 8);
+        FirstRewardGroup.SetActive(first.Length > 0);
+        FirstRewardsItemView.Show(first, room: 4);
+        SecondRewardsItemView.Show(floors.SelectMany(floor => floor.Rewards), room: first.Length > 0 ? 4 : 8);
         SecondRewardGroup.SizeDelta = new(first.Length > 0 ? HalfWidth : 2 * HalfWidth, BoardHeight);
-        foreach (var light in clearEffect)
+        foreach (var light in ClearEffect)
         {
             light.SetActive(score > 0);
         }
 
-        retryButton.SetActive(score + before > 0);
-        scoreText.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
-        cumulativeScoreText.Whole.SetActive(before > 0);
-        cumulativeScoreText.Text = Total(before);
+        RetryButton.SetActive(score + before > 0);
+        ScoreText.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
+        CumulativeScoreText.Whole.SetActive(before > 0);
+        CumulativeScoreText.Text = Total(before);
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
-        AudioController.instance.PlayMusic("bgm_pvp_win");
-        Tween.To(() => (long)before, value => cumulativeScoreText.Text = Total(value), before + score, 0.3f)
+        AudioController.Instance.PlayMusic("bgm_pvp_win");
+        Tween.To(() => (long)before, value => CumulativeScoreText.Text = Total(value), before + score, 0.3f)
             .Delay(1.1f).Ease(Ease.InOutQuad).On(this);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = towerButton.Press;
-        towerButton.SetAction(() => GoToTower(again: false));
-        retryButton.GetInChildren<Button>(inactive: true)!.SetAction(() => GoToTower(again: true));
+        CloseWidget = TowerButton.Press;
+        TowerButton.SetAction(() => GoToTower(again: false));
+        RetryButton.GetInChildren<Button>(inactive: true)!.SetAction(() => GoToTower(again: true));
     }
 
     private static string Total(long score) =>
@@ -93,9 +94,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
         async Task ReturnAsync()
         {
-            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             await WorldMap.OpenAdventureBossAsync();
-            if (again && Find<AdventureBoss>().IsActive() && Game.instance.AdventureBossData.Boss is { } boss)
+            if (again && Find<AdventureBoss>().IsActive() && Game.Instance.AdventureBossData.Boss is { } boss)
             {
                 Find<AdventureBossPreparation>().Show(
                     L10nManager.Localize("UI_ADVENTURE_BOSS_BREAKTHROUGH"), floors * boss.SweepAp,

@@ -22,7 +22,9 @@ public sealed partial class AdventureBossRewardInfoPopup
         }
 
         box.Image(At.BottomLeft(38, 78, 138, 138), "contest/hoard");
-        var (score, floors, bounty) = (Page(box, "Score"), Page(box, "Floors"), Page(box, "Bounty"));
+        var score = Page(box, "Score");
+        var floors = Page(box, "Floors");
+        var bounty = Page(box, "Bounty");
         score.Heading(At.Across(260, 26, 20, 20), "UI_ADVENTURE_BOSS_EXPECTED");
         var bar = floors.ScrollBar(At.DownRight(0, 13, 4, 4));
         var view = floors.Scroll(At.Fill(0, 0, 24, 0), out var list, FloorSpacing, bar);
@@ -31,31 +33,31 @@ public sealed partial class AdventureBossRewardInfoPopup
         poster.Text(At.Across(300, 24, 14, 14), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_EXPECTED");
         return new AdventureBossRewardInfoPopup
         {
-            toggleGroup = cloths[0].Group!,
-            toggleScore = cloths[0],
-            toggleFloor = cloths[1],
-            toggleOperational = cloths[2],
-            contentsScore = score.SceneObject,
-            contentsFloor = floors.SceneObject,
-            contentsOperational = bounty.SceneObject,
-            remainingBlockTime = box.Timer(At.BottomLeft(24, 32, 166, 30)),
-            totalScore = Points(score, At.TopLeft(0, 0, 299, 116), "icon/battle", "UI_WORLD_BOSS_ALL_HEROES"),
-            myScore = Points(score, At.TopRight(0, 0, 299, 116), "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
-            participantsCount = Sum(score, At.TopLeft(0, 124, 299, 44), "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
-            usedApPotion = Sum(score, At.TopRight(0, 124, 299, 44), "icon/food", "UI_AP_POTION"),
-            scoreSubDesc = score.Label(At.Across(178, 70, 30, 30), Look.Body.At(18).To(Align.MiddleCenter)),
-            baseItemViews = score.Rewards(At.Across(302, 96, 0, 0), 88, 14),
-            rewardRemainTimeText = score.Label(At.Along(8, 24, 20, 20), Look.Quiet.At(15).To(Align.MiddleCenter)),
-            floorRewardCells = [.. Enumerable.Range(0, FloorCount).Select(_ => Floor(list))],
-            floorRewardScroll = view,
-            bossImgRoot = poster.Add("Boss", At.Top(60, 212, 212)).Rect,
-            currentSeasonBossName = poster.Label(At.Across(14, 34, 12, 12), Look.PaperTitle.At(21).To(Align.MiddleCenter)),
-            currentSeasonBossRewardViews = poster.Rewards(At.Across(338, 80, 10, 10), 76, 12),
-            bossRewardCells =
+            ToggleGroup = cloths[0].Group!,
+            ToggleScore = cloths[0],
+            ToggleFloor = cloths[1],
+            ToggleOperational = cloths[2],
+            ContentsScore = score.SceneObject,
+            ContentsFloor = floors.SceneObject,
+            ContentsOperational = bounty.SceneObject,
+            RemainingBlockTime = box.Timer(At.BottomLeft(24, 32, 166, 30)),
+            TotalScore = Points(score, At.TopLeft(0, 0, 299, 116), "icon/battle", "UI_WORLD_BOSS_ALL_HEROES"),
+            MyScore = Points(score, At.TopRight(0, 0, 299, 116), "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
+            ParticipantsCount = Sum(score, At.TopLeft(0, 124, 299, 44), "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
+            UsedApPotion = Sum(score, At.TopRight(0, 124, 299, 44), "icon/food", "UI_AP_POTION"),
+            ScoreSubDesc = score.Label(At.Across(178, 70, 30, 30), Look.Body.At(18).To(Align.MiddleCenter)),
+            BaseItemViews = score.Rewards(At.Across(302, 96, 0, 0), 88, 14),
+            RewardRemainTimeText = score.Label(At.Along(8, 24, 20, 20), Look.Quiet.At(15).To(Align.MiddleCenter)),
+            FloorRewardCells = [.. Enumerable.Range(0, FloorCount).Select(_ => Floor(list))],
+            FloorRewardScroll = view,
+            BossImgRoot = poster.Add("Boss", At.Top(60, 212, 212)).Rect,
+            CurrentSeasonBossName = poster.Label(At.Across(14, 34, 12, 12), Look.PaperTitle.At(21).To(Align.MiddleCenter)),
+            CurrentSeasonBossRewardViews = poster.Rewards(At.Across(338, 80, 10, 10), 76, 12),
+            BossRewardCells =
             [
                 .. Enumerable.Range(0, BossCount).Select(i => Boss(bounty.Surface(At.TopRight(0, i * 153, 364, 144), "ui/strip"))),
             ],
-            closeButton = box.Close(),
+            CloseButton = box.Close(),
         };
     });
 
@@ -84,10 +86,10 @@ public sealed partial class AdventureBossRewardInfoPopup
         var taken = row.Image(At.Right(14, 44, 44), "icon/check");
         return row.With(new FloorRewardCell
         {
-            floorText = row.Label(At.Left(18, 76, 44), Look.Title.At(30).To(Align.MiddleLeft)),
-            floorDescText = row.Label(At.Fill(100, 0, 290, 0), Look.Quiet.At(16)),
-            rewardItemViews = row.Rewards(At.Right(70, 210, 66), 62, 8, Align.MiddleRight),
-            receivedObj = taken.SceneObject,
+            FloorText = row.Label(At.Left(18, 76, 44), Look.Title.At(30).To(Align.MiddleLeft)),
+            FloorDescText = row.Label(At.Fill(100, 0, 290, 0), Look.Quiet.At(16)),
+            RewardItemViews = row.Rewards(At.Right(70, 210, 66), 62, 8, Align.MiddleRight),
+            ReceivedObj = taken.SceneObject,
         });
     }
 
@@ -97,9 +99,9 @@ public sealed partial class AdventureBossRewardInfoPopup
         row.Text(At.TopLeft(226, 14, 120, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_CONDITION_RANDOM");
         return row.With(new BossRewardCell
         {
-            bossImgRoot = row.Add("Boss", At.Left(12, 118, 118)).Rect,
-            confirmRewardItemView = row.Cell(At.TopLeft(140, 44, 68, 68)),
-            randomRewardItemViews = row.Rewards(At.TopLeft(214, 56, 144, 44), 44, 6),
+            BossImgRoot = row.Add("Boss", At.Left(12, 118, 118)).Rect,
+            ConfirmRewardItemView = row.Cell(At.TopLeft(140, 44, 68, 68)),
+            RandomRewardItemViews = row.Rewards(At.TopLeft(214, 56, 144, 44), 44, 6),
         });
     }
 }

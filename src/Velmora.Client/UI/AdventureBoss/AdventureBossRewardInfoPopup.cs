@@ -12,55 +12,55 @@ using Velmora.TableData.AdventureBoss;
 /// <summary>What a season has to give: for points, for floors, and for those who pay.</summary>
 public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 {
-    public required RadioGroup toggleGroup { get; init; }
+    public required RadioGroup ToggleGroup { get; init; }
 
-    public required ToggleControl toggleScore { get; init; }
+    public required ToggleControl ToggleScore { get; init; }
 
-    public required ToggleControl toggleFloor { get; init; }
+    public required ToggleControl ToggleFloor { get; init; }
 
-    public required ToggleControl toggleOperational { get; init; }
+    public required ToggleControl ToggleOperational { get; init; }
 
-    public required SceneObject contentsScore { get; init; }
+    public required SceneObject ContentsScore { get; init; }
 
-    public required SceneObject contentsFloor { get; init; }
+    public required SceneObject ContentsFloor { get; init; }
 
-    public required SceneObject contentsOperational { get; init; }
+    public required SceneObject ContentsOperational { get; init; }
 
-    public required Label remainingBlockTime { get; init; }
+    public required Label RemainingBlockTime { get; init; }
 
-    public required Label totalScore { get; init; }
+    public required Label TotalScore { get; init; }
 
-    public required Label myScore { get; init; }
+    public required Label MyScore { get; init; }
 
-    public required Label participantsCount { get; init; }
+    public required Label ParticipantsCount { get; init; }
 
     /// <summary>The potions used by all players, and by the player.</summary>
-    public required Label usedApPotion { get; init; }
+    public required Label UsedApPotion { get; init; }
 
-    public required Label scoreSubDesc { get; init; }
+    public required Label ScoreSubDesc { get; init; }
 
-    public required Label rewardRemainTimeText { get; init; }
+    public required Label RewardRemainTimeText { get; init; }
 
-    public required RewardRow baseItemViews { get; init; }
+    public required RewardRow BaseItemViews { get; init; }
 
     /// <summary>The highest floor first.</summary>
-    public required IReadOnlyList<FloorRewardCell> floorRewardCells { get; init; }
+    public required IReadOnlyList<FloorRewardCell> FloorRewardCells { get; init; }
 
-    public required ScrollView floorRewardScroll { get; init; }
+    public required ScrollView FloorRewardScroll { get; init; }
 
-    public required RectTransform bossImgRoot { get; init; }
+    public required RectTransform BossImgRoot { get; init; }
 
-    public required Label currentSeasonBossName { get; init; }
+    public required Label CurrentSeasonBossName { get; init; }
 
-    public required RewardRow currentSeasonBossRewardViews { get; init; }
+    public required RewardRow CurrentSeasonBossRewardViews { get; init; }
 
-    public required IReadOnlyList<BossRewardCell> bossRewardCells { get; init; }
+    public required IReadOnlyList<BossRewardCell> BossRewardCells { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        if (Game.instance.AdventureBossData is not { Season.Value: { } season, Boss: { } boss })
+        if (Game.Instance.AdventureBossData is not { Season.Value: { } season, Boss: { } boss })
         {
             return;
         }
@@ -68,17 +68,17 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         ShowScore(season);
         ShowFloors(season);
         ShowBounties(season, boss);
-        toggleScore.IsOn = true;
+        ToggleScore.IsOn = true;
         base.Show(ignoreShowAnimation);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        Open(toggleScore, contentsScore);
-        Open(toggleFloor, contentsFloor);
-        Open(toggleOperational, contentsOperational);
+        CloseButton.SetAction(() => Close());
+        Open(ToggleScore, ContentsScore);
+        Open(ToggleFloor, ContentsFloor);
+        Open(ToggleOperational, ContentsOperational);
     }
 
     private void Open(ToggleControl tab, SceneObject contents)
@@ -90,10 +90,10 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(now =>
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.Instance.Agent.BlockIndex).Subscribe(now =>
         {
-            var left = Game.instance.AdventureBossData.SeasonInfo.Value.EndBlockIndex - now;
-            remainingBlockTime.Text = left.BlockRangeToTimeSpanString();
+            var left = Game.Instance.AdventureBossData.SeasonInfo.Value.EndBlockIndex - now;
+            RemainingBlockTime.Text = left.BlockRangeToTimeSpanString();
             if (left < 0)
             {
                 Close();
@@ -103,18 +103,19 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     private void ShowScore(AdventureBossSeason season)
     {
-        var (score, total) = (season.Explorer?.Score ?? 0, season.Explorations.TotalPoint);
-        totalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
-        myScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
-        participantsCount.Text = season.Explorations.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
-        usedApPotion.Text = string.Create(
+        var score = season.Explorer?.Score ?? 0;
+        var total = season.Explorations.TotalPoint;
+        TotalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
+        MyScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
+        ParticipantsCount.Text = season.Explorations.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
+        UsedApPotion.Text = string.Create(
             CultureInfo.InvariantCulture, $"{season.Explorations.UsedApPotion:#,0} ({season.Explorer?.UsedApPotion ?? 0})");
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
-        rewardRemainTimeText.Text = L10nManager.Localize(
+        RewardRemainTimeText.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
-        scoreSubDesc.Text = L10nManager.Localize(
+        ScoreSubDesc.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
-        baseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
+        BaseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
     }
 
     private void ShowFloors(AdventureBossSeason season)
@@ -123,40 +124,40 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
             .OrderByDescending(floor => floor.Floor)
             .Where(floor => floor.FirstRewards().Any())
             .ToArray();
-        for (var i = 0; i < floorRewardCells.Count; i++)
+        for (var i = 0; i < FloorRewardCells.Count; i++)
         {
-            floorRewardCells[i].SceneObject.SetActive(i < floors.Length);
+            FloorRewardCells[i].SceneObject.SetActive(i < floors.Length);
             if (i < floors.Length)
             {
-                floorRewardCells[i].Show(floors[i], isReceived: season.Explorer?.Floor >= floors[i].Floor);
+                FloorRewardCells[i].Show(floors[i], isReceived: season.Explorer?.Floor >= floors[i].Floor);
             }
         }
 
         var below = Math.Max(0, (season.Explorer?.Floor ?? 0) - 1);
-        floorRewardScroll.Position = new(
+        FloorRewardScroll.Position = new(
             0, Math.Max(0, (floors.Length - below) * (FloorHeight + FloorSpacing) - FloorSpacing - PageHeight));
     }
 
     private void ShowBounties(AdventureBossSeason season, AdventureBossSheet.Row boss)
     {
-        bossImgRoot.ShowBoss(boss.BossId);
-        currentSeasonBossName.Text = L10nManager.LocalizeCharacterName(boss.BossId);
+        BossImgRoot.ShowBoss(boss.BossId);
+        CurrentSeasonBossName.Text = L10nManager.LocalizeCharacterName(boss.BossId);
         if (season.Investor is null)
         {
-            currentSeasonBossRewardViews.ShowKinds(season.Bounties);
+            CurrentSeasonBossRewardViews.ShowKinds(season.Bounties);
         }
         else
         {
-            currentSeasonBossRewardViews.Show(season.AddBountyRewards(new(null, [], [])));
+            CurrentSeasonBossRewardViews.Show(season.AddBountyRewards(new(null, [], [])));
         }
 
         var all = TableSheets.Instance.AdventureBossSheet.Values.ToArray();
-        for (var i = 0; i < bossRewardCells.Count; i++)
+        for (var i = 0; i < BossRewardCells.Count; i++)
         {
-            bossRewardCells[i].SceneObject.SetActive(i < all.Length);
+            BossRewardCells[i].SceneObject.SetActive(i < all.Length);
             if (i < all.Length)
             {
-                bossRewardCells[i].Show(all[i]);
+                BossRewardCells[i].Show(all[i]);
             }
         }
     }

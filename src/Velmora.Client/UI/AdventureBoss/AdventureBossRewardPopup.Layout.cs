@@ -10,18 +10,18 @@ public sealed partial class AdventureBossRewardPopup
         page.Night(0.8f);
         page.Celebration(At.Top(48, 470, 86)).Label.Says("UI_ADVENTURE_BOSS_SEASON_OVER");
         page.Image(At.Top(136, 168, 168), "contest/hoard");
-        var (offered, climbed) =
-            (Half(page, -1, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Half(page, 1, "icon/battle", "UI_ADVENTURE_BOSS_CLIMBED"));
+        var offered = Half(page, -1, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY");
+        var climbed = Half(page, 1, "icon/battle", "UI_ADVENTURE_BOSS_CLIMBED");
         return new AdventureBossRewardPopup
         {
-            bountyCost = offered.Value,
-            rewardItems = offered.Gifts,
-            noRewardItemsBounty = offered.Nothing,
-            myScore = climbed.Value,
-            myScoreRatioText = climbed.Note,
-            rewardItemsExplores = climbed.Gifts,
-            noRewardItemsExplore = climbed.Nothing,
-            receiveAllButton = page.TextButton(At.Bottom(20, 260, 66), "UI_ADVENTURE_BOSS_TAKE_ALL"),
+            BountyCost = offered.Value,
+            RewardItems = offered.Gifts,
+            NoRewardItemsBounty = offered.Nothing,
+            MyScore = climbed.Value,
+            MyScoreRatioText = climbed.Note,
+            RewardItemsExplores = climbed.Gifts,
+            NoRewardItemsExplore = climbed.Nothing,
+            ReceiveAllButton = page.TextButton(At.Bottom(20, 260, 66), "UI_ADVENTURE_BOSS_TAKE_ALL"),
         };
     });
 

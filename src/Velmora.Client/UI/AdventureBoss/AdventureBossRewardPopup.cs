@@ -13,26 +13,26 @@ using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 /// <summary>The player's rewards of a season that is over: for the bounty, and for the climb.</summary>
 public sealed partial class AdventureBossRewardPopup : PopupWidget
 {
-    public required Label bountyCost { get; init; }
+    public required Label BountyCost { get; init; }
 
-    public required Label myScore { get; init; }
+    public required Label MyScore { get; init; }
 
-    public required Label myScoreRatioText { get; init; }
+    public required Label MyScoreRatioText { get; init; }
 
-    public required RewardRow rewardItems { get; init; }
+    public required RewardRow RewardItems { get; init; }
 
-    public required RewardRow rewardItemsExplores { get; init; }
+    public required RewardRow RewardItemsExplores { get; init; }
 
-    public required SceneObject noRewardItemsBounty { get; init; }
+    public required SceneObject NoRewardItemsBounty { get; init; }
 
-    public required SceneObject noRewardItemsExplore { get; init; }
+    public required SceneObject NoRewardItemsExplore { get; init; }
 
-    public required PushButton receiveAllButton { get; init; }
+    public required PushButton ReceiveAllButton { get; init; }
 
     /// <summary>Opens only when a reward waits.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var data = Game.instance.AdventureBossData;
+        var data = Game.Instance.AdventureBossData;
         if (GameConfig.IsKoreanBuild
             || LoadingHelper.ClaimAdventureBossReward.Value
             || data.GetClaimableSeasons().ToArray() is not { Length: > 0 } seasons
@@ -46,16 +46,17 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         var explored = seasons.Aggregate(new ClaimableReward(null, [], []), (reward, season) => season.AddExploreRewards(reward));
         // The player may have taken no part in the latest seasons.
         var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null);
-        bountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
-        var (score, total) = (newest.Explorer?.Score ?? 0, newest.Explorations.TotalPoint);
-        myScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
-        myScoreRatioText.Text = string.Create(CultureInfo.InvariantCulture, $"{(total > 0 ? score * 100.0 / total : 0):0.#}%");
-        noRewardItemsBounty.SetActive(bounty.IsEmpty());
-        noRewardItemsExplore.SetActive(explored.IsEmpty());
-        rewardItems.Show(bounty);
-        rewardItemsExplores.Show(explored);
+        BountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
+        var score = newest.Explorer?.Score ?? 0;
+        var total = newest.Explorations.TotalPoint;
+        MyScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
+        MyScoreRatioText.Text = string.Create(CultureInfo.InvariantCulture, $"{(total > 0 ? score * 100.0 / total : 0):0.#}%");
+        NoRewardItemsBounty.SetActive(bounty.IsEmpty());
+        NoRewardItemsExplore.SetActive(explored.IsEmpty());
+        RewardItems.Show(bounty);
+        RewardItemsExplores.Show(explored);
         base.Show(ignoreShowAnimation);
-        AudioController.instance.PlaySfx(SfxCode.Rewards);
+        AudioController.Instance.PlaySfx(SfxCode.Rewards);
     }
 
     /// <summary>Claims the rewards when the window closes.</summary>
@@ -72,6 +73,6 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        receiveAllButton.SetAction(() => Close());
+        ReceiveAllButton.SetAction(() => Close());
     }
 }

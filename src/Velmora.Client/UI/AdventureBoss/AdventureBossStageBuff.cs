@@ -5,11 +5,11 @@ using Velmora.Engine;
 /// <summary>What the floor does to those who fight on it, below the waves.</summary>
 public sealed partial class AdventureBossStageBuff : Widget
 {
-    public required Label textStageBuff { get; init; }
+    public required Label TextStageBuff { get; init; }
 
     public void Show(string stageBuffTitle)
     {
-        textStageBuff.Text = stageBuffTitle;
+        TextStageBuff.Text = stageBuffTitle;
         Show();
     }
 

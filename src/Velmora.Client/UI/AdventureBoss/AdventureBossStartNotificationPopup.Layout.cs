@@ -8,8 +8,8 @@ public sealed partial class AdventureBossStartNotificationPopup
     private static SceneObject Create() =>
         Kit.Popup("UI_AdventureBossStartNotificationPopup", AdventureBossNotice.Width, 322, box => new AdventureBossStartNotificationPopup
         {
-            bossImage = box.Notice("UI_ADVENTURE_BOSS_START_TITLE").Image(At.Center(196, 196), null),
-            continueText = box.Label(At.Across(264, 34, 40, 40), Look.Caption.At(18)),
-            closeButton = box.Close(),
+            BossImage = box.Notice("UI_ADVENTURE_BOSS_START_TITLE").Image(At.Center(196, 196), null),
+            ContinueText = box.Label(At.Across(264, 34, 40, 40), Look.Caption.At(18)),
+            CloseButton = box.Close(),
         });
 }

@@ -8,24 +8,24 @@ using Velmora.ViewData;
 /// <summary>Introduces the boss of a new season, and closes by itself.</summary>
 public sealed partial class AdventureBossStartNotificationPopup : PopupWidget
 {
-    public required Image bossImage { get; init; }
+    public required Image BossImage { get; init; }
 
     /// <summary>The seconds until the window closes.</summary>
-    public required Label continueText { get; init; }
+    public required Label ContinueText { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     /// <summary>Counts down, then closes the window.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        bossImage.Sprite = SpriteHelper.GetBigCharacterIcon(Game.instance.AdventureBossData.SeasonInfo.Value.BossId);
+        BossImage.Sprite = SpriteHelper.GetBigCharacterIcon(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId);
         StopRoutines();
         StartRoutine(CountDown());
     }
@@ -34,7 +34,7 @@ public sealed partial class AdventureBossStartNotificationPopup : PopupWidget
     {
         for (var left = 3; left >= 0; left--)
         {
-            continueText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_START_NOTI_SUB_DESC", left);
+            ContinueText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_START_NOTI_SUB_DESC", left);
             yield return Wait.Seconds(1);
         }
 

@@ -12,11 +12,11 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup
         var flag = view.Add("Floors", At.Bottom(14, 200, 42), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         return new AdventureBoss_UnlockLockedFloorPopup
         {
-            floorName = flag.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(21)),
-            floorDescription = box.Label(At.Across(262, 62, 28, 28), Look.Body.At(17).To(Align.MiddleCenter)),
-            goldUnlockButton = Open(box, At.BottomLeft(28, 26, 226, 62), "UI_ADVENTURE_BOSS_UNLOCK_FLOOR_QMZ_OPEN_BTN"),
-            goldenDustUnlockButton = Open(box, At.BottomRight(28, 26, 226, 62), "UI_ADVENTURE_BOSS_UNLOCK_FLOOR_GOLDENDUST_OPEN_BTN"),
-            closeButton = box.Close(),
+            FloorName = flag.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(21)),
+            FloorDescription = box.Label(At.Across(262, 62, 28, 28), Look.Body.At(17).To(Align.MiddleCenter)),
+            GoldUnlockButton = Open(box, At.BottomLeft(28, 26, 226, 62), "UI_ADVENTURE_BOSS_UNLOCK_FLOOR_QMZ_OPEN_BTN"),
+            GoldenDustUnlockButton = Open(box, At.BottomRight(28, 26, 226, 62), "UI_ADVENTURE_BOSS_UNLOCK_FLOOR_GOLDENDUST_OPEN_BTN"),
+            CloseButton = box.Close(),
         };
     });
 

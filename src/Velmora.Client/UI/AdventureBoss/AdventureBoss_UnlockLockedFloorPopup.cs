@@ -11,49 +11,49 @@ using Velmora.L10n;
 /// <summary>The next floors can be had for coins or for golden dust.</summary>
 public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
 {
-    public required Label floorName { get; init; }
+    public required Label FloorName { get; init; }
 
-    public required Label floorDescription { get; init; }
+    public required Label FloorDescription { get; init; }
 
-    public required CostButton goldenDustUnlockButton { get; init; }
+    public required CostButton GoldenDustUnlockButton { get; init; }
 
-    public required CostButton goldUnlockButton { get; init; }
+    public required CostButton GoldUnlockButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>The first of the five floors that are sold together.</summary>
     public void Show(int floor)
     {
-        if (Game.instance.AdventureBossData.GetCurrentUnlockFloorCost(floor) is not { } cost)
+        if (Game.Instance.AdventureBossData.GetCurrentUnlockFloorCost(floor) is not { } cost)
         {
             QmDebug.LogError($"Unlock data not found for floor {floor}");
             return;
         }
 
-        floorName.Text = FloorNames.Of(floor, floor + 4);
-        floorDescription.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_UNLOCK_FLOOR_DESC", floor, floor + 4);
-        goldUnlockButton.Conditional().SetCost(CostType.QMZ, (long)cost.QmzPrice);
-        goldenDustUnlockButton.Conditional().SetCost(CostType.GoldDust, cost.GoldenDustPrice);
+        FloorName.Text = FloorNames.Of(floor, floor + 4);
+        FloorDescription.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_UNLOCK_FLOOR_DESC", floor, floor + 4);
+        GoldUnlockButton.Conditional().SetCost(CostType.QMZ, (long)cost.QmzPrice);
+        GoldenDustUnlockButton.Conditional().SetCost(CostType.GoldDust, cost.GoldenDustPrice);
         Show();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        goldUnlockButton.Conditional().OnSubmitSubject.Subscribe(_ => Unlock(useQmz: true)).AddTo(this);
-        goldenDustUnlockButton.Conditional().OnSubmitSubject.Subscribe(_ => Unlock(useQmz: false)).AddTo(this);
+        CloseButton.SetAction(() => Close());
+        GoldUnlockButton.Conditional().OnSubmitSubject.Subscribe(_ => Unlock(useQmz: true)).AddTo(this);
+        GoldenDustUnlockButton.Conditional().OnSubmitSubject.Subscribe(_ => Unlock(useQmz: false)).AddTo(this);
     }
 
     private void Unlock(bool useQmz)
     {
         Close();
-        ActionManager.Instance.UnlockFloor(useQmz, (int)Game.instance.AdventureBossData.SeasonInfo.Value.Season).Subscribe(
+        ActionManager.Instance.UnlockFloor(useQmz, (int)Game.Instance.AdventureBossData.SeasonInfo.Value.Season).Subscribe(
             evaluation =>
             {
                 if (evaluation.Exception is null)
                 {
-                    AudioController.instance.PlaySfx("sfx_successeffect_slot");
+                    AudioController.Instance.PlaySfx("sfx_successeffect_slot");
                 }
             },
             _ => { });

@@ -7,20 +7,20 @@ using Velmora.TableData.AdventureBoss;
 /// <summary>A boss, and what it leaves to those who have paid for it.</summary>
 public sealed class BossRewardCell : Component
 {
-    public required RectTransform bossImgRoot { get; init; }
+    public required RectTransform BossImgRoot { get; init; }
 
     /// <summary>The reward that every payer gets; of the others each gets one.</summary>
-    public required ItemCell confirmRewardItemView { get; init; }
+    public required ItemCell ConfirmRewardItemView { get; init; }
 
-    public required RewardRow randomRewardItemViews { get; init; }
+    public required RewardRow RandomRewardItemViews { get; init; }
 
     public void Show(AdventureBossSheet.Row boss)
     {
-        bossImgRoot.ShowBoss(boss.BossId);
+        BossImgRoot.ShowBoss(boss.BossId);
         if (TableSheets.Instance.AdventureBossWantedRewardSheet.TryGetValue(boss.Id, out var left))
         {
-            confirmRewardItemView.Show(left.FixedReward);
-            var cells = randomRewardItemViews.Take(left.RandomRewards.Count);
+            ConfirmRewardItemView.Show(left.FixedReward);
+            var cells = RandomRewardItemViews.Take(left.RandomRewards.Count);
             for (var i = 0; i < left.RandomRewards.Count; i++)
             {
                 cells[i].Show(left.RandomRewards[i]);

@@ -77,7 +77,7 @@ internal static class BossRewards
     /// <summary>The floors of this season's boss, from one up to another.</summary>
     public static IReadOnlyList<AdventureBossFloorSheet.Row> Floors(int from, int to) =>
         [.. Tables.AdventureBossFloorSheet.Values.Where(
-            row => row.AdventureBossId == Game.instance.AdventureBossData.Boss?.Id && row.Floor >= from && row.Floor <= to)];
+            row => row.AdventureBossId == Game.Instance.AdventureBossData.Boss?.Id && row.Floor >= from && row.Floor <= to)];
 
     public static IEnumerable<RewardAmountData> FirstRewards(this AdventureBossFloorSheet.Row floor) =>
         Tables.AdventureBossFloorFirstRewardSheet.TryGetValue(floor.Id, out var first)
@@ -89,7 +89,7 @@ internal static class BossRewards
 
     /// <summary>The strongest monster of a floor.</summary>
     public static Sprite? GuardOf(int floor) =>
-        Game.instance.AdventureBossData.FindFloor(floor) is { } row && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
+        Game.Instance.AdventureBossData.FindFloor(floor) is { } row && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
             ? SpriteHelper.GetBigCharacterIcon(waves.Waves[^1].Monsters.Max(monster => monster.CharacterId))
             : null;
 

@@ -8,11 +8,11 @@ using Velmora.TableData.AdventureBoss;
 /// <summary>A boss who may come for the bounty, and what he is sure to leave to those who have paid.</summary>
 public sealed class BountyBossCell : Component
 {
-    public required RectTransform bossImageRoot { get; init; }
+    public required RectTransform BossImageRoot { get; init; }
 
-    public required Label bossName { get; init; }
+    public required Label BossName { get; init; }
 
-    public required ItemCell baseItemView { get; init; }
+    public required ItemCell BaseItemView { get; init; }
 
     public void Show(AdventureBossWantedRewardSheet.Row reward)
     {
@@ -23,8 +23,8 @@ public sealed class BountyBossCell : Component
             return;
         }
 
-        bossImageRoot.ShowBoss(boss.BossId);
-        bossName.Text = L10nManager.LocalizeCharacterName(boss.BossId);
-        baseItemView.Show(reward.FixedReward);
+        BossImageRoot.ShowBoss(boss.BossId);
+        BossName.Text = L10nManager.LocalizeCharacterName(boss.BossId);
+        BaseItemView.Show(reward.FixedReward);
     }
 }

@@ -7,19 +7,19 @@ using Velmora.TableData.AdventureBoss;
 /// <summary>What a floor gives to whoever wins it for the first time.</summary>
 public sealed class FloorRewardCell : Component
 {
-    public required Label floorText { get; init; }
+    public required Label FloorText { get; init; }
 
-    public required Label floorDescText { get; init; }
+    public required Label FloorDescText { get; init; }
 
-    public required RewardRow rewardItemViews { get; init; }
+    public required RewardRow RewardItemViews { get; init; }
 
-    public required SceneObject receivedObj { get; init; }
+    public required SceneObject ReceivedObj { get; init; }
 
     public void Show(AdventureBossFloorSheet.Row floor, bool isReceived)
     {
-        (floorText.Text, floorDescText.Text) =
-            (FloorNames.Of(floor.Floor), L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor));
-        rewardItemViews.Show(floor.FirstRewards());
-        receivedObj.SetActive(isReceived);
+        FloorText.Text = FloorNames.Of(floor.Floor);
+        FloorDescText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor);
+        RewardItemViews.Show(floor.FirstRewards());
+        ReceivedObj.SetActive(isReceived);
     }
 }

@@ -11,6 +11,10 @@ public sealed class InvestorLine : Component
 
     public required Label Price { get; init; }
 
-    public void Show(string name, int count, string price) =>
-        (Name.Text, Count.Text, Price.Text) = (name, $"{count}/{Investor.MaxInvestmentCount}", price);
+    public void Show(string name, int count, string price)
+    {
+        Name.Text = name;
+        Count.Text = $"{count}/{Investor.MaxInvestmentCount}";
+        Price.Text = price;
+    }
 }

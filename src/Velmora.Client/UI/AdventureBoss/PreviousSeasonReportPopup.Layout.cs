@@ -10,10 +10,10 @@ public sealed partial class PreviousSeasonReportPopup
     private static SceneObject Create() => Kit.Popup("UI_PreviousSeasonReportPopup", 860, 540, box =>
     {
         box.Banner("UI_ADVENTURE_BOSS_REPORT", width: 250);
-        var (paid, climbed) =
-            (box.Surface(At.TopLeft(26, 42, Side, 472), "ui/strip"), box.Surface(At.TopRight(26, 42, Side, 472), "ui/strip"));
-        var (bounty, score) =
-            (Total(paid, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY"), Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE"));
+        var paid = box.Surface(At.TopLeft(26, 42, Side, 472), "ui/strip");
+        var climbed = box.Surface(At.TopRight(26, 42, Side, 472), "ui/strip");
+        var bounty = Total(paid, "contest/wanted", "UI_ADVENTURE_BOSS_BOUNTY");
+        var score = Total(climbed, "icon/battle", "UI_ADVENTURE_BOSS_SCORE");
         (Label Name, Label Price)[] payers = [.. Enumerable.Range(0, 3).Select(i => Payer(paid, 104 + (i * 34), i + 1))];
         var winner = paid.Parchment(At.Across(214, 56, 16, 16));
         winner.Image(At.Left(10, 42, 42), "icon/gift");
@@ -21,20 +21,20 @@ public sealed partial class PreviousSeasonReportPopup
         climbed.Heading(At.Across(218, 26, 20, 20), "UI_ADVENTURE_BOSS_REWARD_CLIMB");
         return new PreviousSeasonReportPopup
         {
-            totalBounty = bounty,
-            operationalRankUserNames = [.. payers.Select(payer => payer.Name)],
-            operationalRankBounties = [.. payers.Select(payer => payer.Price)],
-            randomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle),
-            randomWinnerBounty = winner.Label(At.Fill(240, 0, 16, 0), Look.PaperValue.At(22).To(Align.MiddleRight)),
-            myBounty = Line(paid, 306, "icon/coin", "UI_ADVENTURE_BOSS_YOUR_OFFER"),
-            myBountyRewards = paid.Rewards(At.Along(18, 80, 16, 16), 76, 12),
-            totalScore = score,
-            totalExplorer = Line(climbed, 108, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
-            totalExplorerApUsage = Line(climbed, 152, "icon/food", "UI_AP_POTION"),
-            myScore = Line(climbed, 262, "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
-            myApUsage = Line(climbed, 306, "icon/food", "UI_AP_POTION"),
-            myExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
-            closeButton = box.Close(),
+            TotalBounty = bounty,
+            OperationalRankUserNames = [.. payers.Select(payer => payer.Name)],
+            OperationalRankBounties = [.. payers.Select(payer => payer.Price)],
+            RandomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle),
+            RandomWinnerBounty = winner.Label(At.Fill(240, 0, 16, 0), Look.PaperValue.At(22).To(Align.MiddleRight)),
+            MyBounty = Line(paid, 306, "icon/coin", "UI_ADVENTURE_BOSS_YOUR_OFFER"),
+            MyBountyRewards = paid.Rewards(At.Along(18, 80, 16, 16), 76, 12),
+            TotalScore = score,
+            TotalExplorer = Line(climbed, 108, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
+            TotalExplorerApUsage = Line(climbed, 152, "icon/food", "UI_AP_POTION"),
+            MyScore = Line(climbed, 262, "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
+            MyApUsage = Line(climbed, 306, "icon/food", "UI_AP_POTION"),
+            MyExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
+            CloseButton = box.Close(),
         };
     });
 

@@ -9,38 +9,38 @@ using Velmora.State;
 /// <summary>A season that is over: who paid, who climbed, and what came of it.</summary>
 public sealed partial class PreviousSeasonReportPopup : PopupWidget
 {
-    public required Label totalBounty { get; init; }
+    public required Label TotalBounty { get; init; }
 
-    public required Label myBounty { get; init; }
+    public required Label MyBounty { get; init; }
 
-    public required IReadOnlyList<Label> operationalRankUserNames { get; init; }
+    public required IReadOnlyList<Label> OperationalRankUserNames { get; init; }
 
-    public required IReadOnlyList<Label> operationalRankBounties { get; init; }
+    public required IReadOnlyList<Label> OperationalRankBounties { get; init; }
 
-    public required Label randomWinner { get; init; }
+    public required Label RandomWinner { get; init; }
 
-    public required Label randomWinnerBounty { get; init; }
+    public required Label RandomWinnerBounty { get; init; }
 
-    public required RewardRow myBountyRewards { get; init; }
+    public required RewardRow MyBountyRewards { get; init; }
 
-    public required Label totalScore { get; init; }
+    public required Label TotalScore { get; init; }
 
-    public required Label totalExplorer { get; init; }
+    public required Label TotalExplorer { get; init; }
 
-    public required Label totalExplorerApUsage { get; init; }
+    public required Label TotalExplorerApUsage { get; init; }
 
-    public required Label myScore { get; init; }
+    public required Label MyScore { get; init; }
 
-    public required Label myApUsage { get; init; }
+    public required Label MyApUsage { get; init; }
 
-    public required RewardRow myExploreRewards { get; init; }
+    public required RewardRow MyExploreRewards { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     /// <summary>Opens the report of a season; does nothing when there has been none.</summary>
@@ -53,26 +53,29 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
             return;
         }
 
-        var (bounties, board, explorer) = (season.Bounties, season.Explorations, season.Explorer);
-        (totalBounty.Text, myBounty.Text) = (bounties.totalBounty().Whole(), season.Investor?.Price.Whole() ?? "-");
+        var bounties = season.Bounties;
+        var board = season.Explorations;
+        var explorer = season.Explorer;
+        TotalBounty.Text = bounties.TotalBounty().Whole();
+        MyBounty.Text = season.Investor?.Price.Whole() ?? "-";
         var best = bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
-        for (var i = 0; i < operationalRankUserNames.Count; i++)
+        for (var i = 0; i < OperationalRankUserNames.Count; i++)
         {
-            (operationalRankUserNames[i].Text, operationalRankBounties[i].Text) = i < best.Length
+            (OperationalRankUserNames[i].Text, OperationalRankBounties[i].Text) = i < best.Length
                 ? (best[i].Name, best[i].Price.Whole())
                 : ("-", "-");
         }
 
-        (randomWinner.Text, randomWinnerBounty.Text) =
-            (board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???", board.RaffleReward?.Whole() ?? "-");
-        totalScore.Text = board.TotalPoint.ToString("#,0", CultureInfo.InvariantCulture);
-        totalExplorer.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
-        totalExplorerApUsage.Text = board.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
+        RandomWinner.Text = board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
+        RandomWinnerBounty.Text = board.RaffleReward?.Whole() ?? "-";
+        TotalScore.Text = board.TotalPoint.ToString("#,0", CultureInfo.InvariantCulture);
+        TotalExplorer.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
+        TotalExplorerApUsage.Text = board.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
         var share = board.TotalPoint > 0 ? (explorer?.Score ?? 0) * 100.0 / board.TotalPoint : 0;
-        myScore.Text = explorer is null ? "-" : string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
-        myApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
-        myBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
-        myExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
+        MyScore.Text = explorer is null ? "-" : string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
+        MyApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
+        MyBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
+        MyExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
         Show();
     }
 }

@@ -13,9 +13,9 @@ public sealed partial class ArenaBattle
         swords.Image(At.Fill(10), "icon/battle");
         return new ArenaBattle
         {
-            myStatus = Status(page, isEnemy: false),
-            enemyStatus = Status(page, isEnemy: true),
-            comboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
+            MyStatus = Status(page, isEnemy: false),
+            EnemyStatus = Status(page, isEnemy: true),
+            ComboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
         };
     });
 
@@ -24,12 +24,12 @@ public sealed partial class ArenaBattle
         var plate = page.FighterPlate(isEnemy ? At.TopRight(Margin, 12, Width, 120) : At.TopLeft(Margin, 12, Width, 120), isEnemy);
         return new Box(plate.SceneObject).With(new ArenaStatus
         {
-            characterView = plate.Face,
-            infoText = plate.Name,
-            hpBar = plate.Life,
-            hpText = plate.LifeText,
-            buffLayout = plate.Effects,
-            animator = plate.SceneObject.Add(new Animator { Definition = Coming(isEnemy ? 1 : -1) }),
+            CharacterView = plate.Face,
+            InfoText = plate.Name,
+            HpBar = plate.Life,
+            HpText = plate.LifeText,
+            BuffLayout = plate.Effects,
+            Animator = plate.SceneObject.Add(new Animator { Definition = Coming(isEnemy ? 1 : -1) }),
         });
     }
 

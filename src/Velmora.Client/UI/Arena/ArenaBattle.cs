@@ -7,12 +7,12 @@ using Velmora.Model.Buff;
 /// <summary>Shown over a duel: the life and the buffs of both fighters.</summary>
 public sealed partial class ArenaBattle : Widget
 {
-    public required ArenaStatus myStatus { get; init; }
+    public required ArenaStatus MyStatus { get; init; }
 
-    public required ArenaStatus enemyStatus { get; init; }
+    public required ArenaStatus EnemyStatus { get; init; }
 
     /// <summary>Counts the hits in a row.</summary>
-    public required ComboText comboText { get; init; }
+    public required ComboText ComboText { get; init; }
 
     public void Show(ArenaFight fight)
     {
@@ -21,10 +21,10 @@ public sealed partial class ArenaBattle : Widget
             other.Close(ignoreCloseAnimation: true);
         }
 
-        myStatus.Set(fight.Player, fight.PlayerAvatar);
-        enemyStatus.Set(fight.Enemy, fight.EnemyAvatar);
-        comboText.comboMax = AttackCountHelper.GetCountMax(fight.Player.Level);
-        comboText.Close();
+        MyStatus.Set(fight.Player, fight.PlayerAvatar);
+        EnemyStatus.Set(fight.Enemy, fight.EnemyAvatar);
+        ComboText.ComboMax = AttackCountHelper.GetCountMax(fight.Player.Level);
+        ComboText.Close();
         Show();
     }
 
@@ -36,12 +36,12 @@ public sealed partial class ArenaBattle : Widget
         Of(isEnemy).SetBuff(buffs);
     }
 
-    public void ShowComboText(bool attacked) => comboText.Show(attacked);
+    public void ShowComboText(bool attacked) => ComboText.Show(attacked);
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        myStatus.Close();
-        enemyStatus.Close();
+        MyStatus.Close();
+        EnemyStatus.Close();
         base.Close(ignoreCloseAnimation);
     }
 
@@ -52,5 +52,5 @@ public sealed partial class ArenaBattle : Widget
         CloseWidget = null;
     }
 
-    private ArenaStatus Of(bool isEnemy) => isEnemy ? enemyStatus : myStatus;
+    private ArenaStatus Of(bool isEnemy) => isEnemy ? EnemyStatus : MyStatus;
 }

@@ -11,12 +11,13 @@ public sealed partial class ArenaBattleLoadingScreen
     {
         page.Night(0.8f);
         page.Image(At.Center(820, 820, 0, 20), "ui/rays/won");
-        var (player, enemy) = (Profile(page, -Aside, Dye.Moss, 1), Profile(page, Aside, Dye.Wine, -1));
+        var player = Profile(page, -Aside, Dye.Moss, 1);
+        var enemy = Profile(page, Aside, Dye.Wine, -1);
         page.Image(At.Center(164, 164, 0, 30), "icon/battle");
         page.Spinner(At.Bottom(64, 44, 44));
         return new ArenaBattleLoadingScreen
         {
-            playerProfile = player, enemyProfile = enemy, loadingText = page.Label(At.Bottom(26, 520, 32), Look.Caption.At(19)),
+            PlayerProfile = player, EnemyProfile = enemy, LoadingText = page.Label(At.Bottom(26, 520, 32), Look.Caption.At(19)),
         };
     });
 
@@ -27,8 +28,8 @@ public sealed partial class ArenaBattleLoadingScreen
         var cloth = page.Add("Profile", At.Center(284, 60, x, -216), new Image { Sprite = dye.Of("banner"), TakesHits = false });
         return cloth.With(new CharacterProfile
         {
-            stand = stand.With(new HeroStand()), characterView = cloth.LevelFace(At.Left(-26, 80, 80)),
-            characterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26)),
+            Stand = stand.With(new HeroStand()), CharacterView = cloth.LevelFace(At.Left(-26, 80, 80)),
+            CharacterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26)),
         });
     }
 }

@@ -11,7 +11,8 @@ public sealed partial class ArenaBattlePreparation
     private static SceneObject Create() => Kit.Screen("UI_ArenaBattlePreparation", "place/arena/duel", page =>
     {
         page.Fireflies();
-        var (player, enemy) = (Stand(page, -Aside), Stand(page, Aside, looksBack: true));
+        var player = Stand(page, -Aside);
+        var enemy = Stand(page, Aside, looksBack: true);
 
         var (playerName, playerCp) = Fighter(page, -Aside, Dye.Moss);
         var (enemyName, enemyCp) = Fighter(page, Aside, Dye.Wine);
@@ -31,22 +32,22 @@ public sealed partial class ArenaBattlePreparation
         cover.SceneObject.SetActive(false);
         return new ArenaBattlePreparation
         {
-            closeButton = close,
-            playerStand = player,
-            enemyStand = enemy,
-            playerName = playerName,
-            playerCp = playerCp,
-            enemyName = enemyName,
-            enemyCp = enemyCp,
-            difference = chip.Label(At.Fill(34, 0, 12, 1), Look.Amount.At(24)),
-            gearButton = gear.Button,
-            gearPage = things,
-            information = information,
-            gearDoneButton = done,
-            startButton = start,
-            particles = rays.SceneObject.Add(new Spinner { SecondsPerTurn = 40 }),
-            coverToBlockClick = cover.SceneObject,
-            blockStartingText = page.Label(At.Bottom(28, 360, 60), Look.Caption.At(19) with { Wraps = true }),
+            CloseButton = close,
+            PlayerStand = player,
+            EnemyStand = enemy,
+            PlayerName = playerName,
+            PlayerCp = playerCp,
+            EnemyName = enemyName,
+            EnemyCp = enemyCp,
+            Difference = chip.Label(At.Fill(34, 0, 12, 1), Look.Amount.At(24)),
+            GearButton = gear.Button,
+            GearPage = things,
+            Information = information,
+            GearDoneButton = done,
+            StartButton = start,
+            Particles = rays.SceneObject.Add(new Spinner { SecondsPerTurn = 40 }),
+            CoverToBlockClick = cover.SceneObject,
+            BlockStartingText = page.Label(At.Bottom(28, 360, 60), Look.Caption.At(19) with { Wraps = true }),
         };
     });
 

@@ -26,38 +26,38 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     private BattleTokenResponse? _token;
 
     /// <summary>The page on which the player changes his equipment; covers the duel.</summary>
-    public required SceneObject gearPage { get; init; }
+    public required SceneObject GearPage { get; init; }
 
-    public required Button gearButton { get; init; }
+    public required Button GearButton { get; init; }
 
-    public required PushButton gearDoneButton { get; init; }
+    public required PushButton GearDoneButton { get; init; }
 
-    public required HeroStand playerStand { get; init; }
+    public required HeroStand PlayerStand { get; init; }
 
-    public required HeroStand enemyStand { get; init; }
+    public required HeroStand EnemyStand { get; init; }
 
-    public required Label playerName { get; init; }
+    public required Label PlayerName { get; init; }
 
-    public required Label enemyName { get; init; }
+    public required Label EnemyName { get; init; }
 
-    public required Label playerCp { get; init; }
+    public required Label PlayerCp { get; init; }
 
-    public required Label enemyCp { get; init; }
+    public required Label EnemyCp { get; init; }
 
     /// <summary>How much stronger the hero is, or weaker.</summary>
-    public required Label difference { get; init; }
+    public required Label Difference { get; init; }
 
-    public required CostButton startButton { get; init; }
+    public required CostButton StartButton { get; init; }
 
     /// <summary>Turns behind the button as long as it can be pressed.</summary>
-    public required Spinner particles { get; init; }
+    public required Spinner Particles { get; init; }
 
     /// <summary>Stands in place of the start button, and says why there is none.</summary>
-    public required Label blockStartingText { get; init; }
+    public required Label BlockStartingText { get; init; }
 
     protected override BattleType BattleType => BattleType.Arena;
 
-    protected override ConditionalCostButton Button => startButton.Conditional();
+    protected override ConditionalCostButton Button => StartButton.Conditional();
 
     /// <summary>No food, since nobody eats before a duel.</summary>
     protected override IReadOnlyList<Consumable> Food => [];
@@ -66,10 +66,12 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     public void Show(SeasonResponse seasonData, AvailableOpponentResponse info, bool ignoreShowAnimation = false)
     {
-        (_seasonData, _info) = (seasonData, info);
-        coverToBlockClick.SetActive(false);
-        gearPage.SetActive(false);
-        (enemyName.Text, enemyCp.Text) = (Duellist.NameOf(info), $"{info.Cp:N0}");
+        _seasonData = seasonData;
+        _info = info;
+        CoverToBlockClick.SetActive(false);
+        GearPage.SetActive(false);
+        EnemyName.Text = Duellist.NameOf(info);
+        EnemyCp.Text = $"{info.Cp:N0}";
         ShowEnemy(Duellist.Of(info));
         ShowEnemyAsync(info).Forget("The look of an opponent");
         UpdateInventory();
@@ -82,7 +84,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     /// <summary>Updates the window after the hero's equipment may have changed.</summary>
     public void UpdateInventory()
     {
-        information.UpdateInventory(BattleType.Arena, _info!.Cp);
+        Information.UpdateInventory(BattleType.Arena, _info!.Cp);
         UpdateHero();
     }
 
@@ -92,20 +94,20 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     protected override void OnCreated()
     {
         base.OnCreated();
-        gearButton.SetAction(() => gearPage.SetActive(true));
-        gearDoneButton.SetAction(GoBack);
+        GearButton.SetAction(() => GearPage.SetActive(true));
+        GearDoneButton.SetAction(GoBack);
         Button.SetCost((CostType.ArenaTicket, 1), (CostType.ActionPoint, ArenaBoard.NecessaryActionPoint));
         BattleRenderer.Instance.OnPrepareArena += Enter;
         Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareArena -= Enter));
     }
 
-    protected override void OnStarted() => gearPage.SetActive(false);
+    protected override void OnStarted() => GearPage.SetActive(false);
 
     protected override void OnActivated()
     {
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => UpdateStartButton()));
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         // A start that has failed in any way leaves no loading screen behind.
         OwnWhileActive(BattleRenderer.Instance.IsOnBattle.Where(on => !on).Subscribe(_ => Find<ArenaBattleLoadingScreen>().Close()));
         OwnWhileActive(RxProps.ArenaRoundChanged.Where(_ => !IsFighting).Subscribe(_ => ArenaJoin.BeginRound()));
@@ -114,9 +116,9 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     /// <summary>Leads from the equipment to the duel, and from the duel to the board.</summary>
     protected override void GoBack()
     {
-        if (gearPage.ActiveSelf)
+        if (GearPage.ActiveSelf)
         {
-            gearPage.SetActive(false);
+            GearPage.SetActive(false);
             return;
         }
 
@@ -128,7 +130,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     protected override void OnClickBattle()
     {
-        if (RxProps.ArenaTicketsProgress.Value.currentTickets < 1)
+        if (RxProps.ArenaTicketsProgress.Value.CurrentTickets < 1)
         {
             Find<ArenaTicketPopup>().Show();
             return;
@@ -146,17 +148,20 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     private void UpdateHero()
     {
-        var (hero, cp) = (Duellist.Own(), States.Instance.TotalCP(BattleType.Arena));
-        playerStand.Show(hero.Look);
-        (playerName.Text, playerCp.Text, difference.Text) = (hero.Name, $"{cp:N0}", $"{cp - _info!.Cp:+#,0;-#,0;0}");
-        difference.Colour = Palette.GetColor(cp >= _info.Cp ? ColorType.TextPositive : ColorType.TextDenial);
+        var hero = Duellist.Own();
+        var cp = States.Instance.TotalCP(BattleType.Arena);
+        PlayerStand.Show(hero.Look);
+        PlayerName.Text = hero.Name;
+        PlayerCp.Text = $"{cp:N0}";
+        Difference.Text = $"{cp - _info!.Cp:+#,0;-#,0;0}";
+        Difference.Colour = Palette.GetColor(cp >= _info.Cp ? ColorType.TextPositive : ColorType.TextDenial);
         UpdateStartButton();
     }
 
     private void ShowEnemy(Duellist enemy)
     {
         _enemy = enemy;
-        enemyStand.Show(enemy.Look);
+        EnemyStand.Show(enemy.Look);
     }
 
     private async Task ShowEnemyAsync(AvailableOpponentResponse info)
@@ -169,25 +174,25 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     private void UpdateStartButton()
     {
-        if (_info is null || coverToBlockClick.ActiveSelf)
+        if (_info is null || CoverToBlockClick.ActiveSelf)
         {
             return;
         }
 
         var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")
-            : !IsIntervalValid(Game.instance.Agent.BlockIndex) ? L10nManager.Localize("UI_BATTLE_INTERVAL", Interval)
+            : !IsIntervalValid(Game.Instance.Agent.BlockIndex) ? L10nManager.Localize("UI_BATTLE_INTERVAL", Interval)
             : string.Empty;
         Button.UpdateObjects();
-        startButton.SceneObject.SetActive(reason.Length == 0);
-        particles.SceneObject.SetActive(reason.Length == 0 && Button.IsSubmittable);
-        blockStartingText.Text = reason;
+        StartButton.SceneObject.SetActive(reason.Length == 0);
+        Particles.SceneObject.SetActive(reason.Length == 0 && Button.IsSubmittable);
+        BlockStartingText.Text = reason;
     }
 
     private Co AskForLeave()
     {
         _token = null;
-        StartRoutine(Header.Fly(CostType.ActionPoint, startButton));
-        yield return Wait.Run(Header.Fly(CostType.ArenaTicket, startButton));
+        StartRoutine(Header.Fly(CostType.ActionPoint, StartButton));
+        yield return Wait.Run(Header.Fly(CostType.ArenaTicket, StartButton));
         Find<ArenaBattleLoadingScreen>().Show(Duellist.Own(), _enemy!);
         yield return AskForLeaveAsync(_info!.AvatarAddress);
     }
@@ -212,7 +217,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         {
             BattleRenderer.Instance.Take(fight);
             Close(ignoreCloseAnimation: true);
-            Arena.instance.Enter(fight);
+            Arena.Instance.Enter(fight);
         }
     }
 }

@@ -38,25 +38,25 @@ public sealed partial class ArenaBoard
         list.Scroll(At.Fill(18, 34, 18, 74), out var opponents, 7);
         return new ArenaBoard
         {
-            stand = stand.With(new HeroStand()),
-            _backButton = back,
-            _roundText = round,
-            _refreshBtn = refresh,
-            _refeshCountText = foot.Label(At.Fill(4, 0, 200, 0), Look.Body.At(16).To(Align.MiddleLeft)),
-            cell = () => Opponent(opponents),
-            _loadingObj = search.SceneObject,
-            _characterView = head.LevelFace(At.Left(0, 50, 50)),
-            _myName = head.Label(At.Fill(64, 0, 54, 22), Look.Heading.At(21)),
-            _myCp = power,
-            _myRating = rank,
-            _myScore = score,
-            _myScoreChangesInRound = scoreChange,
-            _myWinLose = fights,
-            _myWinLoseChangesInRound = fightChange,
-            _clanObj = clan.With(new Button()),
-            _myClanIcon = clan.Image(At.Fill(2), null),
-            _clanEmptyIcon = clan.Image(At.Fill(2), "contest/clan"),
-            _myClanName = head.Label(At.Fill(64, 27, 54, 2), Look.Quiet.At(15)),
+            Stand = stand.With(new HeroStand()),
+            BackButton = back,
+            RoundText = round,
+            RefreshBtn = refresh,
+            RefeshCountText = foot.Label(At.Fill(4, 0, 200, 0), Look.Body.At(16).To(Align.MiddleLeft)),
+            Cell = () => Opponent(opponents),
+            LoadingObj = search.SceneObject,
+            CharacterView = head.LevelFace(At.Left(0, 50, 50)),
+            MyName = head.Label(At.Fill(64, 0, 54, 22), Look.Heading.At(21)),
+            MyCp = power,
+            MyRating = rank,
+            MyScore = score,
+            MyScoreChangesInRound = scoreChange,
+            MyWinLose = fights,
+            MyWinLoseChangesInRound = fightChange,
+            ClanObj = clan.With(new Button()),
+            MyClanIcon = clan.Image(At.Fill(2), null),
+            ClanEmptyIcon = clan.Image(At.Fill(2), "contest/clan"),
+            MyClanName = head.Label(At.Fill(64, 27, 54, 2), Look.Quiet.At(15)),
         };
     });
 
@@ -93,20 +93,21 @@ public sealed partial class ArenaBoard
         face.Label(At.Right(8, 12, 20, -10), Look.OnDye.At(15).To(Align.MiddleRight), "1");
         var cell = row.With(new ArenaBoardPlayerCell
         {
-            _rankImage = row.PlaceMark(At.Left(8, 46, 46)),
-            _characterView = row.LevelFace(At.Left(62, 60, 60)),
-            _nameText = row.Label(At.TopLeft(134, 12, 160, 28), Look.Heading.At(18)),
-            _cpText = Power(row, At.TopLeft(134, 42, 92, 26)),
-            _ratingText = Sum(row, "icon/cup", At.TopLeft(236, 42, 90, 26), Look.Quiet.At(16)),
-            guildMark = row.Image(At.TopLeft(306, 10, 28, 28), null),
-            _plusRatingText = row.Label(At.Right(140, 52, 26, 13), Look.Amount.At(18).To(Align.MiddleRight)),
-            _minusRatingText = row.Label(At.Right(140, 52, 24, -14), Look.Amount.At(15).To(Align.MiddleRight)),
-            _choiceButton = choice,
-            apCount = face.Label(At.Right(8, 12, 20, 11), Look.OnDye.At(15).To(Align.MiddleRight)),
-            winImage = Result(row, "UI_ARENA_WON", Dye.Moss),
-            loseImage = Result(row, "UI_ARENA_LOST", Dye.Asleep),
+            RankImage = row.PlaceMark(At.Left(8, 46, 46)),
+            CharacterView = row.LevelFace(At.Left(62, 60, 60)),
+            NameText = row.Label(At.TopLeft(134, 12, 160, 28), Look.Heading.At(18)),
+            CpText = Power(row, At.TopLeft(134, 42, 92, 26)),
+            RatingText = Sum(row, "icon/cup", At.TopLeft(236, 42, 90, 26), Look.Quiet.At(16)),
+            GuildMark = row.Image(At.TopLeft(306, 10, 28, 28), null),
+            PlusRatingText = row.Label(At.Right(140, 52, 26, 13), Look.Amount.At(18).To(Align.MiddleRight)),
+            MinusRatingText = row.Label(At.Right(140, 52, 24, -14), Look.Amount.At(15).To(Align.MiddleRight)),
+            ChoiceButton = choice,
+            ApCount = face.Label(At.Right(8, 12, 20, 11), Look.OnDye.At(15).To(Align.MiddleRight)),
+            WinImage = Result(row, "UI_ARENA_WON", Dye.Moss),
+            LoseImage = Result(row, "UI_ARENA_LOST", Dye.Asleep),
         });
-        (cell._plusRatingText.Colour, cell._minusRatingText.Colour) = (Won, Lost);
+        cell.PlusRatingText.Colour = Won;
+        cell.MinusRatingText.Colour = Lost;
         return cell;
     }
 

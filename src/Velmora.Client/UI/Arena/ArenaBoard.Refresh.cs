@@ -27,13 +27,13 @@ public sealed partial class ArenaBoard
 
     private static decimal? Price => Refreshes is { RemainingPurchasableTicketsPerRound: > 0, NextQMZCosts: [var next, ..] } ? next : null;
 
-    private static int? Round => RxProps.RoundAt(Game.instance.Agent.BlockIndex)?.Id;
+    private static int? Round => RxProps.RoundAt(Game.Instance.Agent.BlockIndex)?.Id;
 
     private int? Payment => _payment is { } paid && paid.Hero == ActionManager.Hero && paid.Round == Round ? paid.Number : null;
 
     public void RefreshArenaBoard()
     {
-        if (_loadingObj.ActiveSelf)
+        if (LoadingObj.ActiveSelf)
         {
             return;
         }
@@ -67,7 +67,7 @@ public sealed partial class ArenaBoard
     /// <param name="cost">What the player has agreed to pay.</param>
     private async Task RefreshArenaBoardAsync(FungibleAssetValue? cost)
     {
-        _loadingObj.SetActive(true);
+        LoadingObj.SetActive(true);
         RefreshStateUpdate();
         UpdateScrolls();
         try
@@ -80,7 +80,8 @@ public sealed partial class ArenaBoard
 
             if (cost is { } amount)
             {
-                var (hero, round) = (ActionManager.Hero, Round);
+                var hero = ActionManager.Hero;
+                var round = Round;
                 _payment = (await PayAsync(amount), hero, round);
             }
 
@@ -105,8 +106,8 @@ public sealed partial class ArenaBoard
         }
         finally
         {
-            await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash);
-            _loadingObj.SetActive(false);
+            await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash);
+            LoadingObj.SetActive(false);
             UpdateScrolls();
             RefreshStateUpdate();
         }
@@ -122,7 +123,7 @@ public sealed partial class ArenaBoard
             throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED_INSUFFICIENT_PAYMENT");
         }
 
-        var number = await ActionManager.Instance.TransferAssetsForArenaBoardRefresh(States.Instance.AgentState!.address, new(payee), cost);
+        var number = await ActionManager.Instance.TransferAssetsForArenaBoardRefresh(States.Instance.AgentState!.Address, new(payee), cost);
         return number != -1 ? number : throw new ArenaServiceException("UI_ARENABOARD_GET_FAILED");
     }
 
@@ -144,15 +145,16 @@ public sealed partial class ArenaBoard
 
     private void RefreshStateUpdate()
     {
-        var (left, policy) = (Refreshes, _seasonData?.RefreshTicketPolicy);
-        _refeshCountText.Text = L10nManager.Localize(
+        var left = Refreshes;
+        var policy = _seasonData?.RefreshTicketPolicy;
+        RefeshCountText.Text = L10nManager.Localize(
             "UI_ARENA_REFRESH_COUNT",
             left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound,
             (policy?.DefaultTicketsPerRound ?? 0) + (policy?.MaxPurchasableTicketsPerRound ?? 0) - 1);
         var isFree = left.RemainingTicketsPerRound > 0 || Payment is not null;
-        _refreshBtn.Text = !isFree && Price is { } price
+        RefreshBtn.Text = !isFree && Price is { } price
             ? L10nManager.Localize("UI_ARENA_REFRESH_BTN_WITH_QMZ", price)
             : L10nManager.Localize("UI_ARENA_REFRESH_BTN");
-        _refreshBtn.Interactable = !_loadingObj.ActiveSelf && (isFree || Price is not null);
+        RefreshBtn.Interactable = !LoadingObj.ActiveSelf && (isFree || Price is not null);
     }
 }

@@ -22,47 +22,47 @@ public sealed partial class ArenaBoard : Widget
     private IReadOnlyList<AvailableOpponentResponse> _boundedData = [];
     private SeasonResponse? _seasonData;
 
-    public required Func<ArenaBoardPlayerCell> cell { get; init; }
+    public required Func<ArenaBoardPlayerCell> Cell { get; init; }
 
-    public required Button _backButton { get; init; }
+    public required Button BackButton { get; init; }
 
     /// <summary>The player's own hero, in the ring.</summary>
-    public required HeroStand stand { get; init; }
+    public required HeroStand Stand { get; init; }
 
-    public required LevelFace _characterView { get; init; }
+    public required LevelFace CharacterView { get; init; }
 
-    public required Label _myName { get; init; }
+    public required Label MyName { get; init; }
 
-    public required Label _myCp { get; init; }
+    public required Label MyCp { get; init; }
 
     /// <summary>The rank.</summary>
-    public required Label _myRating { get; init; }
+    public required Label MyRating { get; init; }
 
-    public required Label _myScore { get; init; }
+    public required Label MyScore { get; init; }
 
-    public required Label _myScoreChangesInRound { get; init; }
+    public required Label MyScoreChangesInRound { get; init; }
 
-    public required Label _myWinLose { get; init; }
+    public required Label MyWinLose { get; init; }
 
-    public required Label _myWinLoseChangesInRound { get; init; }
+    public required Label MyWinLoseChangesInRound { get; init; }
 
     /// <summary>A press shows the ranking of the clans.</summary>
-    public required Button _clanObj { get; init; }
+    public required Button ClanObj { get; init; }
 
-    public required Image _myClanIcon { get; init; }
+    public required Image MyClanIcon { get; init; }
 
-    public required Image _clanEmptyIcon { get; init; }
+    public required Image ClanEmptyIcon { get; init; }
 
-    public required Label _myClanName { get; init; }
+    public required Label MyClanName { get; init; }
 
     /// <summary>Seen as long as new opponents are being looked for.</summary>
-    public required SceneObject _loadingObj { get; init; }
+    public required SceneObject LoadingObj { get; init; }
 
-    public required PushButton _refreshBtn { get; init; }
+    public required PushButton RefreshBtn { get; init; }
 
-    public required Label _refeshCountText { get; init; }
+    public required Label RefeshCountText { get; init; }
 
-    public required Label _roundText { get; init; }
+    public required Label RoundText { get; init; }
 
     private static ArenaServiceClient Client => ApiClients.Instance.Arenaservicemanager.Client;
 
@@ -102,15 +102,15 @@ public sealed partial class ArenaBoard : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        _loadingObj.SetActive(false);
+        LoadingObj.SetActive(false);
         CloseWidget = () =>
         {
             Close();
             Find<ArenaJoin>().ShowAsync().Forget("The way back to the arena's gate");
         };
-        _backButton.SetAction(CloseWidget);
-        _refreshBtn.SetAction(RefreshArenaBoard);
-        _clanObj.SetAction(() => Find<ClanRankPopup>().Show());
+        BackButton.SetAction(CloseWidget);
+        RefreshBtn.SetAction(RefreshArenaBoard);
+        ClanObj.SetAction(() => Find<ClanRankPopup>().Show());
     }
 
     protected override void OnActivated()
@@ -147,28 +147,32 @@ public sealed partial class ArenaBoard : Widget
     private async Task LoadAsync()
     {
         States.Instance.DressFor(BattleType.Arena);
-        _boundedData = _loadingObj.ActiveSelf ? [] : await GetOpponentsAsync();
-        _ = await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash)
+        _boundedData = LoadingObj.ActiveSelf ? [] : await GetOpponentsAsync();
+        _ = await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash)
             ?? throw new ArenaServiceException("UI_ARENA_INFO_GET_FAILED");
-        _clanObj.SceneObject.SetActive((await Client.GetClansLeaderboardAsync(Token)).Value is { Leaderboard.Count: > 0 });
-        _seasonData = RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex)
+        ClanObj.SceneObject.SetActive((await Client.GetClansLeaderboardAsync(Token)).Value is { Leaderboard.Count: > 0 });
+        _seasonData = RxProps.GetSeasonResponseByBlockIndex(Game.Instance.Agent.BlockIndex)
             ?? throw new ArenaServiceException("UI_ARENA_SEASONDATA_GET_FAILED");
     }
 
     private void UpdateBillboard()
     {
-        var (info, avatar, (equipments, costumes)) =
-            (RxProps.ArenaInfo.Value!, States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
-        stand.Show(avatar, equipments, costumes);
-        _characterView.Show(stand.Look!, avatar.level);
-        (_myName.Text, _myCp.Text, _myRating.Text, _myScore.Text) =
-            (avatar.NameWithHash, $"{States.Instance.TotalCP(BattleType.Arena):N0}", $"{info.Rank:N0}", $"{info.Score:N0}");
-        _myScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
-        _myScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
-        _myWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
-        _myWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
-        (_myClanName.Text, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) =
-            (info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-", false, true);
+        var info = RxProps.ArenaInfo.Value!;
+        var avatar = States.Instance.CurrentAvatarState!;
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
+        Stand.Show(avatar, equipments, costumes);
+        CharacterView.Show(Stand.Look!, avatar.Level);
+        MyName.Text = avatar.NameWithHash;
+        MyCp.Text = $"{States.Instance.TotalCP(BattleType.Arena):N0}";
+        MyRating.Text = $"{info.Rank:N0}";
+        MyScore.Text = $"{info.Score:N0}";
+        MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
+        MyScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
+        MyWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
+        MyWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
+        MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-";
+        MyClanIcon.Enabled = false;
+        ClanEmptyIcon.Enabled = true;
         ShowClanAsync(info.ClanInfo?.ImageURL ?? string.Empty).Forget("The sign of the clan");
     }
 
@@ -178,19 +182,22 @@ public sealed partial class ArenaBoard : Widget
             && await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture
             && RxProps.ArenaInfo.Value?.ClanInfo?.ImageURL == url)
         {
-            (_myClanIcon.Sprite, _myClanIcon.Enabled, _clanEmptyIcon.Enabled) = (picture, true, false);
+            MyClanIcon.Sprite = picture;
+            MyClanIcon.Enabled = true;
+            ClanEmptyIcon.Enabled = false;
         }
     }
 
     /// <summary>Hides the old opponents while new ones are looked for.</summary>
     private void UpdateScrolls() => _cells.Fill(
-        cell, _loadingObj.ActiveSelf ? [] : _boundedData,
+        Cell, LoadingObj.ActiveSelf ? [] : _boundedData,
         (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
 
     private void UpdateRound()
     {
-        var (rounds, round) = (_seasonData!.Rounds, _seasonData.GetCurrentRound(Game.instance.Agent.BlockIndex));
-        _roundText.Text = round is null
+        var rounds = _seasonData!.Rounds;
+        var round = _seasonData.GetCurrentRound(Game.Instance.Agent.BlockIndex);
+        RoundText.Text = round is null
             ? string.Empty
             : L10nManager.Localize("UI_ARENA_ROUND_TEXT", rounds.ToList().IndexOf(round) + 1, rounds.Count);
     }
@@ -200,7 +207,7 @@ public sealed partial class ArenaBoard : Widget
 
     private static async Task LookAtAsync(Libzarn.Crypto.Address address)
     {
-        if ((await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
+        if ((await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
         {
             await Find<FriendInfoPopup>().ShowAsync(avatar, BattleType.Arena);
         }

@@ -11,51 +11,54 @@ public sealed class ArenaBoardPlayerCell : Component
 {
     private AvailableOpponentResponse? _shown;
 
-    public required PlaceMark _rankImage { get; init; }
+    public required PlaceMark RankImage { get; init; }
 
-    public required LevelFace _characterView { get; init; }
+    public required LevelFace CharacterView { get; init; }
 
-    public required Label _nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label _cpText { get; init; }
+    public required Label CpText { get; init; }
 
     /// <summary>The score.</summary>
-    public required Label _ratingText { get; init; }
+    public required Label RatingText { get; init; }
 
-    public required Label _plusRatingText { get; init; }
+    public required Label PlusRatingText { get; init; }
 
-    public required Label _minusRatingText { get; init; }
+    public required Label MinusRatingText { get; init; }
 
-    public required PushButton _choiceButton { get; init; }
+    public required PushButton ChoiceButton { get; init; }
 
-    public required Label apCount { get; init; }
+    public required Label ApCount { get; init; }
 
-    public required Image guildMark { get; init; }
+    public required Image GuildMark { get; init; }
 
-    public required SceneObject winImage { get; init; }
+    public required SceneObject WinImage { get; init; }
 
-    public required SceneObject loseImage { get; init; }
+    public required SceneObject LoseImage { get; init; }
 
     public void UpdateContent(AvailableOpponentResponse opponent, System.Action look, System.Action choose)
     {
         _shown = opponent;
-        _characterView.Show(opponent.PortraitId, opponent.Level);
-        _characterView.Face.Enabled = false;
+        CharacterView.Show(opponent.PortraitId, opponent.Level);
+        CharacterView.Face.Enabled = false;
         ShowFaceAsync(opponent).Forget("The face of an opponent");
-        _characterView.Button.SetAction(look);
-        _choiceButton.SetAction(choose);
-        apCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
-        _rankImage.Place = opponent.Rank < 0 ? null : opponent.Rank;
-        (_nameText.Text, _cpText.Text, _ratingText.Text) = (Duellist.NameOf(opponent), $"{opponent.Cp:N0}", $"{opponent.Score:N0}");
-        (_plusRatingText.Text, _minusRatingText.Text) = ($"+{opponent.ScoreGainOnWin}", $"-{Math.Abs(opponent.ScoreLossOnLose)}");
-        foreach (var part in (Component[])[_plusRatingText, _minusRatingText, _choiceButton])
+        CharacterView.Button.SetAction(look);
+        ChoiceButton.SetAction(choose);
+        ApCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
+        RankImage.Place = opponent.Rank < 0 ? null : opponent.Rank;
+        NameText.Text = Duellist.NameOf(opponent);
+        CpText.Text = $"{opponent.Cp:N0}";
+        RatingText.Text = $"{opponent.Score:N0}";
+        PlusRatingText.Text = $"+{opponent.ScoreGainOnWin}";
+        MinusRatingText.Text = $"-{Math.Abs(opponent.ScoreLossOnLose)}";
+        foreach (var part in (Component[])[PlusRatingText, MinusRatingText, ChoiceButton])
         {
             part.SceneObject.SetActive(!opponent.IsAttacked);
         }
 
-        winImage.SetActive(opponent is { IsAttacked: true, IsVictory: true });
-        loseImage.SetActive(opponent is { IsAttacked: true, IsVictory: false });
-        guildMark.Enabled = false;
+        WinImage.SetActive(opponent is { IsAttacked: true, IsVictory: true });
+        LoseImage.SetActive(opponent is { IsAttacked: true, IsVictory: false });
+        GuildMark.Enabled = false;
         if (opponent.ClanInfo?.ImageURL is { Length: > 0 } url)
         {
             ShowClanAsync(opponent, url).Forget("The sign of a clan");
@@ -64,7 +67,7 @@ public sealed class ArenaBoardPlayerCell : Component
 
     protected override void OnActivated() =>
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Prepend(ReactiveAvatarState.ActionPoint).Subscribe(points =>
-            apCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
+            ApCount.Colour = points < ArenaBoard.NecessaryActionPoint ? Palette.GetColor(ColorType.TextDenial) : Colour.White));
 
     /// <summary>
     /// Shows the face that belongs to the armour only when the chain gives no better one, since many opponents wear the same armour.
@@ -75,12 +78,12 @@ public sealed class ArenaBoardPlayerCell : Component
         {
             if (await Duellist.Of(opponent).ReadLookAsync(new(opponent.AvatarAddress)) is var known && _shown == opponent)
             {
-                _characterView.Show(known.Look, opponent.Level);
+                CharacterView.Show(known.Look, opponent.Level);
             }
         }
         finally
         {
-            _characterView.Face.Enabled |= _shown == opponent;
+            CharacterView.Face.Enabled |= _shown == opponent;
         }
     }
 
@@ -89,7 +92,8 @@ public sealed class ArenaBoardPlayerCell : Component
     {
         if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == opponent)
         {
-            (guildMark.Sprite, guildMark.Enabled) = (picture, true);
+            GuildMark.Sprite = picture;
+            GuildMark.Enabled = true;
         }
     }
 }

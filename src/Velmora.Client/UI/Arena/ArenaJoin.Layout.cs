@@ -20,7 +20,7 @@ public sealed partial class ArenaJoin
         ],
     });
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.ArenaSeasonText, _info)];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.ArenaSeasonText, SeasonInfo)];
 
     [Template("UI/Prefabs/UI_ArenaJoin")]
     private static SceneObject Create() => Kit.Screen("UI_ArenaJoin", "place/arena", page =>
@@ -31,13 +31,13 @@ public sealed partial class ArenaJoin
         var enter = page.MainButton(At.BottomRight(20, 18, 316, 88), size: 32);
         return new ArenaJoin
         {
-            _backButton = page.Header("UI_MENU_ARENA"),
-            _scroll = seasons.With(new ArenaJoinSeasonScroll { cell = () => Season(seasons) }),
-            _barScroll = page.Dots(At.Top(438, 260, 18, Ring), 8),
-            _missionButton = Mission(page, At.Bottom(22, 330, 74, Ring)),
-            _info = Info(page),
-            _joinButton = enter,
-            _bottomButtonText = page.Label(At.BottomRight(28, 30, 300, 64), Look.Caption.At(18) with { Wraps = true }),
+            BackButton = page.Header("UI_MENU_ARENA"),
+            Scroll = seasons.With(new ArenaJoinSeasonScroll { Cell = () => Season(seasons) }),
+            BarScroll = page.Dots(At.Top(438, 260, 18, Ring), 8),
+            MissionButton = Mission(page, At.Bottom(22, 330, 74, Ring)),
+            SeasonInfo = Info(page),
+            JoinButton = enter,
+            BottomButtonText = page.Label(At.BottomRight(28, 30, 300, 64), Look.Caption.At(18) with { Wraps = true }),
         };
     });
 
@@ -47,21 +47,23 @@ public sealed partial class ArenaJoin
     {
         var cell = seasons.Add("Season", At.Fill());
         var standard = cell.Add("Standard", At.Top(0, 200, 280), new CanvasGroup());
-        var (rest, season, final) = (Cloth(standard, "rest"), Cloth(standard, "season"), Cloth(standard, "final"));
+        var rest = Cloth(standard, "rest");
+        var season = Cloth(standard, "season");
+        var final = Cloth(standard, "final");
         var emblems = final.Row(At.Bottom(40, 140, 28), 4);
         return cell.With(new ArenaJoinSeasonCell
         {
-            _animator = cell.With(new Animator { Definition = Passing, Speed = 0 }),
-            _offseason = rest.With(new ArenaJoinSeasonCellOffseason { _button = rest.With(new Button()) }),
-            _season = season.With(new ArenaJoinSeasonCellSeason
+            Animator = cell.With(new Animator { Definition = Passing, Speed = 0 }),
+            Offseason = rest.With(new ArenaJoinSeasonCellOffseason { Button = rest.With(new Button()) }),
+            Season = season.With(new ArenaJoinSeasonCellSeason
             {
-                _button = season.With(new Button()), _seasonNumber = season.Label(At.Across(160, 74, 24, 24), Look.Place.At(62)),
+                Button = season.With(new Button()), SeasonNumber = season.Label(At.Across(160, 74, 24, 24), Look.Place.At(62)),
             }),
-            _championship = final.With(new ArenaJoinSeasonCellChampionship
+            Championship = final.With(new ArenaJoinSeasonCellChampionship
             {
-                _button = final.With(new Button()),
-                _championshipId = final.Label(At.Across(152, 54, 24, 24), Look.Place.At(48)),
-                _seasonEmblems = [.. Enumerable.Range(0, 4).Select(_ => Emblem(emblems))],
+                Button = final.With(new Button()),
+                ChampionshipId = final.Label(At.Across(152, 54, 24, 24), Look.Place.At(48)),
+                SeasonEmblems = [.. Enumerable.Range(0, 4).Select(_ => Emblem(emblems))],
             }),
         });
     }
@@ -72,7 +74,7 @@ public sealed partial class ArenaJoin
     private static SeasonArenaEmblem Emblem(Box row)
     {
         var seal = row.Add("Emblem", At.Size(29, 29), new Image { Sprite = Dye.Wine.Of("medallion"), TakesHits = false });
-        return seal.With(new SeasonArenaEmblem { _seasonNumber = seal.Label(At.Fill(3, 0, 3, 1), Look.Badge.At(13)) });
+        return seal.With(new SeasonArenaEmblem { SeasonNumber = seal.Label(At.Fill(3, 0, 3, 1), Look.Badge.At(13)) });
     }
 
     private static ArenaJoinSeasonInfo Info(Box page)
@@ -89,17 +91,17 @@ public sealed partial class ArenaJoin
         purse.Image(At.Left(8, 54, 54), "icon/coin");
         return board.With(new ArenaJoinSeasonInfo
         {
-            _titleText = name,
-            _seasonProgressSlider = time,
-            _seasonProgressSliderFillText = left,
-            _medalReward = Gift("contest/medal", 7),
-            _qmzReward = Gift("icon/coin", 5),
-            _foodReward = Gift("icon/loaf", 3),
-            _costumeReward = Gift("icon/hair", 6),
-            _courageReward = Gift("contest/courage", 4),
-            _prizes = prizes.SceneObject,
-            _totalPrice = purse.Label(At.Fill(72, 0, 0, 2), Look.Title.At(34).To(Align.MiddleLeft)),
-            _viewDetail = board.TextButton(At.Bottom(26, 170, 48), "UI_CONTEST_DETAILS", Dye.Heather),
+            TitleText = name,
+            SeasonProgressSlider = time,
+            SeasonProgressSliderFillText = left,
+            MedalReward = Gift("contest/medal", 7),
+            QmzReward = Gift("icon/coin", 5),
+            FoodReward = Gift("icon/loaf", 3),
+            CostumeReward = Gift("icon/hair", 6),
+            CourageReward = Gift("contest/courage", 4),
+            Prizes = prizes.SceneObject,
+            TotalPrice = purse.Label(At.Fill(72, 0, 0, 2), Look.Title.At(34).To(Align.MiddleLeft)),
+            ViewDetail = board.TextButton(At.Bottom(26, 170, 48), "UI_CONTEST_DETAILS", Dye.Heather),
         });
 
         ItemCell Gift(string icon, int grade)
@@ -120,10 +122,10 @@ public sealed partial class ArenaJoin
         done.Text(At.Fill(12, 0, 12, 2), Look.Flag.At(15), "UI_ARENA_MEDALS_COMPLETE");
         return board.With(new ArenaJoinMissionButton
         {
-            progressObject = bar.SceneObject,
-            progressBar = bar,
-            progressText = board.Label(At.TopRight(20, 9, 70, 24), Look.Amount.To(Align.MiddleRight)),
-            completedObject = done.SceneObject,
+            ProgressObject = bar.SceneObject,
+            ProgressBar = bar,
+            ProgressText = board.Label(At.TopRight(20, 9, 70, 24), Look.Amount.To(Align.MiddleRight)),
+            CompletedObject = done.SceneObject,
         });
     }
 }

@@ -19,23 +19,23 @@ public sealed partial class ArenaJoin : Widget
     /// <summary>The season that ran when the gate was shown; -1 for none.</summary>
     private int _runningSeason;
 
-    public required ArenaJoinSeasonScroll _scroll { get; init; }
+    public required ArenaJoinSeasonScroll Scroll { get; init; }
 
     /// <summary>Which of the seasons hangs in the middle.</summary>
-    public required PagerDots _barScroll { get; init; }
+    public required PagerDots BarScroll { get; init; }
 
-    public required ArenaJoinSeasonInfo _info { get; init; }
+    public required ArenaJoinSeasonInfo SeasonInfo { get; init; }
 
     /// <summary>Stands in place of the join button, and says why there is none.</summary>
-    public required Label _bottomButtonText { get; init; }
+    public required Label BottomButtonText { get; init; }
 
-    public required PushButton _joinButton { get; init; }
+    public required PushButton JoinButton { get; init; }
 
-    public required ArenaJoinMissionButton _missionButton { get; init; }
+    public required ArenaJoinMissionButton MissionButton { get; init; }
 
-    public required Button _backButton { get; init; }
+    public required Button BackButton { get; init; }
 
-    private static long Block => Game.instance.Agent.BlockIndex;
+    private static long Block => Game.Instance.Agent.BlockIndex;
 
     /// <summary>Leads every window of the arena back to the gate when a new round begins.</summary>
     public static void BeginRound()
@@ -89,14 +89,14 @@ public sealed partial class ArenaJoin : Widget
     public override void Show(bool ignoreShowAnimation = false)
     {
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
-        AudioController.instance.PlayMusic(MusicCode.Ranking);
+        AudioController.Instance.PlayMusic(MusicCode.Ranking);
         var seasons = RxProps.ArenaSeasonResponses.Value;
         _runningSeason = RxProps.CurrentArenaSeasonId;
         if (seasons.Count > 0)
         {
             var current = seasons.ToList().FindIndex(season => season.Id == _runningSeason);
-            _scroll.SetData(seasons, current < 0 ? seasons.Count - 1 : current);
-            _barScroll.Show(seasons.Count);
+            Scroll.SetData(seasons, current < 0 ? seasons.Count - 1 : current);
+            BarScroll.Show(seasons.Count);
             UpdateInfo();
         }
 
@@ -113,19 +113,19 @@ public sealed partial class ArenaJoin : Widget
             Close(ignoreCloseAnimation: true);
             Lobby.Enter(showScreen: true);
         };
-        _backButton.SetAction(CloseWidget);
-        _joinButton.SetAction(() =>
+        BackButton.SetAction(CloseWidget);
+        JoinButton.SetAction(() =>
         {
             Close();
             Find<ArenaBoard>().ShowAsync().Forget("The arena's board");
         });
-        _scroll.OnSelectionChanged.Subscribe(_ => UpdateInfo()).AddTo(this);
+        Scroll.OnSelectionChanged.Subscribe(_ => UpdateInfo()).AddTo(this);
     }
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Where(_ => _scroll.Count > 0).Subscribe(_ => Follow()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Where(_ => Scroll.Count > 0).Subscribe(_ => Follow()));
     }
 
     private static string TitleOf(SeasonResponse season) => season.ArenaType switch
@@ -152,9 +152,10 @@ public sealed partial class ArenaJoin : Widget
 
     private void UpdateInfo()
     {
-        var (season, last) = (_scroll.SelectedItemData, RxProps.ArenaSeasonResponses.Value[^1]);
-        _barScroll.Page = _scroll.SelectedIndex;
-        _info.SetData(
+        var season = Scroll.SelectedItemData;
+        var last = RxProps.ArenaSeasonResponses.Value[^1];
+        BarScroll.Page = Scroll.SelectedIndex;
+        SeasonInfo.SetData(
             TitleOf(season), season,
             season.ArenaType switch
             {
@@ -162,22 +163,22 @@ public sealed partial class ArenaJoin : Widget
                 ArenaType.SEASON => RewardType.Medal | RewardType.QMZ | RewardType.Courage,
                 _ => RewardType.QMZ | RewardType.Courage, // medals only lead there
             });
-        _missionButton.Show(last.RequiredMedalCount, _totalMedalCountForThisChampionship);
+        MissionButton.Show(last.RequiredMedalCount, _totalMedalCountForThisChampionship);
         UpdateBottomButtons();
     }
 
     /// <summary>Shows the join button, or that medals are missing. Between two seasons no medals are needed.</summary>
     private void UpdateBottomButtons()
     {
-        var season = _scroll.SelectedItemData;
+        var season = Scroll.SelectedItemData;
         var isOpen = season.StartBlockIndex <= Block && Block <= season.EndBlockIndex;
         var asks = season.ArenaType == ArenaType.CHAMPIONSHIP || (season.ArenaType == ArenaType.SEASON && isOpen);
         var mayJoin = !asks || _totalMedalCountForThisChampionship >= season.RequiredMedalCount;
-        _bottomButtonText.Text = mayJoin ? string.Empty : L10nManager.Localize("UI_NOT_ENOUGH_ARENA_MEDALS");
-        _bottomButtonText.SceneObject.SetActive(!mayJoin);
-        _joinButton.Whole.SetActive(mayJoin);
-        _joinButton.Interactable = isOpen;
-        _joinButton.Text = Block < season.StartBlockIndex
+        BottomButtonText.Text = mayJoin ? string.Empty : L10nManager.Localize("UI_NOT_ENOUGH_ARENA_MEDALS");
+        BottomButtonText.SceneObject.SetActive(!mayJoin);
+        JoinButton.Whole.SetActive(mayJoin);
+        JoinButton.Interactable = isOpen;
+        JoinButton.Text = Block < season.StartBlockIndex
             ? L10nManager.Localize("UI_ARENA_STARTS_IN", (season.StartBlockIndex - Block).BlockRangeToTimeSpanString(limitUnit: true))
             : L10nManager.Localize("UI_ARENA_ENTER");
     }

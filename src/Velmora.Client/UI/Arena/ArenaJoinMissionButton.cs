@@ -5,20 +5,20 @@ using Velmora.Engine;
 /// <summary>How many of the medals for the championship are won.</summary>
 public sealed class ArenaJoinMissionButton : Component
 {
-    public required SceneObject progressObject { get; init; }
+    public required SceneObject ProgressObject { get; init; }
 
-    public required Bar progressBar { get; init; }
+    public required Bar ProgressBar { get; init; }
 
-    public required Label progressText { get; init; }
+    public required Label ProgressText { get; init; }
 
-    public required SceneObject completedObject { get; init; }
+    public required SceneObject CompletedObject { get; init; }
 
     public void Show(int required, int current)
     {
         SceneObject.SetActive(true);
-        progressObject.SetActive(current < required);
-        completedObject.SetActive(current >= required);
-        progressBar.Value = current / (float)Math.Max(1, required);
-        progressText.Text = $"{current}/{required}";
+        ProgressObject.SetActive(current < required);
+        CompletedObject.SetActive(current >= required);
+        ProgressBar.Value = current / (float)Math.Max(1, required);
+        ProgressText.Text = $"{current}/{required}";
     }
 }

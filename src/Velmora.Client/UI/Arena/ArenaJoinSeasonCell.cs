@@ -11,29 +11,29 @@ public sealed class ArenaJoinSeasonCell : Component
 {
     private float _position;
 
-    public required Animator _animator { get; init; }
+    public required Animator Animator { get; init; }
 
-    public required ArenaJoinSeasonCellOffseason _offseason { get; init; }
+    public required ArenaJoinSeasonCellOffseason Offseason { get; init; }
 
-    public required ArenaJoinSeasonCellSeason _season { get; init; }
+    public required ArenaJoinSeasonCellSeason Season { get; init; }
 
-    public required ArenaJoinSeasonCellChampionship _championship { get; init; }
+    public required ArenaJoinSeasonCellChampionship Championship { get; init; }
 
     public void Show(SeasonResponse season, IReadOnlyList<SeasonResponse> all)
     {
-        _offseason.SceneObject.SetActive(season.ArenaType == ArenaType.OFF_SEASON);
-        _season.SceneObject.SetActive(season.ArenaType == ArenaType.SEASON);
-        _championship.SceneObject.SetActive(season.ArenaType == ArenaType.CHAMPIONSHIP);
-        _season._seasonNumber.Text = season.SeasonGroupId.ToString(CultureInfo.InvariantCulture);
-        _championship.Show(
+        Offseason.SceneObject.SetActive(season.ArenaType == ArenaType.OFF_SEASON);
+        Season.SceneObject.SetActive(season.ArenaType == ArenaType.SEASON);
+        Championship.SceneObject.SetActive(season.ArenaType == ArenaType.CHAMPIONSHIP);
+        Season.SeasonNumber.Text = season.SeasonGroupId.ToString(CultureInfo.InvariantCulture);
+        Championship.Show(
             season.SeasonGroupId, [.. all.Where(other => other.ArenaType == ArenaType.SEASON).Select(other => other.SeasonGroupId)]);
     }
 
     public void SetAction(System.Action action)
     {
-        foreach (var cloth in (ArenaJoinSeasonCellOffseason[])[_offseason, _season, _championship])
+        foreach (var cloth in (ArenaJoinSeasonCellOffseason[])[Offseason, Season, Championship])
         {
-            cloth._button.SetAction(action);
+            cloth.Button.SetAction(action);
         }
     }
 
@@ -50,7 +50,7 @@ public sealed class ArenaJoinSeasonCell : Component
 
     private void Hold()
     {
-        _animator.Play("Scroll", at: _position);
-        _animator.Speed = 0;
+        Animator.Play("Scroll", at: _position);
+        Animator.Speed = 0;
     }
 }

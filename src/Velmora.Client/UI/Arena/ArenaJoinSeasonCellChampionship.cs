@@ -5,18 +5,18 @@ using Velmora.Engine;
 
 public sealed class ArenaJoinSeasonCellChampionship : ArenaJoinSeasonCellOffseason
 {
-    public required Label _championshipId { get; init; }
+    public required Label ChampionshipId { get; init; }
 
     /// <summary>The seasons whose medals count.</summary>
-    public required IReadOnlyList<SeasonArenaEmblem> _seasonEmblems { get; init; }
+    public required IReadOnlyList<SeasonArenaEmblem> SeasonEmblems { get; init; }
 
     public void Show(int championship, IReadOnlyList<int> seasons)
     {
-        _championshipId.Text = championship.ToString(CultureInfo.InvariantCulture);
-        for (var i = 0; i < _seasonEmblems.Count; i++)
+        ChampionshipId.Text = championship.ToString(CultureInfo.InvariantCulture);
+        for (var i = 0; i < SeasonEmblems.Count; i++)
         {
-            _seasonEmblems[i].SceneObject.SetActive(i < seasons.Count);
-            _seasonEmblems[i]._seasonNumber.Text = i < seasons.Count ? seasons[i].ToString(CultureInfo.InvariantCulture) : string.Empty;
+            SeasonEmblems[i].SceneObject.SetActive(i < seasons.Count);
+            SeasonEmblems[i].SeasonNumber.Text = i < seasons.Count ? seasons[i].ToString(CultureInfo.InvariantCulture) : string.Empty;
         }
     }
 }

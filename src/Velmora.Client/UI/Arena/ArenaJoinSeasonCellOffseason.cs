@@ -4,5 +4,5 @@ using Velmora.Engine;
 
 public class ArenaJoinSeasonCellOffseason : Component
 {
-    public required Button _button { get; init; }
+    public required Button Button { get; init; }
 }

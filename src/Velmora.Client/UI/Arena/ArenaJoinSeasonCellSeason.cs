@@ -4,5 +4,5 @@ using Velmora.Engine;
 
 public sealed class ArenaJoinSeasonCellSeason : ArenaJoinSeasonCellOffseason
 {
-    public required Label _seasonNumber { get; init; }
+    public required Label SeasonNumber { get; init; }
 }

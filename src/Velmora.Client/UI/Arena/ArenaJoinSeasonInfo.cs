@@ -24,55 +24,56 @@ public sealed class ArenaJoinSeasonInfo : Component
         Courage = 16,
     }
 
-    public required Label _titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Bar _seasonProgressSlider { get; init; }
+    public required Bar SeasonProgressSlider { get; init; }
 
-    public required LabelledPart _seasonProgressSliderFillText { get; init; }
+    public required LabelledPart SeasonProgressSliderFillText { get; init; }
 
-    public required ItemCell _medalReward { get; init; }
+    public required ItemCell MedalReward { get; init; }
 
-    public required ItemCell _qmzReward { get; init; }
+    public required ItemCell QmzReward { get; init; }
 
-    public required ItemCell _foodReward { get; init; }
+    public required ItemCell FoodReward { get; init; }
 
-    public required ItemCell _costumeReward { get; init; }
+    public required ItemCell CostumeReward { get; init; }
 
-    public required ItemCell _courageReward { get; init; }
+    public required ItemCell CourageReward { get; init; }
 
     /// <summary>The prize money; hidden in seasons without any.</summary>
-    public required SceneObject _prizes { get; init; }
+    public required SceneObject Prizes { get; init; }
 
-    public required Label _totalPrice { get; init; }
+    public required Label TotalPrice { get; init; }
 
     /// <summary>Opens the page on which the prizes are listed.</summary>
-    public required PushButton _viewDetail { get; init; }
+    public required PushButton ViewDetail { get; init; }
 
     public void SetData(string title, SeasonResponse season, RewardType rewards)
     {
-        (_titleText.Text, _seasonData) = (title, season);
-        _prizes.SetActive(season.TotalPrize > 0);
+        TitleText.Text = title;
+        _seasonData = season;
+        Prizes.SetActive(season.TotalPrize > 0);
         var isShort = season is { TotalPrize: 0, PrizeDetailSiteURL.Length: 0 };
         ((RectTransform)Transform).SizeDelta = ((RectTransform)Transform).SizeDelta with { Y = isShort ? Height - 172 : Height };
         rewards &= season.TotalPrize > 0 ? rewards : ~RewardType.QMZ;
-        SetSliderAndText(Game.instance.Agent.BlockIndex);
+        SetSliderAndText(Game.Instance.Agent.BlockIndex);
         foreach (var (type, cell) in new[]
         {
-            (RewardType.Medal, _medalReward), (RewardType.QMZ, _qmzReward), (RewardType.Food, _foodReward),
-            (RewardType.Costume, _costumeReward), (RewardType.Courage, _courageReward),
+            (RewardType.Medal, MedalReward), (RewardType.QMZ, QmzReward), (RewardType.Food, FoodReward),
+            (RewardType.Costume, CostumeReward), (RewardType.Courage, CourageReward),
         })
         {
             cell.SceneObject.SetActive(rewards.HasFlag(type));
         }
 
-        _totalPrice.Text = $"{season.TotalPrize:N0}";
-        _viewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
+        TotalPrice.Text = $"{season.TotalPrize:N0}";
+        ViewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
     }
 
     protected override void OnCreated() =>
-        _viewDetail.SetAction(() => EngineHost.Current.Services.System.OpenUrl(_seasonData!.PrizeDetailSiteURL));
+        ViewDetail.SetAction(() => EngineHost.Current.Services.System.OpenUrl(_seasonData!.PrizeDetailSiteURL));
 
-    protected override void OnActivated() => OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(SetSliderAndText));
+    protected override void OnActivated() => OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(SetSliderAndText));
 
     /// <summary>Shows how long the season still lasts, or when it begins; nothing for a season that is over.</summary>
     private void SetSliderAndText(long block)
@@ -82,9 +83,9 @@ public sealed class ArenaJoinSeasonInfo : Component
             return;
         }
 
-        _seasonProgressSlider.Value = block < start ? 0 : end > start ? (block - start) / (float)(end - start) : 1;
-        _seasonProgressSliderFillText.Whole.SetActive(block <= end);
-        _seasonProgressSliderFillText.Text = block < start
+        SeasonProgressSlider.Value = block < start ? 0 : end > start ? (block - start) / (float)(end - start) : 1;
+        SeasonProgressSliderFillText.Whole.SetActive(block <= end);
+        SeasonProgressSliderFillText.Text = block < start
             ? L10nManager.Localize("UI_ARENA_STARTS_IN", (start - block).BlockRangeToTimeSpanString())
             : L10nManager.Localize("UI_ARENA_ENDS_IN", (end - block).BlockRangeToTimeSpanString());
     }

@@ -17,7 +17,7 @@ public sealed class ArenaJoinSeasonScroll : Component, IPointerDrag
     private float _place;
     private int _selected;
 
-    public required Func<ArenaJoinSeasonCell> cell { get; init; }
+    public required Func<ArenaJoinSeasonCell> Cell { get; init; }
 
     public int Count => _seasons.Count;
 
@@ -29,9 +29,10 @@ public sealed class ArenaJoinSeasonScroll : Component, IPointerDrag
 
     public void SetData(IReadOnlyList<SeasonResponse> seasons, int index)
     {
-        (_seasons, _selected) = (seasons, index);
+        _seasons = seasons;
+        _selected = index;
         _glide?.Kill();
-        _cells.Fill(cell, seasons, (standard, season) => standard.Show(season, seasons));
+        _cells.Fill(Cell, seasons, (standard, season) => standard.Show(season, seasons));
         for (var i = 0; i < seasons.Count; i++)
         {
             var place = i;

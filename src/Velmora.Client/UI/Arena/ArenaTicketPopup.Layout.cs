@@ -16,12 +16,12 @@ public sealed partial class ArenaTicketPopup
         var start = board.PriceButton(At.Bottom(28, 300, 62), "icon/coin", out var price);
         return new ArenaTicketPopup
         {
-            ticketSlider = board.CountSlider(At.Across(142, 48, 34, 30), "icon/arena"),
-            ticketCountText = count,
-            ticketPriceText = price,
-            ticketTotalText = paper.Label(At.DownRight(20, 180, 0, 2), Look.PaperValue.At(21).To(Align.MiddleRight)),
-            startButton = start.Says("UI_BUY"),
-            closeButton = board.Close(),
+            TicketSlider = board.CountSlider(At.Across(142, 48, 34, 30), "icon/arena"),
+            TicketCountText = count,
+            TicketPriceText = price,
+            TicketTotalText = paper.Label(At.DownRight(20, 180, 0, 2), Look.PaperValue.At(21).To(Align.MiddleRight)),
+            StartButton = start.Says("UI_BUY"),
+            CloseButton = board.Close(),
         };
     });
 }

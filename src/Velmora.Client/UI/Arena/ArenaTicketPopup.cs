@@ -23,18 +23,18 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     /// <summary>Whether tickets are paid for that have not arrived yet.</summary>
     public static ReactiveValue<bool> IsBuyingTicket => Buying.Value;
 
-    public required CountSlider ticketSlider { get; init; }
+    public required CountSlider TicketSlider { get; init; }
 
-    public required Label ticketCountText { get; init; }
+    public required Label TicketCountText { get; init; }
 
-    public required Label ticketPriceText { get; init; }
+    public required Label TicketPriceText { get; init; }
 
     /// <summary>The tickets bought in this season, with those chosen now, and the most that can be bought.</summary>
-    public required Label ticketTotalText { get; init; }
+    public required Label TicketTotalText { get; init; }
 
-    public required PushButton startButton { get; init; }
+    public required PushButton StartButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     private static BattleTicketStatusResponse Tickets => RxProps.ArenaInfo.Value?.BattleTicketStatus ?? new();
 
@@ -50,13 +50,13 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        startButton.SetAction(() =>
+        CloseButton.SetAction(() => Close());
+        StartButton.SetAction(() =>
         {
             Close();
             BuyAsync(_count, PriceOf(_count)).Forget("Tickets for the arena");
         });
-        ticketSlider.Slider.Changed.Subscribe(share => Choose((int)Math.Round(share * Most))).AddTo(this);
+        TicketSlider.Slider.Changed.Subscribe(share => Choose((int)Math.Round(share * Most))).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -82,7 +82,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
             }
 
             var number = await ActionManager.Instance.TransferAssetsForBattleTicketPurchase(
-                States.Instance.AgentState!.address, new Address(RxProps.OperationAccountAddress!), count, cost);
+                States.Instance.AgentState!.Address, new Address(RxProps.OperationAccountAddress!), count, cost);
             if (number == -1)
             {
                 throw new ArenaServiceException("UI_ARENATICKET_PURCHASE_FAILED");
@@ -95,7 +95,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
                 QmDebug.LogError($"[ArenaTicketPopup] The tickets have not arrived: {end}.");
             }
 
-            await RxProps.ArenaInfo.UpdateAsync(Game.instance.Agent.BlockTipStateRootHash);
+            await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash);
         }
         catch (Exception e)
         {
@@ -112,11 +112,12 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     {
         var tickets = Tickets;
         _count = count;
-        ticketSlider.Show(count, Most);
-        (ticketCountText.Text, ticketPriceText.Text) = ($"{count}", PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture));
-        ticketTotalText.Text =
+        TicketSlider.Show(count, Most);
+        TicketCountText.Text = $"{count}";
+        TicketPriceText.Text = PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture);
+        TicketTotalText.Text =
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.
-        startButton.Interactable = count > 0 && !IsBuyingTicket.Value;
+        StartButton.Interactable = count > 0 && !IsBuyingTicket.Value;
     }
 }

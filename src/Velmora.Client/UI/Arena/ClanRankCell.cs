@@ -9,22 +9,25 @@ public sealed class ClanRankCell : Component
 {
     private string _shown = string.Empty;
 
-    public required PlaceMark rankImage { get; init; }
+    public required PlaceMark RankImage { get; init; }
 
-    public required Label clanName { get; init; }
+    public required Label ClanName { get; init; }
 
-    public required Label clanScore { get; init; }
+    public required Label ClanScore { get; init; }
 
     /// <summary>Exactly one is seen: the clan's own picture, or a shield for clans without one.</summary>
-    public required Image clanIcon { get; init; }
+    public required Image ClanIcon { get; init; }
 
-    public required Image emptyClanIcon { get; init; }
+    public required Image EmptyClanIcon { get; init; }
 
     public void Show(ClanResponse clan)
     {
-        rankImage.Place = clan.Rank > 0 ? clan.Rank : null;
-        (clanName.Text, clanScore.Text) = (Markup.Escape(clan.Name), clan.Score.ToString("N0", CultureInfo.InvariantCulture));
-        (clanIcon.Enabled, emptyClanIcon.Enabled, _shown) = (false, true, clan.ImageURL);
+        RankImage.Place = clan.Rank > 0 ? clan.Rank : null;
+        ClanName.Text = Markup.Escape(clan.Name);
+        ClanScore.Text = clan.Score.ToString("N0", CultureInfo.InvariantCulture);
+        ClanIcon.Enabled = false;
+        EmptyClanIcon.Enabled = true;
+        _shown = clan.ImageURL;
         ShowIconAsync(clan.ImageURL).Forget("The sign of a clan");
     }
 
@@ -33,7 +36,9 @@ public sealed class ClanRankCell : Component
     {
         if (await EngineHost.Current.Services.Web.LoadPicture(url) is { } picture && _shown == url)
         {
-            (clanIcon.Sprite, clanIcon.Enabled, emptyClanIcon.Enabled) = (picture, true, false);
+            ClanIcon.Sprite = picture;
+            ClanIcon.Enabled = true;
+            EmptyClanIcon.Enabled = false;
         }
     }
 }
@@ -51,11 +56,11 @@ public static class ClanRankCellLayout
         row.Image(At.Right(116, 34, 34), "icon/cup");
         return row.With(new ClanRankCell
         {
-            rankImage = place,
-            clanIcon = row.Image(At.Left(72, 52, 52), null),
-            emptyClanIcon = row.Image(At.Left(72, 52, 52), "contest/clan"),
-            clanName = row.Label(At.Fill(140, 0, 160, 1), name.At(21)),
-            clanScore = row.Label(At.Right(18, 94, 36), value.At(22).To(Align.MiddleRight)),
+            RankImage = place,
+            ClanIcon = row.Image(At.Left(72, 52, 52), null),
+            EmptyClanIcon = row.Image(At.Left(72, 52, 52), "contest/clan"),
+            ClanName = row.Label(At.Fill(140, 0, 160, 1), name.At(21)),
+            ClanScore = row.Label(At.Right(18, 94, 36), value.At(22).To(Align.MiddleRight)),
         });
     }
 }

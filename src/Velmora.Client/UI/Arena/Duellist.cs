@@ -21,9 +21,10 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     /// <summary>The player's hero.</summary>
     public static Duellist Own()
     {
-        var (avatar, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Arena));
+        var avatar = States.Instance.CurrentAvatarState!;
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
         return new(
-            avatar.NameWithHash, avatar.level, Portraits.GetPortraitId(equipments, costumes),
+            avatar.NameWithHash, avatar.Level, Portraits.GetPortraitId(equipments, costumes),
             CharacterAppearance.LookOf(avatar, equipments, costumes));
     }
 
@@ -41,7 +42,7 @@ internal sealed partial record Duellist(string Name, int Level, int PortraitId, 
     /// <summary>Reads from the chain how a hero is dressed for a kind of fight.</summary>
     public static async Task<HeroLook> ReadLookAsync(Address avatarAddress, BattleType type)
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         var root = agent.BlockTipStateRootHash;
         var (hero, equipments, costumes) = await Workers.Run(() =>
         {

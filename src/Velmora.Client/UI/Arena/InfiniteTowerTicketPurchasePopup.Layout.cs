@@ -12,11 +12,11 @@ public sealed partial class InfiniteTowerTicketPurchasePopup
         var (text, count) = board.Bought(At.Across(150, 40, 26, 26));
         return new InfiniteTowerTicketPurchasePopup
         {
-            ticketIcon = ticket,
-            purchaseText = text,
-            purchaseCountText = count,
-            qmzPurchaseButton = board.CostButton(At.BottomRight(28, 28, 242, 60)),
-            materialPurchaseButton = board.CostButton(At.BottomLeft(28, 28, 242, 60)),
+            TicketIcon = ticket,
+            PurchaseText = text,
+            PurchaseCountText = count,
+            QmzPurchaseButton = board.CostButton(At.BottomRight(28, 28, 242, 60)),
+            MaterialPurchaseButton = board.CostButton(At.BottomLeft(28, 28, 242, 60)),
         };
     });
 }

@@ -14,15 +14,15 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
     private System.Action? _onConfirmQmz;
     private System.Action? _onConfirmMaterial;
 
-    public required Image ticketIcon { get; init; }
+    public required Image TicketIcon { get; init; }
 
-    public required CostButton qmzPurchaseButton { get; init; }
+    public required CostButton QmzPurchaseButton { get; init; }
 
-    public required CostButton materialPurchaseButton { get; init; }
+    public required CostButton MaterialPurchaseButton { get; init; }
 
-    public required Label purchaseText { get; init; }
+    public required Label PurchaseText { get; init; }
 
-    public required Label purchaseCountText { get; init; }
+    public required Label PurchaseCountText { get; init; }
 
     /// <summary>What has no price cannot be pressed; a floor without any price sells nothing.</summary>
     public void Show(
@@ -39,12 +39,17 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
             return;
         }
 
-        (_onConfirmQmz, _onConfirmMaterial) = (onConfirmQmz, onConfirmMaterial);
-        (purchaseText.Text, purchaseCountText.Text) = (L10nManager.Localize("UI_TICKET_PURCHASE_LIMIT"), $"{purchasedCount}/∞");
-        var (money, thing) = (qmzPurchaseButton.Conditional(), materialPurchaseButton.Conditional());
+        _onConfirmQmz = onConfirmQmz;
+        _onConfirmMaterial = onConfirmMaterial;
+        PurchaseText.Text = L10nManager.Localize("UI_TICKET_PURCHASE_LIMIT");
+        PurchaseCountText.Text = $"{purchasedCount}/∞";
+        var money = QmzPurchaseButton.Conditional();
+        var thing = MaterialPurchaseButton.Conditional();
         money.SetCost(CostType.QMZ, qmzCost ?? 0);
-        (money.Interactable, money.Text, thing.Interactable, thing.Text) =
-            (qmzCost is not null, L10nManager.Localize("UI_BUY"), hasMaterial, L10nManager.Localize("UI_BUY"));
+        money.Interactable = qmzCost is not null;
+        money.Text = L10nManager.Localize("UI_BUY");
+        thing.Interactable = hasMaterial;
+        thing.Text = L10nManager.Localize("UI_BUY");
         Ask(thing, materialCostId ?? 0, materialCostCount ?? 0);
         Show(ignoreShowAnimation);
     }
@@ -52,8 +57,8 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        Wire(qmzPurchaseButton, () => _onConfirmQmz!());
-        Wire(materialPurchaseButton, () => _onConfirmMaterial!());
+        Wire(QmzPurchaseButton, () => _onConfirmQmz!());
+        Wire(MaterialPurchaseButton, () => _onConfirmMaterial!());
     }
 
     /// <summary>Shows the price in a material. Dusts have icons of their own; other materials are shown by name.</summary>
@@ -67,7 +72,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         }
 
         button.SetCost();
-        button.SetCondition(() => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) >= count);
+        button.SetCondition(() => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) >= count);
         button.Text = L10nManager.Localize(
             "UI_INFINITETOWER_TICKET_PURCHASE_MATERIAL_BTN",
             TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row)

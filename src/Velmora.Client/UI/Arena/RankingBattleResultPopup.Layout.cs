@@ -8,22 +8,23 @@ public sealed partial class RankingBattleResultPopup
     private static SceneObject Create() => Kit.Screen("UI_RankingBattleResultPopup", null, page =>
     {
         page.Night(0.8f);
-        var (won, lost) = (page.Triumph(At.Top(30), "UI_CONTEST_VICTORY"), page.Triumph(At.Top(30), "UI_CONTEST_DEFEAT", isWon: false));
+        var won = page.Triumph(At.Top(30), "UI_CONTEST_VICTORY");
+        var lost = page.Triumph(At.Top(30), "UI_CONTEST_DEFEAT", isWon: false);
         new Box(won.SceneObject).Burst(At.Center(0, 0, 0, -160), "PVPVictoryVFX", isSteady: true);
         var gifts = page.Row(At.Top(474, 560, 68), 12);
         var medal = Gift(gifts, "contest/medal", 7, out _);
         var courage = Gift(gifts, "contest/courage", 4, out var amount);
         return new RankingBattleResultPopup
         {
-            victoryImageContainer = won,
-            defeatImageContainer = lost,
-            scoreText = page.Label(At.Top(384, 420, 52), Look.Title.At(42)),
-            winLoseCountText = page.Label(At.Top(434, 420, 24), Look.Caption.At(16)),
-            medalItemView = medal,
-            seasonPassObjs = courage,
-            seasonPassCourageAmount = amount,
-            rewards = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(68, 68)) }),
-            submitButton = page.GoOn(),
+            VictoryImageContainer = won,
+            DefeatImageContainer = lost,
+            ScoreText = page.Label(At.Top(384, 420, 52), Look.Title.At(42)),
+            WinLoseCountText = page.Label(At.Top(434, 420, 24), Look.Caption.At(16)),
+            MedalItemView = medal,
+            SeasonPassObjs = courage,
+            SeasonPassCourageAmount = amount,
+            Rewards = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(68, 68)) }),
+            SubmitButton = page.GoOn(),
         };
     });
 

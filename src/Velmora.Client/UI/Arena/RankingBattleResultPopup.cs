@@ -20,24 +20,24 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     private System.Action? _onClose;
 
     /// <summary>Exactly one of the two is seen.</summary>
-    public required Triumph victoryImageContainer { get; init; }
+    public required Triumph VictoryImageContainer { get; init; }
 
-    public required Triumph defeatImageContainer { get; init; }
+    public required Triumph DefeatImageContainer { get; init; }
 
-    public required PushButton submitButton { get; init; }
+    public required PushButton SubmitButton { get; init; }
 
-    public required Label scoreText { get; init; }
+    public required Label ScoreText { get; init; }
 
-    public required Label winLoseCountText { get; init; }
+    public required Label WinLoseCountText { get; init; }
 
-    public required RewardRow rewards { get; init; }
+    public required RewardRow Rewards { get; init; }
 
     /// <summary>What the duel has brought for the season pass.</summary>
-    public required SceneObject seasonPassObjs { get; init; }
+    public required SceneObject SeasonPassObjs { get; init; }
 
-    public required Label seasonPassCourageAmount { get; init; }
+    public required Label SeasonPassCourageAmount { get; init; }
 
-    public required SceneObject medalItemView { get; init; }
+    public required SceneObject MedalItemView { get; init; }
 
     /// <param name="log">The log of the duel.</param>
     /// <param name="rewardItems">The rewards of the duel.</param>
@@ -48,23 +48,24 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         ArenaLog log, IReadOnlyList<ItemBase> rewardItems, System.Action onClose, (int Won, int Lost)? winDefeatCount = null,
         BattleResponse? battleResponse = null)
     {
-        var (hasWon, avatar) = (log.Result == ArenaLog.ArenaResult.Win, States.Instance.CurrentAvatarState!);
+        var hasWon = log.Result == ArenaLog.ArenaResult.Win;
+        var avatar = States.Instance.CurrentAvatarState!;
         _onClose = onClose;
         Show();
-        AudioController.instance.PlayMusic(hasWon ? MusicCode.PVPWin : MusicCode.PVPLose);
-        victoryImageContainer.SceneObject.SetActive(hasWon);
-        defeatImageContainer.SceneObject.SetActive(!hasWon);
+        AudioController.Instance.PlayMusic(hasWon ? MusicCode.PVPWin : MusicCode.PVPLose);
+        VictoryImageContainer.SceneObject.SetActive(hasWon);
+        DefeatImageContainer.SceneObject.SetActive(!hasWon);
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Arena);
-        var stand = (hasWon ? victoryImageContainer : defeatImageContainer).Hero;
+        var stand = (hasWon ? VictoryImageContainer : DefeatImageContainer).Hero;
         stand.Show(avatar, equipments, costumes);
         stand.Loop(hasWon ? "Win" : "TurnOver_01");
-        scoreText.Text = ScoreOf(hasWon, battleResponse);
-        winLoseCountText.Text = winDefeatCount is { } count
+        ScoreText.Text = ScoreOf(hasWon, battleResponse);
+        WinLoseCountText.Text = winDefeatCount is { } count
             ? L10nManager.Localize("UI_ARENA_WINS_FORMAT", count.Won, count.Lost)
             : string.Empty;
-        medalItemView.SetActive(
-            hasWon && RxProps.GetSeasonResponseByBlockIndex(Game.instance.Agent.BlockIndex)?.ArenaType == ArenaType.SEASON);
-        rewards.Show([.. rewardItems.GroupBy(item => item.Id)
+        MedalItemView.SetActive(
+            hasWon && RxProps.GetSeasonResponseByBlockIndex(Game.Instance.Agent.BlockIndex)?.ArenaType == ArenaType.SEASON);
+        Rewards.Show([.. rewardItems.GroupBy(item => item.Id)
             .Select(items => new Reward($"UI/Icons/Item/{items.Key}", items.First().Grade, items.Count()))]);
         RefreshSeasonPassCourageAmount(winDefeatCount is { } all ? all.Won + all.Lost : 1);
     }
@@ -72,8 +73,8 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     public void RefreshSeasonPassCourageAmount(int count)
     {
         var manager = ApiClients.Instance.SeasonPassServiceManager;
-        seasonPassObjs.SetActive(manager.CurrentSeasonPassData.ContainsKey(PassType.CouragePass));
-        seasonPassCourageAmount.Text = $"+{count * manager.ExpPointAmount(PassType.CouragePass, ActionType.battle_arena)}";
+        SeasonPassObjs.SetActive(manager.CurrentSeasonPassData.ContainsKey(PassType.CouragePass));
+        SeasonPassCourageAmount.Text = $"+{count * manager.ExpPointAmount(PassType.CouragePass, ActionType.battle_arena)}";
     }
 
     public void BackToRanking()
@@ -86,8 +87,9 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (CloseWidget, SubmitWidget) = (null, BackToRanking);
-        submitButton.SetAction(BackToRanking);
+        CloseWidget = null;
+        SubmitWidget = BackToRanking;
+        SubmitButton.SetAction(BackToRanking);
     }
 
     /// <summary>

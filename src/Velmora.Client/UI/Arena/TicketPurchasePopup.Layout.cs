@@ -13,12 +13,14 @@ public partial class TicketPurchasePopup
         var cost = trade.Add(
             "Cost", At.Size(0, 92), new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleCenter },
             new FitContent { FitsWidth = true });
-        (costContainer, costIcon, costText) = (cost.SceneObject, cost.Image(At.Size(58, 58), "icon/coin"), cost.Snug(Look.Hit.At(38), 60));
+        CostContainer = cost.SceneObject;
+        CostIcon = cost.Image(At.Size(58, 58), "icon/coin");
+        CostText = cost.Snug(Look.Hit.At(38), 60);
         cost.Image(At.Size(30, 30), "icon/next");
-        ticketIcon = trade.Image(At.Size(92, 92), null);
-        contentText = board.Parchment(At.Across(146, 84, 26, 26)).Label(At.Fill(12, 6, 12, 8), Look.Paper.At(16.5f));
-        (purchaseText, purchaseCountText) = board.Bought(At.Along(94, 34, 26, 26));
-        (confirmButton, cancelButton) = board.Answers();
+        TicketIcon = trade.Image(At.Size(92, 92), null);
+        ContentText = board.Parchment(At.Across(146, 84, 26, 26)).Label(At.Fill(12, 6, 12, 8), Look.Paper.At(16.5f));
+        (PurchaseText, PurchaseCountText) = board.Bought(At.Along(94, 34, 26, 26));
+        (ConfirmButton, CancelButton) = board.Answers();
     }
 
     [Template("UI/Prefabs/UI_TicketPurchasePopup")]

@@ -9,24 +9,24 @@ using Velmora.ViewData;
 /// <summary>Sells one ticket, as long as the limit of purchases is not reached.</summary>
 public partial class TicketPurchasePopup : PopupWidget
 {
-    public required Image ticketIcon { get; init; }
+    public required Image TicketIcon { get; init; }
 
-    public required Image costIcon { get; init; }
+    public required Image CostIcon { get; init; }
 
     /// <summary>The price, and the arrow from it to the ticket.</summary>
-    public required SceneObject costContainer { get; init; }
+    public required SceneObject CostContainer { get; init; }
 
-    public required Label costText { get; init; }
+    public required Label CostText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required Label purchaseText { get; init; }
+    public required Label PurchaseText { get; init; }
 
-    public required Label purchaseCountText { get; init; }
+    public required Label PurchaseCountText { get; init; }
 
-    public required PushButton confirmButton { get; init; }
+    public required PushButton ConfirmButton { get; init; }
 
-    public required PushButton cancelButton { get; init; }
+    public required PushButton CancelButton { get; init; }
 
     /// <param name="ticketType">The kind of ticket.</param>
     /// <param name="cost">The price in QMZ.</param>
@@ -63,8 +63,8 @@ public partial class TicketPurchasePopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        cancelButton.Text = L10nManager.Localize("UI_NO");
-        cancelButton.SetAction(() => Close());
+        CancelButton.Text = L10nManager.Localize("UI_NO");
+        CancelButton.SetAction(() => Close());
     }
 
     /// <summary>Compares the price with the player's money when the window opens, so that he pays what he has read.</summary>
@@ -73,9 +73,10 @@ public partial class TicketPurchasePopup : PopupWidget
     {
         var isEnough = balance >= cost;
         Fill(ticketType, "UI_BUY_TICKET_AND_START", "UI_YES", isOffer: true);
-        (costIcon.Sprite, costText.Text) = (Assets.Load<Sprite>(costType.Icon()), cost.ToAmount());
-        costText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.ButtonDisabled);
-        confirmButton.SetAction(() =>
+        CostIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
+        CostText.Text = cost.ToAmount();
+        CostText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.ButtonDisabled);
+        ConfirmButton.SetAction(() =>
         {
             Close(ignoreCloseAnimation: !isEnough);
             (isEnough ? onConfirm : () => Find<PaymentPopup>().ShowLackPaymentQMZ(cost.ToAmount()))();
@@ -85,23 +86,24 @@ public partial class TicketPurchasePopup : PopupWidget
     private protected void Refuse(CostType ticketType, string key)
     {
         Fill(ticketType, key, "UI_OK", isOffer: false);
-        confirmButton.SetAction(() => Close());
+        ConfirmButton.SetAction(() => Close());
     }
 
     /// <summary>Shows the tickets that are left; in red when there are none.</summary>
     private protected void ShowPurchases(string key, int count, int? most)
     {
-        (purchaseText.Text, purchaseCountText.Text) = (L10nManager.Localize(key), $"{count}/{(most is { } known ? known : "∞")}");
-        purchaseText.Colour = purchaseCountText.Colour = Palette.GetColor(
+        PurchaseText.Text = L10nManager.Localize(key);
+        PurchaseCountText.Text = $"{count}/{(most is { } known ? known : "∞")}";
+        PurchaseText.Colour = PurchaseCountText.Colour = Palette.GetColor(
             count >= most ? ColorType.ButtonDisabled : ColorType.TextElement06);
     }
 
     private void Fill(CostType ticketType, string contentKey, string yesKey, bool isOffer)
     {
-        ticketIcon.Sprite = Assets.Load<Sprite>(ticketType.Icon());
-        contentText.Text = L10nManager.Localize(contentKey, GetTicketName(ticketType));
-        confirmButton.Text = L10nManager.Localize(yesKey);
-        costContainer.SetActive(isOffer);
-        cancelButton.SceneObject.SetActive(isOffer);
+        TicketIcon.Sprite = Assets.Load<Sprite>(ticketType.Icon());
+        ContentText.Text = L10nManager.Localize(contentKey, GetTicketName(ticketType));
+        ConfirmButton.Text = L10nManager.Localize(yesKey);
+        CostContainer.SetActive(isOffer);
+        CancelButton.SceneObject.SetActive(isOffer);
     }
 }

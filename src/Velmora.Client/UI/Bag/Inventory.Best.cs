@@ -25,7 +25,7 @@ public sealed partial class Inventory
             return [];
         }
 
-        var slots = UnlockHelper.GetAvailableEquipmentSlots(avatar.level, config).ToDictionary(slot => slot.Type, slot => slot.Count);
+        var slots = UnlockHelper.GetAvailableEquipmentSlots(avatar.Level, config).ToDictionary(slot => slot.Type, slot => slot.Count);
         return
         [
             .. _items[InventoryTabType.Equipment]
@@ -72,7 +72,7 @@ public sealed partial class Inventory
             BattleType.Raid => GameConfig.RequiredStage.WorldBoss,
             _ => 0,
         };
-        if (stage > 0 && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
+        if (stage > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
         {
             return false;
         }
@@ -98,9 +98,9 @@ public sealed partial class Inventory
 
     private void UpdateNotifications()
     {
-        Mark(equipmentButton, InventoryTabType.Equipment, GetUsableBestEquipments());
-        Mark(costumeButton, InventoryTabType.Costume, GetUsableBestCostumes());
-        Mark(runeButton, InventoryTabType.Rune, GetBestRunes(_battleType));
+        Mark(EquipmentButton, InventoryTabType.Equipment, GetUsableBestEquipments());
+        Mark(CostumeButton, InventoryTabType.Costume, GetUsableBestCostumes());
+        Mark(RuneButton, InventoryTabType.Rune, GetBestRunes(_battleType));
     }
 
     private void Mark(MarkedTab tab, InventoryTabType type, IReadOnlyList<InventoryItem> best)

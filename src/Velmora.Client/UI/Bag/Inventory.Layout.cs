@@ -15,18 +15,18 @@ public static class InventoryLayout
         var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag", "UI_BAG_EMPTY");
         return board.With(new Inventory
         {
-            equipmentButton = tabs[0],
-            costumeButton = tabs[1],
-            runeButton = tabs[2],
-            consumableButton = tabs[3],
-            materialButton = tabs[4],
-            fungibleAssetButton = tabs[5],
-            scroll = board.List(At.Fill(14, 88, 9, 16), new InventoryScroll
+            EquipmentButton = tabs[0],
+            CostumeButton = tabs[1],
+            RuneButton = tabs[2],
+            ConsumableButton = tabs[3],
+            MaterialButton = tabs[4],
+            FungibleAssetButton = tabs[5],
+            Scroll = board.List(At.Fill(14, 88, 9, 16), new InventoryScroll
             {
                 Cell = () => InventoryCell.Create(Cell), CellsPerLine = 4, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8,
                 PaddingHead = 8, PaddingTail = 8,
             }),
-            emptyContainer = nothing.Whole,
+            EmptyContainer = nothing.Whole,
         });
     }
 }

@@ -57,7 +57,8 @@ public sealed partial class Inventory
 
     private void MarkEquipped()
     {
-        var (states, worn) = (States.Instance, States.Instance.CurrentItemSlotStates[_battleType]);
+        var states = States.Instance;
+        var worn = States.Instance.CurrentItemSlotStates[_battleType];
         UpdateEquipments(worn.Equipments, _floor);
         UpdateCostumes(worn.Costumes, _floor);
         UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType);

@@ -37,26 +37,26 @@ public sealed partial class Inventory : Component
         FungibleAsset,
     }
 
-    public required MarkedTab equipmentButton { get; init; }
+    public required MarkedTab EquipmentButton { get; init; }
 
-    public required MarkedTab costumeButton { get; init; }
+    public required MarkedTab CostumeButton { get; init; }
 
-    public required MarkedTab runeButton { get; init; }
+    public required MarkedTab RuneButton { get; init; }
 
-    public required MarkedTab consumableButton { get; init; }
+    public required MarkedTab ConsumableButton { get; init; }
 
-    public required MarkedTab materialButton { get; init; }
+    public required MarkedTab MaterialButton { get; init; }
 
-    public required MarkedTab fungibleAssetButton { get; init; }
+    public required MarkedTab FungibleAssetButton { get; init; }
 
-    public required InventoryScroll scroll { get; init; }
+    public required InventoryScroll Scroll { get; init; }
 
-    public required SceneObject emptyContainer { get; init; }
+    public required SceneObject EmptyContainer { get; init; }
 
     private TabStrip<InventoryTabType> Tabs => _tabs ??= new(
-        (InventoryTabType.Equipment, equipmentButton.Tab), (InventoryTabType.Costume, costumeButton.Tab),
-        (InventoryTabType.Rune, runeButton.Tab), (InventoryTabType.Consumable, consumableButton.Tab),
-        (InventoryTabType.Material, materialButton.Tab), (InventoryTabType.FungibleAsset, fungibleAssetButton.Tab));
+        (InventoryTabType.Equipment, EquipmentButton.Tab), (InventoryTabType.Costume, CostumeButton.Tab),
+        (InventoryTabType.Rune, RuneButton.Tab), (InventoryTabType.Consumable, ConsumableButton.Tab),
+        (InventoryTabType.Material, MaterialButton.Tab), (InventoryTabType.FungibleAsset, FungibleAssetButton.Tab));
 
     /// <summary>Sets the bag up for a fight: suitable things come first, all others are dim.</summary>
     public void SetAvatarInformation(
@@ -71,8 +71,12 @@ public sealed partial class Inventory : Component
     }
 
     public void SetAction(
-        Action<InventoryItem>? clickItem, Action<InventoryItem>? doubleClickItem = null, Action<InventoryTabType>? onClickTab = null) =>
-        (_onClickItem, _onDoubleClickItem, _onClickTab) = (clickItem, doubleClickItem, onClickTab);
+        Action<InventoryItem>? clickItem, Action<InventoryItem>? doubleClickItem = null, Action<InventoryTabType>? onClickTab = null)
+    {
+        _onClickItem = clickItem;
+        _onDoubleClickItem = doubleClickItem;
+        _onClickTab = onClickTab;
+    }
 
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<InventoryItem> GetModels(InventoryTabType type) => type switch
@@ -117,8 +121,8 @@ public sealed partial class Inventory : Component
             Refresh(jumpToFirst: true);
             _onClickTab?.Invoke(type);
         }).AddTo(this);
-        scroll.Context.OnClick.Subscribe(Click).AddTo(this);
-        scroll.Context.OnDoubleClick.Subscribe(item =>
+        Scroll.Context.OnClick.Subscribe(Click).AddTo(this);
+        Scroll.Context.OnDoubleClick.Subscribe(item =>
         {
             if (item.ItemBase is not null || item.RuneState is not null)
             {
@@ -143,14 +147,16 @@ public sealed partial class Inventory : Component
         BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false,
         IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)>? dims = null)
     {
-        (_battleType, _onUpdate, _dims) = (battleType, onUpdate, [.. dims ?? []]);
+        _battleType = battleType;
+        _onUpdate = onUpdate;
+        _dims = [.. dims ?? []];
         _following?.Dispose();
         _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag
-            .Merge(Game.instance.Agent.BlockIndexSubject.OnMain()
+            .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()
                 .Where(block => block >= _nextReady)
-                .Select(_ => States.Instance.CurrentAvatarState?.inventory))
+                .Select(_ => States.Instance.CurrentAvatarState?.Inventory))
             .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
-        SetInventory(States.Instance.CurrentAvatarState?.inventory);
+        SetInventory(States.Instance.CurrentAvatarState?.Inventory);
         Open(useConsumable && _items[InventoryTabType.Consumable].Count > 0 ? InventoryTabType.Consumable : InventoryTabType.Equipment);
     }
 
@@ -167,15 +173,16 @@ public sealed partial class Inventory : Component
             list.Clear();
         }
 
-        (_selected, _nextReady) = (null, long.MaxValue);
+        _selected = null;
+        _nextReady = long.MaxValue;
         if (inventory is null)
         {
             return;
         }
 
-        foreach (var entry in inventory.Items.Where(entry => !entry.Locked).OrderBy(entry => entry.item is not ITradableItem))
+        foreach (var entry in inventory.Items.Where(entry => !entry.Locked).OrderBy(entry => entry.ItemBase is not ITradableItem))
         {
-            Add(entry.item, entry.count);
+            Add(entry.ItemBase, entry.Count);
         }
 
         _items[InventoryTabType.Rune].AddRange(States.Instance.AllRuneState?.Runes.Values.Select(rune => new InventoryItem(rune)) ?? []);
@@ -189,7 +196,7 @@ public sealed partial class Inventory : Component
     /// <summary>What lies in piles is one thing; what can be sold and what cannot are two.</summary>
     private void Add(ItemBase item, int count)
     {
-        if (item is ITradableItem tradable && tradable.RequiredBlockIndex > Game.instance.Agent.BlockIndex)
+        if (item is ITradableItem tradable && tradable.RequiredBlockIndex > Game.Instance.Agent.BlockIndex)
         {
             _nextReady = Math.Min(_nextReady, tradable.RequiredBlockIndex);
             return;
@@ -224,13 +231,13 @@ public sealed partial class Inventory : Component
         var items = _isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind);
         if (!jumpToFirst)
         {
-            var places = scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(
+            var places = Scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(
                 entry => entry.Item, entry => entry.Index);
             items = items.OrderBy(item => places.GetValueOrDefault(KeyOf(item), -1));
         }
 
-        scroll.UpdateData(items, jumpToFirst);
-        emptyContainer.SetActive(scroll.ItemsSource.Count == 0);
+        Scroll.UpdateData(items, jumpToFirst);
+        EmptyContainer.SetActive(Scroll.ItemsSource.Count == 0);
     }
 
     private static object KeyOf(InventoryItem item) => item switch

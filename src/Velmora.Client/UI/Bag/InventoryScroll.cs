@@ -34,21 +34,21 @@ public sealed class InventoryCell : ListCell<InventoryItem, InventoryScroll.Cont
 {
     private IDisposable? _watch;
 
-    public required ItemCell view { get; init; }
+    public required ItemCell View { get; init; }
 
     public InventoryItem? Item { get; private set; }
 
     public static InventoryCell Create(float size)
     {
         var view = new Box(SceneObject.Ui("InventoryCell")).Cell(At.Size(size, size));
-        return view.SceneObject.Add(new InventoryCell { view = view });
+        return view.SceneObject.Add(new InventoryCell { View = view });
     }
 
     public override void UpdateContent(InventoryItem item)
     {
         Item = item;
         _watch?.Dispose();
-        _watch = item.Changed.Subscribe(_ => view.Show(item));
+        _watch = item.Changed.Subscribe(_ => View.Show(item));
     }
 
     public void OnPointerClick(PointerEvent e) => Press(isDouble: e.ClickCount == 2);

@@ -27,19 +27,19 @@ public partial class ItemFilterPopupBase
         var lines = board.Column(At.Fill(40, 100, 40, 96), 3, Align.TopLeft);
         return new T
         {
-            _searchInputField = search,
-            gradeToggles = Row(lines, "UI_GRADE", GradeWidth, [.. Enumerable.Range(LowestGrade, 6).Select(Grade)]),
-            elementalToggles = Row(
+            SearchInputField = search,
+            GradeToggles = Row(lines, "UI_GRADE", GradeWidth, [.. Enumerable.Range(LowestGrade, 6).Select(Grade)]),
+            ElementalToggles = Row(
                 lines, "UI_ELEMENT", Width, [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
-            itemTypeToggles = Row(lines, "UI_KIND", Width, [.. ((string[])
+            ItemTypeToggles = Row(lines, "UI_KIND", Width, [.. ((string[])
                 ["weapon", "armor", "belt", "necklace", "ring", "aura", "grimoire"]).Select(kind => Picture($"icon/{kind}", 7))]),
-            upgradeLevelToggles = Row(
+            UpgradeLevelToggles = Row(
                 lines, "UI_ENHANCED", Width, [.. ((string[])["+0", "+1", "+2", "+3", "+4", "+5", "+6…"]).Select(Words)]),
-            optionCountToggles = Row(lines, "UI_OPTIONS", Width, [.. ((string[])["1", "2", "3"]).Select(Words)]),
-            withSkillToggles = Row(
+            OptionCountToggles = Row(lines, "UI_OPTIONS", Width, [.. ((string[])["1", "2", "3"]).Select(Words)]),
+            WithSkillToggles = Row(
                 lines, "UI_SKILL", GradeWidth, place => Name(place, "UI_NONE"), place => place.Image(At.Center(32, 30), "icon/spark")),
-            _deselectAllButton = board.TextButton(At.BottomLeft(40, 26, 190, 56), "UI_DESELECT_ALL", Dye.Heather),
-            _okButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_FILTER"),
+            DeselectAllButton = board.TextButton(At.BottomLeft(40, 26, 190, 56), "UI_DESELECT_ALL", Dye.Heather),
+            OkButton = board.TextButton(At.BottomRight(40, 26, 240, 56), "UI_FILTER"),
         };
     });
 

@@ -17,26 +17,26 @@ public partial class ItemFilterPopupBase : PopupWidget
     private ItemFilterOptions _itemFilterOptions = new();
 
     /// <summary>The first of each row lets everything through.</summary>
-    public IReadOnlyList<ToggleControl> gradeToggles { get; init; } = null!;
+    public IReadOnlyList<ToggleControl> GradeToggles { get; init; } = null!;
 
-    public IReadOnlyList<ToggleControl> elementalToggles { get; init; } = null!;
+    public IReadOnlyList<ToggleControl> ElementalToggles { get; init; } = null!;
 
-    public IReadOnlyList<ToggleControl> itemTypeToggles { get; init; } = null!;
+    public IReadOnlyList<ToggleControl> ItemTypeToggles { get; init; } = null!;
 
-    public IReadOnlyList<ToggleControl> upgradeLevelToggles { get; init; } = null!;
+    public IReadOnlyList<ToggleControl> UpgradeLevelToggles { get; init; } = null!;
 
-    public IReadOnlyList<ToggleControl> optionCountToggles { get; init; } = null!;
+    public IReadOnlyList<ToggleControl> OptionCountToggles { get; init; } = null!;
 
-    public IReadOnlyList<ToggleControl> withSkillToggles { get; init; } = null!;
+    public IReadOnlyList<ToggleControl> WithSkillToggles { get; init; } = null!;
 
-    public TextField _searchInputField { get; init; } = null!;
+    public TextField SearchInputField { get; init; } = null!;
 
-    public PushButton _deselectAllButton { get; init; } = null!;
+    public PushButton DeselectAllButton { get; init; } = null!;
 
-    public PushButton _okButton { get; init; } = null!;
+    public PushButton OkButton { get; init; } = null!;
 
     private IReadOnlyList<ToggleControl>[] Rows =>
-        [gradeToggles, elementalToggles, itemTypeToggles, upgradeLevelToggles, optionCountToggles, withSkillToggles];
+        [GradeToggles, ElementalToggles, ItemTypeToggles, UpgradeLevelToggles, OptionCountToggles, WithSkillToggles];
 
     public ItemFilterOptions GetItemFilterOptionType() => _itemFilterOptions;
 
@@ -53,19 +53,19 @@ public partial class ItemFilterPopupBase : PopupWidget
             Choose(row, []);
         }
 
-        _searchInputField.Text = string.Empty;
+        SearchInputField.Text = string.Empty;
     }
 
     /// <summary>Shows the filter that was last confirmed.</summary>
     public void ResetViewFromFilterOption()
     {
-        Choose(gradeToggles, _itemFilterOptions.Grades.Select(grade => Math.Max(0, grade - LowestGrade)));
-        Choose(elementalToggles, _itemFilterOptions.Elemental.Select(element => (int)element));
-        Choose(itemTypeToggles, _itemFilterOptions.ItemType.Select(type => Array.IndexOf(Types, type)));
-        Choose(upgradeLevelToggles, _itemFilterOptions.UpgradeLevel);
-        Choose(optionCountToggles, _itemFilterOptions.OptionCount.Select(count => count - 1));
-        Choose(withSkillToggles, _itemFilterOptions.WithSkill.Select(has => has ? 1 : 0));
-        _searchInputField.Text = _itemFilterOptions.SearchText;
+        Choose(GradeToggles, _itemFilterOptions.Grades.Select(grade => Math.Max(0, grade - LowestGrade)));
+        Choose(ElementalToggles, _itemFilterOptions.Elemental.Select(element => (int)element));
+        Choose(ItemTypeToggles, _itemFilterOptions.ItemType.Select(type => Array.IndexOf(Types, type)));
+        Choose(UpgradeLevelToggles, _itemFilterOptions.UpgradeLevel);
+        Choose(OptionCountToggles, _itemFilterOptions.OptionCount.Select(count => count - 1));
+        Choose(WithSkillToggles, _itemFilterOptions.WithSkill.Select(has => has ? 1 : 0));
+        SearchInputField.Text = _itemFilterOptions.SearchText;
     }
 
     /// <summary>Shows the rows that this type of thing has; only equipment has more than the grade.</summary>
@@ -88,13 +88,13 @@ public partial class ItemFilterPopupBase : PopupWidget
         base.OnCreated();
         CloseWidget = () =>
         {
-            if (!_searchInputField.IsFocused)
+            if (!SearchInputField.IsFocused)
             {
                 Close(true);
             }
         };
-        _deselectAllButton.SetAction(DeselectAll);
-        _okButton.SetAction(OnClickOkButton);
+        DeselectAllButton.SetAction(DeselectAll);
+        OkButton.SetAction(OnClickOkButton);
         foreach (var row in Rows)
         {
             foreach (var toggle in row)
@@ -125,12 +125,12 @@ public partial class ItemFilterPopupBase : PopupWidget
 
     private void ApplyItemFilterOptionFromToggle() => _itemFilterOptions = new()
     {
-        Grades = Chosen(gradeToggles).SelectMany(i => i == 0 ? Enumerable.Range(1, LowestGrade) : [i + LowestGrade]).ToHashSet(),
-        Elemental = Chosen(elementalToggles).Select(i => (ElementalType)i).ToHashSet(),
-        ItemType = Chosen(itemTypeToggles).Select(i => Types[i]).ToHashSet(),
-        UpgradeLevel = Chosen(upgradeLevelToggles).ToHashSet(),
-        OptionCount = Chosen(optionCountToggles).Select(i => i + 1).ToHashSet(),
-        WithSkill = Chosen(withSkillToggles).Select(i => i == 1).ToHashSet(),
-        SearchText = _searchInputField.Text,
+        Grades = Chosen(GradeToggles).SelectMany(i => i == 0 ? Enumerable.Range(1, LowestGrade) : [i + LowestGrade]).ToHashSet(),
+        Elemental = Chosen(ElementalToggles).Select(i => (ElementalType)i).ToHashSet(),
+        ItemType = Chosen(ItemTypeToggles).Select(i => Types[i]).ToHashSet(),
+        UpgradeLevel = Chosen(UpgradeLevelToggles).ToHashSet(),
+        OptionCount = Chosen(OptionCountToggles).Select(i => i + 1).ToHashSet(),
+        WithSkill = Chosen(WithSkillToggles).Select(i => i == 1).ToHashSet(),
+        SearchText = SearchInputField.Text,
     };
 }

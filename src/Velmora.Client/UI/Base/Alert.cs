@@ -6,15 +6,15 @@ using Velmora.L10n;
 /// <summary>A message with one button.</summary>
 public partial class Alert : PopupWidget
 {
-    public required Label title { get; init; }
+    public required Label Title { get; init; }
 
-    public required SceneObject titleBorder { get; init; }
+    public required SceneObject TitleBorder { get; init; }
 
-    public required Label content { get; init; }
+    public required Label Content { get; init; }
 
-    public required PushButton okButton { get; init; }
+    public required PushButton OkButton { get; init; }
 
-    public required Label labelOK { get; init; }
+    public required Label LabelOK { get; init; }
 
     /// <summary>What the button does in place of closing; forgotten when the message closes.</summary>
     public System.Action? SubmitCallback { get; set; }
@@ -36,8 +36,10 @@ public partial class Alert : PopupWidget
     public void Set(string title, string content, string labelOK = "UI_OK", bool localize = true)
     {
         string Say(string text) => localize && text.Length > 0 ? L10nManager.Localize(text) : text;
-        (this.title.Text, this.content.Text, this.labelOK.Text) = (Say(title), Say(content), Say(labelOK));
-        titleBorder.SetActive(title.Length > 0);
+        Title.Text = Say(title);
+        Content.Text = Say(content);
+        LabelOK.Text = Say(labelOK);
+        TitleBorder.SetActive(title.Length > 0);
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
@@ -50,6 +52,6 @@ public partial class Alert : PopupWidget
     {
         base.OnCreated();
         SubmitWidget = () => (SubmitCallback ?? (() => Close()))();
-        okButton.SetAction(() => SubmitWidget());
+        OkButton.SetAction(() => SubmitWidget());
     }
 }

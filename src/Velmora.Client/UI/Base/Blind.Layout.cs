@@ -8,7 +8,7 @@ public sealed partial class Blind
     private static SceneObject Create() => Kit.Screen("UI_Blind", null, page =>
         new Blind
         {
-            image = page.Add(new Image { Colour = 0x0c0719 }, At.Fill(), null, null),
-            content = page.Label(At.Center(760, 220), Look.Place.At(34) with { Wraps = true }),
+            Image = page.Add(new Image { Colour = 0x0c0719 }, At.Fill(), null, null),
+            Content = page.Label(At.Center(760, 220), Look.Place.At(34) with { Wraps = true }),
         });
 }

@@ -5,22 +5,22 @@ using Velmora.Engine;
 /// <summary>Words on a dark screen.</summary>
 public sealed partial class Blind : Widget
 {
-    public required Image image { get; init; }
+    public required Image Image { get; init; }
 
-    public required Label content { get; init; }
+    public required Label Content { get; init; }
 
     public Co FadeIn(float time, string text = "", float fadeValue = 1)
     {
         Show(ignoreShowAnimation: true);
-        image.Colour = image.Colour with { A = 0 };
-        yield return image.Fade(fadeValue, time);
-        content.Text = text;
+        Image.Colour = Image.Colour with { A = 0 };
+        yield return Image.Fade(fadeValue, time);
+        Content.Text = text;
     }
 
     public Co FadeOut(float time)
     {
-        content.Text = string.Empty;
-        yield return image.Fade(0, time);
+        Content.Text = string.Empty;
+        yield return Image.Fade(0, time);
         Close(ignoreCloseAnimation: true);
     }
 

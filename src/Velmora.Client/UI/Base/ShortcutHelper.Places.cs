@@ -67,12 +67,12 @@ public static partial class ShortcutHelper
             [.. places.Select(place => PlaceOf(caller, place)), .. StagesOf(caller, itemId, itemSubType), .. EventStagesOf(caller, itemId)];
         var avatar = States.Instance.CurrentAvatarState;
         if (!places.Contains(PlaceType.Quest)
-            && avatar?.questList.Any(quest => !quest.Complete && quest.Reward.ItemMap.Any(entry => entry.ItemId == itemId)) == true)
+            && avatar?.QuestList.Any(quest => !quest.Complete && quest.Reward.ItemMap.Any(entry => entry.ItemId == itemId)) == true)
         {
             all.Add(PlaceOf(caller, PlaceType.Quest));
         }
 
-        if (avatar is not null && IsOnPatrol(itemId, avatar.level))
+        if (avatar is not null && IsOnPatrol(itemId, avatar.Level))
         {
             all.Add(PlaceOf(caller, PlaceType.PatrolReward));
         }
@@ -126,7 +126,8 @@ public static partial class ShortcutHelper
 
     private static bool IsOnPatrol(int itemId, int level)
     {
-        var (sheet, tip) = (TableSheets.Instance.PatrolRewardSheet, Game.instance.Agent.BlockIndex);
+        var sheet = TableSheets.Instance.PatrolRewardSheet;
+        var tip = Game.Instance.Agent.BlockIndex;
         return sheet.Values.Any(row => row.StartedBlockIndex <= tip && tip <= row.EndedBlockIndex)
             && sheet.FindByLevel(level, tip).Rewards.Any(reward => reward.ItemId == itemId);
     }

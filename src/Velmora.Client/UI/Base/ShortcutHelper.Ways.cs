@@ -60,10 +60,10 @@ public static partial class ShortcutHelper
     /// </summary>
     public static void ShortcutActionForAdventureBoss(Widget caller)
     {
-        if (Game.instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)
+        if (Game.Instance.AdventureBossData.CurrentState.Value is AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready)
         {
             caller.CloseWithOtherWidgets();
-            Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
         }
 
         WorldMap.EnterAdventureBoss();
@@ -71,7 +71,7 @@ public static partial class ShortcutHelper
 
     public static void ShortcutActionForWorldBoss(Widget caller)
     {
-        var tip = Game.instance.Agent.BlockIndex;
+        var tip = Game.Instance.Agent.BlockIndex;
         if (WorldBossFrontHelper.IsItInSeason(tip))
         {
             caller.CloseWithOtherWidgets();

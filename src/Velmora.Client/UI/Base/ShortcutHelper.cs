@@ -32,7 +32,7 @@ public static partial class ShortcutHelper
     /// <summary>Whether the hero has come far enough.</summary>
     public static bool CheckConditionOfShortcut(PlaceType type, int stageId = 0)
     {
-        var world = States.Instance.CurrentAvatarState?.worldInformation;
+        var world = States.Instance.CurrentAvatarState?.WorldInformation;
         return type switch
         {
             PlaceType.Stage => stageId == 1 || IsStageReachable(stageId),
@@ -72,7 +72,7 @@ public static partial class ShortcutHelper
     /// <summary>Whether the stage was won or is the next one, and its world is open.</summary>
     private static bool IsStageReachable(int stageId) =>
         TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var row)
-        && States.Instance.CurrentAvatarState?.worldInformation is { } information && information.TryGetWorld(row.Id, out var world)
+        && States.Instance.CurrentAvatarState?.WorldInformation is { } information && information.TryGetWorld(row.Id, out var world)
         && Math.Max(world.StageClearedId, row.StageBegin - 1) + 1 >= stageId
         && row.Id != Velmora.GameConfig.VeduruveredWorldId // the rules let nobody into this world any more
         && States.Instance.UnlockedWorldIds.Contains(row.Id) && WorldOpenFront.IsStageOpen(row.Id, stageId);

@@ -66,7 +66,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     public System.Action? SubmitWidget { get; protected set; }
 
     /// <summary>What the guide may point at.</summary>
-    public virtual IReadOnlyList<TutorialTarget> tutorialTargets => [];
+    public virtual IReadOnlyList<TutorialTarget> TutorialTargets => [];
 
     /// <summary>Whether the windows below hear no keys meanwhile.</summary>
     protected virtual bool TakesKeys => CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen;
@@ -76,7 +76,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
 
     public static T Find<T>()
-        where T : Widget => TryFind<T>(out var known) ? known : MainCanvas.instance.AddWidget<T>();
+        where T : Widget => TryFind<T>(out var known) ? known : MainCanvas.Instance.AddWidget<T>();
 
     public static bool TryFind<T>([NotNullWhen(true)] out T? widget)
         where T : Widget => (widget = Pool.Value.GetValueOrDefault(typeof(T)) as T) is not null;
@@ -98,7 +98,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
 
         var name = $"UI/Prefabs/UI_{typeof(T).Name}";
-        var layer = MainCanvas.instance.GetLayerRootTransform(((Widget)RuntimeHelpers.GetUninitializedObject(typeof(T))).WidgetType);
+        var layer = MainCanvas.Instance.GetLayerRootTransform(((Widget)RuntimeHelpers.GetUninitializedObject(typeof(T))).WidgetType);
         var made = Templates.Contains(name) ? Templates.Create(name, layer)! : Scene.Place(ToCome.Create<T>(), layer);
         var widget = made.Get<T>() ?? throw new InvalidOperationException($"The template {name} holds no {typeof(T).Name}.");
         if (widget.IsKept)
@@ -225,7 +225,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
     protected override void OnCreated()
     {
-        (Animator, _frame) = (SceneObject.Get<Animator>(), SceneObject.Find("Frame")?.Get<CanvasGroup>());
+        Animator = SceneObject.Get<Animator>();
+        _frame = SceneObject.Find("Frame")?.Get<CanvasGroup>();
         CloseWidget = () => Close();
     }
 
@@ -250,7 +251,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
 
         var key = Input.WentDown(Key.Escape) ? Key.Escape : Key.Backspace;
-        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null && !MainCanvas.instance.IsTutorialMaskUp
+        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null && !MainCanvas.Instance.IsTutorialMaskUp
             && !SceneObject.GetAllInChildren<DropDown>().Any(list => list.IsOpen))
         {
             Input.Use(key);

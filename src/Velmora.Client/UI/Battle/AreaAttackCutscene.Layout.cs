@@ -16,13 +16,14 @@ public sealed partial class AreaAttackCutscene
         band.Add("Cloth", At.Fill(), new Image { Colour = 0x6a2346, TakesHits = false });
         band.Image(At.Center(1500, 1500, 18), "ui/rays/won");
         var stand = band.Add("Character", At.Center(0, 0, -150, -440));
-        (stand.Rect.LocalScale, stand.Rect.LocalEulerAngles) = (new(330, 330, 1), new(0, 0, -Lean));
+        stand.Rect.LocalScale = new(330, 330, 1);
+        stand.Rect.LocalEulerAngles = new(0, 0, -Lean);
         foreach (var edge in (At[])[At.Across(-5, 12), At.Along(-5, 12)])
         {
             place.Add("Edge", edge, new Image { Sprite = Assets.Load<Sprite>("ui/groove/brass"), TakesHits = false })
                 .Add("Sap", At.Fill(2), new Image { Sprite = Dye.Amber.Of("liquid"), TakesHits = false });
         }
 
-        return new AreaAttackCutscene { character = stand.Rect };
+        return new AreaAttackCutscene { Character = stand.Rect };
     });
 }

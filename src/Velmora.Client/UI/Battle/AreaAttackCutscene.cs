@@ -10,14 +10,14 @@ public sealed partial class AreaAttackCutscene : HudWidget
     private const float Seconds = 1.1f;
 
     /// <summary>The feet of the fighter, far below the band.</summary>
-    public required RectTransform character { get; init; }
+    public required RectTransform Character { get; init; }
 
     internal static void Show(HeroLook look)
     {
         var made = Create<AreaAttackCutscene>(activate: true);
-        var hero = Scene.Place(CharacterAppearance.Create(look), made.character);
+        var hero = Scene.Place(CharacterAppearance.Create(look), made.Character);
         hero.Play("CastingAttack");
-        made.character.MoveAnchoredBlendable(new(70, 0), Seconds);
+        made.Character.MoveAnchoredBlendable(new(70, 0), Seconds);
         made.SceneObject.Destroy(Seconds);
     }
 }

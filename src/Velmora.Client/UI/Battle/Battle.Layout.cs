@@ -19,21 +19,21 @@ public sealed partial class Battle
         tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
         return new Battle
         {
-            pennant = (RectTransform)stage.Whole.Transform,
-            stageText = stage,
-            guidedQuest = tasks,
-            bossStatus = Boss(page),
-            enemyPlayerStatus = Boss(page),
-            accelToggle = speed,
-            accelToggleRectTransform = speed.Rect,
-            accelToggleLockButton = lockButton,
-            buttons = buttons.Rect,
-            exitToggle = Round(buttons, At.TopRight(16, 14, 54, 54), "icon/door", Dye.Heather),
-            helpButton = buttons.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
-            stageProgressBar = waves,
-            floorProgressBar = floors,
-            comboText = page.Combo(At.TopLeft(-16, 204, 240, 60)), // beside the hero's speech, below his task
-            lineEffect = line.SceneObject,
+            Pennant = (RectTransform)stage.Whole.Transform,
+            StageText = stage,
+            GuidedQuest = tasks,
+            BossStatus = Boss(page),
+            EnemyPlayerStatus = Boss(page),
+            AccelToggle = speed,
+            AccelToggleRectTransform = speed.Rect,
+            AccelToggleLockButton = lockButton,
+            Buttons = buttons.Rect,
+            ExitToggle = Round(buttons, At.TopRight(16, 14, 54, 54), "icon/door", Dye.Heather),
+            HelpButton = buttons.RoundButton(At.TopRight(144, 18, 46, 46), "icon/talk"),
+            StageProgressBar = waves,
+            FloorProgressBar = floors,
+            ComboText = page.Combo(At.TopLeft(-16, 204, 240, 60)), // beside the hero's speech, below his task
+            LineEffect = line.SceneObject,
         };
     });
 
@@ -48,10 +48,10 @@ public sealed partial class Battle
         var face = root.Portrait(At.TopRight(0, 0, 78, 78));
         return root.With(new BossStatus
         {
-            portrait = face,
-            infoText = name,
-            hpBar = life,
-            buffLayout = root.Buffs(At.TopRight(92, 70, 230, 30), Align.MiddleRight),
+            Portrait = face,
+            InfoText = name,
+            HpBar = life,
+            BuffLayout = root.Buffs(At.TopRight(92, 70, 230, 30), Align.MiddleRight),
         });
     }
 
@@ -99,9 +99,9 @@ public sealed partial class Battle
         Image[] floors = [.. Enumerable.Range(0, count).Select(_ => row.Image(At.Size(36, 36), "ui/medallion/plum"))];
         return board.With(new FloorProgressBar
         {
-            floors = floors,
-            floorsCompleted = [.. floors.Select(Completed)],
-            floorText = stage,
+            Floors = floors,
+            FloorsCompleted = [.. floors.Select(Completed)],
+            FloorText = stage,
         });
     }
 }

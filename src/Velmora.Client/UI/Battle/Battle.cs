@@ -17,37 +17,37 @@ public sealed partial class Battle : Widget
     private bool _pointsAtSpeed;
 
     /// <summary>Bears the name of the stage.</summary>
-    public required RectTransform pennant { get; init; }
+    public required RectTransform Pennant { get; init; }
 
-    public required Label stageText { get; init; }
+    public required Label StageText { get; init; }
 
-    public required GuidedQuest guidedQuest { get; init; }
+    public required GuidedQuest GuidedQuest { get; init; }
 
-    public required BossStatus bossStatus { get; init; }
+    public required BossStatus BossStatus { get; init; }
 
-    public required BossStatus enemyPlayerStatus { get; init; }
+    public required BossStatus EnemyPlayerStatus { get; init; }
 
-    public required RectTransform accelToggleRectTransform { get; init; }
+    public required RectTransform AccelToggleRectTransform { get; init; }
 
-    public required ToggleControl accelToggle { get; init; }
+    public required ToggleControl AccelToggle { get; init; }
 
-    public required Button accelToggleLockButton { get; init; }
+    public required Button AccelToggleLockButton { get; init; }
 
-    public required ToggleControl exitToggle { get; init; }
+    public required ToggleControl ExitToggle { get; init; }
 
-    public required Button helpButton { get; init; }
+    public required Button HelpButton { get; init; }
 
     /// <summary>The buttons at the right, which make room for the menu.</summary>
-    public required RectTransform buttons { get; init; }
+    public required RectTransform Buttons { get; init; }
 
-    public required WaveTrack stageProgressBar { get; init; }
+    public required WaveTrack StageProgressBar { get; init; }
 
-    public required FloorProgressBar floorProgressBar { get; init; }
+    public required FloorProgressBar FloorProgressBar { get; init; }
 
-    public required ComboText comboText { get; init; }
+    public required ComboText ComboText { get; init; }
 
     /// <summary>Streaks of speed behind a hard blow.</summary>
-    public required SceneObject lineEffect { get; init; }
+    public required SceneObject LineEffect { get; init; }
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
@@ -64,10 +64,10 @@ public sealed partial class Battle : Widget
         var isAdventureBoss = stageType == StageType.AdventureBoss;
         var isOfStages = stageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
         var canSpeed = HasCleared(RequiredStageForAccelButton);
-        accelToggle.SceneObject.SetActive(canSpeed && !isAdventureBoss);
-        accelToggleLockButton.SceneObject.SetActive(!canSpeed && !isAdventureBoss);
-        exitToggle.SceneObject.SetActive(HasCleared(RequiredStageForExitButton) && !isAdventureBoss);
-        exitToggle.SetSilently(isExitReserved);
+        AccelToggle.SceneObject.SetActive(canSpeed && !isAdventureBoss);
+        AccelToggleLockButton.SceneObject.SetActive(!canSpeed && !isAdventureBoss);
+        ExitToggle.SceneObject.SetActive(HasCleared(RequiredStageForExitButton) && !isAdventureBoss);
+        ExitToggle.SetSilently(isExitReserved);
         _pointsAtSpeed = canSpeed && stageType == StageType.HackAndSlash && stageId == FirstFastStage && !HasCleared(FirstFastStage);
         if (_pointsAtSpeed)
         {
@@ -79,19 +79,19 @@ public sealed partial class Battle : Widget
             SetAccelToggle(canSpeed && Preferences.GetInt(BattleAccelToggleValueKey) != 0);
         }
 
-        lineEffect.SetActive(false);
-        bossStatus.Close(ignoreAnimation: true);
-        enemyPlayerStatus.Close();
-        comboText.Close();
-        guidedQuest.Hide();
+        LineEffect.SetActive(false);
+        BossStatus.Close(ignoreAnimation: true);
+        EnemyPlayerStatus.Close();
+        ComboText.Close();
+        GuidedQuest.Hide();
         if (!isAdventureBoss)
         {
-            stageText.Text = StageTitle.NameOf(stageType, stageId); // in a tower, the bar of floors writes the floor there
+            StageText.Text = StageTitle.NameOf(stageType, stageId); // in a tower, the bar of floors writes the floor there
         }
 
         ShowTrack(isAdventureBoss, isOfStages);
-        helpButton.SceneObject.SetActive(!isTutorial);
-        buttons.AnchoredPosition = new(isTutorial ? 0 : -BesideMenu, 0);
+        HelpButton.SceneObject.SetActive(!isTutorial);
+        Buttons.AnchoredPosition = new(isTutorial ? 0 : -BesideMenu, 0);
         Show();
         if (!isTutorial)
         {
@@ -102,13 +102,13 @@ public sealed partial class Battle : Widget
         if (isOfStages && !isTutorial)
         {
             // The other sheets would hide the hero.
-            guidedQuest.Only = stageType == StageType.EventDungeon ? guidedQuest._eventDungeonQuestCell : guidedQuest._worldQuestCell;
-            guidedQuest.Show(States.Instance.CurrentAvatarState, () => MarkTask(stageId));
+            GuidedQuest.Only = stageType == StageType.EventDungeon ? GuidedQuest.EventDungeonQuestCell : GuidedQuest.WorldQuestCell;
+            GuidedQuest.Show(States.Instance.CurrentAvatarState, () => MarkTask(stageId));
         }
 
         if (_pointsAtSpeed)
         {
-            Find<Tutorial>().PlayOnlyGuideArrow(GuideType.Circle, accelToggleRectTransform);
+            Find<Tutorial>().PlayOnlyGuideArrow(GuideType.Circle, AccelToggleRectTransform);
         }
     }
 
@@ -117,18 +117,18 @@ public sealed partial class Battle : Widget
     {
         foreach (var part in (SceneObject[])
             [
-                guidedQuest.SceneObject, helpButton.SceneObject, accelToggle.SceneObject, accelToggleLockButton.SceneObject,
-                exitToggle.SceneObject, lineEffect,
+                GuidedQuest.SceneObject, HelpButton.SceneObject, AccelToggle.SceneObject, AccelToggleLockButton.SceneObject,
+                ExitToggle.SceneObject, LineEffect,
             ])
         {
             part.SetActive(false);
         }
 
-        bossStatus.Close(ignoreAnimation: true);
-        enemyPlayerStatus.Close();
-        comboText.Close();
-        comboText.comboMax = 5;
-        stageText.Text = isPrologue ? string.Empty : $"{L10nManager.Localize("UI_STAGE")}{stageId}";
+        BossStatus.Close(ignoreAnimation: true);
+        EnemyPlayerStatus.Close();
+        ComboText.Close();
+        ComboText.ComboMax = 5;
+        StageText.Text = isPrologue ? string.Empty : $"{L10nManager.Localize("UI_STAGE")}{stageId}";
         ShowTrack(hasFloors: false, hasWaves: !isPrologue);
         Show();
     }
@@ -138,18 +138,18 @@ public sealed partial class Battle : Widget
     {
         if (_stageType == StageType.EventDungeon)
         {
-            guidedQuest.ClearEventDungeonStage(stageId, GoOn);
+            GuidedQuest.ClearEventDungeonStage(stageId, GoOn);
         }
         else
         {
-            guidedQuest.ClearWorldQuest(stageId, GoOn);
+            GuidedQuest.ClearWorldQuest(stageId, GoOn);
         }
 
         void GoOn(bool isCleared)
         {
             if (isCleared)
             {
-                guidedQuest.UpdateList(States.Instance.CurrentAvatarState, () => onComplete(true));
+                GuidedQuest.UpdateList(States.Instance.CurrentAvatarState, () => onComplete(true));
             }
             else
             {
@@ -158,18 +158,18 @@ public sealed partial class Battle : Widget
         }
     }
 
-    public void ShowComboText(bool attacked) => comboText.Show(attacked);
+    public void ShowComboText(bool attacked) => ComboText.Show(attacked);
 
     public void SetAccelToggle(bool value)
     {
-        accelToggle.SetSilently(value);
-        Stage.instance.SetSpeed(value ? Stage.AcceleratedAnimationTimeScaleWeight : Stage.DefaultAnimationTimeScaleWeight);
+        AccelToggle.SetSilently(value);
+        Stage.Instance.SetSpeed(value ? Stage.AcceleratedAnimationTimeScaleWeight : Stage.DefaultAnimationTimeScaleWeight);
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        Stage.instance.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
-        guidedQuest.Hide();
+        Stage.Instance.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
+        GuidedQuest.Hide();
         Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         if (_pointsAtSpeed)
         {
@@ -184,16 +184,16 @@ public sealed partial class Battle : Widget
     {
         base.OnCreated();
         CloseWidget = null;
-        accelToggle.Changed.Subscribe(isOn =>
+        AccelToggle.Changed.Subscribe(isOn =>
         {
             Preferences.Set(BattleAccelToggleValueKey, isOn ? 1 : 0);
             SetAccelToggle(isOn);
         }).AddTo(this);
-        accelToggleLockButton.SetAction(() => Tell("UI_ACCEL_UNLOCK_CONDITION"));
-        helpButton.SetAction(() => HelpTooltip.HelpMe(FightHelp));
-        exitToggle.Changed.Subscribe(isOn =>
+        AccelToggleLockButton.SetAction(() => Tell("UI_ACCEL_UNLOCK_CONDITION"));
+        HelpButton.SetAction(() => HelpTooltip.HelpMe(FightHelp));
+        ExitToggle.Changed.Subscribe(isOn =>
         {
-            Stage.instance.IsExitReserved = isOn;
+            Stage.Instance.IsExitReserved = isOn;
             if (isOn)
             {
                 Tell("UI_BATTLE_EXIT_RESERVATION_TITLE");
@@ -204,27 +204,27 @@ public sealed partial class Battle : Widget
     private static void Tell(string key) =>
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
-    private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stageId) == true;
+    private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stageId) == true;
 
     private void MarkTask(int stageId)
     {
         if (_stageType == StageType.EventDungeon)
         {
-            guidedQuest.SetEventDungeonStageToInProgress(stageId);
+            GuidedQuest.SetEventDungeonStageToInProgress(stageId);
         }
         else
         {
-            guidedQuest.SetWorldQuestToInProgress(stageId);
+            GuidedQuest.SetWorldQuestToInProgress(stageId);
         }
     }
 
     private void ShowTrack(bool hasFloors, bool hasWaves)
     {
-        stageProgressBar.SceneObject.SetActive(hasWaves);
-        stageProgressBar.Won = 0;
-        floorProgressBar.SceneObject.SetActive(hasFloors);
-        pennant.SceneObject.SetActive(stageText.Text.Length > 0);
+        StageProgressBar.SceneObject.SetActive(hasWaves);
+        StageProgressBar.Won = 0;
+        FloorProgressBar.SceneObject.SetActive(hasFloors);
+        Pennant.SceneObject.SetActive(StageText.Text.Length > 0);
         // The pennant hangs on the bar above it, or on the edge of the screen.
-        pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0);
+        Pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0);
     }
 }

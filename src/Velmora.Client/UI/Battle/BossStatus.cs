@@ -12,16 +12,16 @@ public sealed class BossStatus : Component
 {
     private Tween? _leaving;
 
-    public required Image portrait { get; init; }
+    public required Image Portrait { get; init; }
 
     /// <summary>Level and name.</summary>
-    public required Label infoText { get; init; }
+    public required Label InfoText { get; init; }
 
-    public required Bar hpBar { get; init; }
+    public required Bar HpBar { get; init; }
 
-    public Label hpText => hpBar.Label!;
+    public Label HpText => HpBar.Label!;
 
-    public required BuffLayout buffLayout { get; init; }
+    public required BuffLayout BuffLayout { get; init; }
 
     public void Show(Enemy boss)
     {
@@ -33,20 +33,21 @@ public sealed class BossStatus : Component
     {
         _leaving?.Kill();
         Transform.LocalScale = Vector3.One;
-        (portrait.Sprite, infoText.Text) = (face, $"<color=#B38271>{Numbers.Level(level)}</color> {name}");
-        hpBar.Value = 1;
-        buffLayout.SetBuff(null);
+        Portrait.Sprite = face;
+        InfoText.Text = $"<color=#B38271>{Numbers.Level(level)}</color> {name}";
+        HpBar.Value = 1;
+        BuffLayout.SetBuff(null);
         SceneObject.SetActive(true);
         SetHp(current, max);
     }
 
     public void SetHp(long current, long max)
     {
-        hpText.Text = $"{Math.Max(0, current):N0}/{max:N0}";
-        hpBar.FlowTo(max > 0 ? (float)current / max : 0);
+        HpText.Text = $"{Math.Max(0, current):N0}/{max:N0}";
+        HpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 
-    public void SetBuff(IReadOnlyDictionary<int, Buff> buffs) => buffLayout.SetBuff(buffs);
+    public void SetBuff(IReadOnlyDictionary<int, Buff> buffs) => BuffLayout.SetBuff(buffs);
 
     public void Close(bool ignoreAnimation = false)
     {

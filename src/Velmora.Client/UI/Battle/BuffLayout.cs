@@ -13,7 +13,7 @@ public sealed class BuffLayout : Component
     private HashSet<Buff> _added = [];
     private Buff[] _shown = [];
 
-    public required IReadOnlyList<BuffIcon> pool { get; init; }
+    public required IReadOnlyList<BuffIcon> Pool { get; init; }
 
     /// <summary>Shows these buffs; new and renewed ones leap.</summary>
     public void SetBuff(IReadOnlyDictionary<int, Buff>? buffs)
@@ -30,16 +30,16 @@ public sealed class BuffLayout : Component
                 .Select(buff => buff.Value),
         ];
         _buffs = buffs.ToDictionary();
-        _shown = [.. buffs.Values.Where(buff => buff.RemainedDuration > 0).OrderBy(buff => buff.BuffInfo.Id).Take(pool.Count)];
-        for (var i = 0; i < pool.Count; i++)
+        _shown = [.. buffs.Values.Where(buff => buff.RemainedDuration > 0).OrderBy(buff => buff.BuffInfo.Id).Take(Pool.Count)];
+        for (var i = 0; i < Pool.Count; i++)
         {
-            var icon = pool[i].image;
+            var icon = Pool[i].Image;
             icon.SceneObject.SetActive(i < _shown.Length);
             if (i < _shown.Length)
             {
                 icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(_shown[i]));
                 // A longer buff outlasts the fight.
-                pool[i].remainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
+                Pool[i].RemainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
                 if (_added.Contains(_shown[i]))
                 {
                     icon.Transform.Punch(0.4f, 0.4f, 2);
@@ -51,7 +51,7 @@ public sealed class BuffLayout : Component
     /// <summary>Lets the signs of the buffs be pressed.</summary>
     public void SetAction(Action<RectTransform, Buff> action)
     {
-        foreach (var (image, i) in pool.Select((icon, i) => (icon.image, i)))
+        foreach (var (image, i) in Pool.Select((icon, i) => (icon.Image, i)))
         {
             image.TakesHits = true;
             new Box(image.SceneObject).With(new Button()).SetAction(() => action(image.Rect, _shown[i]));
@@ -77,14 +77,14 @@ public sealed class BuffLayout : Component
 
     private void Clear()
     {
-        foreach (var icon in pool)
+        foreach (var icon in Pool)
         {
-            icon.image.SceneObject.SetActive(false);
+            icon.Image.SceneObject.SetActive(false);
         }
     }
 }
 
-public sealed record BuffIcon(Image image, Label remainedDurationText);
+public sealed record BuffIcon(Image Image, Label RemainedDurationText);
 
 internal static class BuffLayouts
 {
@@ -94,7 +94,7 @@ internal static class BuffLayouts
         var row = box.Row(at, 4, alignment);
         return row.With(new BuffLayout
         {
-            pool = [.. Enumerable.Range(0, 7).Select(_ =>
+            Pool = [.. Enumerable.Range(0, 7).Select(_ =>
             {
                 var icon = row.Image(At.Size(30, 30), null);
                 return new BuffIcon(icon, new Box(icon.SceneObject).Label(At.Fill(0, 0, -2, -4), Look.Count.At(13)));

@@ -11,12 +11,12 @@ public sealed class ComboText : Component
     private Sequence? _leap;
     private Routine? _close;
 
-    public required Label comboText { get; init; }
+    public required Label Label { get; init; }
 
-    public required Label countText { get; init; }
+    public required Label CountText { get; init; }
 
     /// <summary>The most that are counted; the count then begins anew.</summary>
-    public int comboMax { get; set; } = 5;
+    public int ComboMax { get; set; } = 5;
 
     /// <summary>Another hit, or a miss, after which the count begins anew.</summary>
     public void Show(bool attacked)
@@ -27,20 +27,21 @@ public sealed class ComboText : Component
             return;
         }
 
-        _combo = _combo < comboMax ? _combo + 1 : 1;
+        _combo = _combo < ComboMax ? _combo + 1 : 1;
         if (_combo < 2)
         {
             return; // one hit alone is no row
         }
 
-        comboText.Text = L10nManager.Localize("UI_COMBO");
-        countText.Text = _combo.ToString(CultureInfo.InvariantCulture);
+        Label.Text = L10nManager.Localize("UI_COMBO");
+        CountText.Text = _combo.ToString(CultureInfo.InvariantCulture);
         SceneObject.SetActive(true);
         _leap?.Complete();
         Rect.LocalScale = new(1.5f, 1.5f, 1);
-        (countText.Colour, comboText.Colour) = (Colour.White, Colour.White);
+        CountText.Colour = Colour.White;
+        Label.Colour = Colour.White;
         _leap = new Sequence().Append(Rect.Scale(1, 0.3f).Ease(Ease.OutCubic))
-            .Insert(0.6f, countText.Fade(0, 0.6f).Ease(Ease.InCirc)).Insert(0.6f, comboText.Fade(0, 0.6f).Ease(Ease.InCirc));
+            .Insert(0.6f, CountText.Fade(0, 0.6f).Ease(Ease.InCirc)).Insert(0.6f, Label.Fade(0, 0.6f).Ease(Ease.InCirc));
         _close?.Stop();
         _close = StartRoutine(CoClose());
     }
@@ -66,6 +67,6 @@ internal static class ComboTexts
         var root = page.Add("Combo", at);
         var count = root.Label(At.DownLeft(0, 70), Look.FierceHit.At(50).To(Align.MiddleRight));
         return root.With(
-            new ComboText { countText = count, comboText = root.Label(At.Fill(76, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
+            new ComboText { CountText = count, Label = root.Label(At.Fill(76, 12, 0, 0), Look.Title.At(26).To(Align.MiddleLeft)) });
     }
 }

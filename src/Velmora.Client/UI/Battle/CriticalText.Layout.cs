@@ -11,6 +11,6 @@ public sealed partial class CriticalText
         burst.Rect.LocalEulerAngles = new(0, 0, 7);
         burst.Text(At.Across(18, 26), Look.Caption.At(19), "UI_CRITICAL");
         var (labels, shadows) = burst.Numbers(new(0, 34, 0, 22), 50);
-        return new CriticalText { group = group, labels = labels, shadows = shadows };
+        return new CriticalText { Group = group, Labels = labels, Shadows = shadows };
     });
 }

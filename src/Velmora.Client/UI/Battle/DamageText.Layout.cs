@@ -8,6 +8,6 @@ public sealed partial class DamageText
     private static SceneObject Create() => FloatingPieces.Float("UI_DamageText", 160, 50, (root, group) =>
     {
         var (labels, shadows) = root.Numbers(0, Look.Hit.Size);
-        return new DamageText { group = group, labels = labels, shadows = shadows };
+        return new DamageText { Group = group, Labels = labels, Shadows = shadows };
     });
 }

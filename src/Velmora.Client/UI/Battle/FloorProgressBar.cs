@@ -8,22 +8,23 @@ public sealed class FloorProgressBar : Component
 {
     private int _first = 1, _last = 1;
 
-    public required IReadOnlyList<Image> floors { get; init; }
+    public required IReadOnlyList<Image> Floors { get; init; }
 
-    public required IReadOnlyList<Image> floorsCompleted { get; init; }
+    public required IReadOnlyList<Image> FloorsCompleted { get; init; }
 
-    public required Label floorText { get; init; }
+    public required Label FloorText { get; init; }
 
-    private int Marks => Math.Min(floors.Count, _last - _first + 1);
+    private int Marks => Math.Min(Floors.Count, _last - _first + 1);
 
     /// <summary>A climb begins, and can lead as far as the last floor that is open.</summary>
     public void SetFloors(int first, int last)
     {
-        (_first, _last) = (first, Math.Max(first, last));
-        for (var i = 0; i < floors.Count; i++)
+        _first = first;
+        _last = Math.Max(first, last);
+        for (var i = 0; i < Floors.Count; i++)
         {
-            floors[i].SceneObject.SetActive(i < Marks);
-            floorsCompleted[i].SceneObject.SetActive(false);
+            Floors[i].SceneObject.SetActive(i < Marks);
+            FloorsCompleted[i].SceneObject.SetActive(false);
         }
 
         Tell(first);
@@ -32,7 +33,7 @@ public sealed class FloorProgressBar : Component
     public void SetCompleted(int floor)
     {
         var behind = (floor - _first + 1) * Marks / (_last - _first + 1);
-        foreach (var tick in floorsCompleted.Take(behind).Where(tick => !tick.SceneObject.ActiveSelf))
+        foreach (var tick in FloorsCompleted.Take(behind).Where(tick => !tick.SceneObject.ActiveSelf))
         {
             tick.SceneObject.SetActive(true);
             tick.Transform.Punch(0.3f, 0.4f, 2);
@@ -41,5 +42,5 @@ public sealed class FloorProgressBar : Component
         Tell(Math.Min(floor + 1, _last));
     }
 
-    private void Tell(int floor) => floorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor);
+    private void Tell(int floor) => FloorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor);
 }

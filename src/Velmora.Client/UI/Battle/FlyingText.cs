@@ -18,15 +18,15 @@ public abstract class FlyingText : HudWidget
         new(-1, 2), new(1.6f, 1), new(-1.6f, 1), new(0, 3), new(1, 3), new(-1, 3), new(2, 0), new(-2, 0),
     ];
 
-    public required CanvasGroup group { get; init; }
+    public required CanvasGroup Group { get; init; }
 
     /// <summary>A label for each <see cref="DamageText.TextGroupState"/>.</summary>
-    public required IReadOnlyList<Label> labels { get; init; }
+    public required IReadOnlyList<Label> Labels { get; init; }
 
-    public required IReadOnlyList<Label> shadows { get; init; }
+    public required IReadOnlyList<Label> Shadows { get; init; }
 
     /// <summary>The size of the words themselves.</summary>
-    protected virtual Vector2 Body => labels.First(label => label.SceneObject.ActiveSelf).PreferredSize();
+    protected virtual Vector2 Body => Labels.First(label => label.SceneObject.ActiveSelf).PreferredSize();
 
     private Vector2 Room { get; set; }
 
@@ -39,7 +39,7 @@ public abstract class FlyingText : HudWidget
         where T : FlyingText
     {
         var made = Create<T>(activate: true);
-        FloatingPieces.Tell(made.labels, made.shadows, (int)state, text);
+        FloatingPieces.Tell(made.Labels, made.Shadows, (int)state, text);
         made.Room = (made.Body * size) + new Vector2(Gap, 0);
         made.Leap(place, drift, size);
     }
@@ -54,7 +54,7 @@ public abstract class FlyingText : HudWidget
         Rect.LocalScale = new(1.6f * size, 1.6f * size, 1);
         Rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
         Rect.MoveAnchored(end + shift, Way).Delay(Rest).Ease(Ease.InOutQuad);
-        group.Fade(0, Way).Delay(Rest).Ease(Ease.InCirc);
+        Group.Fade(0, Way).Delay(Rest).Ease(Ease.InCirc);
         SceneObject.Destroy(1.4f);
     }
 
@@ -71,11 +71,11 @@ public abstract class FlyingText : HudWidget
     private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
     {
         // A text that still rises.
-        FlyingText { group.Alpha: > 0.4f } text =>
+        FlyingText { Group.Alpha: > 0.4f } text =>
             (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.Room * new Vector2(1, 1.8f)),
         HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, -14), new(110, 20)),
         SpeechBubble bubble =>
-            (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.contentSize.Size.Y / 2)), bubble.contentSize.Size),
+            (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.ContentSize.Size.Y / 2)), bubble.ContentSize.Size),
         _ => default,
     };
 }

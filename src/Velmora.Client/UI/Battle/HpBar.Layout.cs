@@ -14,12 +14,12 @@ public sealed partial class HpBar
             "Level", At.BottomLeft(-6, -2, 34, 34), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         return new HpBar
         {
-            additionalSlider = trough.Liquid(Dye.Water),
-            slider = trough.Liquid(Dye.Leaf),
-            label = number,
-            lentLife = trough.Burst(At.Center(), "HpBarVFX"),
-            levelText = level.Label(At.Fill(2, 0, 2, 2), Look.Caption.At(14)),
-            buffLayout = root.Buffs(At.Across(-2, 30, 18), Align.MiddleLeft),
+            AdditionalSlider = trough.Liquid(Dye.Water),
+            Slider = trough.Liquid(Dye.Leaf),
+            Label = number,
+            LentLife = trough.Burst(At.Center(), "HpBarVFX"),
+            LevelText = level.Label(At.Fill(2, 0, 2, 2), Look.Caption.At(14)),
+            BuffLayout = root.Buffs(At.Across(-2, 30, 18), Align.MiddleLeft),
         };
     });
 }

@@ -8,15 +8,15 @@ using Velmora.Model.Stat;
 /// <summary>Life, level and what works on a fighter, over his head.</summary>
 public sealed partial class HpBar : ProgressBar
 {
-    public required BuffLayout buffLayout { get; init; }
+    public required BuffLayout BuffLayout { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
     /// <summary>Life that a buff adds for a while.</summary>
-    public required Bar additionalSlider { get; init; }
+    public required Bar AdditionalSlider { get; init; }
 
     /// <summary>Glitters while the fighter has life that a buff has lent him.</summary>
-    public required Burst lentLife { get; init; }
+    public required Burst LentLife { get; init; }
 
     /// <summary>Fighters who come in crowds have a smaller bar, which tells only the life that is left.</summary>
     public bool IsShort
@@ -33,19 +33,19 @@ public sealed partial class HpBar : ProgressBar
     {
         SetText(IsShort ? $"{current:N0}" : $"{current:N0}/{max:N0}");
         SetValue((float)Math.Min(current, max - additional) / Math.Max(1, max));
-        additionalSlider.SceneObject.SetActive(additional > 0);
-        additionalSlider.Value = additional > 0 ? (float)current / max : 0;
+        AdditionalSlider.SceneObject.SetActive(additional > 0);
+        AdditionalSlider.Value = additional > 0 ? (float)current / max : 0;
     }
 
-    public void SetLevel(int level) => levelText.Text = level.ToString(CultureInfo.InvariantCulture);
+    public void SetLevel(int level) => LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
 
     public void SetBuffs(IReadOnlyDictionary<int, Buff> buffs)
     {
-        buffLayout.SetBuff(buffs);
-        lentLife.SceneObject.SetActive(buffLayout.HasBuff(StatType.HP));
-        if (buffLayout.IsBuffAdded(StatType.HP))
+        BuffLayout.SetBuff(buffs);
+        LentLife.SceneObject.SetActive(BuffLayout.HasBuff(StatType.HP));
+        if (BuffLayout.IsBuffAdded(StatType.HP))
         {
-            lentLife.Play();
+            LentLife.Play();
         }
     }
 }

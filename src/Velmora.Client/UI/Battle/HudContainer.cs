@@ -7,23 +7,23 @@ using Velmora.Game.Battle;
 /// <summary>Holds what floats over one fighter.</summary>
 public sealed partial class HudContainer : HudWidget
 {
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required RectTransform titleSocket { get; init; }
+    public required RectTransform TitleSocket { get; init; }
 
     /// <summary>The fighter's bar of life; when it is shown, the container keeps it clear of other bars.</summary>
     public HpBar? Life { get; set; }
 
     /// <summary>The greatest height over the ground; above it stand the bars of the screen.</summary>
-    public float maxHeightOnBattleRender { get; init; } = 215;
+    public float MaxHeightOnBattleRender { get; init; } = 215;
 
     /// <summary>Moves to its place over a fighter.</summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
-        if (BattleRenderer.Instance.IsOnBattle.Value && Rect.AnchoredPosition.Y > maxHeightOnBattleRender)
+        if (BattleRenderer.Instance.IsOnBattle.Value && Rect.AnchoredPosition.Y > MaxHeightOnBattleRender)
         {
-            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = maxHeightOnBattleRender };
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = MaxHeightOnBattleRender };
         }
 
         if (Life is not null)
@@ -36,12 +36,12 @@ public sealed partial class HudContainer : HudWidget
         }
     }
 
-    public void UpdateAlpha(float alpha) => canvasGroup.Alpha = alpha;
+    public void UpdateAlpha(float alpha) => CanvasGroup.Alpha = alpha;
 
     private void KeepClear(HudContainer other)
     {
         var between = Rect.AnchoredPosition - other.Rect.AnchoredPosition;
-        if (other is { Life: not null, canvasGroup.Alpha: > 0 } && Math.Abs(between.X) < HpBar.Short && Math.Abs(between.Y) < HpBar.Height)
+        if (other is { Life: not null, CanvasGroup.Alpha: > 0 } && Math.Abs(between.X) < HpBar.Short && Math.Abs(between.Y) < HpBar.Height)
         {
             Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = other.Rect.AnchoredPosition.Y + HpBar.Height };
         }

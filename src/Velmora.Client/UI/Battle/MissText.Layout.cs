@@ -8,6 +8,6 @@ public sealed partial class MissText
     private static SceneObject Create() => FloatingPieces.Float("UI_MissText", 160, 50, (root, group) =>
     {
         var (labels, shadows) = root.Numbers(0, 24);
-        return new MissText { group = group, labels = labels, shadows = shadows };
+        return new MissText { Group = group, Labels = labels, Shadows = shadows };
     });
 }

@@ -8,6 +8,6 @@ public partial class ProgressBar
     private static SceneObject Create() => FloatingPieces.Float("UI_ProgressBar", 130, 18, (root, _) =>
     {
         var (trough, number) = root.Trough(At.Fill());
-        return new ProgressBar { slider = trough.Liquid(Dye.Leaf), label = number };
+        return new ProgressBar { Slider = trough.Liquid(Dye.Leaf), Label = number };
     });
 }

@@ -5,32 +5,33 @@ using Velmora.Engine;
 /// <summary>A bar over somebody's head that shows how far something has come.</summary>
 public partial class ProgressBar : HudWidget
 {
-    public required Bar slider { get; init; }
+    public required Bar Slider { get; init; }
 
-    public required Label label { get; init; }
+    public required Label Label { get; init; }
 
-    public Image bar => slider.Liquid;
+    public Image Bar => Slider.Liquid;
 
     /// <summary>Green for the hero and his friends.</summary>
-    public Dye greenBar { get; set; } = Dye.Leaf;
+    public Dye GreenBar { get; set; } = Dye.Leaf;
 
-    public Dye redBar { get; init; } = Dye.Ember;
+    public Dye RedBar { get; init; } = Dye.Ember;
 
-    public Colour greenColor { get; init; } = Colour.White;
+    public Colour GreenColor { get; init; } = Colour.White;
 
-    public Colour redColor { get; init; } = new(1, 0.56f, 0.52f);
+    public Colour RedColor { get; init; } = new(1, 0.56f, 0.52f);
 
     /// <summary>The share below which the bar has the colour of a warning.</summary>
-    public float colorChangeThreshold { get; init; } = 0.35f;
+    public float ColorChangeThreshold { get; init; } = 0.35f;
 
-    public void SetText(string text) => label.Text = text;
+    public void SetText(string text) => Label.Text = text;
 
     public void SetValue(float value)
     {
-        var warns = value < colorChangeThreshold;
-        slider.FlowTo(value);
-        var dye = warns ? redBar : greenBar;
-        (bar.Sprite, slider.Front.Sprite) = (dye.Of("liquid"), dye.Of("front"));
-        label.Colour = warns ? redColor : greenColor;
+        var warns = value < ColorChangeThreshold;
+        Slider.FlowTo(value);
+        var dye = warns ? RedBar : GreenBar;
+        Bar.Sprite = dye.Of("liquid");
+        Slider.Front.Sprite = dye.Of("front");
+        Label.Colour = warns ? RedColor : GreenColor;
     }
 }

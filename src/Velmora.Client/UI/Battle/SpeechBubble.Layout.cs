@@ -31,18 +31,19 @@ public static class SpeechBubbles
             new LayoutItem { Ignored = true });
         tip.Rect.Pivot = new(0.5f, 0.15f);
         var whole = body.Label(At.Size(), Look.Paper.At(15));
-        (whole.Shrinks, whole.Colour) = (false, Colour.Clear);
+        whole.Shrinks = false;
+        whole.Colour = Colour.Clear;
         var typed = new Box(whole.SceneObject).Label(At.Fill(), Look.Paper.At(15));
         return root.With(new SpeechBubble
         {
-            localizationKey = key,
-            bubbleContainer = root.Rect,
-            bubbleImages = [quiet, loud],
-            contentSize = body.Rect,
-            tempText = whole,
-            width = whole.SceneObject.Add(new LayoutItem()),
-            tip = tip.Rect,
-            realText = typed,
+            LocalizationKey = key,
+            BubbleContainer = root.Rect,
+            BubbleImages = [quiet, loud],
+            ContentSize = body.Rect,
+            TempText = whole,
+            Width = whole.SceneObject.Add(new LayoutItem()),
+            Tip = tip.Rect,
+            RealText = typed,
         });
 
         Image Back(string picture)

@@ -12,36 +12,36 @@ public class SpeechBubble : HudWidget
     private bool _isEnabled = true;
     private Routine? _line;
 
-    public required string localizationKey { get; set; }
+    public required string LocalizationKey { get; set; }
 
-    public required RectTransform bubbleContainer { get; init; }
+    public required RectTransform BubbleContainer { get; init; }
 
     /// <summary>The bubble for speaking, and the one for shouting.</summary>
-    public required IReadOnlyList<Image> bubbleImages { get; init; }
+    public required IReadOnlyList<Image> BubbleImages { get; init; }
 
-    public required RectTransform contentSize { get; init; }
+    public required RectTransform ContentSize { get; init; }
 
     /// <summary>An unseen label with the whole line, which gives the bubble its size.</summary>
-    public required Label tempText { get; init; }
+    public required Label TempText { get; init; }
 
-    public required Label realText { get; init; }
+    public required Label RealText { get; init; }
 
     /// <summary>Limits the width, so that long lines wrap.</summary>
-    public required LayoutItem width { get; init; }
+    public required LayoutItem Width { get; init; }
 
     /// <summary>The tip, which stays at the mouth when the bubble has to make room.</summary>
-    public required RectTransform tip { get; init; }
+    public required RectTransform Tip { get; init; }
 
     /// <summary>Seconds for a letter.</summary>
-    public float speechSpeedInterval { get; init; } = 0.02f;
+    public float SpeechSpeedInterval { get; init; } = 0.02f;
 
     /// <summary>Seconds in which the whole line can be read.</summary>
-    public float speechWaitTime { get; init; } = 1;
+    public float SpeechWaitTime { get; init; } = 1;
 
-    public float bubbleTweenTime { get; init; } = 0.2f;
+    public float BubbleTweenTime { get; init; } = 0.2f;
 
     /// <summary>Seconds of silence after a line.</summary>
-    public float speechBreakTime { get; set; }
+    public float SpeechBreakTime { get; set; }
 
     public int SpeechCount { get; private set; }
 
@@ -49,14 +49,14 @@ public class SpeechBubble : HudWidget
     public void Init(bool active = true)
     {
         _isEnabled = active;
-        SpeechCount = L10nManager.LocalizedCount(localizationKey);
+        SpeechCount = L10nManager.LocalizedCount(LocalizationKey);
         SceneObject.SetActive(false);
     }
 
     /// <summary>Takes the lines whose keys begin with the prefix; false when there are none.</summary>
     public bool SetKey(string prefix)
     {
-        localizationKey = prefix;
+        LocalizationKey = prefix;
         SpeechCount = L10nManager.LocalizedCount(prefix);
         return SpeechCount > 0;
     }
@@ -65,7 +65,7 @@ public class SpeechBubble : HudWidget
     public void Say(string line)
     {
         Measure(line);
-        realText.Text = line;
+        RealText.Text = line;
         SceneObject.SetActive(line.Length > 0);
     }
 
@@ -74,7 +74,7 @@ public class SpeechBubble : HudWidget
     {
         if (_isEnabled && SpeechCount > 0)
         {
-            Begin(L10nManager.Localize($"{localizationKey}{PresentationRandom.Range(0, SpeechCount)}"), instant);
+            Begin(L10nManager.Localize($"{LocalizationKey}{PresentationRandom.Range(0, SpeechCount)}"), instant);
         }
     }
 
@@ -86,7 +86,7 @@ public class SpeechBubble : HudWidget
 
     public void Hide()
     {
-        realText.Text = string.Empty;
+        RealText.Text = string.Empty;
         SceneObject.SetActive(false);
     }
 
@@ -95,8 +95,9 @@ public class SpeechBubble : HudWidget
     {
         Rect.Position = target.Position + offset;
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
-        var (foot, top) = (screen.Corners[0].Y, screen.Corners[1].Y);
-        Rect.Position -= new Vector3(0, Math.Max(0, contentSize.Corners[1].Y - top + (Numbers * (top - foot) / screen.Size.Y)), 0);
+        var foot = screen.Corners[0].Y;
+        var top = screen.Corners[1].Y;
+        Rect.Position -= new Vector3(0, Math.Max(0, ContentSize.Corners[1].Y - top + (Numbers * (top - foot) / screen.Size.Y)), 0);
     }
 
     /// <summary>Called when a line begins, to show what stands beside the words.</summary>
@@ -107,7 +108,7 @@ public class SpeechBubble : HudWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        SpeechCount = L10nManager.LocalizedCount(localizationKey);
+        SpeechCount = L10nManager.LocalizedCount(LocalizationKey);
     }
 
     /// <summary>Keeps the bubble inside of the screen.</summary>
@@ -115,32 +116,34 @@ public class SpeechBubble : HudWidget
     {
         base.OnLateFrame();
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
-        var (left, right, half) = (screen.Corners[0].X, screen.Corners[2].X, (contentSize.Size.X / 2) + Gap);
+        var left = screen.Corners[0].X;
+        var right = screen.Corners[2].X;
+        var half = (ContentSize.Size.X / 2) + Gap;
         var unit = (right - left) / screen.Size.X;
         var shift = Math.Max(0, ((left - Rect.Position.X) / unit) + half) + Math.Min(0, ((right - Rect.Position.X) / unit) - half);
-        contentSize.AnchoredPosition = contentSize.AnchoredPosition with { X = shift };
-        tip.AnchoredPosition = tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };
+        ContentSize.AnchoredPosition = ContentSize.AnchoredPosition with { X = shift };
+        Tip.AnchoredPosition = Tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };
     }
 
     protected override void OnDeactivated()
     {
-        realText.Text = string.Empty;
-        Tween.KillAll(bubbleContainer, complete: true); // a leap that is cut off would leave the bubble a little higher
-        Tween.KillAll(contentSize, complete: true);
+        RealText.Text = string.Empty;
+        Tween.KillAll(BubbleContainer, complete: true); // a leap that is cut off would leave the bubble a little higher
+        Tween.KillAll(ContentSize, complete: true);
     }
 
     private void Measure(string line)
     {
-        tempText.Text = line;
-        width.Width = new(0, Math.Min(SpeechBubbles.Widest, MathF.Ceiling(tempText.PreferredSize().X)), 0);
+        TempText.Text = line;
+        Width.Width = new(0, Math.Min(SpeechBubbles.Widest, MathF.Ceiling(TempText.PreferredSize().X)), 0);
     }
 
     private void Begin(string line, bool instant)
     {
         SceneObject.SetActive(true);
         _line?.Stop();
-        Tween.KillAll(bubbleContainer, complete: true);
-        Tween.KillAll(contentSize, complete: true);
+        Tween.KillAll(BubbleContainer, complete: true);
+        Tween.KillAll(ContentSize, complete: true);
         _line = StartRoutine(Speak(line, instant));
     }
 
@@ -148,28 +151,28 @@ public class SpeechBubble : HudWidget
     {
         var isLoud = line.StartsWith('!');
         line = isLoud ? line[1..] : line;
-        var pause = isLoud ? speechBreakTime / 2 : speechBreakTime;
+        var pause = isLoud ? SpeechBreakTime / 2 : SpeechBreakTime;
         Measure(line);
-        realText.Text = string.Empty;
+        RealText.Text = string.Empty;
         if (line.Length > 0)
         {
-            bubbleImages[0].Enabled = !isLoud;
-            bubbleImages[1].Enabled = isLoud;
+            BubbleImages[0].Enabled = !isLoud;
+            BubbleImages[1].Enabled = isLoud;
             SetBubbleImageInternal();
-            contentSize.LocalScale = new(0, 0, 1);
-            contentSize.Scale(1, bubbleTweenTime).Ease(Ease.OutBack);
-            bubbleContainer.Scale(1.05f, Breath).Loops(6, LoopType.YoYo);
-            contentSize.MoveAnchoredBlendable(new(0, 6), Breath).Loops(6, LoopType.YoYo);
-            yield return Wait.Seconds(bubbleTweenTime);
+            ContentSize.LocalScale = new(0, 0, 1);
+            ContentSize.Scale(1, BubbleTweenTime).Ease(Ease.OutBack);
+            BubbleContainer.Scale(1.05f, Breath).Loops(6, LoopType.YoYo);
+            ContentSize.MoveAnchoredBlendable(new(0, 6), Breath).Loops(6, LoopType.YoYo);
+            yield return Wait.Seconds(BubbleTweenTime);
             for (var i = instant ? line.Length : 1; i <= line.Length; i++)
             {
-                realText.Text = i < line.Length ? $"{line[..i]}<alpha=#00>{line[i..]}" : line;
-                yield return Wait.Seconds(instant ? 0 : speechSpeedInterval);
+                RealText.Text = i < line.Length ? $"{line[..i]}<alpha=#00>{line[i..]}" : line;
+                yield return Wait.Seconds(instant ? 0 : SpeechSpeedInterval);
             }
 
-            yield return Wait.Seconds(speechWaitTime);
-            contentSize.Scale(0, bubbleTweenTime).Ease(Ease.InBack);
-            yield return Wait.Seconds(bubbleTweenTime);
+            yield return Wait.Seconds(SpeechWaitTime);
+            ContentSize.Scale(0, BubbleTweenTime).Ease(Ease.InBack);
+            yield return Wait.Seconds(BubbleTweenTime);
         }
 
         yield return Wait.Seconds(pause);

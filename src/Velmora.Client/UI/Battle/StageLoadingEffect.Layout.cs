@@ -12,6 +12,6 @@ public sealed partial class StageLoadingEffect
         page.Dusk();
         var stand = page.Add("Character", At.Bottom(112, 0, 0));
         stand.Rect.LocalScale = new(118, 118, 1);
-        return new StageLoadingEffect { images = lands, imageGroup = group, character = stand.Rect, loadingModule = page.LoadingModule() };
+        return new StageLoadingEffect { Images = lands, ImageGroup = group, Character = stand.Rect, LoadingModule = page.LoadingModule() };
     });
 }

@@ -16,16 +16,16 @@ public sealed partial class StageLoadingEffect : Widget
     private SceneObject? _hero;
     private Routine? _talk;
 
-    public required PassingLands images { get; init; }
+    public required PassingLands Images { get; init; }
 
-    public required CanvasGroup imageGroup { get; init; }
+    public required CanvasGroup ImageGroup { get; init; }
 
-    public required RectTransform character { get; init; }
+    public required RectTransform Character { get; init; }
 
-    public required LoadingModule loadingModule { get; init; }
+    public required LoadingModule LoadingModule { get; init; }
 
     /// <summary>Seconds in which the picture fades.</summary>
-    public float imageFadeDuration { get; init; } = 0.5f;
+    public float ImageFadeDuration { get; init; } = 0.5f;
 
     /// <summary>Whether the talk on the way has ended.</summary>
     public bool LoadingEnd => _talk is not { IsEnded: false };
@@ -38,16 +38,16 @@ public sealed partial class StageLoadingEffect : Widget
     /// <param name="clearedStageId">The stage that the hero has just cleared.</param>
     public void Show(StageType stageType, string background, string worldName, int stageId, bool isNext, int clearedStageId)
     {
-        images.Ground = background;
-        imageGroup.Alpha = 1;
+        Images.Ground = background;
+        ImageGroup.Alpha = 1;
         _hero?.Destroy();
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            _hero = Scene.Place(CharacterAppearance.Create(CharacterAppearance.LookOf(avatar)), character);
+            _hero = Scene.Place(CharacterAppearance.Create(CharacterAppearance.LookOf(avatar)), Character);
             Art.HeroFigure.Play(_hero, "Run", true);
         }
 
-        loadingModule.Close();
+        LoadingModule.Close();
         Show();
         _talk = StartRoutine(Talk(
             isNext ? clearedStageId : null,
@@ -64,7 +64,7 @@ public sealed partial class StageLoadingEffect : Widget
     protected override Co CoClose()
     {
         yield return Wait.Until(() => LoadingEnd, 60, "the talk before the next stage");
-        imageGroup.Fade(0, imageFadeDuration);
+        ImageGroup.Fade(0, ImageFadeDuration);
         yield return Wait.Run(base.CoClose()); // closes while the picture fades: the hero runs on the next stage already
     }
 
@@ -84,7 +84,7 @@ public sealed partial class StageLoadingEffect : Widget
             yield return Wait.Run(PlaySmallDialog());
         }
 
-        loadingModule.Show(message);
+        LoadingModule.Show(message);
     }
 
     private static Co PlaySmallDialog()

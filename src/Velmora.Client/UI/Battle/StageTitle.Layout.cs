@@ -9,6 +9,6 @@ public sealed partial class StageTitle
     {
         var cloth = page.Celebration(At.Center(460, 92, 0, 110));
         cloth.Rays.Enabled = false;
-        return new StageTitle { textStage = cloth.Label };
+        return new StageTitle { TextStage = cloth.Label };
     });
 }

@@ -8,7 +8,7 @@ using Velmora.Lookup;
 /// <summary>Where the fight begins, on a cloth over it.</summary>
 public sealed partial class StageTitle : Widget
 {
-    public required Label textStage { get; init; }
+    public required Label TextStage { get; init; }
 
     /// <summary>The floor in a tower, else the stage.</summary>
     public static string NameOf(StageType stageType, int stageId) => stageType == StageType.InfiniteTower
@@ -17,7 +17,7 @@ public sealed partial class StageTitle : Widget
 
     public void Show(string stageText)
     {
-        textStage.Text = stageText;
+        TextStage.Text = stageText;
         Show();
     }
 

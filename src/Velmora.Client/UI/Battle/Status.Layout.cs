@@ -20,19 +20,20 @@ public sealed partial class Status
         var face = page.Portrait(At.TopLeft(16, 8, 82, 82));
         var shield = page.Add(
             "Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
-        var (buffs, timer) = (page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft), page.Timer(At.TopLeft(106, 118, 92, 26)));
+        var buffs = page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft);
+        var timer = page.Timer(At.TopLeft(106, 118, 92, 26));
         return new Status
         {
-            board = plate.SceneObject.Get<Image>()!,
-            characterView = face,
-            nameText = name,
-            levelText = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge),
-            hpBar = life,
-            expBar = plate.Bar(At.TopLeft(50, 49, 176, 5)),
-            buffLayout = buffs,
-            battleTimerContainer = timer.Whole,
-            battleTimerView = timer,
-            buffTooltip = page.Tooltip(),
+            Board = plate.SceneObject.Get<Image>()!,
+            CharacterView = face,
+            NameText = name,
+            LevelText = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge),
+            HpBar = life,
+            ExpBar = plate.Bar(At.TopLeft(50, 49, 176, 5)),
+            BuffLayout = buffs,
+            BattleTimerContainer = timer.Whole,
+            BattleTimerView = timer,
+            BuffTooltip = page.Tooltip(),
         };
     });
 }

@@ -38,25 +38,27 @@ public sealed partial class Collection
         var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)])
             .Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
-        var (sort, direction, filter) = (order.DropDown(
-            At.Size(158, 42)), order.RoundButton(At.Size(44, 44), "icon/down"), order.RoundButton(At.Size(44, 44), "icon/sieve"));
+        var sort = order.DropDown(
+            At.Size(158, 42));
+        var direction = order.RoundButton(At.Size(44, 44), "icon/down");
+        var filter = order.RoundButton(At.Size(44, 44), "icon/sieve");
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);
         var none = album.Nothing(At.Center(360, 150), "icon/album", "UI_COLLECTION_NONE");
         none.Whole.SetActive(false);
         return new Collection
         {
-            backButton = back,
-            itemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
-            itemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
-            stats = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
-            collectionEffect = effect,
-            collectionScroll = album.List(
-                At.Fill(22, 142, 22, 24), new CollectionScroll { noneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = 7 }),
-            sortDropdown = sort,
-            sortButton = direction,
-            sortIcon = direction.SceneObject.Find("Face")!.GetAllInChildren<Image>()[^1],
-            filterButton = filter,
-            collectionMaterialInfo = Info(page),
+            BackButton = back,
+            ItemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
+            ItemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
+            StatTabs = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
+            CollectionEffect = effect,
+            CollectionScroll = album.List(
+                At.Fill(22, 142, 22, 24), new CollectionScroll { NoneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = 7 }),
+            SortDropdown = sort,
+            SortButton = direction,
+            SortIcon = direction.SceneObject.Find("Face")!.GetAllInChildren<Image>()[^1],
+            FilterButton = filter,
+            CollectionMaterialInfo = Info(page),
         };
     });
 
@@ -70,11 +72,11 @@ public sealed partial class Collection
         var empty = panel.Nothing(At.Center(184, 170, 0, -30), "icon/album", "UI_COLLECTION_FIRST");
         return panel.With(new CollectionEffect
         {
-            activeCount = count,
-            maxCount = most,
-            content = list.SceneObject,
-            empty = empty.Whole,
-            statViews = [.. Stats.Skip(1).Select(stat => list.Stat(At.Size(186, 62), stat.Icon, stat.Stat.GetAcronym()))],
+            ActiveCount = count,
+            MaxCount = most,
+            Content = list.SceneObject,
+            Empty = empty.Whole,
+            StatViews = [.. Stats.Skip(1).Select(stat => list.Stat(At.Size(186, 62), stat.Icon, stat.Stat.GetAcronym()))],
         });
     }
 
@@ -88,22 +90,23 @@ public sealed partial class Collection
         var row = strip.Row(At.Fill(10, 28, 170, 1), 5, Align.MiddleLeft);
         var button = strip.TextButton(At.BottomRight(10, 8, 152, 42), "UI_ACTIVATE");
         var wait = strip.Add("Waiting", At.BottomRight(10, 8, 152, 42), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
-        var (turns, word) = (wait.Spinner(At.Center(34, 34)), wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST"));
+        var turns = wait.Spinner(At.Center(34, 34));
+        var word = wait.Text(At.Fill(6), Look.Caption.At(14), "UI_ANOTHER_FIRST");
         wait.SceneObject.SetActive(false);
         var full = strip.Add("Full", At.DownRight(10, 152, 8, 9));
         full.Image(At.Bottom(0, 40, 40), "icon/check");
         return new CollectionCell
         {
-            animator = animator,
-            canvasGroup = group,
+            Animator = animator,
+            CanvasGroup = group,
             NameText = strip.Label(At.Across(7, 24, 14, 170), Look.Heading.At(17)),
-            collectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(63))],
-            activeButton = button,
-            progressText = strip.Label(At.BottomRight(10, 14, 152, 28), Look.Quiet.At(17).To(Align.MiddleCenter)),
-            completeObject = full.SceneObject,
-            incomplete = strip.CollectionStat(At.TopRight(10, 8, 152, 26), Look.Heading.To(Align.MiddleCenter)),
-            complete = full.CollectionStat(At.Across(0, 26), Look.Heal.At(19)),
-            activeButtonLoading = new(wait.SceneObject, wait.With(new Button()), turns.SceneObject, word.SceneObject),
+            CollectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(63))],
+            ActiveButton = button,
+            ProgressText = strip.Label(At.BottomRight(10, 14, 152, 28), Look.Quiet.At(17).To(Align.MiddleCenter)),
+            CompleteObject = full.SceneObject,
+            Incomplete = strip.CollectionStat(At.TopRight(10, 8, 152, 26), Look.Heading.To(Align.MiddleCenter)),
+            Complete = full.CollectionStat(At.Across(0, 26), Look.Heal.At(19)),
+            LoadingButton = new(wait.SceneObject, wait.With(new Button()), turns.SceneObject, word.SceneObject),
         };
     });
 
@@ -115,18 +118,18 @@ public sealed partial class Collection
         var element = paper.Image(At.TopRight(22, 60, 40, 40), null);
         var info = paper.With(new CollectionMaterialInfo
         {
-            closeButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross"),
-            itemNameText = paper.Label(At.Across(16, 28, 18, 32), Look.PaperTitle.At(20)),
-            itemView = paper.Cell(At.TopLeft(18, 54, 96, 96)),
-            gradeText = paper.Label(At.TopLeft(126, 58, 64, 20), Look.PaperQuiet),
-            subTypeText = paper.Label(At.TopLeft(126, 80, 64, 20), Look.PaperQuiet),
-            requiredAmount = paper.Label(At.TopLeft(126, 104, 126, 24), Look.PaperValue.At(17)),
-            currentAmount = paper.Label(At.TopLeft(126, 127, 126, 20), Look.PaperQuiet),
-            elementalImage = element,
-            elementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
-            skillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
-            description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
-            acquisitionPlaceButtons =
+            CloseButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross"),
+            ItemNameText = paper.Label(At.Across(16, 28, 18, 32), Look.PaperTitle.At(20)),
+            ItemView = paper.Cell(At.TopLeft(18, 54, 96, 96)),
+            GradeText = paper.Label(At.TopLeft(126, 58, 64, 20), Look.PaperQuiet),
+            SubTypeText = paper.Label(At.TopLeft(126, 80, 64, 20), Look.PaperQuiet),
+            RequiredAmount = paper.Label(At.TopLeft(126, 104, 126, 24), Look.PaperValue.At(17)),
+            CurrentAmount = paper.Label(At.TopLeft(126, 127, 126, 20), Look.PaperQuiet),
+            ElementalImage = element,
+            ElementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
+            SkillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
+            Description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
+            AcquisitionPlaceButtons =
             [
                 .. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16)),
             ],

@@ -32,35 +32,35 @@ public sealed partial class Collection : Widget
     /// <summary>Whether any row can be finished.</summary>
     public static bool HasNotification => CollectionModel.GenerateModels().Any(row => row.CanActivate && row.IsIn(StatType.NONE));
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
-    public required TabStrip<ItemType> itemTypes { get; init; }
+    public required TabStrip<ItemType> ItemTypes { get; init; }
 
-    public required TabStrip<StatType> stats { get; init; }
+    public required TabStrip<StatType> StatTabs { get; init; }
 
-    public required IReadOnlyDictionary<ItemType, Badge> itemTypeBadges { get; init; }
+    public required IReadOnlyDictionary<ItemType, Badge> ItemTypeBadges { get; init; }
 
-    public required CollectionEffect collectionEffect { get; init; }
+    public required CollectionEffect CollectionEffect { get; init; }
 
-    public required CollectionScroll collectionScroll { get; init; }
+    public required CollectionScroll CollectionScroll { get; init; }
 
-    public required CollectionMaterialInfo collectionMaterialInfo { get; init; }
+    public required CollectionMaterialInfo CollectionMaterialInfo { get; init; }
 
-    public required DropDown sortDropdown { get; init; }
+    public required DropDown SortDropdown { get; init; }
 
-    public required Button filterButton { get; init; }
+    public required Button FilterButton { get; init; }
 
-    public required Button sortButton { get; init; }
+    public required Button SortButton { get; init; }
 
-    public required Image sortIcon { get; init; }
+    public required Image SortIcon { get; init; }
 
-    private ItemType ItemType => itemTypes.Kind;
+    private ItemType ItemType => ItemTypes.Kind;
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        itemTypes.Choose(ItemType.Equipment);
+        ItemTypes.Choose(ItemType.Equipment);
     }
 
     /// <summary>The chain has filled a row.</summary>
@@ -76,25 +76,25 @@ public sealed partial class Collection : Widget
     {
         base.OnCreated();
         CloseWidget = () => (_selectedMaterial is null ? (System.Action)GoBack : () => SelectMaterial(null))();
-        backButton.SetAction(GoBack);
-        itemTypes.Chosen.Subscribe(_ => stats.Choose(StatType.NONE)).AddTo(this);
-        stats.Chosen.Subscribe(_ => UpdateView()).AddTo(this);
-        sortDropdown.Changed.Subscribe(_ => UpdateItems()).AddTo(this);
-        sortButton.SetAction(() =>
+        BackButton.SetAction(GoBack);
+        ItemTypes.Chosen.Subscribe(_ => StatTabs.Choose(StatType.NONE)).AddTo(this);
+        StatTabs.Chosen.Subscribe(_ => UpdateView()).AddTo(this);
+        SortDropdown.Changed.Subscribe(_ => UpdateItems()).AddTo(this);
+        SortButton.SetAction(() =>
         {
             _isSortDescending = !_isSortDescending;
-            sortIcon.Transform.LocalScale = new(1, _isSortDescending ? 1 : -1, 1);
+            SortIcon.Transform.LocalScale = new(1, _isSortDescending ? 1 : -1, 1);
             UpdateItems();
         });
-        filterButton.SetAction(() =>
+        FilterButton.SetAction(() =>
         {
             var popup = Find<CollectionItemFilterPopup>();
             popup.SetItemTypeTap(ItemType);
             popup.Show(ignoreShowAnimation: true);
         });
-        collectionMaterialInfo.closeButton.SetAction(() => SelectMaterial(null));
-        collectionScroll.Context.OnClickActiveButton.Subscribe(OnClickActiveButton).AddTo(this);
-        collectionScroll.Context.OnClickMaterial.Subscribe(SelectMaterial).AddTo(this);
+        CollectionMaterialInfo.CloseButton.SetAction(() => SelectMaterial(null));
+        CollectionScroll.Context.OnClickActiveButton.Subscribe(OnClickActiveButton).AddTo(this);
+        CollectionScroll.Context.OnClickMaterial.Subscribe(SelectMaterial).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -121,30 +121,31 @@ public sealed partial class Collection : Widget
     private void UpdateView()
     {
         _models = CollectionModel.GenerateModels();
-        foreach (var (type, badge) in itemTypeBadges)
+        foreach (var (type, badge) in ItemTypeBadges)
         {
-            itemTypes[type].SceneObject.SetActive(_models.Any(row => row.ItemType == type));
+            ItemTypes[type].SceneObject.SetActive(_models.Any(row => row.ItemType == type));
             badge.Show(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
         }
 
-        var (album, sheet) = (States.Instance.CollectionState ?? new(), TableSheets.Instance.CollectionSheet);
-        collectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
-        var sort = sortDropdown.Index;
-        sortDropdown.Options =
+        var album = States.Instance.CollectionState ?? new();
+        var sheet = TableSheets.Instance.CollectionSheet;
+        CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
+        var sort = SortDropdown.Index;
+        SortDropdown.Options =
         [
             .. ((string[])["UI_STATS_BONUS", "UI_ID", "UI_GRADE", ItemType == ItemType.Equipment ? "UI_EQUIPMENTLEVEL" : "UI_COUNT"])
                 .Select(L10nManager.Localize),
         ];
-        sortDropdown.SetSilently(Math.Max(0, sort));
+        SortDropdown.SetSilently(Math.Max(0, sort));
         UpdateItems();
     }
 
     private void UpdateItems()
     {
         var isWanted = CollectionFilter.Search(_filter.SearchText);
-        collectionScroll.Show(
-            [.. _models.Where(row => row.ItemType == ItemType && row.IsIn(stats.Kind) && _filter.Allows(row) && isWanted(row))
-                .Order(new CollectionOrder((SortType)sortDropdown.Index, _isSortDescending))]);
+        CollectionScroll.Show(
+            [.. _models.Where(row => row.ItemType == ItemType && row.IsIn(StatTabs.Kind) && _filter.Allows(row) && isWanted(row))
+                .Order(new CollectionOrder((SortType)SortDropdown.Index, _isSortDescending))]);
         SelectMaterial(null);
     }
 
@@ -153,15 +154,15 @@ public sealed partial class Collection : Widget
     {
         _selectedMaterial?.Selected.Value = false;
         _selectedMaterial = material == _selectedMaterial ? null : material;
-        collectionEffect.SceneObject.SetActive(_selectedMaterial is null);
+        CollectionEffect.SceneObject.SetActive(_selectedMaterial is null);
         if (_selectedMaterial is { } selected)
         {
             selected.Selected.Value = true;
-            collectionMaterialInfo.Show(this, selected, required: selected is { HasItem: true, IsEnoughAmount: false });
+            CollectionMaterialInfo.Show(this, selected, required: selected is { HasItem: true, IsEnoughAmount: false });
         }
         else
         {
-            collectionMaterialInfo.Close();
+            CollectionMaterialInfo.Close();
         }
     }
 
@@ -186,7 +187,7 @@ public sealed partial class Collection : Widget
 
     private static void Activate(int collectionId, List<ICollectionMaterial> materials)
     {
-        AudioController.instance.PlaySfx(SfxCode.Heal);
+        AudioController.Instance.PlaySfx(SfxCode.Heal);
         ActionManager.Instance.ActivateCollection(collectionId, materials);
     }
 }

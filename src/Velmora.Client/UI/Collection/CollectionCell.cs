@@ -11,34 +11,34 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
 {
     private CollectionModel? _row;
 
-    public required Animator animator { get; init; }
+    public required Animator Animator { get; init; }
 
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
     public required Label NameText { get; init; }
 
-    public required CollectionStat complete { get; init; }
+    public required CollectionStat Complete { get; init; }
 
     /// <summary>The sign of a row that is full.</summary>
-    public required SceneObject completeObject { get; init; }
+    public required SceneObject CompleteObject { get; init; }
 
-    public required CollectionStat incomplete { get; init; }
+    public required CollectionStat Incomplete { get; init; }
 
-    public required IReadOnlyList<CollectionItemView> collectionItemViews { get; init; }
+    public required IReadOnlyList<CollectionItemView> CollectionItemViews { get; init; }
 
-    public required PushButton activeButton { get; init; }
+    public required PushButton ActiveButton { get; init; }
 
     /// <summary>How much of the row is there, while something is missing.</summary>
-    public required Label progressText { get; init; }
+    public required Label ProgressText { get; init; }
 
-    public required ActiveButtonLoading activeButtonLoading { get; init; }
+    public required ActiveButtonLoading LoadingButton { get; init; }
 
-    public sealed record ActiveButtonLoading(SceneObject container, Button button, SceneObject indicator, SceneObject text);
+    public sealed record ActiveButtonLoading(SceneObject Container, Button Button, SceneObject Indicator, SceneObject Text);
 
     public override void Initialize()
     {
-        activeButton.SetAction(() => Context.OnClickActiveButton.OnNext(_row!));
-        activeButtonLoading.button.SetAction(() =>
+        ActiveButton.SetAction(() => Context.OnClickActiveButton.OnNext(_row!));
+        LoadingButton.Button.SetAction(() =>
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("NOTIFICATION_COLLECTION_DISABLED_ACTIVATING"),
                 NotificationCell.NotificationType.Information));
@@ -49,21 +49,21 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
     {
         _row = row;
         NameText.Text = L10nManager.LocalizeCollectionName(row.Row.Id);
-        completeObject.SetActive(row.Active);
-        incomplete.SceneObject.SetActive(!row.Active);
-        (row.Active ? complete : incomplete).Set(row);
-        for (var i = 0; i < collectionItemViews.Count; i++)
+        CompleteObject.SetActive(row.Active);
+        Incomplete.SceneObject.SetActive(!row.Active);
+        (row.Active ? Complete : Incomplete).Set(row);
+        for (var i = 0; i < CollectionItemViews.Count; i++)
         {
-            collectionItemViews[i].SceneObject.SetActive(i < row.Materials.Count);
+            CollectionItemViews[i].SceneObject.SetActive(i < row.Materials.Count);
             if (i < row.Materials.Count)
             {
-                collectionItemViews[i].Set(row.Materials[i], Context.OnClickMaterial.OnNext);
+                CollectionItemViews[i].Set(row.Materials[i], Context.OnClickMaterial.OnNext);
             }
         }
 
-        activeButton.SceneObject.SetActive(row.CanActivate);
-        progressText.SceneObject.SetActive(!row.Active && !row.CanActivate);
-        progressText.Text = Numbers.Of(row.Materials.Count(material => material.Enough), row.Materials.Count);
+        ActiveButton.SceneObject.SetActive(row.CanActivate);
+        ProgressText.SceneObject.SetActive(!row.Active && !row.CanActivate);
+        ProgressText.Text = Numbers.Of(row.Materials.Count(material => material.Enough), row.Materials.Count);
         Wait(LoadingHelper.ActivateCollection.Value);
     }
 
@@ -71,8 +71,8 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
     private void Wait(int pending)
     {
         var isMine = pending == _row?.Row.Id;
-        activeButtonLoading.container.SetActive(pending != 0 && _row?.CanActivate == true);
-        activeButtonLoading.indicator.SetActive(isMine);
-        activeButtonLoading.text.SetActive(!isMine);
+        LoadingButton.Container.SetActive(pending != 0 && _row?.CanActivate == true);
+        LoadingButton.Indicator.SetActive(isMine);
+        LoadingButton.Text.SetActive(!isMine);
     }
 }

@@ -39,14 +39,14 @@ public sealed class CollectionMaterial(CollectionSheet.RequiredMaterial row, int
         switch (ItemType)
         {
             case ItemType.Consumable or ItemType.Material:
-                CurrentAmount = held.Sum(entry => entry.count);
+                CurrentAmount = held.Sum(entry => entry.Count);
                 IsEnoughAmount = CurrentAmount >= Row.Count;
                 break;
             case ItemType.Equipment:
-                int[] levels = [.. held.Select(entry => entry.item)
+                int[] levels = [.. held.Select(entry => entry.ItemBase)
                     .OfType<Equipment>()
-                    .Where(item => item.HasSkill() == Row.SkillContains && item.level <= Row.Level)
-                    .Select(item => item.level)];
+                    .Where(item => item.HasSkill() == Row.SkillContains && item.Level <= Row.Level)
+                    .Select(item => item.Level)];
                 HasItem = levels.Length > 0;
                 CurrentAmount = levels.DefaultIfEmpty().Max();
                 IsEnoughAmount = levels.Contains(Row.Level);

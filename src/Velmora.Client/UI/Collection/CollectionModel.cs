@@ -38,10 +38,12 @@ public sealed class CollectionModel
     /// </summary>
     public static IReadOnlyList<CollectionModel> GenerateModels()
     {
-        var (tables, states, block) = (TableSheets.Instance, States.Instance, Game.instance.Agent.BlockIndex);
-        var held = (states.CurrentAvatarState?.inventory.Items ?? [])
-            .Where(entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= block))
-            .ToLookup(entry => entry.item.Id);
+        var tables = TableSheets.Instance;
+        var states = States.Instance;
+        var block = Game.Instance.Agent.BlockIndex;
+        var held = (states.CurrentAvatarState?.Inventory.Items ?? [])
+            .Where(entry => !entry.Locked && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= block))
+            .ToLookup(entry => entry.ItemBase.Id);
         return
         [
             .. tables.CollectionSheet.OrderedList!

@@ -17,7 +17,7 @@ internal static class CollectionPieces
     {
         var root = box.Add("Stat", at);
         return root.With(
-            new CollectionStat { statTexts = [.. Enumerable.Range(0, MostStats).Select(i => root.Label(At.Across(i * 23, 24), look))] });
+            new CollectionStat { StatTexts = [.. Enumerable.Range(0, MostStats).Select(i => root.Label(At.Across(i * 23, 24), look))] });
     }
 
     public static CollectionItemView CollectionItem(this Box row, float size)
@@ -27,6 +27,6 @@ internal static class CollectionPieces
         var cell = root.Cell(At.Fill());
         var arrow = root.Image(At.Top(-24, 26, 26), "icon/down");
         arrow.SceneObject.SetActive(false);
-        return root.With(new CollectionItemView { cell = cell, animator = animator, selectArrowObject = arrow.SceneObject });
+        return root.With(new CollectionItemView { Cell = cell, Animator = animator, SelectArrowObject = arrow.SceneObject });
     }
 }

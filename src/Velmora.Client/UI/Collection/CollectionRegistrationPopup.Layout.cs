@@ -15,12 +15,12 @@ public sealed partial class CollectionRegistrationPopup
         box.Text(At.Along(92, 22, 30, 30), Look.Quiet.At(15).To(Align.MiddleCenter), "UI_COLLECTION_DESCRIPTION");
         return new CollectionRegistrationPopup
         {
-            closeButton = box.Close(),
-            titleText = box.Banner(width: 330),
-            collectionStat = gift.CollectionStat(At.Fill(), Look.Heal.At(22)),
-            collectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(78))],
-            registrationButton = box.TextButton(At.Bottom(26, 250, 62), "UI_HAND_OVER"),
-            collectionInventory = box.List(At.Fill(32, 204, 32, 122), new InventoryScroll
+            CloseButton = box.Close(),
+            TitleText = box.Banner(width: 330),
+            CollectionStat = gift.CollectionStat(At.Fill(), Look.Heal.At(22)),
+            CollectionItemViews = [.. Enumerable.Range(0, CollectionPieces.MostItems).Select(_ => row.CollectionItem(78))],
+            RegistrationButton = box.TextButton(At.Bottom(26, 250, 62), "UI_HAND_OVER"),
+            CollectionInventory = box.List(At.Fill(32, 204, 32, 122), new InventoryScroll
             {
                 Cell = () => InventoryCell.Create(Cell), CellsPerLine = 7, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8,
                 PaddingHead = 6, PaddingTail = 6,

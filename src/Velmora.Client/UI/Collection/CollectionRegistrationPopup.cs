@@ -24,18 +24,18 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     private Action<List<ICollectionMaterial>>? _register;
     private bool _isChoice;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required CollectionStat collectionStat { get; init; }
+    public required CollectionStat CollectionStat { get; init; }
 
-    public required IReadOnlyList<CollectionItemView> collectionItemViews { get; init; }
+    public required IReadOnlyList<CollectionItemView> CollectionItemViews { get; init; }
 
-    public required PushButton registrationButton { get; init; }
+    public required PushButton RegistrationButton { get; init; }
 
     /// <summary>What the hero could give.</summary>
-    public required InventoryScroll collectionInventory { get; init; }
+    public required InventoryScroll CollectionInventory { get; init; }
 
     /// <summary>Opens for things in piles, of which any piece will do.</summary>
     public void ShowForFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
@@ -47,9 +47,9 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
             material.Focused.Value = true;
         }
 
-        collectionInventory.UpdateData(_registered.Keys.Select(material => new InventoryItem(
+        CollectionInventory.UpdateData(_registered.Keys.Select(material => new InventoryItem(
             TableSheets.Instance.ItemSheet[material.Row.ItemId].ToItem(), Held(material.Row.ItemId), limited: false, tradable: false)));
-        registrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
+        RegistrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
     }
 
     /// <summary>Opens for single things, of which the player chooses one.</summary>
@@ -69,9 +69,9 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        registrationButton.SetAction(Submit);
-        collectionInventory.Context.OnClick.Where(_ => _isChoice).Subscribe(item =>
+        CloseButton.SetAction(() => Close());
+        RegistrationButton.SetAction(Submit);
+        CollectionInventory.Context.OnClick.Where(_ => _isChoice).Subscribe(item =>
         {
             Choose(item);
             ItemTooltip.Find(item.ItemBase!.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null);
@@ -79,25 +79,28 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     }
 
     private static int Held(int itemId) =>
-        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
+        States.Instance.CurrentAvatarState?.Inventory.GetUsableItemCount(itemId, Game.Instance.Agent.BlockIndex) ?? 0;
 
     private void Begin(CollectionModel model, Action<List<ICollectionMaterial>> register, bool isChoice, bool ignoreShowAnimation)
     {
         Show(ignoreShowAnimation);
-        (_register, _isChoice, _focused, _chosen) = (register, isChoice, null, null);
-        titleText.Text = L10nManager.LocalizeCollectionName(model.Row.Id);
-        collectionStat.Set(model);
-        registrationButton.Interactable = true;
+        _register = register;
+        _isChoice = isChoice;
+        _focused = null;
+        _chosen = null;
+        TitleText.Text = L10nManager.LocalizeCollectionName(model.Row.Id);
+        CollectionStat.Set(model);
+        RegistrationButton.Interactable = true;
         _registered.Clear();
-        for (var i = 0; i < collectionItemViews.Count; i++)
+        for (var i = 0; i < CollectionItemViews.Count; i++)
         {
-            collectionItemViews[i].SceneObject.SetActive(i < model.Materials.Count);
+            CollectionItemViews[i].SceneObject.SetActive(i < model.Materials.Count);
             if (i < model.Materials.Count)
             {
                 var asked = model.Materials[i];
                 CollectionMaterial material = new(asked.Row, asked.Grade, asked.ItemType);
                 _registered.Add(material, null);
-                collectionItemViews[i].Set(material, Focus);
+                CollectionItemViews[i].Set(material, Focus);
             }
         }
     }
@@ -115,11 +118,11 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         material.Focused.Value = true;
         var given = _registered.Values.OfType<NonFungibleCollectionMaterial>().Select(other => other.NonFungibleId).ToHashSet();
         var worn = States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes)).ToHashSet();
-        var block = Game.instance.Agent.BlockIndex;
+        var block = Game.Instance.Agent.BlockIndex;
         InventoryItem[] offers =
         [
-            .. States.Instance.CurrentAvatarState!.inventory.Items.Where(entry => !entry.Locked)
-                .Select(entry => entry.item)
+            .. States.Instance.CurrentAvatarState!.Inventory.Items.Where(entry => !entry.Locked)
+                .Select(entry => entry.ItemBase)
                 .OfType<INonFungibleItem>()
                 .Where(item => item is Equipment or Costume
                     && item.RequiredBlockIndex <= block
@@ -131,9 +134,9 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
                     Equipped = { Value = worn.Contains(item.NonFungibleId) },
                 }),
         ];
-        collectionInventory.UpdateData(offers, jumpToFirst: true);
+        CollectionInventory.UpdateData(offers, jumpToFirst: true);
         Choose(offers.FirstOrDefault());
-        registrationButton.Text = L10nManager.Localize(
+        RegistrationButton.Text = L10nManager.Localize(
             _registered.Values.Count(value => value is null) == 1 ? "UI_ACTIVATE" : "UI_REGISTER");
     }
 
@@ -142,7 +145,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         _chosen?.Selected.Value = false;
         _chosen = item;
         item?.Selected.Value = true;
-        registrationButton.Interactable = item is not null;
+        RegistrationButton.Interactable = item is not null;
     }
 
     /// <summary>Asks before worn things are given away.</summary>
@@ -170,7 +173,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         {
             Equipment equipment => new NonFungibleCollectionMaterial
             {
-                ItemId = equipment.Id, NonFungibleId = equipment.NonFungibleId, Level = equipment.level,
+                ItemId = equipment.Id, NonFungibleId = equipment.NonFungibleId, Level = equipment.Level,
                 SkillContains = equipment.HasSkill(),
             }, Costume costume => new NonFungibleCollectionMaterial { ItemId = costume.Id, NonFungibleId = costume.NonFungibleId },
             _ => throw new ArgumentOutOfRangeException(nameof(item)),
@@ -190,7 +193,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     {
         var register = _register;
         _register = null;
-        registrationButton.Interactable = false;
+        RegistrationButton.Interactable = false;
         register?.Invoke([.. _registered.Values.OfType<ICollectionMaterial>()]);
         StartRoutine(Glue([.. _registered.Keys]));
     }

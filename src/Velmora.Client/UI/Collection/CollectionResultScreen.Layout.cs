@@ -17,13 +17,13 @@ public sealed partial class CollectionResultScreen
         var count = page.Row(At.Bottom(98, 200, 28), 6);
         return new CollectionResultScreen
         {
-            collectionText = name,
-            closeButton = page.GoOn(),
-            album = album,
-            limelight = page.Limelight(At.Center(210, 210, 0, 54)),
-            collectionCountText = count.Label(At.Size(60, 28), Look.Amount.To(Align.MiddleRight)),
-            collectionCountMaxText = count.Label(At.Size(70, 28), Look.Amount.To(Align.MiddleLeft)),
-            collectionEffectStats = [.. Enumerable.Range(0, CollectionPieces.MostStats).Select(_ => Gift(gifts))],
+            CollectionText = name,
+            CloseButton = page.GoOn(),
+            Album = album,
+            Limelight = page.Limelight(At.Center(210, 210, 0, 54)),
+            CollectionCountText = count.Label(At.Size(60, 28), Look.Amount.To(Align.MiddleRight)),
+            CollectionCountMaxText = count.Label(At.Size(70, 28), Look.Amount.To(Align.MiddleLeft)),
+            CollectionEffectStats = [.. Enumerable.Range(0, CollectionPieces.MostStats).Select(_ => Gift(gifts))],
         };
     });
 

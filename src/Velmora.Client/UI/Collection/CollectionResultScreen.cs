@@ -9,33 +9,34 @@ using Velmora.ViewData;
 
 public sealed partial class CollectionResultScreen : ScreenWidget
 {
-    public required Label collectionText { get; init; }
+    public required Label CollectionText { get; init; }
 
-    public required IReadOnlyList<CollectionEffectStat> collectionEffectStats { get; init; }
+    public required IReadOnlyList<CollectionEffectStat> CollectionEffectStats { get; init; }
 
-    public required Label collectionCountText { get; init; }
+    public required Label CollectionCountText { get; init; }
 
-    public required Label collectionCountMaxText { get; init; }
+    public required Label CollectionCountMaxText { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Image album { get; init; }
+    public required Image Album { get; init; }
 
-    public required Limelight limelight { get; init; }
+    public required Limelight Limelight { get; init; }
 
-    public sealed record CollectionEffectStat(SceneObject gameObject, Label text);
+    public sealed record CollectionEffectStat(SceneObject GameObject, Label Text);
 
     public void Show(CollectionSheet.Row row, (int Filled, int All) completionRate, (long Before, long After) cp)
     {
         Show(ignoreShowAnimation: true);
-        collectionText.Text = L10nManager.LocalizeCollectionName(row.Id);
-        for (var i = 0; i < collectionEffectStats.Count; i++)
+        CollectionText.Text = L10nManager.LocalizeCollectionName(row.Id);
+        for (var i = 0; i < CollectionEffectStats.Count; i++)
         {
-            collectionEffectStats[i].gameObject.SetActive(i < row.StatModifiers.Count);
-            collectionEffectStats[i].text.Text = i < row.StatModifiers.Count ? row.StatModifiers[i].StatModifierToString() : string.Empty;
+            CollectionEffectStats[i].GameObject.SetActive(i < row.StatModifiers.Count);
+            CollectionEffectStats[i].Text.Text = i < row.StatModifiers.Count ? row.StatModifiers[i].StatModifierToString() : string.Empty;
         }
 
-        (collectionCountText.Text, collectionCountMaxText.Text) = ($"{completionRate.Filled}", $"/{completionRate.All}");
+        CollectionCountText.Text = $"{completionRate.Filled}";
+        CollectionCountMaxText.Text = $"/{completionRate.All}";
         StartRoutine(Celebrate(row, cp));
     }
 
@@ -44,9 +45,9 @@ public sealed partial class CollectionResultScreen : ScreenWidget
     {
         var things = row.Materials.Select(material => SpriteHelper.GetItemIcon(material.ItemId)).ToArray();
         yield return Wait.Run(
-            limelight.Open(album.Sprite, row.Materials.Max(material => TableSheets.Instance.ItemSheet[material.ItemId].Grade), things));
-        AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
-        foreach (var part in (Component[])[album, collectionText, .. collectionEffectStats.Select(stat => stat.text)])
+            Limelight.Open(Album.Sprite, row.Materials.Max(material => TableSheets.Instance.ItemSheet[material.ItemId].Grade), things));
+        AudioController.Instance.PlaySfx(SfxCode.BgmGreatSuccess);
+        foreach (var part in (Component[])[Album, CollectionText, .. CollectionEffectStats.Select(stat => stat.Text)])
         {
             part.Transform.Punch(0.4f, 0.5f, 1);
         }
@@ -57,6 +58,6 @@ public sealed partial class CollectionResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
     }
 }

@@ -11,16 +11,16 @@ public sealed class CollectionScroll : RectScroll<CollectionModel, CollectionScr
 
     private Routine? _appearance;
 
-    public required SceneObject noneObject { get; init; }
+    public required SceneObject NoneObject { get; init; }
 
     public void Show(IReadOnlyList<CollectionModel> rows)
     {
         UpdateData(rows, jumpToFirst: true);
-        noneObject.SetActive(rows.Count == 0);
+        NoneObject.SetActive(rows.Count == 0);
         _appearance?.Stop();
         foreach (var cell in Cells.OfType<CollectionCell>())
         {
-            cell.canvasGroup.Alpha = 1;
+            cell.CanvasGroup.Alpha = 1;
         }
 
         if (IsActive)
@@ -32,11 +32,11 @@ public sealed class CollectionScroll : RectScroll<CollectionModel, CollectionScr
     private Co Appear()
     {
         var cells = Cells.OfType<CollectionCell>().Where(cell => cell.Index >= 0).OrderBy(cell => cell.Index).ToArray();
-        Array.ForEach(cells, cell => cell.canvasGroup.Alpha = 0);
+        Array.ForEach(cells, cell => cell.CanvasGroup.Alpha = 0);
         foreach (var cell in cells)
         {
-            cell.canvasGroup.Alpha = 1;
-            cell.animator.Play("Show");
+            cell.CanvasGroup.Alpha = 1;
+            cell.Animator.Play("Show");
             yield return Wait.Seconds(AnimationInterval);
         }
     }

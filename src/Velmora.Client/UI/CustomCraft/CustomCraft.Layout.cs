@@ -13,12 +13,12 @@ public sealed partial class CustomCraft
             (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"),
         ];
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
         // Around the whole list there is no room for words.
-        new(TutorialTargetType.CustomCraftOutfitScroll, _outfits.ElementAtOrDefault(1) ?? (Component)outfitScroll),
-        new(TutorialTargetType.CustomCraftInfo, outfitRatioInfoButton),
-        new(TutorialTargetType.CustomCraftRelationshipArea, relationshipGaugeView),
+        new(TutorialTargetType.CustomCraftOutfitScroll, _outfits.ElementAtOrDefault(1) ?? (Component)OutfitScroll),
+        new(TutorialTargetType.CustomCraftInfo, OutfitRatioInfoButton),
+        new(TutorialTargetType.CustomCraftRelationshipArea, RelationshipGaugeView),
     ];
 
     [Template("UI/Prefabs/UI_CustomCraft")]
@@ -28,7 +28,8 @@ public sealed partial class CustomCraft
         var back = page.Header("UI_WORKSHOP_CUSTOM_CRAFT");
 
         var easel = page.Middle(At.Center(400, 400, 0, 54), "Easel");
-        var (nothing, chosen) = (easel.Add("NotSelected", At.Fill()), easel.Add("Selected", At.Fill()));
+        var nothing = easel.Add("NotSelected", At.Fill());
+        var chosen = easel.Add("Selected", At.Fill());
         nothing.Text(At.Center(280, 90), Look.Title, "UI_WORKSHOP_CUSTOM_CRAFT_GUIDE").Wraps = true;
         var image = chosen.Add("Picture", At.Center(232, 232, 0, 14));
         var fitting = chosen.Add("Fitting", At.Center(330, 290, 0, -8), new Image { Colour = Colour.Clear });
@@ -54,28 +55,28 @@ public sealed partial class CustomCraft
 
         return new CustomCraft
         {
-            closeButton = back,
-            subTypeButtons = kinds,
-            conditionalCostButton = button,
-            buttonBlockerObject = blocker.SceneObject,
-            relationshipHelpButton = help,
-            skillListButton = easel.RoundButton(At.Right(12, 50, 50, 82), "icon/grimoire"),
-            relationshipGaugeView = gauge,
-            outfitScroll = outfits,
-            requiredItemRecipeView = board.Needs(At.Along(112, 89), 4),
-            selectedOutfitImage = image.Image(At.Fill(), null),
-            fittingButton = fitting.With(new Button()),
-            fittingLight = light,
-            stand = stand.With(new HeroStand()),
-            notSelected = nothing.SceneObject,
-            selectedView = chosen.SceneObject,
-            craftedCountObject = count.SceneObject,
-            craftedCountText = count.Label(At.Fill(10, 0, 10, 1), Look.Caption.At(14)),
-            randomOnlyOutfitInfoObject = randomOnly.SceneObject,
-            outfitRatioInfoButton = easel.RoundButton(At.Right(12, 50, 50, -4), "icon/chances"),
-            emptyScrollObject = empty,
-            speechBubbleObject = page.SpeechBubble(At.Bottom(88, 0, 0)),
-            statView = stats,
+            CloseButton = back,
+            SubTypeButtons = kinds,
+            ConditionalCostButton = button,
+            ButtonBlockerObject = blocker.SceneObject,
+            RelationshipHelpButton = help,
+            SkillListButton = easel.RoundButton(At.Right(12, 50, 50, 82), "icon/grimoire"),
+            RelationshipGaugeView = gauge,
+            OutfitScroll = outfits,
+            RequiredItemRecipeView = board.Needs(At.Along(112, 89), 4),
+            SelectedOutfitImage = image.Image(At.Fill(), null),
+            FittingButton = fitting.With(new Button()),
+            FittingLight = light,
+            Stand = stand.With(new HeroStand()),
+            NotSelected = nothing.SceneObject,
+            SelectedView = chosen.SceneObject,
+            CraftedCountObject = count.SceneObject,
+            CraftedCountText = count.Label(At.Fill(10, 0, 10, 1), Look.Caption.At(14)),
+            RandomOnlyOutfitInfoObject = randomOnly.SceneObject,
+            OutfitRatioInfoButton = easel.RoundButton(At.Right(12, 50, 50, -4), "icon/chances"),
+            EmptyScrollObject = empty,
+            SpeechBubbleObject = page.SpeechBubble(At.Bottom(88, 0, 0)),
+            StatView = stats,
         };
     });
 
@@ -97,12 +98,12 @@ public sealed partial class CustomCraft
             [.. Kinds.Select((kind, i) => new CustomCraft.SubTypeButton(kind.Type, tabs[i]))],
             relationship.With(new RelationshipGaugeView
             {
-                slider = bar,
-                currentRelationshipText = relationship.Label(At.Fill(40, 0, 128, 1), Look.Caption.At(14.5f).To(Align.MiddleRight)),
-                maxRelationshipText = relationship.Label(At.Fill(138, 0, 50, 1), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
+                Slider = bar,
+                CurrentRelationshipText = relationship.Label(At.Fill(40, 0, 128, 1), Look.Caption.At(14.5f).To(Align.MiddleRight)),
+                MaxRelationshipText = relationship.Label(At.Fill(138, 0, 50, 1), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
             }),
             relationship.RoundButton(At.Right(0, 42, 42), "icon/scroll"),
-            content.With(new CustomOutfitScroll { scroll = scroll, cellTemplate = () => View(content) }), empty);
+            content.With(new CustomOutfitScroll { Scroll = scroll, CellTemplate = () => View(content) }), empty);
     }
 
     private static CustomOutfitView View(Box grid)
@@ -120,13 +121,13 @@ public sealed partial class CustomCraft
         var randomOnly = tray.Image(At.BottomRight(-2, -2, 28, 28), "icon/chances");
         return root.With(new CustomOutfitView
         {
-            cell = cell,
-            selectionObject = halo.SceneObject,
-            disableObject = locked.SceneObject,
-            randomOnlyObject = randomOnly.SceneObject,
-            noRowObject = any.SceneObject,
-            requiredRelationshipText = new(need.SceneObject, need.Label(At.Fill(22, 0, 6, 1), Look.Caption.At(13.5f))),
-            notificationImage = tray.Image(At.Fill(), "ui/tray/new").SceneObject,
+            Cell = cell,
+            SelectionObject = halo.SceneObject,
+            DisableObject = locked.SceneObject,
+            RandomOnlyObject = randomOnly.SceneObject,
+            NoRowObject = any.SceneObject,
+            RequiredRelationshipText = new(need.SceneObject, need.Label(At.Fill(22, 0, 6, 1), Look.Caption.At(13.5f))),
+            NotificationImage = tray.Image(At.Fill(), "ui/tray/new").SceneObject,
         });
     }
 
@@ -138,15 +139,15 @@ public sealed partial class CustomCraft
         paper.Image(At.BottomLeft(12, 13, 26, 26), "icon/clock");
         return paper.With(new CustomEquipmentStatView
         {
-            outfitNameText = name,
-            baseStatText = paper.Label(At.Across(14, 38, 16, 120), Look.PaperValue.At(28)),
-            expText = paper.Label(At.Across(22, 24, 150, 16), Look.PaperQuiet.To(Align.MiddleRight)),
-            cpText = paper.Label(At.Across(54, 26, 16, 16), Look.PaperValue.At(17)),
-            maxMainStatText = paper.Label(At.Across(122, 28, 16, 16), Look.PaperTitle.At(20)),
-            maxSubStatTextFirst = paper.Label(At.Across(152, 22, 16, 16), Look.PaperValue.At(15.5f)),
-            maxSubStatTextSecond = paper.Label(At.Across(175, 22, 16, 16), Look.PaperValue.At(15.5f)),
-            requiredBlockText = paper.Label(At.BottomLeft(44, 14, 100, 24), Look.PaperValue.At(15.5f)),
-            requiredLevelText = paper.Label(At.BottomRight(16, 14, 90, 24), Look.PaperValue.At(15.5f).To(Align.MiddleRight)),
+            OutfitNameText = name,
+            BaseStatText = paper.Label(At.Across(14, 38, 16, 120), Look.PaperValue.At(28)),
+            ExpText = paper.Label(At.Across(22, 24, 150, 16), Look.PaperQuiet.To(Align.MiddleRight)),
+            CpText = paper.Label(At.Across(54, 26, 16, 16), Look.PaperValue.At(17)),
+            MaxMainStatText = paper.Label(At.Across(122, 28, 16, 16), Look.PaperTitle.At(20)),
+            MaxSubStatTextFirst = paper.Label(At.Across(152, 22, 16, 16), Look.PaperValue.At(15.5f)),
+            MaxSubStatTextSecond = paper.Label(At.Across(175, 22, 16, 16), Look.PaperValue.At(15.5f)),
+            RequiredBlockText = paper.Label(At.BottomLeft(44, 14, 100, 24), Look.PaperValue.At(15.5f)),
+            RequiredLevelText = paper.Label(At.BottomRight(16, 14, 90, 24), Look.PaperValue.At(15.5f).To(Align.MiddleRight)),
         });
     }
 }

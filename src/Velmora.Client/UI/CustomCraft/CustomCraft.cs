@@ -55,51 +55,51 @@ public sealed partial class CustomCraft : Widget
     /// <summary>Whether the counts have to be read again, after another craft.</summary>
     public bool RequiredUpdateCraftCount { get; set; } = true;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required IReadOnlyList<SubTypeButton> subTypeButtons { get; init; }
+    public required IReadOnlyList<SubTypeButton> SubTypeButtons { get; init; }
 
-    public required CostButton conditionalCostButton { get; init; }
+    public required CostButton ConditionalCostButton { get; init; }
 
-    public required SceneObject buttonBlockerObject { get; init; }
+    public required SceneObject ButtonBlockerObject { get; init; }
 
-    public required Button relationshipHelpButton { get; init; }
+    public required Button RelationshipHelpButton { get; init; }
 
-    public required Button skillListButton { get; init; }
+    public required Button SkillListButton { get; init; }
 
-    public required RelationshipGaugeView relationshipGaugeView { get; init; }
+    public required RelationshipGaugeView RelationshipGaugeView { get; init; }
 
-    public required CustomOutfitScroll outfitScroll { get; init; }
+    public required CustomOutfitScroll OutfitScroll { get; init; }
 
-    public required RequiredItemRecipeView requiredItemRecipeView { get; init; }
+    public required RequiredItemRecipeView RequiredItemRecipeView { get; init; }
 
-    public required Image selectedOutfitImage { get; init; }
+    public required Image SelectedOutfitImage { get; init; }
 
     /// <summary>A touch on the hero plays the motion of the piece that he tries on.</summary>
-    public required Button fittingButton { get; init; }
+    public required Button FittingButton { get; init; }
 
-    public required Image fittingLight { get; init; }
+    public required Image FittingLight { get; init; }
 
     /// <summary>Tries on blades and coats.</summary>
-    public required HeroStand stand { get; init; }
+    public required HeroStand Stand { get; init; }
 
-    public required SceneObject notSelected { get; init; }
+    public required SceneObject NotSelected { get; init; }
 
-    public required SceneObject selectedView { get; init; }
+    public required SceneObject SelectedView { get; init; }
 
-    public required SceneObject craftedCountObject { get; init; }
+    public required SceneObject CraftedCountObject { get; init; }
 
-    public required Label craftedCountText { get; init; }
+    public required Label CraftedCountText { get; init; }
 
-    public required SceneObject randomOnlyOutfitInfoObject { get; init; }
+    public required SceneObject RandomOnlyOutfitInfoObject { get; init; }
 
-    public required Button outfitRatioInfoButton { get; init; }
+    public required Button OutfitRatioInfoButton { get; init; }
 
-    public required SceneObject emptyScrollObject { get; init; }
+    public required SceneObject EmptyScrollObject { get; init; }
 
-    public required SpeechBubble speechBubbleObject { get; init; }
+    public required SpeechBubble SpeechBubbleObject { get; init; }
 
-    public required CustomEquipmentStatView statView { get; init; }
+    public required CustomEquipmentStatView StatView { get; init; }
 
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -115,7 +115,7 @@ public sealed partial class CustomCraft : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        AudioController.instance.PlayMusic("bgm_custom_craft");
+        AudioController.Instance.PlayMusic("bgm_custom_craft");
         if (ReactiveAvatarState.Relationship == 0 && Preferences.GetInt(TutorialKey) == 0)
         {
             TutorialController.Instance.Play(Tutorial);
@@ -124,7 +124,7 @@ public sealed partial class CustomCraft : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        subTypeButtons.First(button => button.itemSubType == ItemSubType.Weapon).toggleButton.SetSilently(true);
+        SubTypeButtons.First(button => button.ItemSubType == ItemSubType.Weapon).ToggleButton.SetSilently(true);
         ShowOutfits(ItemSubType.Weapon);
     }
 
@@ -164,21 +164,21 @@ public sealed partial class CustomCraft : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        relationshipHelpButton.SetAction(() => Find<RelationshipInfoPopup>().Show());
-        skillListButton.SetAction(() => Find<CustomCraftInfoPopup>().Show(_subType));
-        outfitRatioInfoButton.SetAction(() => Find<OutfitInfoListPopup>().Show(_subType));
-        fittingButton.SetAction(Present);
-        foreach (var (subType, button) in subTypeButtons)
+        CloseButton.SetAction(GoBack);
+        RelationshipHelpButton.SetAction(() => Find<RelationshipInfoPopup>().Show());
+        SkillListButton.SetAction(() => Find<CustomCraftInfoPopup>().Show(_subType));
+        OutfitRatioInfoButton.SetAction(() => Find<OutfitInfoListPopup>().Show(_subType));
+        FittingButton.SetAction(Present);
+        foreach (var (subType, button) in SubTypeButtons)
         {
             button.Changed.Where(on => on).Subscribe(_ =>
             {
-                AudioController.instance.PlaySfx(SfxCode.Typing);
+                AudioController.Instance.PlaySfx(SfxCode.Typing);
                 ShowOutfits(subType);
             }).AddTo(this);
         }
 
-        _craft = conditionalCostButton.Conditional();
+        _craft = ConditionalCostButton.Conditional();
         _craft.OnSubmitSubject.Subscribe(_ => Make()).AddTo(this);
         _craft.OnClickSubject.AsUnitObservable().Merge(_craft.OnClickDisabledSubject).Subscribe(_ => TellWhyNot()).AddTo(this);
     }
@@ -212,7 +212,7 @@ public sealed partial class CustomCraft : Widget
         return ((long)gold, materials.AsReadOnly());
     }
 
-    private static int Held(int materialId) => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(materialId) ?? 0;
+    private static int Held(int materialId) => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(materialId) ?? 0;
 
     private void GoBack()
     {
@@ -222,24 +222,25 @@ public sealed partial class CustomCraft : Widget
 
     internal void ShowOutfits(ItemSubType subType)
     {
-        (_subType, _iconId) = (subType, null);
+        _subType = subType;
+        _iconId = null;
         _preview?.Stop();
-        notSelected.SetActive(true);
-        selectedView.SetActive(false);
+        NotSelected.SetActive(true);
+        SelectedView.SetActive(false);
         var looks = Tables.CustomEquipmentCraftIconSheet.Values.Where(row => row.ItemSubType == subType)
             .OrderBy(row => row.RequiredRelationship)
             .ThenBy(row => row.RandomOnly)
             .ToArray();
-        emptyScrollObject.SetActive(looks.Length == 0);
-        speechBubbleObject.SceneObject.SetActive(false);
-        _outfits.Fill(outfitScroll.cellTemplate, looks.Length == 0 ? [] : looks.Prepend(null), (view, row) =>
+        EmptyScrollObject.SetActive(looks.Length == 0);
+        SpeechBubbleObject.SceneObject.SetActive(false);
+        _outfits.Fill(OutfitScroll.CellTemplate, looks.Length == 0 ? [] : looks.Prepend(null), (view, row) =>
         {
             view.Show(row);
-            view.cell.SetAction(() => Choose(row?.IconId ?? 0));
+            view.Cell.SetAction(() => Choose(row?.IconId ?? 0));
         });
         if (looks.Length > 0)
         {
-            speechBubbleObject.ShowText(instant: true);
+            SpeechBubbleObject.ShowText(instant: true);
         }
 
         Refresh();
@@ -250,16 +251,16 @@ public sealed partial class CustomCraft : Widget
     {
         foreach (var view in _outfits)
         {
-            view.selectionObject.SetActive(view.IconId == _iconId);
+            view.SelectionObject.SetActive(view.IconId == _iconId);
         }
 
-        foreach (var part in (Component[])[statView, requiredItemRecipeView])
+        foreach (var part in (Component[])[StatView, RequiredItemRecipeView])
         {
             part.SceneObject.SetActive(_iconId is not null);
         }
 
-        statView.outfitNameText.Whole.SetActive(_iconId is not null);
-        buttonBlockerObject.SetActive(LoadingHelper.CustomEquipmentCraft.Value);
+        StatView.OutfitNameText.Whole.SetActive(_iconId is not null);
+        ButtonBlockerObject.SetActive(LoadingHelper.CustomEquipmentCraft.Value);
         if (_iconId is not { } icon || CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is not { } step)
         {
             _craft.SetCost();
@@ -267,16 +268,16 @@ public sealed partial class CustomCraft : Widget
             return;
         }
 
-        notSelected.SetActive(false);
-        selectedView.SetActive(true);
-        craftedCountObject.SetActive(icon != 0);
-        randomOnlyOutfitInfoObject.SetActive(Outfit?.RandomOnly == true);
-        craftedCountText.Text = L10nManager.Localize(
+        NotSelected.SetActive(false);
+        SelectedView.SetActive(true);
+        CraftedCountObject.SetActive(icon != 0);
+        RandomOnlyOutfitInfoObject.SetActive(Outfit?.RandomOnly == true);
+        CraftedCountText.Text = L10nManager.Localize(
             "UI_TOTAL_CRAFT_COUNT_FORMAT", _craftCounts.GetValueOrDefault(icon).ToCurrencyNotation());
-        statView.Set(Tables.EquipmentItemSheet[step.GetItemId(_subType)], step, Recipe, icon);
+        StatView.Set(Tables.EquipmentItemSheet[step.GetItemId(_subType)], step, Recipe, icon);
 
         var (gold, materials) = CostOf(icon, Recipe, step);
-        requiredItemRecipeView.SetData([.. materials.Select(material => (material.Key, material.Value))]);
+        RequiredItemRecipeView.SetData([.. materials.Select(material => (material.Key, material.Value))]);
         _craft.SetCost(CostType.QMZ, gold);
         _state = CheckSubmittableState(gold, materials, Outfit?.RequiredRelationship ?? 0, Outfit?.RandomOnly == true);
         _craft.SetCondition(() => Outfit?.RandomOnly != true);
@@ -321,7 +322,8 @@ public sealed partial class CustomCraft : Widget
         var piece = (Equipment)ItemFactory.CreateItemUsable(row, Guid.NewGuid(), Recipe.RequiredBlock);
         if (iconId != 0)
         {
-            (piece.ByCustomCraft, piece.IconId) = (true, iconId);
+            piece.ByCustomCraft = true;
+            piece.IconId = iconId;
         }
         else
         {
@@ -336,13 +338,13 @@ public sealed partial class CustomCraft : Widget
     /// </summary>
     private void ShowLook(int iconId)
     {
-        selectedOutfitImage.Sprite = SpriteHelper.GetItemIcon(iconId);
+        SelectedOutfitImage.Sprite = SpriteHelper.GetItemIcon(iconId);
         var hero = _subType is ItemSubType.Weapon or ItemSubType.Armor ? States.Instance.CurrentAvatarState : null;
-        selectedOutfitImage.SceneObject.SetActive(hero is null);
-        fittingButton.SceneObject.SetActive(hero is not null);
+        SelectedOutfitImage.SceneObject.SetActive(hero is null);
+        FittingButton.SceneObject.SetActive(hero is not null);
         if (hero is not null)
         {
-            stand.TryOn(
+            Stand.TryOn(
                 hero, Piece(iconId),
                 States.Instance.GetEquippedItems(BattleType.Adventure).Equipments.Where(item => item.ItemSubType != ItemSubType.Aura), []);
         }
@@ -352,9 +354,9 @@ public sealed partial class CustomCraft : Widget
     private void Present()
     {
         var isBlade = _subType == ItemSubType.Weapon;
-        AudioController.instance.PlaySfx(isBlade ? SfxCode.Swing : SfxCode.Equipment);
-        stand.Play(isBlade ? PresentationRandom.Range(0, 2) == 0 ? "Skill_02" : "CriticalAttack" : "Win_02");
-        (fittingLight.SceneObject.ActiveInTree ? fittingLight : selectedOutfitImage).Transform.Punch(0.16f, 0.4f, 2);
+        AudioController.Instance.PlaySfx(isBlade ? SfxCode.Swing : SfxCode.Equipment);
+        Stand.Play(isBlade ? PresentationRandom.Range(0, 2) == 0 ? "Skill_02" : "CriticalAttack" : "Win_02");
+        (FittingLight.SceneObject.ActiveInTree ? FittingLight : SelectedOutfitImage).Transform.Punch(0.16f, 0.4f, 2);
     }
 
     /// <summary>Shows all looks that a surprise may bring, one after another.</summary>
@@ -379,7 +381,7 @@ public sealed partial class CustomCraft : Widget
         }
 
         var steps = Tables.CustomEquipmentCraftRelationshipSheet.Values;
-        relationshipGaugeView.Set(friendship, steps.FirstOrDefault(row => row.Relationship > friendship)?.Relationship - 1 ?? friendship);
+        RelationshipGaugeView.Set(friendship, steps.FirstOrDefault(row => row.Relationship > friendship)?.Relationship - 1 ?? friendship);
         Refresh();
         var key = $"RELATIONSHIP-INFO-{friendship}";
         if (friendship != 0 && steps.Any(row => row.Relationship == friendship + 1) && !Preferences.Has(key))
@@ -403,5 +405,5 @@ public sealed partial class CustomCraft : Widget
         }
     }
 
-    public sealed record SubTypeButton(ItemSubType itemSubType, ToggleControl toggleButton);
+    public sealed record SubTypeButton(ItemSubType ItemSubType, ToggleControl ToggleButton);
 }

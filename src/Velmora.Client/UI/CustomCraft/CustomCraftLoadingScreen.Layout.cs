@@ -17,21 +17,22 @@ public sealed partial class CustomCraftLoadingScreen
         var sketch = sheet.Image(At.Fill(), null);
         sketch.Colour = new(0.75f, 0.9f, 1, 0.3f);
         var made = sheet.Image(At.Fill(), null);
-        (made.Mode, made.FillMethod) = (SpriteMode.Filled, FillMethod.Vertical);
+        made.Mode = SpriteMode.Filled;
+        made.FillMethod = FillMethod.Vertical;
         var chance = sheet.Image(At.Center(170, 170), "icon/chances");
         chance.SceneObject.SetActive(false);
         ground.Image(At.Bottom(52, 150, 118, Smith + 172), "place/anvil");
         var smith = ground.Person(FigureNames.Visitor("smith"), Smith, 62, 0.95f);
         return new CustomCraftLoadingScreen
         {
-            button = button,
-            npc = smith,
-            sparks = ground.Burst(At.Bottom(172, 0, 0, Smith + 172), "HammerSmashVFX", 0.8f),
-            speechBubble = ground.SpeechBubble(At.Bottom(314, 0, 0, Smith), "SPEECH_COMBINATION_START_"),
-            sketch = sketch,
-            itemImage = made,
-            randomIconObject = chance.SceneObject,
-            continueText = page.Countdown(4),
+            Button = button,
+            Npc = smith,
+            Sparks = ground.Burst(At.Bottom(172, 0, 0, Smith + 172), "HammerSmashVFX", 0.8f),
+            SpeechBubble = ground.SpeechBubble(At.Bottom(314, 0, 0, Smith), "SPEECH_COMBINATION_START_"),
+            Sketch = sketch,
+            ItemImage = made,
+            RandomIconObject = chance.SceneObject,
+            ContinueText = page.Countdown(4),
         };
     });
 }

@@ -10,30 +10,32 @@ public sealed partial class CustomCraftLoadingScreen : WorkerScreen
     private const float Seconds = 5.5f;
 
     /// <summary>The drawing of the piece.</summary>
-    public required Image sketch { get; init; }
+    public required Image Sketch { get; init; }
 
     /// <summary>The finished part of the piece, over the drawing.</summary>
-    public required Image itemImage { get; init; }
+    public required Image ItemImage { get; init; }
 
     /// <summary>Shown instead of the drawing when the look is a surprise.</summary>
-    public required SceneObject randomIconObject { get; init; }
+    public required SceneObject RandomIconObject { get; init; }
 
     public void Take(Equipment made)
     {
         var picture = made.CraftWithRandom ? null : SpriteHelper.GetItemIcon(made.IconId);
-        (sketch.Sprite, itemImage.Sprite, itemImage.Fill) = (picture, picture, 0);
-        sketch.Enabled = itemImage.Enabled = picture is not null;
-        randomIconObject.SetActive(picture is null);
-        speechBubble.Hide();
-        itemImage.SceneObject.SetActive(true);
+        Sketch.Sprite = picture;
+        ItemImage.Sprite = picture;
+        ItemImage.Fill = 0;
+        Sketch.Enabled = ItemImage.Enabled = picture is not null;
+        RandomIconObject.SetActive(picture is null);
+        SpeechBubble.Hide();
+        ItemImage.SceneObject.SetActive(true);
         Show();
-        Tween.To(() => itemImage.Fill, fill => itemImage.Fill = fill, 1, Seconds).On(this);
+        Tween.To(() => ItemImage.Fill, fill => ItemImage.Fill = fill, 1, Seconds).On(this);
         AnimateNPC(string.Empty);
     }
 
     protected override void HandOver()
     {
         base.HandOver();
-        FlyToBench(itemImage, itemImage);
+        FlyToBench(ItemImage, ItemImage);
     }
 }

@@ -10,33 +10,34 @@ using Velmora.State;
 
 public sealed class CustomCraftResultView : Component
 {
-    public required Image itemView { get; init; }
+    public required Image ItemView { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required Label baseStatText { get; init; }
+    public required Label BaseStatText { get; init; }
 
-    public required Label optionCpText { get; init; }
+    public required Label OptionCpText { get; init; }
 
     /// <summary>The rank of the piece in percent; 1 is the best.</summary>
-    public required Label topPercentText { get; init; }
+    public required Label TopPercentText { get; init; }
 
     public required SceneObject TopFlag { get; init; }
 
-    public required IReadOnlyList<CoveredItemOptionView> optionViews { get; init; }
+    public required IReadOnlyList<CoveredItemOptionView> OptionViews { get; init; }
 
-    public required CoveredItemOptionView skillView { get; init; }
+    public required CoveredItemOptionView SkillView { get; init; }
 
     /// <summary>Fills the view; all gifts are under their cloths.</summary>
     /// <returns>The power before the first gift and after each.</returns>
     public IReadOnlyList<long> Show(Equipment equipment)
     {
-        var level = States.Instance.CurrentAvatarState?.level ?? 1;
+        var level = States.Instance.CurrentAvatarState?.Level ?? 1;
         ItemOptionInfo info = new(equipment);
-        (itemView.Sprite, itemNameText.Text) = (equipment.GetIconSprite(), equipment.GetLocalizedName());
-        baseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
-        Theatre.Set(optionViews, info.StatOptions, (view, stat) => view.UpdateAsStatWithCount(stat.type, stat.value, stat.count));
-        Theatre.SetSkills([skillView], info);
+        ItemView.Sprite = equipment.GetIconSprite();
+        ItemNameText.Text = equipment.GetLocalizedName();
+        BaseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
+        Theatre.Set(OptionViews, info.StatOptions, (view, stat) => view.UpdateAsStatWithCount(stat.type, stat.value, stat.count));
+        Theatre.SetSkills([SkillView], info);
 
         List<long> steps = [0];
         steps.AddRange(info.StatOptions.Select(stat => (long)CPHelper.GetStatCP(stat.type, stat.value, level)));
@@ -48,7 +49,7 @@ public sealed class CustomCraftResultView : Component
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
         var percent = best > 0 ? Math.Max((best - steps[^1]) * 100 / best, 1) : 100;
         TopFlag.SetActive(percent <= CraftResultOptionView.Praised);
-        topPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
+        TopPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
         return steps;
     }
 }

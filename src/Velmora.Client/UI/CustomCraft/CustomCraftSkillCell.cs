@@ -4,9 +4,9 @@ using Velmora.Engine;
 
 public sealed class CustomCraftSkillCell : Component
 {
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label ratioText { get; init; }
+    public required Label RatioText { get; init; }
 
-    public required Button detailButton { get; init; }
+    public required Button DetailButton { get; init; }
 }

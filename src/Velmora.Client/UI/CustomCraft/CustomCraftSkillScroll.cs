@@ -4,5 +4,5 @@ using Velmora.Engine;
 
 public sealed class CustomCraftSkillScroll : Component
 {
-    public required Func<CustomCraftSkillCell> cellTemplate { get; init; }
+    public required Func<CustomCraftSkillCell> CellTemplate { get; init; }
 }

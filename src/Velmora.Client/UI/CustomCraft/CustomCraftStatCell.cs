@@ -12,20 +12,22 @@ public sealed class CustomCraftStatCell : Component
 
     public required IReadOnlyList<Share> Mix { get; init; }
 
-    public required Label subStatTotalText { get; init; }
+    public required Label SubStatTotalText { get; init; }
 
     public void Show(IReadOnlyList<(StatType Type, float Share)> stats)
     {
         var from = 0f;
         for (var i = 0; i < Mix.Count; i++)
         {
-            var ((cloth, name), isThere) = (Mix[i], i < stats.Count);
+            var (cloth, name) = Mix[i];
+            var isThere = i < stats.Count;
             cloth.SceneObject.SetActive(isThere);
             if (isThere)
             {
                 var (type, share) = stats[i];
                 cloth.Sprite = ColourOf(type).Of("block");
-                (cloth.Rect.AnchorMin, cloth.Rect.AnchorMax) = (new(from, 0), new(from += share, 1));
+                cloth.Rect.AnchorMin = new(from, 0);
+                cloth.Rect.AnchorMax = new(from += share, 1);
                 name.Text = share < Narrowest ? string.Empty : $"{type.GetAcronym()} {share * 100:0}%";
             }
         }

@@ -4,5 +4,5 @@ using Velmora.Engine;
 
 public sealed class CustomCraftStatScroll : Component
 {
-    public required Func<CustomCraftStatCell> cellTemplate { get; init; }
+    public required Func<CustomCraftStatCell> CellTemplate { get; init; }
 }

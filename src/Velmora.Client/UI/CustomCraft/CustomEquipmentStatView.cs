@@ -14,39 +14,40 @@ using Velmora.TableData.CustomEquipmentCraft;
 /// <summary>What the piece will be at least, and what it may be at best.</summary>
 public sealed class CustomEquipmentStatView : Component
 {
-    public required LabelledPart outfitNameText { get; init; }
+    public required LabelledPart OutfitNameText { get; init; }
 
-    public required Label baseStatText { get; init; }
+    public required Label BaseStatText { get; init; }
 
-    public required Label expText { get; init; }
+    public required Label ExpText { get; init; }
 
-    public required Label cpText { get; init; }
+    public required Label CpText { get; init; }
 
-    public required Label requiredBlockText { get; init; }
+    public required Label RequiredBlockText { get; init; }
 
-    public required Label requiredLevelText { get; init; }
+    public required Label RequiredLevelText { get; init; }
 
-    public required Label maxMainStatText { get; init; }
+    public required Label MaxMainStatText { get; init; }
 
-    public required Label maxSubStatTextFirst { get; init; }
+    public required Label MaxSubStatTextFirst { get; init; }
 
-    public required Label maxSubStatTextSecond { get; init; }
+    public required Label MaxSubStatTextSecond { get; init; }
 
     public void Set(
         EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship,
         CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
     {
-        var (least, most) = (relationship.CpGroups.Min(group => group.MinCp), relationship.CpGroups.Max(group => group.MaxCp));
-        outfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
-        baseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
-        expText.Text = Numbers.Experience(equipment.Exp ?? 0);
-        cpText.Text = Numbers.Power(least, most);
-        maxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
-        requiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
+        var least = relationship.CpGroups.Min(group => group.MinCp);
+        var most = relationship.CpGroups.Max(group => group.MaxCp);
+        OutfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
+        BaseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
+        ExpText.Text = Numbers.Experience(equipment.Exp ?? 0);
+        CpText.Text = Numbers.Power(least, most);
+        MaxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
+        RequiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
             .BlockRangeToTimeSpanString(limitUnit: true);
-        requiredLevelText.Text = Numbers.Level(
+        RequiredLevelText.Text = Numbers.Level(
             TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1);
-        (maxSubStatTextFirst.Text, maxSubStatTextSecond.Text) = GetMaxSubStat(
+        (MaxSubStatTextFirst.Text, MaxSubStatTextSecond.Text) = GetMaxSubStat(
             equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);
     }
 
@@ -59,7 +60,7 @@ public sealed class CustomEquipmentStatView : Component
 
     /// <summary>The value of a stat that equals this power at the hero's level.</summary>
     internal static string AtBest(StatType type, decimal cp) =>
-        Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.level ?? 1)) is > 0 and var most
+        Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.Level ?? 1)) is > 0 and var most
             ? string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {most:N0}")
             : string.Empty;
 

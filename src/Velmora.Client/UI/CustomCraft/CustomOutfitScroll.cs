@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed class CustomOutfitScroll : Component
 {
-    public required ScrollView scroll { get; init; }
+    public required ScrollView Scroll { get; init; }
 
-    public required Func<CustomOutfitView> cellTemplate { get; init; }
+    public required Func<CustomOutfitView> CellTemplate { get; init; }
 }

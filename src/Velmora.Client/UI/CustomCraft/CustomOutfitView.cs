@@ -14,20 +14,20 @@ public sealed class CustomOutfitView : Component
 
     private int _need;
 
-    public required ItemCell cell { get; init; }
+    public required ItemCell Cell { get; init; }
 
-    public required SceneObject selectionObject { get; init; }
+    public required SceneObject SelectionObject { get; init; }
 
-    public required SceneObject disableObject { get; init; }
+    public required SceneObject DisableObject { get; init; }
 
-    public required SceneObject randomOnlyObject { get; init; }
+    public required SceneObject RandomOnlyObject { get; init; }
 
     /// <summary>Any look will do: the smith chooses.</summary>
-    public required SceneObject noRowObject { get; init; }
+    public required SceneObject NoRowObject { get; init; }
 
-    public required LabelledPart requiredRelationshipText { get; init; }
+    public required LabelledPart RequiredRelationshipText { get; init; }
 
-    public required SceneObject notificationImage { get; init; }
+    public required SceneObject NotificationImage { get; init; }
 
     /// <summary>The number of the look; 0 for a surprise.</summary>
     public int IconId { get; private set; }
@@ -39,17 +39,17 @@ public sealed class CustomOutfitView : Component
         _need = row?.RequiredRelationship ?? 0;
         if (row is null)
         {
-            cell.Clear();
+            Cell.Clear();
         }
         else
         {
-            cell.Show(SpriteHelper.GetItemIcon(row.IconId), Grade);
+            Cell.Show(SpriteHelper.GetItemIcon(row.IconId), Grade);
         }
 
-        noRowObject.SetActive(row is null);
-        randomOnlyObject.SetActive(row?.RandomOnly == true);
-        requiredRelationshipText.Label.Text = _need.Parted();
-        requiredRelationshipText.Whole.SetActive(_need > 0);
+        NoRowObject.SetActive(row is null);
+        RandomOnlyObject.SetActive(row?.RandomOnly == true);
+        RequiredRelationshipText.Label.Text = _need.Parted();
+        RequiredRelationshipText.Whole.SetActive(_need > 0);
         Compare(ReactiveAvatarState.Relationship);
     }
 
@@ -61,7 +61,7 @@ public sealed class CustomOutfitView : Component
 
     private void Compare(long friendship)
     {
-        disableObject.SetActive(friendship < _need);
-        notificationImage.SetActive(_need >= 1 && friendship >= _need && friendship < _need + Fresh);
+        DisableObject.SetActive(friendship < _need);
+        NotificationImage.SetActive(_need >= 1 && friendship >= _need && friendship < _need + Fresh);
     }
 }

@@ -4,12 +4,12 @@ using Velmora.Engine;
 
 public sealed class RelationshipInfoCell : Component
 {
-    public required Label relationshipSectionText { get; init; }
+    public required Label RelationshipSectionText { get; init; }
 
-    public required Label cpText { get; init; }
+    public required Label CpText { get; init; }
 
-    public required Label requiredLevelText { get; init; }
+    public required Label RequiredLevelText { get; init; }
 
     /// <summary>Marks the player's present step.</summary>
-    public required SceneObject focusObject { get; init; }
+    public required SceneObject FocusObject { get; init; }
 }

@@ -15,7 +15,7 @@ public sealed partial class RelationshipInfoPopup
         var list = List(box, 171);
         return new RelationshipInfoPopup
         {
-            closeButton = close, scroll = list.With(new RelationshipInfoScroll { cellTemplate = () => Band(list) }),
+            CloseButton = close, Scroll = list.With(new RelationshipInfoScroll { CellTemplate = () => Band(list) }),
         };
     });
 
@@ -26,10 +26,10 @@ public sealed partial class RelationshipInfoPopup
         line.Image(At.Left(18, 32, 32), "icon/heart");
         return line.With(new RelationshipInfoCell
         {
-            relationshipSectionText = line.Label(At.Fill(60, 0, 300, 2), Look.Heading.At(19)),
-            cpText = line.Label(At.Fill(170, 0, 90, 2), Look.Body.At(17)),
-            requiredLevelText = line.Label(At.Fill(370, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
-            focusObject = here.SceneObject,
+            RelationshipSectionText = line.Label(At.Fill(60, 0, 300, 2), Look.Heading.At(19)),
+            CpText = line.Label(At.Fill(170, 0, 90, 2), Look.Body.At(17)),
+            RequiredLevelText = line.Label(At.Fill(370, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
+            FocusObject = here.SceneObject,
         });
     }
 }

@@ -11,27 +11,29 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
 {
     private readonly List<RelationshipInfoCell> _bands = [];
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required RelationshipInfoScroll scroll { get; init; }
+    public required RelationshipInfoScroll Scroll { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         var tables = TableSheets.Instance;
-        var (rows, here) = (tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray(), CustomCrafts.GetRelationshipRow(
-            ReactiveAvatarState.Relationship));
+        var rows = tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray();
+        var here = CustomCrafts.GetRelationshipRow(
+            ReactiveAvatarState.Relationship);
         _bands.Fill(
-            scroll.cellTemplate,
+            Scroll.CellTemplate,
             rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : string.Empty)),
             (cell, band) =>
             {
-                var (least, most) = (band.Row.CpGroups.Min(group => group.MinCp), band.Row.CpGroups.Max(group => group.MaxCp));
-                cell.relationshipSectionText.Text = $"{band.Row.Relationship.Parted()}–{band.End}";
-                cell.cpText.Text = Numbers.Range(least, most);
-                cell.requiredLevelText.Text =
+                var least = band.Row.CpGroups.Min(group => group.MinCp);
+                var most = band.Row.CpGroups.Max(group => group.MaxCp);
+                cell.RelationshipSectionText.Text = $"{band.Row.Relationship.Parted()}–{band.End}";
+                cell.CpText.Text = Numbers.Range(least, most);
+                cell.RequiredLevelText.Text =
                     $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";
-                cell.focusObject.SetActive(band.Row == here);
-                foreach (var text in (Label[])[cell.relationshipSectionText, cell.cpText, cell.requiredLevelText])
+                cell.FocusObject.SetActive(band.Row == here);
+                foreach (var text in (Label[])[cell.RelationshipSectionText, cell.CpText, cell.RequiredLevelText])
                 {
                     text.Look = (band.Row == here ? Look.PaperValue : Look.Body).Letters;
                 }
@@ -42,6 +44,6 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

@@ -4,5 +4,5 @@ using Velmora.Engine;
 
 public sealed class RelationshipInfoScroll : Component
 {
-    public required Func<RelationshipInfoCell> cellTemplate { get; init; }
+    public required Func<RelationshipInfoCell> CellTemplate { get; init; }
 }

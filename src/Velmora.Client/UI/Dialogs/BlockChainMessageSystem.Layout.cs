@@ -11,9 +11,9 @@ public sealed partial class BlockChainMessageSystem
         panel.Spinner(At.Left(8, 28, 28));
         return new BlockChainMessageSystem
         {
-            panel = panel.SceneObject,
-            messageText = panel.Text(At.Fill(44, 0, 30, 1), Look.Caption.At(15).To(Align.MiddleLeft), "UI_BLOCK_CHAIN_MINING"),
-            animationText = panel.Label(At.Right(8, 24, 30), Look.Caption.At(15).To(Align.MiddleLeft)),
+            Panel = panel.SceneObject,
+            MessageText = panel.Text(At.Fill(44, 0, 30, 1), Look.Caption.At(15).To(Align.MiddleLeft), "UI_BLOCK_CHAIN_MINING"),
+            AnimationText = panel.Label(At.Right(8, 24, 30), Look.Caption.At(15).To(Align.MiddleLeft)),
         };
     });
 }

@@ -14,16 +14,16 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
 
     private readonly Dictionary<TxId, (TimeSpan Since, IReadOnlyList<ActionBase> Actions)> _waiting = [];
 
-    public required SceneObject panel { get; init; }
+    public required SceneObject Panel { get; init; }
 
-    public required Label messageText { get; init; }
+    public required Label MessageText { get; init; }
 
-    public required Label animationText { get; init; }
+    public required Label AnimationText { get; init; }
 
     public override void Initialize()
     {
-        panel.SetActive(false);
-        var agent = Game.instance.Agent;
+        Panel.SetActive(false);
+        var agent = Game.Instance.Agent;
         agent.OnMakeTransaction.OnMain().Subscribe(made =>
         {
             _waiting[made.Tx.Id] = (Clock.Real, made.Actions);
@@ -44,7 +44,7 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
     {
         if (_waiting.Count > 0)
         {
-            animationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
+            AnimationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
             if (_waiting.Values.All(sent => Clock.Real - sent.Since > Patience))
             {
                 _waiting.Clear();
@@ -58,7 +58,7 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
     private static bool IsToldAlready =>
         FindWidgets().Any(screen => screen is LoadingScreen or GrayLoadingScreen or VisitorScreen && screen.IsActive());
 
-    private void ShowPanel() => panel.SetActive(_waiting.Count > 0 && !IsToldAlready);
+    private void ShowPanel() => Panel.SetActive(_waiting.Count > 0 && !IsToldAlready);
 
     /// <summary>The chain has answered, or never will.</summary>
     private void Forget(Func<TxId, IReadOnlyList<ActionBase>, bool> which)

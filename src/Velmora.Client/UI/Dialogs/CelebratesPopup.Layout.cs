@@ -17,25 +17,26 @@ public sealed partial class CelebratesPopup
 
         var recipe = page.Surface(At.Top(402, 340, 100), "ui/strip/chosen");
         var cell = recipe.Cell(At.Left(14, 76, 76));
-        var (name, option) = (recipe.Label(At.Fill(104, 18, 14, 48), Look.PaperTitle.At(21)), recipe.Label(
-            At.Fill(104, 50, 14, 20), Look.PaperQuiet.At(16)));
+        var name = recipe.Label(At.Fill(104, 18, 14, 48), Look.PaperTitle.At(21));
+        var option = recipe.Label(
+            At.Fill(104, 50, 14, 20), Look.PaperQuiet.At(16));
 
         var menu = page.Add("Menu", At.Top(398, 240, 126));
         var sign = menu.Portrait(At.Top(0, 92, 92));
         var word = menu.Label(At.Bottom(-4, 240, 32), Look.Title.At(22));
         return new CelebratesPopup
         {
-            titleText = title.Label,
-            continueText = page.Label(At.Bottom(44, 420, 28), Look.Caption.At(16)),
-            npcSkeletonGraphic = friend,
-            questRewards = rewards,
-            recipeArea = recipe.SceneObject,
-            recipeCell = cell,
-            recipeNameText = name,
-            recipeOptionText = option,
-            menuContainer = menu.SceneObject,
-            menuImage = sign,
-            menuText = word,
+            TitleText = title.Label,
+            ContinueText = page.Label(At.Bottom(44, 420, 28), Look.Caption.At(16)),
+            NpcSkeletonGraphic = friend,
+            QuestRewards = rewards,
+            RecipeArea = recipe.SceneObject,
+            RecipeCell = cell,
+            RecipeNameText = name,
+            RecipeOptionText = option,
+            MenuContainer = menu.SceneObject,
+            MenuImage = sign,
+            MenuText = word,
         };
     });
 }

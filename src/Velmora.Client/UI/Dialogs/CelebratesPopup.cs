@@ -24,33 +24,33 @@ public sealed partial class CelebratesPopup : PopupWidget
     private IReadOnlyList<Reward> _rewards = [];
     private VFX? _praise;
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Label continueText { get; init; }
+    public required Label ContinueText { get; init; }
 
     /// <summary>The figure that cheers.</summary>
-    public required Image npcSkeletonGraphic { get; init; }
+    public required Image NpcSkeletonGraphic { get; init; }
 
-    public required RewardRow questRewards { get; init; }
+    public required RewardRow QuestRewards { get; init; }
 
-    public required SceneObject recipeArea { get; init; }
+    public required SceneObject RecipeArea { get; init; }
 
-    public required ItemCell recipeCell { get; init; }
+    public required ItemCell RecipeCell { get; init; }
 
-    public required Label recipeNameText { get; init; }
+    public required Label RecipeNameText { get; init; }
 
-    public required Label recipeOptionText { get; init; }
+    public required Label RecipeOptionText { get; init; }
 
-    public required SceneObject menuContainer { get; init; }
+    public required SceneObject MenuContainer { get; init; }
 
-    public required Image menuImage { get; init; }
+    public required Image MenuImage { get; init; }
 
-    public required Label menuText { get; init; }
+    public required Label MenuText { get; init; }
 
     public void Show(Quest quest, bool ignoreShowAnimation = false)
     {
         Celebrate(
-            "UI_QUEST_COMPLETED", questRewards.SceneObject,
+            "UI_QUEST_COMPLETED", QuestRewards.SceneObject,
             [.. quest.Reward.ItemMap.Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
                 .Select(item => new Reward(
                     $"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet[item.ItemId].Grade, item.Count))],
@@ -61,20 +61,20 @@ public sealed partial class CelebratesPopup : PopupWidget
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);
-            ReactiveAvatarState.UpdateQuestList(avatar.questList);
+            ReactiveAvatarState.UpdateQuestList(avatar.QuestList);
         }
     }
 
     public void Show(string menuName, bool ignoreShowAnimation = false)
     {
-        (menuImage.Sprite, menuText.Text) =
-            (Menus.TryGetValue(menuName, out var sign) ? Assets.Load<Sprite>(sign) : null, L10nManager.Localize(menuName));
-        Celebrate("UI_NEW_MENU", menuContainer, [], ignoreShowAnimation);
+        MenuImage.Sprite = Menus.TryGetValue(menuName, out var sign) ? Assets.Load<Sprite>(sign) : null;
+        MenuText.Text = L10nManager.Localize(menuName);
+        Celebrate("UI_NEW_MENU", MenuContainer, [], ignoreShowAnimation);
     }
 
     public void Show(CombinationEquipmentQuestSheet.Row row, bool ignoreShowAnimation = false)
     {
-        if (States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest =>
+        if (States.Instance.CurrentAvatarState?.QuestList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest =>
             quest.Id == row.Id) is { } quest)
         {
             Show(quest, ignoreShowAnimation);
@@ -84,14 +84,15 @@ public sealed partial class CelebratesPopup : PopupWidget
     public void Show(EquipmentItemRecipeSheet.Row row, bool ignoreShowAnimation = false)
     {
         var item = row.GetResultEquipmentItemRow();
-        recipeCell.Show(item);
-        (recipeNameText.Text, recipeOptionText.Text) = (item.GetLocalizedName(hasColor: false), item.GetUniqueStat().DecimalStatToString());
-        Celebrate("UI_NEW_EQUIPMENT_RECIPE", recipeArea, [], ignoreShowAnimation);
+        RecipeCell.Show(item);
+        RecipeNameText.Text = item.GetLocalizedName(hasColor: false);
+        RecipeOptionText.Text = item.GetUniqueStat().DecimalStatToString();
+        Celebrate("UI_NEW_EQUIPMENT_RECIPE", RecipeArea, [], ignoreShowAnimation);
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        AudioController.instance.StopSfx(Sound);
+        AudioController.Instance.StopSfx(Sound);
         _praise?.Stop();
         _praise = null;
         base.Close(ignoreCloseAnimation);
@@ -99,18 +100,20 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     private void Celebrate(string title, SceneObject content, IReadOnlyList<Reward> rewards, bool ignoreShowAnimation)
     {
-        (titleText.Text, continueText.Text, _rewards) = (L10nManager.Localize(title), string.Empty, rewards);
-        foreach (var other in (SceneObject[])[questRewards.SceneObject, recipeArea, menuContainer])
+        TitleText.Text = L10nManager.Localize(title);
+        ContinueText.Text = string.Empty;
+        _rewards = rewards;
+        foreach (var other in (SceneObject[])[QuestRewards.SceneObject, RecipeArea, MenuContainer])
         {
             other.SetActive(other == content);
         }
 
-        questRewards.Show();
+        QuestRewards.Show();
         Show(ignoreShowAnimation);
-        AudioController.instance.PlaySfx(Sound);
+        AudioController.Instance.PlaySfx(Sound);
         _praise?.Stop();
         _praise = VFXController.CreateAndChaseCam("PraiseVFX", Camera2D.Main?.Transform.Position ?? default);
-        npcSkeletonGraphic.Transform.Punch(0.12f, 1.2f);
+        NpcSkeletonGraphic.Transform.Punch(0.12f, 1.2f);
         StopRoutines();
         StartRoutine(Play());
     }
@@ -118,12 +121,12 @@ public sealed partial class CelebratesPopup : PopupWidget
     private Co Play()
     {
         yield return Wait.While(() => AnimationState.Value == AnimationStateType.Showing);
-        questRewards.Show([.. _rewards]);
-        var cells = questRewards.Cells.Take(_rewards.Count).ToArray();
+        QuestRewards.Show([.. _rewards]);
+        var cells = QuestRewards.Cells.Take(_rewards.Count).ToArray();
         Array.ForEach(cells, cell => cell.Transform.LocalScale = new(0, 0, 1));
         yield return Wait.Run(Reveal.OneByOne(cells, cell => cell.Transform.Scale(1, 1).Ease(Ease.OutElastic), RewardPause));
         yield return Wait.Run(
-            Reveal.PressWithin(ContinueTime, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
+            Reveal.PressWithin(ContinueTime, left => ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();
     }
 }

@@ -10,11 +10,11 @@ public sealed partial class ConfirmPopup
         var title = board.Banner(width: 260);
         return new ConfirmPopup
         {
-            title = title,
-            titleBorder = title.Whole,
-            content = board.Words(),
-            buttonYes = board.Onward(),
-            buttonNo = board.Back(),
+            Title = title,
+            TitleBorder = title.Whole,
+            Content = board.Words(),
+            ButtonYes = board.Onward(),
+            ButtonNo = board.Back(),
         };
     });
 }

@@ -6,16 +6,16 @@ using Velmora.L10n;
 /// <summary>A question that is answered with yes or no.</summary>
 public sealed partial class ConfirmPopup : PopupWidget
 {
-    public required Label title { get; init; }
+    public required Label Title { get; init; }
 
-    public required Label content { get; init; }
+    public required Label Content { get; init; }
 
-    public required PushButton buttonYes { get; init; }
+    public required PushButton ButtonYes { get; init; }
 
-    public required PushButton buttonNo { get; init; }
+    public required PushButton ButtonNo { get; init; }
 
     /// <summary>The cloth of the title; hidden when there is no title.</summary>
-    public required SceneObject titleBorder { get; init; }
+    public required SceneObject TitleBorder { get; init; }
 
     /// <summary>Hears the answer once the popup has closed, and nothing when the player only turns away.</summary>
     public Action<ConfirmResult>? CloseCallback { get; set; }
@@ -32,8 +32,11 @@ public sealed partial class ConfirmPopup : PopupWidget
     public void Set(string title, string content, string labelYes, string labelNo, bool localize = true)
     {
         string Say(string text) => localize && text.Length > 0 ? L10nManager.Localize(text) : text;
-        (this.title.Text, this.content.Text, buttonYes.Text, buttonNo.Text) = (Say(title), Say(content), Say(labelYes), Say(labelNo));
-        titleBorder.SetActive(title.Length > 0);
+        Title.Text = Say(title);
+        Content.Text = Say(content);
+        ButtonYes.Text = Say(labelYes);
+        ButtonNo.Text = Say(labelNo);
+        TitleBorder.SetActive(title.Length > 0);
     }
 
     public void Yes() => Answer(ConfirmResult.Yes);
@@ -45,9 +48,10 @@ public sealed partial class ConfirmPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (SubmitWidget, CloseWidget) = (Yes, NoWithoutCallback);
-        buttonYes.SetAction(Yes);
-        buttonNo.SetAction(No);
+        SubmitWidget = Yes;
+        CloseWidget = NoWithoutCallback;
+        ButtonYes.SetAction(Yes);
+        ButtonNo.SetAction(No);
     }
 
     private void Answer(ConfirmResult result)

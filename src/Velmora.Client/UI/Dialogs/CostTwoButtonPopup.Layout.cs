@@ -8,6 +8,6 @@ public sealed partial class CostTwoButtonPopup
     private static SceneObject Create() =>
         Kit.Popup("UI_CostTwoButtonPopup", 490, MessagePieces.Height - 16, board => new CostTwoButtonPopup
         {
-            contentText = board.Words(28), costButton = board.CostButton(At.BottomRight(28, 26, 262, 58)), cancelButton = board.Back(150),
+            ContentText = board.Words(28), CostButton = board.CostButton(At.BottomRight(28, 26, 262, 58)), CancelButton = board.Back(150),
         });
 }

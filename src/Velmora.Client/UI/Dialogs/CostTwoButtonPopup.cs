@@ -9,11 +9,11 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
     private Action<ConditionalButton.State>? _confirmCallback;
     private System.Action? _cancelCallback;
 
-    public required CostButton costButton { get; init; }
+    public required CostButton CostButton { get; init; }
 
-    public required PushButton cancelButton { get; init; }
+    public required PushButton CancelButton { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
     /// <param name="content">The question. All texts are given localized.</param>
     /// <param name="confirmText">The name of the button that pays.</param>
@@ -27,10 +27,13 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
         System.Action? cancelCallback = null)
     {
         Close(ignoreCloseAnimation: true);
-        (_confirmCallback, _cancelCallback) = (confirmCallback, cancelCallback);
-        (contentText.Text, costButton.Button.Text, cancelButton.Text) = (content.WithLineBreaks(), confirmText, cancelText);
+        _confirmCallback = confirmCallback;
+        _cancelCallback = cancelCallback;
+        ContentText.Text = content.WithLineBreaks();
+        CostButton.Button.Text = confirmText;
+        CancelButton.Text = cancelText;
         Show();
-        var price = costButton.Conditional();
+        var price = CostButton.Conditional();
         price.SetCost(costType, cost);
         if (costType == CostType.ActionPoint)
         {
@@ -48,8 +51,8 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = Cancel;
-        cancelButton.SetAction(Cancel);
-        costButton.Conditional().OnClickSubject.Subscribe(state =>
+        CancelButton.SetAction(Cancel);
+        CostButton.Conditional().OnClickSubject.Subscribe(state =>
         {
             _confirmCallback?.Invoke(state);
             Close();

@@ -18,7 +18,9 @@ internal sealed record DialogLine(string Text, string? Npc, int CharacterId, IRe
         StringBuilder text = new();
         List<Shake> shakes = [];
         string? npc = null;
-        var (character, from, letters) = (0, 0, 0);
+        var character = 0;
+        var from = 0;
+        var letters = 0;
         while (line.IndexOf('[', from) is >= 0 and var start && line.IndexOf(']', start) is >= 0 and var end)
         {
             text.Append(line, from, start - from);

@@ -13,12 +13,12 @@ public sealed partial class DialogPopup
         sheet.Figure.Sprite = SpriteHelper.GetDialogPortrait("1"); // the first speaker, drawn before the talk begins
         return new DialogPopup
         {
-            anywhere = page.With(new Button { Colours = StateColours.None }),
-            imgCharacter = sheet.Figure,
-            txtName = sheet.Name,
-            txtDialog = sheet.Words,
-            textArrow = sheet.More,
-            textTimer = new Box(sheet.SceneObject).Label(At.BottomRight(54, 16, 60, 22), Look.PaperQuiet.To(Align.MiddleRight)),
+            Anywhere = page.With(new Button { Colours = StateColours.None }),
+            ImgCharacter = sheet.Figure,
+            TxtName = sheet.Name,
+            TxtDialog = sheet.Words,
+            TextArrow = sheet.More,
+            TextTimer = new Box(sheet.SceneObject).Label(At.BottomRight(54, 16, 60, 22), Look.PaperQuiet.To(Align.MiddleRight)),
         };
     });
 }

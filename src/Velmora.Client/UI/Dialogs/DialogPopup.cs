@@ -19,31 +19,31 @@ public sealed partial class DialogPopup : PopupWidget
     private System.Action? _onDialogCompleted;
 
     /// <summary>Seconds from one letter to the next.</summary>
-    public float textInterval { get; init; } = 0.03f;
+    public float TextInterval { get; init; } = 0.03f;
 
-    public Colour itemTextColor { get; init; } = 0x8a4526;
+    public Colour ItemTextColor { get; init; } = 0x8a4526;
 
-    public required Label txtName { get; init; }
+    public required Label TxtName { get; init; }
 
-    public required Label txtDialog { get; init; }
+    public required Label TxtDialog { get; init; }
 
-    public required Image imgCharacter { get; init; }
+    public required Image ImgCharacter { get; init; }
 
     /// <summary>Seconds until the talk goes on by itself.</summary>
-    public float time { get; init; } = 5;
+    public float Time { get; init; } = 5;
 
-    public required Image textArrow { get; init; }
+    public required Image TextArrow { get; init; }
 
-    public required Label textTimer { get; init; }
+    public required Label TextTimer { get; init; }
 
-    public required Button anywhere { get; init; }
+    public required Button Anywhere { get; init; }
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
     public static string GetPlayerPrefsKey(Address address, int dialogId) => $"DIALOG_{address}_{dialogId}";
 
     public static bool TryGetPlayerPrefsKeyOfCurrentAvatarState(int dialogId, [NotNullWhen(true)] out string? key) =>
-        (key = States.Instance.CurrentAvatarState is { } avatar ? GetPlayerPrefsKey(avatar.address, dialogId) : null) is not null;
+        (key = States.Instance.CurrentAvatarState is { } avatar ? GetPlayerPrefsKey(avatar.Address, dialogId) : null) is not null;
 
     /// <summary>Forgets which talks a hero has heard, since a new hero hears them all again.</summary>
     public static void DeleteDialogPlayerPrefs(Address address)
@@ -67,7 +67,10 @@ public sealed partial class DialogPopup : PopupWidget
             return;
         }
 
-        (_onDialogCompleted, _playerPrefsKey, _dialogKey, _dialogIndex) = (onDialogCompleted, seen, key, 0);
+        _onDialogCompleted = onDialogCompleted;
+        _playerPrefsKey = seen;
+        _dialogKey = key;
+        _dialogIndex = 0;
         Show();
         Speak();
     }
@@ -83,7 +86,7 @@ public sealed partial class DialogPopup : PopupWidget
         if (_typing is { IsEnded: false })
         {
             _typing.Stop();
-            txtDialog.VisibleCharacters = int.MaxValue;
+            TxtDialog.VisibleCharacters = int.MaxValue;
             _countdown = StartRoutine(CountDown());
         }
         else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
@@ -101,25 +104,26 @@ public sealed partial class DialogPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        (CloseWidget, SubmitWidget) = (null, Skip);
-        anywhere.SetAction(Skip);
+        CloseWidget = null;
+        SubmitWidget = Skip;
+        Anywhere.SetAction(Skip);
     }
 
     private void Speak()
     {
         _countdown?.Stop();
-        (textArrow.Enabled, textTimer.Text) = (true, string.Empty);
-        var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), itemTextColor);
+        TextArrow.Enabled = true;
+        TextTimer.Text = string.Empty;
+        var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
-            (txtName.Text, imgCharacter.Sprite) = (
-                L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???",
-                SpriteHelper.GetDialogPortrait(npc));
+            TxtName.Text = L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???";
+            ImgCharacter.Sprite = SpriteHelper.GetDialogPortrait(npc);
         }
         else if (TableSheets.Instance.CharacterSheet.ContainsKey(line.CharacterId))
         {
-            (txtName.Text, imgCharacter.Sprite) =
-                (L10nManager.LocalizeCharacterName(line.CharacterId), SpriteHelper.GetBigCharacterIcon(line.CharacterId));
+            TxtName.Text = L10nManager.LocalizeCharacterName(line.CharacterId);
+            ImgCharacter.Sprite = SpriteHelper.GetBigCharacterIcon(line.CharacterId);
         }
 
         _typing = StartRoutine(Write(line));
@@ -127,7 +131,7 @@ public sealed partial class DialogPopup : PopupWidget
 
     private Co Write(DialogLine line)
     {
-        yield return Wait.Run(txtDialog.Type(line.Text, textInterval, reached =>
+        yield return Wait.Run(TxtDialog.Type(line.Text, TextInterval, reached =>
         {
             foreach (var shake in line.Shakes.Where(shake => shake.At == reached))
             {
@@ -139,20 +143,21 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Jump(DialogLine.Shake shake)
     {
-        var (rest, step) = (imgCharacter.Rect.AnchoredPosition.Y, shake.Duration / (shake.Loops * 2f));
+        var rest = ImgCharacter.Rect.AnchoredPosition.Y;
+        var step = shake.Duration / (shake.Loops * 2f);
         var jumps = new Sequence();
         for (var i = 0; i < shake.Loops; i++)
         {
-            jumps.Append(imgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(imgCharacter.Rect.MoveAnchoredY(rest, step));
+            jumps.Append(ImgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(ImgCharacter.Rect.MoveAnchoredY(rest, step));
         }
     }
 
     private Co CountDown()
     {
-        textArrow.Enabled = false;
-        for (var left = (int)time; left >= 0; left--)
+        TextArrow.Enabled = false;
+        for (var left = (int)Time; left >= 0; left--)
         {
-            textTimer.Text = $"({left})";
+            TextTimer.Text = $"({left})";
             yield return Wait.Seconds(left > 0 ? 1 : 0.7);
         }
 

@@ -7,7 +7,7 @@ public sealed partial class IconAndButtonSystem
     [Template("UI/Prefabs/UI_IconAndButtonSystem")]
     private static SceneObject Create() => Kit.Popup("UI_IconAndButtonSystem", 560, 300, box => new IconAndButtonSystem
     {
-        uiBySystemType = [Kind(box, "smith", Dye.Ember), Kind(box, "pup", Dye.Heather), Kind(box, "merchant", Dye.Moss)],
+        UiBySystemType = [Kind(box, "smith", Dye.Ember), Kind(box, "pup", Dye.Heather), Kind(box, "merchant", Dye.Moss)],
     });
 
     /// <summary>Whoever brings the message looks over the upper edge; the colour of the banner tells how serious it is.</summary>
@@ -17,8 +17,9 @@ public sealed partial class IconAndButtonSystem
         var title = root.Banner(dye: dye, width: 250);
         root.Image(At.TopLeft(26, 52, 120, 120), $"bust/{who}");
         var paper = root.Parchment(At.Fill(166, 44, 26, 104));
-        var (yes, no) = (root.TextButton(At.BottomRight(28, 28, 200, 58), "UI_OK"), root.TextButton(
-            At.BottomLeft(28, 28, 200, 58), "UI_CANCEL", Dye.Heather));
+        var yes = root.TextButton(At.BottomRight(28, 28, 200, 58), "UI_OK");
+        var no = root.TextButton(
+            At.BottomLeft(28, 28, 200, 58), "UI_CANCEL", Dye.Heather);
         var text = paper.Label(At.Fill(18, 8, 18, 10), Look.Paper.At(16.5f));
         paper.With(new TextLinks { Text = text });
         return new(root.SceneObject, yes, no, text, title, title.Whole, paper.With(new Button()));

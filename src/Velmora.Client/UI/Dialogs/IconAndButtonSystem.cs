@@ -18,11 +18,11 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     }
 
     /// <summary>The parts for each kind of message, in the order of <see cref="SystemType"/>.</summary>
-    public required IReadOnlyList<IconAndButton> uiBySystemType { get; init; }
+    public required IReadOnlyList<IconAndButton> UiBySystemType { get; init; }
 
     public sealed record IconAndButton(
-        SceneObject rootSceneObject, PushButton confirmButton, PushButton cancelButton, Label contentText, Label titleText,
-        SceneObject titleBorder, Button textGroupButton);
+        SceneObject RootSceneObject, PushButton ConfirmButton, PushButton CancelButton, Label ContentText, Label TitleText,
+        SceneObject TitleBorder, Button TextGroupButton);
 
     /// <summary>This and <see cref="CancelCallback"/> are forgotten when the message closes.</summary>
     public System.Action? ConfirmCallback { get; set; }
@@ -43,14 +43,15 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     {
         if (IsActive() && ConfirmCallback != Game.ApplicationQuit)
         {
-            (ConfirmCallback, CancelCallback) = (null, null);
+            ConfirmCallback = null;
+            CancelCallback = null;
         }
 
         _type = type;
-        var shown = uiBySystemType[(int)type];
-        foreach (var kind in uiBySystemType)
+        var shown = UiBySystemType[(int)type];
+        foreach (var kind in UiBySystemType)
         {
-            kind.rootSceneObject.SetActive(kind == shown);
+            kind.RootSceneObject.SetActive(kind == shown);
         }
 
         void Say(Label label, SceneObject part, string text)
@@ -59,10 +60,10 @@ public sealed partial class IconAndButtonSystem : SystemWidget
             label.Text = localize && text.Length > 0 ? L10nManager.Localize(text, contentArgs) : text;
         }
 
-        Say(shown.titleText, shown.titleBorder, title);
-        Say(shown.contentText, shown.textGroupButton.SceneObject, content);
-        Say(shown.confirmButton.Label!, shown.confirmButton.SceneObject, labelYes);
-        Say(shown.cancelButton.Label!, shown.cancelButton.SceneObject, labelNo);
+        Say(shown.TitleText, shown.TitleBorder, title);
+        Say(shown.ContentText, shown.TextGroupButton.SceneObject, content);
+        Say(shown.ConfirmButton.Label!, shown.ConfirmButton.SceneObject, labelYes);
+        Say(shown.CancelButton.Label!, shown.CancelButton.SceneObject, labelNo);
         if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {
             Show();
@@ -81,7 +82,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
 
         Co CoWait()
         {
-            yield return Wait.While(() => Game.instance.Agent.BlockIndex == index);
+            yield return Wait.While(() => Game.Instance.Agent.BlockIndex == index);
             if (_type == SystemType.BlockChainError)
             {
                 Close();
@@ -98,7 +99,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        (ConfirmCallback, CancelCallback) = (null, null);
+        ConfirmCallback = null;
+        CancelCallback = null;
     }
 
     protected override void OnCreated()
@@ -106,11 +108,11 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         base.OnCreated();
         SubmitWidget = () => Answer(ConfirmCallback);
         CloseWidget = () => Answer(CancelCallback);
-        foreach (var kind in uiBySystemType)
+        foreach (var kind in UiBySystemType)
         {
-            kind.confirmButton.SetAction(SubmitWidget);
-            kind.cancelButton.SetAction(CloseWidget);
-            kind.textGroupButton.SetAction(() => Copy(kind.contentText.PlainText));
+            kind.ConfirmButton.SetAction(SubmitWidget);
+            kind.CancelButton.SetAction(CloseWidget);
+            kind.TextGroupButton.SetAction(() => Copy(kind.ContentText.PlainText));
         }
     }
 

@@ -9,15 +9,15 @@ public abstract class ItemCountPopup<T> : PopupWidget
 {
     private CompositeDisposable _bound = [];
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public Label? informationText { get; init; }
+    public Label? InformationText { get; init; }
 
-    public PushButton? cancelButton { get; init; }
+    public PushButton? CancelButton { get; init; }
 
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required CostButton submitButton { get; init; }
+    public required CostButton SubmitButton { get; init; }
 
     /// <summary>Null until the popup was opened.</summary>
     protected T? Data { get; private set; }
@@ -32,11 +32,11 @@ public abstract class ItemCountPopup<T> : PopupWidget
     {
         Clear();
         Data = data;
-        var submit = submitButton.Conditional();
-        Follow(data.TitleText, text => titleText.Text = text);
+        var submit = SubmitButton.Conditional();
+        Follow(data.TitleText, text => TitleText.Text = text);
         Follow(data.SubmitText, text => submit.Text = text);
         Follow(data.Submittable, _ => submit.UpdateObjects());
-        if (informationText is { } information)
+        if (InformationText is { } information)
         {
             Follow(data.InfoText, text => information.Text = text);
         }
@@ -47,11 +47,11 @@ public abstract class ItemCountPopup<T> : PopupWidget
             {
                 if (item.ItemBase.Value is { } thing)
                 {
-                    itemView.Show(thing, item.CountEnabled.Value ? count : 0);
+                    ItemView.Show(thing, item.CountEnabled.Value ? count : 0);
                 }
                 else
                 {
-                    itemView.Show(item.FungibleAssetValue.Value.Currency * count);
+                    ItemView.Show(item.FungibleAssetValue.Value.Currency * count);
                 }
             });
         }
@@ -60,18 +60,19 @@ public abstract class ItemCountPopup<T> : PopupWidget
     public virtual void Clear()
     {
         _bound.Dispose();
-        (_bound, Data) = ([], null);
-        itemView.Clear();
+        _bound = [];
+        Data = null;
+        ItemView.Clear();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        var submit = submitButton.Conditional();
+        var submit = SubmitButton.Conditional();
         submit.SetCondition(() => Data?.Submittable.Value != false);
         submit.OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
         CloseWidget = () => Data?.OnClickCancel.OnNext(Data);
-        cancelButton?.SetAction(CloseWidget);
+        CancelButton?.SetAction(CloseWidget);
     }
 
     protected override void OnDiscarded() => _bound.Dispose();

@@ -25,8 +25,8 @@ public sealed partial class LevelUpCelebratePopup
         });
         return new LevelUpCelebratePopup
         {
-            hero = hero, stand = hero.Hero, cpText = power, increaseCpText = gain, comparisonStatViews = [.. stats],
-            continueText = page.Label(At.Bottom(12, 420, 26), Look.Caption.At(16)),
+            Hero = hero, Stand = hero.Hero, CpText = power, IncreaseCpText = gain, ComparisonStatViews = [.. stats],
+            ContinueText = page.Label(At.Bottom(12, 420, 26), Look.Caption.At(16)),
         };
     });
 }

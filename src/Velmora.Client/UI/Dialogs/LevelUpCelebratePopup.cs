@@ -20,23 +20,24 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
     private long _power;
 
-    public required Triumph hero { get; init; }
+    public required Triumph Hero { get; init; }
 
-    public required HeroStand stand { get; init; }
+    public required HeroStand Stand { get; init; }
 
-    public Label levelText => hero.Word.Label;
+    public Label LevelText => Hero.Word.Label;
 
-    public required Label cpText { get; init; }
+    public required Label CpText { get; init; }
 
-    public required Label increaseCpText { get; init; }
+    public required Label IncreaseCpText { get; init; }
 
-    public required Label continueText { get; init; }
+    public required Label ContinueText { get; init; }
 
-    public required IReadOnlyList<StatLine> comparisonStatViews { get; init; }
+    public required IReadOnlyList<StatLine> ComparisonStatViews { get; init; }
 
     public void Show(int beforeLevel, int afterLevel, bool ignoreShowAnimation = false)
     {
-        var (model, tables) = (Stage.instance.SelectedPlayer!.Model, TableSheets.Instance);
+        var model = Stage.Instance.SelectedPlayer!.Model;
+        var tables = TableSheets.Instance;
         if (!tables.CharacterSheet.TryGetValue(model.CharacterId, out var row))
         {
             throw new SheetRowNotFoundException(nameof(CharacterSheet), model.CharacterId);
@@ -49,20 +50,21 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
 
         // The fighter's power leaves out runes and album; the player knows the whole of it.
         var outfit = Outfit.Of(BattleType.Adventure);
-        var power = outfit.GetPower() + (outfit.Hero.level < afterLevel ? gain : 0);
+        var power = outfit.GetPower() + (outfit.Hero.Level < afterLevel ? gain : 0);
         _power = power - gain;
-        levelText.Text = Numbers.Level(afterLevel);
-        increaseCpText.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
-        var (before, after) = (row.ToStats(beforeLevel), row.ToStats(afterLevel));
-        foreach (var (line, type) in comparisonStatViews.Zip(StatTypes))
+        LevelText.Text = Numbers.Level(afterLevel);
+        IncreaseCpText.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
+        var before = row.ToStats(beforeLevel);
+        var after = row.ToStats(afterLevel);
+        foreach (var (line, type) in ComparisonStatViews.Zip(StatTypes))
         {
             line.Show(type, after.GetStatAsLong(type), after.GetStatAsLong(type) - before.GetStatAsLong(type));
         }
 
-        stand.Show(CharacterAppearance.LookOf(model));
-        stand.Play("Win_02");
+        Stand.Show(CharacterAppearance.LookOf(model));
+        Stand.Play("Win_02");
         Show(ignoreShowAnimation);
-        Tween.To(() => _power, value => cpText.Text = $"{_power = value:N0}", power, 1).On(cpText);
+        Tween.To(() => _power, value => CpText.Text = $"{_power = value:N0}", power, 1).On(CpText);
         StopRoutines();
         StartRoutine(Leave());
     }
@@ -75,7 +77,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
     private Co Leave()
     {
         yield return Wait.Run(
-            Reveal.PressWithin(Seconds, left => continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
+            Reveal.PressWithin(Seconds, left => ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();
     }
 }

@@ -6,5 +6,5 @@ public sealed partial class OneButtonSystem
 {
     [Template("UI/Prefabs/UI_OneButtonSystem")]
     private static SceneObject Create() => Kit.Popup("UI_OneButtonSystem", MessagePieces.Width, MessagePieces.Height - 16, box =>
-        new OneButtonSystem { contentText = box.Words(26), confirmButton = box.Ok() });
+        new OneButtonSystem { ContentText = box.Words(26), ConfirmButton = box.Ok() });
 }

@@ -7,14 +7,16 @@ public sealed partial class OneButtonSystem : SystemWidget
 {
     private System.Action? _confirmCallback;
 
-    public required PushButton confirmButton { get; init; }
+    public required PushButton ConfirmButton { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
     public void Show(string content, string confirmText, System.Action? confirmCallback)
     {
         Close(ignoreCloseAnimation: true);
-        (contentText.Text, confirmButton.Text, _confirmCallback) = (content.WithLineBreaks(), confirmText, confirmCallback);
+        ContentText.Text = content.WithLineBreaks();
+        ConfirmButton.Text = confirmText;
+        _confirmCallback = confirmCallback;
         Show();
     }
 
@@ -22,13 +24,13 @@ public sealed partial class OneButtonSystem : SystemWidget
     {
         base.OnCreated();
         SubmitWidget = CloseWidget = Confirm;
-        confirmButton.SetAction(Confirm);
+        ConfirmButton.SetAction(Confirm);
     }
 
     /// <summary>Closes first, since the callback may open this message again.</summary>
     private void Confirm()
     {
-        QmDebug.Log($"[OneButtonSystem] Confirm() invoked. {confirmButton.Text}");
+        QmDebug.Log($"[OneButtonSystem] Confirm() invoked. {ConfirmButton.Text}");
         Close();
         _confirmCallback?.Invoke();
     }

@@ -17,15 +17,15 @@ public sealed partial class PaymentPopup
         var (yes, no) = board.Answers();
         return new PaymentPopup
         {
-            titleText = title,
-            titleBorder = title.Whole,
-            costIcon = icon,
-            costText = amount,
-            contentText = board.Words(158),
-            buttonYes = yes,
-            buttonNo = no,
-            ownedText = board.Label(At.Top(122, 400, 26), Look.Caption),
-            buttonClose = board.Close(),
+            TitleText = title,
+            TitleBorder = title.Whole,
+            CostIcon = icon,
+            CostText = amount,
+            ContentText = board.Words(158),
+            ButtonYes = yes,
+            ButtonNo = no,
+            OwnedText = board.Label(At.Top(122, 400, 26), Look.Caption),
+            ButtonClose = board.Close(),
         };
     });
 }

@@ -33,7 +33,7 @@ public sealed partial class PaymentPopup
         {
             var map = Widget.Find<WorldMap>();
             map.CloseWithOtherWidgets();
-            map.Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            map.Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
         });
 
         public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
@@ -41,7 +41,7 @@ public sealed partial class PaymentPopup
         public static Way Selling =>
             To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
 
-        public bool IsOpen() => Stage == 0 || States.Instance.CurrentAvatarState?.worldInformation is { } world
+        public bool IsOpen() => Stage == 0 || States.Instance.CurrentAvatarState?.WorldInformation is { } world
             && world.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) && last.StageClearedId >= Stage;
 
         public static Way AdventureBoss(Widget caller) =>

@@ -18,24 +18,24 @@ public sealed partial class PaymentPopup : PopupWidget
     private System.Action? _yes;
     private string? _locked;
 
-    public required Image costIcon { get; init; }
+    public required Image CostIcon { get; init; }
 
-    public required Label costText { get; init; }
+    public required Label CostText { get; init; }
 
     /// <summary>What the player owns, since this window hides the header bar.</summary>
-    public required Label ownedText { get; init; }
+    public required Label OwnedText { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required PushButton buttonYes { get; init; }
+    public required PushButton ButtonYes { get; init; }
 
-    public required PushButton buttonNo { get; init; }
+    public required PushButton ButtonNo { get; init; }
 
-    public required Button buttonClose { get; init; }
+    public required Button ButtonClose { get; init; }
 
-    public required SceneObject titleBorder { get; init; }
+    public required SceneObject TitleBorder { get; init; }
 
     public void ShowCheckPaymentDust(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
@@ -156,11 +156,11 @@ public sealed partial class PaymentPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        var yes = buttonYes.Conditional();
+        var yes = ButtonYes.Conditional();
         yes.OnClickSubject.Subscribe(Answer).AddTo(this);
-        buttonNo.SetAction(() => Close());
-        buttonClose.SetAction(() => Close());
-        SubmitWidget = buttonYes.Press;
+        ButtonNo.SetAction(() => Close());
+        ButtonClose.SetAction(() => Close());
+        SubmitWidget = ButtonYes.Press;
     }
 
     /// <summary>Asks before paying; a player who has too little is shown where to get more.</summary>
@@ -168,7 +168,7 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), isEnough ? pay : lack);
         ShowOwned(costType);
-        buttonYes.Conditional().SetCondition(null);
+        ButtonYes.Conditional().SetCondition(null);
         Present(isQuestion: true, leadsOn: true);
     }
 
@@ -183,26 +183,31 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         Fill(icon, cost, "UI_REQUIRED_COST", content, way?.Label ?? string.Empty, way?.Go);
         _locked = way?.Locked;
-        buttonYes.Conditional().SetCondition(way is null ? null : way.IsOpen);
+        ButtonYes.Conditional().SetCondition(way is null ? null : way.IsOpen);
         Present(isQuestion: false, leadsOn: way is not null);
     }
 
     private void Fill(string icon, string cost, string titleKey, string content, string yes, System.Action? then)
     {
-        (costIcon.Sprite, costText.Text, titleText.Text, contentText.Text) =
-            (Assets.Load<Sprite>(icon), cost, L10nManager.Localize(titleKey), content);
-        ownedText.Text = string.Empty;
-        (buttonYes.Text, buttonNo.Text, _yes, _locked) = (yes, L10nManager.Localize("UI_NO"), then, null);
+        CostIcon.Sprite = Assets.Load<Sprite>(icon);
+        CostText.Text = cost;
+        TitleText.Text = L10nManager.Localize(titleKey);
+        ContentText.Text = content;
+        OwnedText.Text = string.Empty;
+        ButtonYes.Text = yes;
+        ButtonNo.Text = L10nManager.Localize("UI_NO");
+        _yes = then;
+        _locked = null;
     }
 
     private void ShowOwned(CostType costType) =>
-        ownedText.Text = costType.Owned() is { } owned ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", $"{owned:N0}") : string.Empty;
+        OwnedText.Text = costType.Owned() is { } owned ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", $"{owned:N0}") : string.Empty;
 
     private void Present(bool isQuestion, bool leadsOn)
     {
-        buttonYes.SceneObject.SetActive(leadsOn);
-        buttonNo.SceneObject.SetActive(isQuestion);
-        buttonClose.SceneObject.SetActive(!isQuestion);
+        ButtonYes.SceneObject.SetActive(leadsOn);
+        ButtonNo.SceneObject.SetActive(isQuestion);
+        ButtonClose.SceneObject.SetActive(!isQuestion);
         if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {
             Show();

@@ -14,10 +14,10 @@ public sealed partial class QuitSystem
         PushButton Choice(string key, Dye dye) => choices.TextButton(At.Size(280, 54), key, dye);
         return new QuitSystem
         {
-            standsStillText = stands,
-            closeEventSubject = Choice("UI_QUIT_STAY", Dye.Amber),
-            characterSelectEventSubject = Choice("UI_QUIT_CHARACTER_SELECT", Dye.Heather),
-            quitEventSubject = Choice("UI_QUIT", Dye.Ember),
+            StandsStillText = stands,
+            CloseEventSubject = Choice("UI_QUIT_STAY", Dye.Amber),
+            CharacterSelectEventSubject = Choice("UI_QUIT_CHARACTER_SELECT", Dye.Heather),
+            QuitEventSubject = Choice("UI_QUIT", Dye.Ember),
         };
     });
 }

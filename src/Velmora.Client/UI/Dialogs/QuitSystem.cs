@@ -10,30 +10,30 @@ using Velmora.State;
 /// <summary>Asks before the game ends.</summary>
 public sealed partial class QuitSystem : SystemWidget
 {
-    public required PushButton characterSelectEventSubject { get; init; }
+    public required PushButton CharacterSelectEventSubject { get; init; }
 
-    public required PushButton quitEventSubject { get; init; }
+    public required PushButton QuitEventSubject { get; init; }
 
-    public required PushButton closeEventSubject { get; init; }
+    public required PushButton CloseEventSubject { get; init; }
 
     /// <summary>Tells that crafts and patrols stand still with a network of the player's own.</summary>
-    public required Label standsStillText { get; init; }
+    public required Label StandsStillText { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        standsStillText.SceneObject.SetActive(BlockIndexExtensions.StandsStill);
-        characterSelectEventSubject.SceneObject.SetActive(
-            Game.instance.IsInitialized && States.Instance.AvatarStates.Count > 0 && !BattleRenderer.Instance.IsOnBattle.Value);
+        StandsStillText.SceneObject.SetActive(BlockIndexExtensions.StandsStill);
+        CharacterSelectEventSubject.SceneObject.SetActive(
+            Game.Instance.IsInitialized && States.Instance.AvatarStates.Count > 0 && !BattleRenderer.Instance.IsOnBattle.Value);
         AudioController.PlayPopup();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeEventSubject.SetAction(() => Close());
-        quitEventSubject.SetAction(Game.ApplicationQuit);
-        characterSelectEventSubject.SetAction(() =>
+        CloseEventSubject.SetAction(() => Close());
+        QuitEventSubject.SetAction(Game.ApplicationQuit);
+        CharacterSelectEventSubject.SetAction(() =>
         {
             Close();
             Game.BackToNest();

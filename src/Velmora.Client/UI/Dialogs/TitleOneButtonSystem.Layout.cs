@@ -7,14 +7,16 @@ public sealed partial class TitleOneButtonSystem
     [Template("UI/Prefabs/UI_TitleOneButtonSystem")]
     private static SceneObject Create() => Kit.Popup("UI_TitleOneButtonSystem", MessagePieces.Width, MessagePieces.Height, box =>
     {
-        var (title, content, ok) = (box.Banner(width: 260), box.Words(), box.Ok());
+        var title = box.Banner(width: 260);
+        var content = box.Words();
+        var ok = box.Ok();
         return new TitleOneButtonSystem
         {
-            title = title,
-            titleBorder = title.Whole,
-            content = content,
-            okButton = ok,
-            labelOK = ok.Label!,
+            Title = title,
+            TitleBorder = title.Whole,
+            Content = content,
+            OkButton = ok,
+            LabelOK = ok.Label!,
             CloseButton = box.Close(),
         };
     });

@@ -16,7 +16,7 @@ public sealed partial class TitleOneButtonSystem : Alert
         Analyzer.Track("Vantor/SystemPopupImpression");
         if (BattleRenderer.Instance.IsOnBattle.Value)
         {
-            Analyzer.Track("Vantor/Stage Exit Crash", ("StageId", Stage.instance.stageId));
+            Analyzer.Track("Vantor/Stage Exit Crash", ("StageId", Stage.Instance.StageId));
         }
 
         base.Show(title, content, labelOK, localize);

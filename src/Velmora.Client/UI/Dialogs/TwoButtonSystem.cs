@@ -7,34 +7,37 @@ public sealed partial class TwoButtonSystem : SystemWidget
     private System.Action? _confirmCallback;
     private System.Action? _cancelCallback;
 
-    public required PushButton confirmButton { get; init; }
+    public required PushButton ConfirmButton { get; init; }
 
-    public required PushButton cancelButton { get; init; }
+    public required PushButton CancelButton { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
     public void Show(
         string content, string confirmText, string cancelText, System.Action? confirmCallback, System.Action? cancelCallback = null)
     {
         Close(ignoreCloseAnimation: true);
-        (contentText.Text, confirmButton.Text, cancelButton.Text) = (content.WithLineBreaks(), confirmText, cancelText);
-        (_confirmCallback, _cancelCallback) = (confirmCallback, cancelCallback);
+        ContentText.Text = content.WithLineBreaks();
+        ConfirmButton.Text = confirmText;
+        CancelButton.Text = cancelText;
+        _confirmCallback = confirmCallback;
+        _cancelCallback = cancelCallback;
         Show();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        SubmitWidget = () => Answer(confirmButton, _confirmCallback);
-        CloseWidget = () => Answer(cancelButton, _cancelCallback);
-        confirmButton.SetAction(SubmitWidget);
-        cancelButton.SetAction(CloseWidget);
+        SubmitWidget = () => Answer(ConfirmButton, _confirmCallback);
+        CloseWidget = () => Answer(CancelButton, _cancelCallback);
+        ConfirmButton.SetAction(SubmitWidget);
+        CancelButton.SetAction(CloseWidget);
     }
 
     /// <summary>Closes first, since the callback may open this question again.</summary>
     private void Answer(PushButton button, System.Action? callback)
     {
-        QmDebug.Log($"[TwoButtonSystem] {(button == confirmButton ? "Confirm" : "Cancel")}() invoked. {button.Text}");
+        QmDebug.Log($"[TwoButtonSystem] {(button == ConfirmButton ? "Confirm" : "Cancel")}() invoked. {button.Text}");
         Close();
         callback?.Invoke();
     }

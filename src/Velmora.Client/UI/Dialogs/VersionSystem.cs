@@ -11,7 +11,7 @@ public sealed partial class VersionSystem : SystemWidget
     private int _version;
     private string _nodeName = string.Empty;
 
-    public required Label informationText { get; init; }
+    public required Label InformationText { get; init; }
 
     public void SetVersion(int version)
     {
@@ -21,7 +21,7 @@ public sealed partial class VersionSystem : SystemWidget
 
     public override void Initialize()
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         agent.BlockIndexSubject.OnMain().Subscribe(_ => Redraw()).AddTo(this);
         agent.BlockTipHashSubject.OnMain().Subscribe(_ => Redraw()).AddTo(this);
         if (agent is RPCAgent remote)
@@ -43,11 +43,11 @@ public sealed partial class VersionSystem : SystemWidget
 
     private void Redraw()
     {
-        var agent = Game.instance.Agent;
+        var agent = Game.Instance.Agent;
         var hash = agent.BlockTipHash.ToString();
         var commit = Build.Commit is { Length: >= 8 } known ? $"({known[..8]})" : string.Empty;
         var node = _nodeName.Length > 0 ? $" / Node: {_nodeName}" : string.Empty;
-        informationText.Text =
+        InformationText.Text =
             $"APV: {_version} / #{agent.BlockIndex} / Hash: {(hash.Length < 4 ? "..." : hash[..4])} / Ver: {EngineHost.Current.Services.System.Version}{commit}{node}";
     }
 }

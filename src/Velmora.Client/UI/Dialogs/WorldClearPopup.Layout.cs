@@ -18,8 +18,8 @@ public sealed partial class WorldClearPopup
         close.Says("UI_RESULT_NEXT");
         return new WorldClearPopup
         {
-            land = land, worldIdText = numeral.Label(At.Fill(6, 2, 6, 6), Look.OnAmber.At(23)),
-            worldNameText = word.Label, closeButton = close,
+            Land = land, WorldIdText = numeral.Label(At.Fill(6, 2, 6, 6), Look.OnAmber.At(23)),
+            WorldNameText = word.Label, CloseButton = close,
         };
     });
 }

@@ -12,20 +12,21 @@ public sealed partial class WorldClearPopup : PopupWidget
         (5, "V"), (4, "IV"), (1, "I"),
     ];
 
-    public required Image land { get; init; }
+    public required Image Land { get; init; }
 
-    public required Label worldIdText { get; init; }
+    public required Label WorldIdText { get; init; }
 
-    public required Label worldNameText { get; init; }
+    public required Label WorldNameText { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
     public bool Displaying => IsActive();
 
     public void Show(int worldId, string worldName, bool ignoreShowAnimation = false)
     {
-        (worldIdText.Text, worldNameText.Text, land.Sprite) =
-            (IntToRoman(worldId), worldName, Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}"));
+        WorldIdText.Text = IntToRoman(worldId);
+        WorldNameText.Text = worldName;
+        Land.Sprite = Assets.Load<Sprite>($"map/land/{WorldMapWorld.LandOf(worldId)}");
         Show(ignoreShowAnimation);
     }
 
@@ -46,6 +47,6 @@ public sealed partial class WorldClearPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

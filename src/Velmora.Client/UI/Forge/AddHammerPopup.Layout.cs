@@ -21,22 +21,23 @@ public sealed partial class AddHammerPopup
         var count = board.Row(At.Across(288, Line, 30, 30), 8);
         var reset = count.RoundButton(At.Size(Line, Line), "icon/cross");
         var field = count.Field(At.Size(130, Line));
-        (field.TextLabel.Alignment, field.TextLabel.Size) = (Align.MiddleCenter, 24);
+        field.TextLabel.Alignment = Align.MiddleCenter;
+        field.TextLabel.Size = 24;
         PushButton[] steps =
             [.. ((string[])["+1", "+10", "+100"]).Select(step => count.Button(At.Size(76, Line), Dye.Heather, step, size: 17))];
         return new AddHammerPopup
         {
-            baseSlot = item,
-            levelTextGroup = new(
+            BaseSlot = item,
+            LevelTexts = new(
                 levels.Label(At.Fill(0, 0, 214, 0), Look.Place.At(34).To(Align.MiddleRight)),
                 levels.Label(At.Fill(214, 0, 0, 0), Look.Place.At(46).To(Align.MiddleLeft)),
                 board.Label(At.Across(154, 22, Left, 40), Look.Quiet.At(15).To(Align.MiddleCenter))),
-            enhancementExpSlider = rail.With(
-                new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) }),
-            hammerInformation = board.Entry(At.Across(202, 73, 30, 30)),
-            hammerCountEditable = new(field, count.TextButton(At.Size(120, Line), "UI_MAXIMUM", Dye.Heather), reset, steps),
-            applyButton = board.TextButton(At.Bottom(26, 280, 60), "UI_ADD_HAMMER"),
-            closeButton = board.Close(),
+            EnhancementExpSlider = rail.With(
+                new EnhancementExpSlider { Slider = now, Next = next, PercentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) }),
+            HammerInformation = board.Entry(At.Across(202, 73, 30, 30)),
+            HammerCount = new(field, count.TextButton(At.Size(120, Line), "UI_MAXIMUM", Dye.Heather), reset, steps),
+            ApplyButton = board.TextButton(At.Bottom(26, 280, 60), "UI_ADD_HAMMER"),
+            CloseButton = board.Close(),
         };
     });
 }

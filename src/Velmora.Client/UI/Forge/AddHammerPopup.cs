@@ -15,20 +15,20 @@ public sealed partial class AddHammerPopup : PopupWidget
     private Action<int>? _onApply;
     private int _count;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required ItemCell baseSlot { get; init; }
+    public required ItemCell BaseSlot { get; init; }
 
-    public required LevelTextGroup levelTextGroup { get; init; }
+    public required LevelTextGroup LevelTexts { get; init; }
 
-    public required EnhancementExpSlider enhancementExpSlider { get; init; }
+    public required EnhancementExpSlider EnhancementExpSlider { get; init; }
 
     /// <summary>The hammer, its name and how many there are.</summary>
-    public required ListEntry hammerInformation { get; init; }
+    public required ListEntry HammerInformation { get; init; }
 
-    public required HammerCountEditable hammerCountEditable { get; init; }
+    public required HammerCountEditable HammerCount { get; init; }
 
-    public required PushButton applyButton { get; init; }
+    public required PushButton ApplyButton { get; init; }
 
     /// <param name="baseItem">What grows.</param>
     /// <param name="materials">What it takes in already.</param>
@@ -37,11 +37,14 @@ public sealed partial class AddHammerPopup : PopupWidget
     public void Show(
         Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
     {
-        (_baseItem, _hammer, _onApply) = (baseItem, hammer, onApply);
+        _baseItem = baseItem;
+        _hammer = hammer;
+        _onApply = onApply;
         _others = [.. materials.Where(material => !material.Item.Equals(hammer.Item))];
-        baseSlot.Show(baseItem);
-        hammerInformation.Cell.Show(hammer.Item, hammer.Held);
-        (hammerInformation.Title.Text, hammerInformation.Line.Text) = (hammer.Item.GetLocalizedName(), $"× {hammer.Held}");
+        BaseSlot.Show(baseItem);
+        HammerInformation.Cell.Show(hammer.Item, hammer.Held);
+        HammerInformation.Title.Text = hammer.Item.GetLocalizedName();
+        HammerInformation.Line.Text = $"× {hammer.Held}";
         Set(materials.FirstOrDefault(material => material.Item.Equals(hammer.Item)).Count);
         Show();
     }
@@ -49,8 +52,8 @@ public sealed partial class AddHammerPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        var (field, max, reset, steps) = hammerCountEditable;
+        CloseButton.SetAction(() => Close());
+        var (field, max, reset, steps) = HammerCount;
         field.EditEnded.Subscribe(
             text => Set(int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var count) ? count : 0))
             .AddTo(this);
@@ -62,7 +65,7 @@ public sealed partial class AddHammerPopup : PopupWidget
             steps[i].SetAction(() => Set(_count + more));
         }
 
-        applyButton.SetAction(() =>
+        ApplyButton.SetAction(() =>
         {
             _onApply?.Invoke(_count);
             Close();
@@ -73,20 +76,20 @@ public sealed partial class AddHammerPopup : PopupWidget
     private void Set(int count)
     {
         _count = Math.Clamp(count, 0, _hammer.Held);
-        hammerCountEditable.countInputField.Text = $"{_count}";
+        HammerCount.CountInputField.Text = $"{_count}";
         EnhancementPreview preview = new(_baseItem, [.. _others, (_hammer.Item, _count)]);
-        levelTextGroup.currentLevelText.Text = $"+{_baseItem.level}";
-        levelTextGroup.targetLevelText.Text = $"+{preview.TargetLevel}";
-        levelTextGroup.levelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
-        enhancementExpSlider.Show(preview.Progress);
+        LevelTexts.CurrentLevelText.Text = $"+{_baseItem.Level}";
+        LevelTexts.TargetLevelText.Text = $"+{preview.TargetLevel}";
+        LevelTexts.LevelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
+        EnhancementExpSlider.Show(preview.Progress);
     }
 
-    public sealed record LevelTextGroup(Label currentLevelText, Label targetLevelText, Label levelProgressText);
+    public sealed record LevelTextGroup(Label CurrentLevelText, Label TargetLevelText, Label LevelProgressText);
 
-    /// <param name="countInputField">What is typed here counts.</param>
-    /// <param name="maxButton">All that there are.</param>
-    /// <param name="resetButton">None.</param>
-    /// <param name="addButtons">Each adds ten times as many as the one before it.</param>
+    /// <param name="CountInputField">What is typed here counts.</param>
+    /// <param name="MaxButton">All that there are.</param>
+    /// <param name="ResetButton">None.</param>
+    /// <param name="AddButtons">Each adds ten times as many as the one before it.</param>
     public sealed record HammerCountEditable(
-        TextField countInputField, PushButton maxButton, Button resetButton, IReadOnlyList<PushButton> addButtons);
+        TextField CountInputField, PushButton MaxButton, Button ResetButton, IReadOnlyList<PushButton> AddButtons);
 }

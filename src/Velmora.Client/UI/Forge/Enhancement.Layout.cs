@@ -14,12 +14,12 @@ public sealed partial class Enhancement
         (ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"),
     ];
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.CombinationInventoryFirstCell, enhancementInventory),
-        new(TutorialTargetType.CombinationInventorySecondCell, enhancementInventory),
-        new(TutorialTargetType.CombinationInventoryGaugebar, enhancementExpSlider),
-        new(TutorialTargetType.CombinationDeleteButton, removeAllButton),
+        new(TutorialTargetType.CombinationInventoryFirstCell, EnhancementInventory),
+        new(TutorialTargetType.CombinationInventorySecondCell, EnhancementInventory),
+        new(TutorialTargetType.CombinationInventoryGaugebar, EnhancementExpSlider),
+        new(TutorialTargetType.CombinationDeleteButton, RemoveAllButton),
     ];
 
     [Template("UI/Prefabs/UI_Enhancement")]
@@ -29,8 +29,9 @@ public sealed partial class Enhancement
         var back = page.Header("UI_WORKSHOP_ENHANCE", helpTopic: 4);
 
         var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");
-        var (now, then) = (steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight)), steps.Label(
-            At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft)));
+        var now = steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight));
+        var then = steps.Label(
+            At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft));
         steps.Image(At.Center(38, 38), "icon/next");
         var way = page.Middle(At.Center(320, 40, 0, -42), "Way").Label(At.Fill(), Look.Place.At(25));
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
@@ -45,31 +46,31 @@ public sealed partial class Enhancement
         lines.With(new FitContent { FitsHeight = true });
         return new Enhancement
         {
-            enhancementInventory = Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
-            upgradeButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_ENHANCE"),
-            autoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
-            removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
-            closeButton = back,
-            baseSlot = Slot(page),
-            itemNameText = page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0),
+            EnhancementInventory = Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
+            UpgradeButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_ENHANCE"),
+            AutoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
+            RemoveAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
+            CloseButton = back,
+            BaseSlot = Slot(page),
+            ItemNameText = page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0),
             LevelSteps = steps.SceneObject,
             WayToLevel = way,
-            currentLevelText = now,
-            nextLevelText = then,
-            levelStateText = Fact(facts, 168, "icon/hammer"),
-            mainStatView = Line(lines, isMain: true),
-            statViews = [.. Enumerable.Range(0, Stats).Select(_ => Line(lines))],
-            skillViews = [.. Enumerable.Range(0, Skills).Select(_ => Skill(lines))],
-            noneContainer = nothing.Whole,
-            itemInformationContainer = facts.SceneObject,
-            statTooltip = page.Tooltip(),
-            enhancementExpSlider = Experience(page),
-            enhancementSelectedMaterialItemScroll = tray,
-            requiredBlockTimeViewer = Fact(facts, 24, "icon/clock"),
-            currentEquipmentCP = power,
-            nextEquipmentCP = nextPower,
+            CurrentLevelText = now,
+            NextLevelText = then,
+            LevelStateText = Fact(facts, 168, "icon/hammer"),
+            MainStatView = Line(lines, isMain: true),
+            StatViews = [.. Enumerable.Range(0, Stats).Select(_ => Line(lines))],
+            SkillViews = [.. Enumerable.Range(0, Skills).Select(_ => Skill(lines))],
+            NoneContainer = nothing.Whole,
+            ItemInformationContainer = facts.SceneObject,
+            StatTooltip = page.Tooltip(),
+            EnhancementExpSlider = Experience(page),
+            EnhancementSelectedMaterialItemScroll = tray,
+            RequiredBlockTimeViewer = Fact(facts, 24, "icon/clock"),
+            CurrentEquipmentCP = power,
+            NextEquipmentCP = nextPower,
             PowerGain = gain,
-            materialGuideText = bench.Text(
+            MaterialGuideText = bench.Text(
                 At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE"),
         };
     });
@@ -79,33 +80,35 @@ public sealed partial class Enhancement
         var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)])
             .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var filters = board.Evenly(At.Across(92, 38, 18, 18), 6);
-        var (grade, element) = (filters.DropDown(At.Size()).Quiet(), filters.DropDown(At.Size()).Quiet());
+        var grade = filters.DropDown(At.Size()).Quiet();
+        var element = filters.DropDown(At.Size()).Quiet();
         return board.With(new EnhancementInventory
         {
-            categoryToggles = [.. Kinds.Select((kind, i) => new EnhancementInventory.CategoryToggle(tabs[i], kind.Type))],
-            gradeFilter = grade,
-            elementalFilter = element,
-            scroll = board.List(At.Fill(14, 138, 14, 20), ThingScroll.Create(4)),
-            emptyText = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag"),
+            CategoryToggles = [.. Kinds.Select((kind, i) => new EnhancementInventory.CategoryToggle(tabs[i], kind.Type))],
+            GradeFilter = grade,
+            ElementalFilter = element,
+            Scroll = board.List(At.Fill(14, 138, 14, 20), ThingScroll.Create(4)),
+            EmptyText = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag"),
         });
     }
 
     private static UpgradeEquipmentSlot Slot(Box page)
     {
         var root = page.Middle(At.Center(230, 230, 0, 86), "Base");
-        var (empty, stage) = (root.Add("Empty", At.Fill()), root.Add("Stage", At.Fill()));
+        var empty = root.Add("Empty", At.Fill());
+        var stage = root.Add("Stage", At.Fill());
         empty.Image(At.Center(150, 150), "icon/weapon").Colour = new(0.25f, 0.08f, 0.2f, 0.55f);
         stage.Rays(At.Center(330, 330));
         var item = root.Add("Item", At.Fill(18));
         var plus = root.Image(At.Center(56, 56), "icon/plus");
         return root.With(new UpgradeEquipmentSlot
         {
-            itemImage = item.Image(At.Fill(), null),
-            itemContainer = item.SceneObject,
-            plusContainer = plus.SceneObject,
-            emptyEffectContainer = empty.SceneObject,
-            stageEffectContainer = stage.SceneObject,
-            removeButtons = [root.RoundButton(At.Right(-46, 42, 42, 40), "icon/cross")],
+            ItemImage = item.Image(At.Fill(), null),
+            ItemContainer = item.SceneObject,
+            PlusContainer = plus.SceneObject,
+            EmptyEffectContainer = empty.SceneObject,
+            StageEffectContainer = stage.SceneObject,
+            RemoveButtons = [root.RoundButton(At.Right(-46, 42, 42, 40), "icon/cross")],
         });
     }
 
@@ -117,7 +120,7 @@ public sealed partial class Enhancement
         var now = rail.Bar(At.Fill(4));
         now.SceneObject.Get<Image>()!.Enabled = false;
         return place.With(
-            new EnhancementExpSlider { slider = now, next = next, percentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) });
+            new EnhancementExpSlider { Slider = now, Next = next, PercentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) });
     }
 
     /// <summary>A trough in the bench: what lies in it runs up into the fire.</summary>
@@ -125,7 +128,7 @@ public sealed partial class Enhancement
     {
         var trough = bench.Add("Trough", At.Across(0, 90), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         var scroll = trough.CellGrid(At.Fill(12, 14, 12, 14), out var content, 62, 62, 7);
-        return trough.With(new MaterialTray { scroll = scroll, cellTemplate = () => content.Cell(At.Size(62, 62)) });
+        return trough.With(new MaterialTray { Scroll = scroll, CellTemplate = () => content.Cell(At.Size(62, 62)) });
     }
 
     private static (Label Now, Label Then, SceneObject Gain) Power(Box facts)
@@ -147,17 +150,18 @@ public sealed partial class Enhancement
 
     private static EnhancementOptionView Line(Box lines, bool isMain = false)
     {
-        var (line, size) = (lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear }), isMain ? 24 : 20);
+        var line = lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear });
+        var size = isMain ? 24 : 20;
         var star = line.Image(At.Left(-4, 20, 20), "icon/star");
         star.SceneObject.SetActive(false);
         return line.With(new EnhancementOptionView
         {
-            typeText = line.Label(At.DownLeft(0, 70), Look.PaperValue.At(size)),
-            currentText = line.Label(At.DownRight(0, 78), Look.PaperValue.At(size).To(Align.MiddleRight)),
+            TypeText = line.Label(At.DownLeft(0, 70), Look.PaperValue.At(size)),
+            CurrentText = line.Label(At.DownRight(0, 78), Look.PaperValue.At(size).To(Align.MiddleRight)),
             Arrow = line.Image(At.Right(80, 18, 18), "icon/next"),
-            addText = line.Label(At.DownRight(0, 78), Look.PaperGain.At(size).To(Align.MiddleRight)),
-            starObject = star.SceneObject,
-            descriptionButton = line.With(new Button()),
+            AddText = line.Label(At.DownRight(0, 78), Look.PaperGain.At(size).To(Align.MiddleRight)),
+            StarObject = star.SceneObject,
+            DescriptionButton = line.With(new Button()),
         });
     }
 
@@ -167,11 +171,11 @@ public sealed partial class Enhancement
         line.Surface(At.Across(2, 3), "ui/rule");
         return line.With(new EnhancementSkillOptionView
         {
-            buffIconImage = line.Image(At.Left(0, 36, 36, -2), null),
-            titleText = line.Label(At.Across(8, 20, 44), Look.PaperTitle.At(15.5f)),
-            contentText = line.Label(At.Across(28, 20, 44, 104), Look.PaperQuiet),
-            cooldownText = line.Label(At.TopRight(0, 28, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)),
-            descriptionButton = line.With(new Button()),
+            BuffIconImage = line.Image(At.Left(0, 36, 36, -2), null),
+            TitleText = line.Label(At.Across(8, 20, 44), Look.PaperTitle.At(15.5f)),
+            ContentText = line.Label(At.Across(28, 20, 44, 104), Look.PaperQuiet),
+            CooldownText = line.Label(At.TopRight(0, 28, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)),
+            DescriptionButton = line.With(new Button()),
         });
     }
 }

@@ -28,19 +28,19 @@ public sealed partial class Enhancement : Widget
     private ConditionalCostButton _upgrade = null!;
     private BigInteger _cost;
 
-    public required EnhancementInventory enhancementInventory { get; init; }
+    public required EnhancementInventory EnhancementInventory { get; init; }
 
-    public required CostButton upgradeButton { get; init; }
+    public required CostButton UpgradeButton { get; init; }
 
-    public required Button autoSelectButton { get; init; }
+    public required Button AutoSelectButton { get; init; }
 
-    public required Button removeAllButton { get; init; }
+    public required Button RemoveAllButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required UpgradeEquipmentSlot baseSlot { get; init; }
+    public required UpgradeEquipmentSlot BaseSlot { get; init; }
 
-    public required LabelledPart itemNameText { get; init; }
+    public required LabelledPart ItemNameText { get; init; }
 
     /// <summary>Shown when the piece gains a level.</summary>
     public required SceneObject LevelSteps { get; init; }
@@ -48,45 +48,45 @@ public sealed partial class Enhancement : Widget
     /// <summary>Shown when the piece gains no level: how near the next one is.</summary>
     public required Label WayToLevel { get; init; }
 
-    public required Label currentLevelText { get; init; }
+    public required Label CurrentLevelText { get; init; }
 
-    public required Label nextLevelText { get; init; }
+    public required Label NextLevelText { get; init; }
 
-    public required Label levelStateText { get; init; }
+    public required Label LevelStateText { get; init; }
 
-    public required EnhancementOptionView mainStatView { get; init; }
+    public required EnhancementOptionView MainStatView { get; init; }
 
-    public required IReadOnlyList<EnhancementOptionView> statViews { get; init; }
+    public required IReadOnlyList<EnhancementOptionView> StatViews { get; init; }
 
-    public required IReadOnlyList<EnhancementSkillOptionView> skillViews { get; init; }
+    public required IReadOnlyList<EnhancementSkillOptionView> SkillViews { get; init; }
 
-    public required SceneObject noneContainer { get; init; }
+    public required SceneObject NoneContainer { get; init; }
 
-    public required SceneObject itemInformationContainer { get; init; }
+    public required SceneObject ItemInformationContainer { get; init; }
 
-    public required Tooltip statTooltip { get; init; }
+    public required Tooltip StatTooltip { get; init; }
 
-    public required EnhancementExpSlider enhancementExpSlider { get; init; }
+    public required EnhancementExpSlider EnhancementExpSlider { get; init; }
 
-    public required MaterialTray enhancementSelectedMaterialItemScroll { get; init; }
+    public required MaterialTray EnhancementSelectedMaterialItemScroll { get; init; }
 
-    public required Label requiredBlockTimeViewer { get; init; }
+    public required Label RequiredBlockTimeViewer { get; init; }
 
-    public required Label currentEquipmentCP { get; init; }
+    public required Label CurrentEquipmentCP { get; init; }
 
     /// <summary>The power after the enhancement, with the best of luck.</summary>
-    public required Label nextEquipmentCP { get; init; }
+    public required Label NextEquipmentCP { get; init; }
 
     public required SceneObject PowerGain { get; init; }
 
-    public required Label materialGuideText { get; init; }
+    public required Label MaterialGuideText { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
         _selection.Clear();
-        enhancementInventory.ShowKind(ItemSubType.Weapon);
+        EnhancementInventory.ShowKind(ItemSubType.Weapon);
     }
 
     /// <summary>Opens with the piece chosen.</summary>
@@ -107,19 +107,19 @@ public sealed partial class Enhancement : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        enhancementInventory.HasHammers = true;
-        enhancementInventory.MarksOf = MarksOf;
-        enhancementInventory.Clicked.Subscribe(Click).AddTo(this);
+        CloseButton.SetAction(GoBack);
+        EnhancementInventory.HasHammers = true;
+        EnhancementInventory.MarksOf = MarksOf;
+        EnhancementInventory.Clicked.Subscribe(Click).AddTo(this);
         _selection.Changed = Refresh;
-        foreach (var button in baseSlot.removeButtons)
+        foreach (var button in BaseSlot.RemoveButtons)
         {
             button.SetAction(_selection.Clear);
         }
 
-        autoSelectButton.SetAction(AutoSelect);
-        removeAllButton.SetAction(_selection.ClearMaterials);
-        _upgrade = upgradeButton.Conditional();
+        AutoSelectButton.SetAction(AutoSelect);
+        RemoveAllButton.SetAction(_selection.ClearMaterials);
+        _upgrade = UpgradeButton.Conditional();
         _upgrade.OnSubmitSubject.Subscribe(_ => Submit()).AddTo(this);
         _upgrade.OnClickDisabledSubject.Subscribe(_ => TellWhyNot()).AddTo(this);
     }
@@ -129,8 +129,8 @@ public sealed partial class Enhancement : Widget
         base.OnActivated();
         OwnWhileActive(BagStream.Usable.Subscribe(_ =>
         {
-            enhancementInventory.Refresh();
-            _selection.Follow(States.Instance.CurrentAvatarState?.inventory);
+            EnhancementInventory.Refresh();
+            _selection.Follow(States.Instance.CurrentAvatarState?.Inventory);
         }));
     }
 
@@ -143,9 +143,9 @@ public sealed partial class Enhancement : Widget
     private void Show(ItemSubType itemSubType, Func<ItemBase, bool> isIt, bool ignoreShowAnimation)
     {
         Show(ignoreShowAnimation);
-        enhancementInventory.ClearFilters();
-        enhancementInventory.ShowKind(itemSubType);
-        if (enhancementInventory.Items.FirstOrDefault(entry => isIt(entry.Item)).Item is { } item)
+        EnhancementInventory.ClearFilters();
+        EnhancementInventory.ShowKind(itemSubType);
+        if (EnhancementInventory.Items.FirstOrDefault(entry => isIt(entry.Item)).Item is { } item)
         {
             _selection.Toggle(item);
         }
@@ -153,7 +153,7 @@ public sealed partial class Enhancement : Widget
 
     private void Choose(int place)
     {
-        if (enhancementInventory.Items.Where(entry => entry.Item is Equipment).ElementAtOrDefault(place).Item is { } item)
+        if (EnhancementInventory.Items.Where(entry => entry.Item is Equipment).ElementAtOrDefault(place).Item is { } item)
         {
             _selection.Toggle(item);
         }
@@ -173,7 +173,7 @@ public sealed partial class Enhancement : Widget
         else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
         {
             Find<AddHammerPopup>().Show(
-                equipment, _selection.Materials, enhancementInventory.Items.First(entry => entry.Item.Equals(item)),
+                equipment, _selection.Materials, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)),
                 count => _selection.SetCount(item, count));
         }
     }
@@ -181,10 +181,10 @@ public sealed partial class Enhancement : Widget
     /// <summary>Chooses materials, the weakest first, and none that the hero may still want.</summary>
     private void AutoSelect()
     {
-        var spare = enhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
+        var spare = EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
             .Where(item => !item.Equals(_selection.Base)
                 && _selection.CountOf(item) == 0
-                && enhancementInventory.IsSpare(item, _selection.Base))
+                && EnhancementInventory.IsSpare(item, _selection.Base))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
         foreach (var item in spare.Where(_selection.CanTake))
         {
@@ -199,19 +199,19 @@ public sealed partial class Enhancement : Widget
 
     private void Refresh()
     {
-        enhancementInventory.MarkCells();
-        enhancementSelectedMaterialItemScroll.Show(_selection.Materials, item => _selection.SetCount(item, 0));
-        baseSlot.Show(_selection.Base);
+        EnhancementInventory.MarkCells();
+        EnhancementSelectedMaterialItemScroll.Show(_selection.Materials, item => _selection.SetCount(item, 0));
+        BaseSlot.Show(_selection.Base);
         var hasMaterials = _selection.Materials.Count > 0;
-        materialGuideText.SceneObject.SetActive(!hasMaterials);
-        noneContainer.SetActive(_selection.Base is null);
-        itemInformationContainer.SetActive(_selection.Base is not null);
-        enhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
+        MaterialGuideText.SceneObject.SetActive(!hasMaterials);
+        NoneContainer.SetActive(_selection.Base is null);
+        ItemInformationContainer.SetActive(_selection.Base is not null);
+        EnhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
         LevelSteps.SetActive(false);
         WayToLevel.SceneObject.SetActive(false);
-        itemNameText.Whole.SetActive(_selection.Base is not null);
-        autoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
-        removeAllButton.Interactable = hasMaterials;
+        ItemNameText.Whole.SetActive(_selection.Base is not null);
+        AutoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
+        RemoveAllButton.Interactable = hasMaterials;
         _cost = 0;
         if (_selection.Base is { } equipment)
         {
@@ -226,41 +226,42 @@ public sealed partial class Enhancement : Widget
     {
         _cost = preview.Cost;
         var info = preview.Info;
-        itemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
-        (currentLevelText.Text, nextLevelText.Text, levelStateText.Text) =
-            ($"+{preview.Equipment.level}", $"+{preview.TargetLevel}", Numbers.Of(preview.TargetLevel, preview.MaxLevel));
-        LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.level);
+        ItemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
+        CurrentLevelText.Text = $"+{preview.Equipment.Level}";
+        NextLevelText.Text = $"+{preview.TargetLevel}";
+        LevelStateText.Text = Numbers.Of(preview.TargetLevel, preview.MaxLevel);
+        LevelSteps.SetActive(preview.TargetLevel > preview.Equipment.Level);
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
         WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
             ? $"+{preview.TargetLevel}"
             : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", (int)(preview.Progress.Then * 100), preview.TargetLevel + 1);
         PowerGain.SetActive(preview.PowerAtBest() > info.CP);
-        currentEquipmentCP.Text = info.CP.ToString("N0", CultureInfo.InvariantCulture);
-        nextEquipmentCP.Text = preview.PowerAtBest().ToString("N0", CultureInfo.InvariantCulture);
-        requiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
-        enhancementExpSlider.Show(preview.Progress);
+        CurrentEquipmentCP.Text = info.CP.ToString("N0", CultureInfo.InvariantCulture);
+        NextEquipmentCP.Text = preview.PowerAtBest().ToString("N0", CultureInfo.InvariantCulture);
+        RequiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
+        EnhancementExpSlider.Show(preview.Progress);
 
         Set(
-            mainStatView, info.MainStat.type, info.MainStat.baseValue,
+            MainStatView, info.MainStat.type, info.MainStat.baseValue,
             preview.Grow(info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)), 1);
         var stats = EquipmentStatOptionHelper.GetStatOptions(preview.Equipment, info);
-        for (var i = 0; i < statViews.Count; i++)
+        for (var i = 0; i < StatViews.Count; i++)
         {
-            statViews[i].SceneObject.SetActive(i < stats.Count);
+            StatViews[i].SceneObject.SetActive(i < stats.Count);
             if (i < stats.Count)
             {
                 Set(
-                    statViews[i], stats[i].Type, stats[i].Value,
+                    StatViews[i], stats[i].Type, stats[i].Value,
                     preview.Grow(stats[i].Value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)), stats[i].Count);
             }
         }
 
-        for (var i = 0; i < skillViews.Count; i++)
+        for (var i = 0; i < SkillViews.Count; i++)
         {
-            skillViews[i].SceneObject.SetActive(i < info.SkillOptions.Count);
+            SkillViews[i].SceneObject.SetActive(i < info.SkillOptions.Count);
             if (i < info.SkillOptions.Count)
             {
-                Set(skillViews[i], info.SkillOptions[i], preview);
+                Set(SkillViews[i], info.SkillOptions[i], preview);
             }
         }
     }
@@ -270,8 +271,8 @@ public sealed partial class Enhancement : Widget
     {
         var next = grown.Most == value ? string.Empty : type.ValueToString(grown.Least) + (grown.Most > grown.Least ? "+" : string.Empty);
         view.Set(type.GetAcronym(), type.ValueToString(value), next, count);
-        view.currentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
-        view.SetDescriptionButton(() => statTooltip.PointAt(
+        view.CurrentText.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
+        view.SetDescriptionButton(() => StatTooltip.PointAt(
             view.Rect, type.GetAcronym(), Numbers.Range(type.ValueToString(grown.Least), type.ValueToString(grown.Most))));
     }
 
@@ -288,7 +289,7 @@ public sealed partial class Enhancement : Widget
         view.Set(
             skill.Row, Numbers.Range($"{chance.Least}", $"{chance.Most}") + "%",
             Numbers.Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
-        view.descriptionButton.SetAction(() => statTooltip.PointAt(
+        view.DescriptionButton.SetAction(() => StatTooltip.PointAt(
             view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }
 
@@ -317,8 +318,8 @@ public sealed partial class Enhancement : Widget
             return;
         }
 
-        var warning = materials.Exists(enhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
-            : enhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
+        var warning = materials.Exists(EnhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
+            : EnhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
             : null;
         if (warning is not null && !isAgreed)
         {

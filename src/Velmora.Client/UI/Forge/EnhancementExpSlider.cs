@@ -6,16 +6,16 @@ using Velmora.Engine;
 /// <summary>How far the piece is on its way to the next level, and how far what lies in the tray would bring it.</summary>
 public sealed class EnhancementExpSlider : Component
 {
-    public required Bar slider { get; init; }
+    public required Bar Slider { get; init; }
 
-    public required Bar next { get; init; }
+    public required Bar Next { get; init; }
 
-    public required Label percentText { get; init; }
+    public required Label PercentText { get; init; }
 
     public void Show((float Now, float Then) progress)
     {
-        slider.Value = progress.Now;
-        next.FlowTo(progress.Then);
-        percentText.Text = progress.Then.ToString("0%", CultureInfo.InvariantCulture);
+        Slider.Value = progress.Now;
+        Next.FlowTo(progress.Then);
+        PercentText.Text = progress.Then.ToString("0%", CultureInfo.InvariantCulture);
     }
 }

@@ -32,15 +32,15 @@ public sealed class EnhancementInventory : Component
         Wind,
     }
 
-    public required IReadOnlyList<CategoryToggle> categoryToggles { get; init; }
+    public required IReadOnlyList<CategoryToggle> CategoryToggles { get; init; }
 
-    public required DropDown gradeFilter { get; init; }
+    public required DropDown GradeFilter { get; init; }
 
-    public required DropDown elementalFilter { get; init; }
+    public required DropDown ElementalFilter { get; init; }
 
-    public required ThingScroll scroll { get; init; }
+    public required ThingScroll Scroll { get; init; }
 
-    public required LabelledPart emptyText { get; init; }
+    public required LabelledPart EmptyText { get; init; }
 
     /// <summary>Whether hammers lie above the equipment.</summary>
     public bool HasHammers { get; set; }
@@ -48,7 +48,7 @@ public sealed class EnhancementInventory : Component
     /// <summary>How the window that holds this list marks a thing.</summary>
     public Func<ItemBase, CellMarks> MarksOf { get; set; } = _ => CellMarks.None;
 
-    public Observable<ItemBase> Clicked => scroll.Context.OnClick;
+    public Observable<ItemBase> Clicked => Scroll.Context.OnClick;
 
     /// <summary>The things that the filters let through.</summary>
     public IReadOnlyList<(ItemBase Item, int Count)> Items { get; private set; } = [];
@@ -58,21 +58,21 @@ public sealed class EnhancementInventory : Component
     /// <summary>Whether automatic choice may use the piece: it was never enhanced, and is no better than what is worn.</summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => item.level == 0 && !IsWorn(item)
+    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item)
         && CPHelper.GetCP(item)
             <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
 
     /// <summary>Sets both filters to all.</summary>
     public void ClearFilters()
     {
-        gradeFilter.SetSilently(0);
-        elementalFilter.SetSilently(0);
+        GradeFilter.SetSilently(0);
+        ElementalFilter.SetSilently(0);
     }
 
     /// <summary>Opens the tab of this kind.</summary>
     public void ShowKind(ItemSubType kind)
     {
-        categoryToggles.FirstOrDefault(toggle => toggle.Type == kind)?.Toggle.SetSilently(true);
+        CategoryToggles.FirstOrDefault(toggle => toggle.Type == kind)?.Toggle.SetSilently(true);
         _kind = kind;
         Refresh(jumpToFirst: true);
     }
@@ -81,33 +81,33 @@ public sealed class EnhancementInventory : Component
     public void Refresh(bool jumpToFirst = false)
     {
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments)];
-        _wornPower = (States.Instance.CurrentAvatarState?.inventory.Equipments ?? [])
+        _wornPower = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? [])
             .Where(IsWorn)
             .GroupBy(item => item.ItemSubType)
             .ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
         Items = [.. Find()];
-        scroll.UpdateData(Items, jumpToFirst);
-        emptyText.Whole.SetActive(Items.Count == 0);
-        emptyText.Label.Text = L10nManager.Localize(
-            gradeFilter.Index > 0 || elementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
+        Scroll.UpdateData(Items, jumpToFirst);
+        EmptyText.Whole.SetActive(Items.Count == 0);
+        EmptyText.Label.Text = L10nManager.Localize(
+            GradeFilter.Index > 0 || ElementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
     }
 
-    public void MarkCells() => scroll.Refresh();
+    public void MarkCells() => Scroll.Refresh();
 
     protected override void OnCreated()
     {
-        scroll.Context.MarksOf = item => MarksOf(item) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
-        foreach (var toggle in categoryToggles)
+        Scroll.Context.MarksOf = item => MarksOf(item) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
+        foreach (var toggle in CategoryToggles)
         {
             toggle.Toggle.Changed.Where(on => on).Subscribe(_ => ShowKind(toggle.Type)).AddTo(this);
         }
 
         _grades =
             [0, .. TableSheets.Instance.EquipmentItemSheet.Values.Select(row => row.Grade).Where(grade => grade > 0).Distinct().Order()];
-        gradeFilter.Options = [.. _grades.Select(grade => L10nManager.Localize(grade == 0 ? "UI_GRADE" : $"UI_ITEM_GRADE_{grade}"))];
-        elementalFilter.Options = [.. Enum.GetValues<Elemental>().Select(element => L10nManager.Localize(
+        GradeFilter.Options = [.. _grades.Select(grade => L10nManager.Localize(grade == 0 ? "UI_GRADE" : $"UI_ITEM_GRADE_{grade}"))];
+        ElementalFilter.Options = [.. Enum.GetValues<Elemental>().Select(element => L10nManager.Localize(
             element == Elemental.All ? "UI_ELEMENT" : $"ELEMENTAL_TYPE_{$"{element}".ToUpperInvariant()}"))];
-        gradeFilter.Changed.Merge(elementalFilter.Changed).Subscribe(_ => Refresh(jumpToFirst: true)).AddTo(this);
+        GradeFilter.Changed.Merge(ElementalFilter.Changed).Subscribe(_ => Refresh(jumpToFirst: true)).AddTo(this);
     }
 
     /// <summary>The strongest first; what the hero cannot use yet comes last.</summary>
@@ -118,20 +118,21 @@ public sealed class EnhancementInventory : Component
             return [];
         }
 
-        var now = Game.instance.Agent.BlockIndex;
-        var free = hero.inventory.Items.Where(
-            entry => !entry.Locked && (entry.item is not ITradableItem tradable || tradable.RequiredBlockIndex <= now))
+        var now = Game.Instance.Agent.BlockIndex;
+        var free = hero.Inventory.Items.Where(
+            entry => !entry.Locked && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= now))
             .ToArray();
-        var (grade, element) = (_grades[Math.Max(0, gradeFilter.Index)], (Elemental)Math.Max(0, elementalFilter.Index));
-        var equipment = free.Select(entry => entry.item).OfType<Equipment>()
+        var grade = _grades[Math.Max(0, GradeFilter.Index)];
+        var element = (Elemental)Math.Max(0, ElementalFilter.Index);
+        var equipment = free.Select(entry => entry.ItemBase).OfType<Equipment>()
             .Where(item => item.ItemSubType == _kind
                 && (grade == 0 || item.Grade == grade)
                 && (element == Elemental.All || item.ElementalType == (ElementalType)(element - 1)))
             .ToLookup(item => item.IsUsableItem());
         return [
             .. free.Where(
-                entry => HasHammers && EnhancementSelection.IsHammer(entry.item) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
-                .Select(entry => (entry.item, entry.count)),
+                entry => HasHammers && EnhancementSelection.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
+                .Select(entry => (entry.ItemBase, entry.Count)),
             .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(
                 item => ((ItemBase)item, 1)),
         ];

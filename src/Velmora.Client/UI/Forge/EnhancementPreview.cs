@@ -19,9 +19,10 @@ public sealed class EnhancementPreview
     public EnhancementPreview(Equipment equipment, IEnumerable<(ItemBase Item, int Count)> materials)
     {
         _levels = [.. Costs.Values.Where(row => row.ItemSubType == equipment.ItemSubType && row.Grade == equipment.Grade)];
-        (Equipment, Exp) = (equipment, ExpOf(equipment));
+        Equipment = equipment;
+        Exp = ExpOf(equipment);
         TargetExp = Exp + materials.Sum(material => ExpOf(material.Item) * material.Count);
-        var start = _levels.FirstOrDefault(row => row.Level == equipment.level) ?? new();
+        var start = _levels.FirstOrDefault(row => row.Level == equipment.Level) ?? new();
         var target = _levels.OrderByDescending(row => row.Exp).FirstOrDefault(row => row.Exp <= TargetExp);
         target = target is null || target.Level < start.Level ? start : target;
         (TargetLevel, Cost, Blocks) = (target.Level, target.Cost - start.Cost, target.RequiredBlockIndex - start.RequiredBlockIndex);
@@ -45,7 +46,7 @@ public sealed class EnhancementPreview
     public long Blocks { get; }
 
     /// <summary>How much of the way to the next level is done, now and then; a new level begins at nothing.</summary>
-    public (float Now, float Then) Progress => (TargetLevel > Equipment.level ? 0 : Share(Exp), Share(TargetExp));
+    public (float Now, float Then) Progress => (TargetLevel > Equipment.Level ? 0 : Share(Exp), Share(TargetExp));
 
     private static EnhancementCostSheetV3 Costs => TableSheets.Instance.EnhancementCostSheetV3;
 
@@ -54,11 +55,13 @@ public sealed class EnhancementPreview
     /// <param name="growthOf">By which share each level lets it grow, at least and at most.</param>
     public (long Least, long Most) Grow(long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf)
     {
-        var (least, most) = ((decimal)value, (decimal)value);
-        foreach (var level in _levels.Where(row => row.Level > Equipment.level && row.Level <= TargetLevel).OrderBy(row => row.Level))
+        var least = (decimal)value;
+        var most = (decimal)value;
+        foreach (var level in _levels.Where(row => row.Level > Equipment.Level && row.Level <= TargetLevel).OrderBy(row => row.Level))
         {
             var growth = growthOf(level);
-            (least, most) = (least + UpgradeStat(least, growth.Least), most + UpgradeStat(most, growth.Most));
+            least += UpgradeStat(least, growth.Least);
+            most += UpgradeStat(most, growth.Most);
         }
 
         return ((long)least, (long)most);

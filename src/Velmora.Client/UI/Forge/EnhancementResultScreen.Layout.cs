@@ -16,16 +16,16 @@ public sealed partial class EnhancementResultScreen
         var after = steps.Label(At.Fill(122, 0, 0, 0), Look.Place.At(38).To(Align.MiddleLeft));
         return new EnhancementResultScreen
         {
-            _titleSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_SUCCESS"),
-            _titleGreatSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_GREAT_SUCCESS"),
-            _titleFailSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_FAIL", isWon: false),
-            _resultItem = new(thing, name, before, after, power),
-            _itemMainStatView = Gift(gifts),
-            _itemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
-            _itemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
-            closeButton = Theatre.Close(page),
-            wearButton = page.TextButton(At.Bottom(18, 190, 62, 230), "UI_EQUIP", Dye.Heather),
-            limelight = page.Limelight(Middle),
+            TitleSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_SUCCESS"),
+            TitleGreatSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_GREAT_SUCCESS"),
+            TitleFailSuccessObject = Title(page, "UI_WORKSHOP_ENHANCE_FAIL", isWon: false),
+            Result = new(thing, name, before, after, power),
+            ItemMainStatView = Gift(gifts),
+            ItemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
+            ItemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
+            CloseButton = Theatre.Close(page),
+            WearButton = page.TextButton(At.Bottom(18, 190, 62, 230), "UI_EQUIP", Dye.Heather),
+            Limelight = page.Limelight(Middle),
         };
     });
 }

@@ -72,13 +72,13 @@ public sealed class EnhancementSelection
     /// <summary>Replaces the chosen things by their present records, and drops those that have left the bag.</summary>
     public void Follow(Velmora.Model.Item.Inventory? bag)
     {
-        Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.Items.FirstOrDefault(entry => entry.item.Equals(old));
-        Base = Find(Base)?.item as Equipment;
+        Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.Items.FirstOrDefault(entry => entry.ItemBase.Equals(old));
+        Base = Find(Base)?.ItemBase as Equipment;
         var materials = Base is null
             ? []
             : _materials.Select(old => (Entry: Find(old.Item), old.Count)).Where(found => found.Entry is not null).ToArray();
         _materials.Clear();
-        _materials.AddRange(materials.Select(found => (found.Entry!.item, Math.Min(found.Count, found.Entry.count))));
+        _materials.AddRange(materials.Select(found => (found.Entry!.ItemBase, Math.Min(found.Count, found.Entry.Count))));
         Changed?.Invoke();
     }
 

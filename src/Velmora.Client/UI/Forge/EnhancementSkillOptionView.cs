@@ -7,22 +7,22 @@ using Velmora.TableData;
 
 public sealed class EnhancementSkillOptionView : Component
 {
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required Label cooldownText { get; init; }
+    public required Label CooldownText { get; init; }
 
-    public required Image buffIconImage { get; init; }
+    public required Image BuffIconImage { get; init; }
 
-    public required Button descriptionButton { get; init; }
+    public required Button DescriptionButton { get; init; }
 
     public void Set(SkillSheet.Row skill, string chance, string value)
     {
-        titleText.Text = skill.GetLocalizedName();
-        contentText.Text = $"{chance} · {value}";
-        cooldownText.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}";
-        buffIconImage.Sprite = Assets.Load<Sprite>(skill.SkillType switch
+        TitleText.Text = skill.GetLocalizedName();
+        ContentText.Text = $"{chance} · {value}";
+        CooldownText.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}";
+        BuffIconImage.Sprite = Assets.Load<Sprite>(skill.SkillType switch
         {
             SkillType.Heal => "icon/heart",
             SkillType.Buff => "icon/strike",

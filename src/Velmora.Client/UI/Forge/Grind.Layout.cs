@@ -22,13 +22,13 @@ public sealed partial class Grind
         paper.With(new FitContent { FitsHeight = true });
         return new Grind
         {
-            closeButton = back,
-            grindModule = page.With(new GrindModule
+            CloseButton = back,
+            GrindModule = page.With(new GrindModule
             {
-                grindInventory = Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
-                grindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
-                stakingBonus = Savings(board),
-                scroll = tray,
+                GrindInventory = Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
+                GrindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
+                StakingBonus = Savings(board),
+                Scroll = tray,
                 Prompts =
                 [
                     bench.Text(
@@ -36,11 +36,11 @@ public sealed partial class Grind
                     board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Whole,
                 ],
                 RewardPaper = paper.SceneObject,
-                grindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
-                canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
-                removeAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
-                autoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
-                wheel = wheel.Rect,
+                GrindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
+                CanvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+                RemoveAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
+                AutoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
+                Wheel = wheel.Rect,
             }),
         };
     });
@@ -50,9 +50,9 @@ public sealed partial class Grind
         var line = paper.Add("Reward", At.Size(252, isMain ? 68 : 44), new Image { Colour = Colour.Clear });
         return line.With(new GrindReward
         {
-            iconImage = line.Image(isMain ? At.Left(4, 58, 58) : At.Left(14, 38, 38), null),
-            rewardTweener = line.Label(At.Fill(76, 0, 0, 0), Look.PaperValue.At(isMain ? 32 : 20)),
-            moreInfoButton = line.With(new Button()),
+            IconImage = line.Image(isMain ? At.Left(4, 58, 58) : At.Left(14, 38, 38), null),
+            RewardTweener = line.Label(At.Fill(76, 0, 0, 0), Look.PaperValue.At(isMain ? 32 : 20)),
+            MoreInfoButton = line.With(new Button()),
         });
     }
 
@@ -62,10 +62,10 @@ public sealed partial class Grind
         var back = strip.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         return strip.With(new StakingBonus
         {
-            enableIcon = strip.Image(At.Left(10, 38, 38), "icon/acorn"),
-            stakingLevelText = strip.Label(At.Fill(56, 0, 100, 2), Look.Heading.At(16)),
-            stakingBonusText = strip.Label(At.Fill(150, 0, 18, 2), Look.Gain.At(17)),
-            button = strip.With(new Button { Target = back }),
+            EnableIcon = strip.Image(At.Left(10, 38, 38), "icon/acorn"),
+            StakingLevelText = strip.Label(At.Fill(56, 0, 100, 2), Look.Heading.At(16)),
+            StakingBonusText = strip.Label(At.Fill(150, 0, 18, 2), Look.Gain.At(17)),
+            Button = strip.With(new Button { Target = back }),
         });
     }
 }

@@ -5,22 +5,22 @@ using Velmora.Engine;
 /// <summary>What is no longer worn goes under the stone and comes out as crystal.</summary>
 public sealed partial class Grind : Widget
 {
-    public required GrindModule grindModule { get; init; }
+    public required GrindModule GrindModule { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        grindModule.Show();
+        GrindModule.Show();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
+        CloseButton.SetAction(GoBack);
     }
 
     private void GoBack()

@@ -25,34 +25,34 @@ public sealed class GrindModule : Component
     private ConditionalCostButton _grind = null!;
     private FungibleAssetValue _crystal;
 
-    public required EnhancementInventory grindInventory { get; init; }
+    public required EnhancementInventory GrindInventory { get; init; }
 
-    public required CostButton grindButton { get; init; }
+    public required CostButton GrindButton { get; init; }
 
-    public required StakingBonus stakingBonus { get; init; }
+    public required StakingBonus StakingBonus { get; init; }
 
-    public required MaterialTray scroll { get; init; }
+    public required MaterialTray Scroll { get; init; }
 
-    public required IReadOnlyList<GrindReward> grindRewards { get; init; }
+    public required IReadOnlyList<GrindReward> GrindRewards { get; init; }
 
     public required SceneObject RewardPaper { get; init; }
 
     /// <summary>Seen while nothing lies in the trough.</summary>
     public required IReadOnlyList<SceneObject> Prompts { get; init; }
 
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required Button removeAllButton { get; init; }
+    public required Button RemoveAllButton { get; init; }
 
-    public required Button autoSelectButton { get; init; }
+    public required Button AutoSelectButton { get; init; }
 
     /// <summary>The millstone, from which the crystals fly.</summary>
-    public required RectTransform wheel { get; init; }
+    public required RectTransform Wheel { get; init; }
 
     public void Show()
     {
         _chosen.Clear();
-        grindInventory.ShowKind(ItemSubType.Weapon);
+        GrindInventory.ShowKind(ItemSubType.Weapon);
         Refresh();
     }
 
@@ -66,7 +66,7 @@ public sealed class GrindModule : Component
         {
             return;
         }
-        else if (grindInventory.IsWorn(equipment))
+        else if (GrindInventory.IsWorn(equipment))
         {
             Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () =>
             {
@@ -82,12 +82,12 @@ public sealed class GrindModule : Component
 
     protected override void OnCreated()
     {
-        grindInventory.MarksOf = item => item is Equipment equipment && _chosen.Contains(equipment) ? CellMarks.Taken : CellMarks.None;
-        grindInventory.Clicked.Subscribe(Click).AddTo(this);
-        removeAllButton.SetAction(Clear);
-        autoSelectButton.SetAction(AutoSelect);
-        _grind = grindButton.Conditional();
-        _grind.showCostAlert = false;
+        GrindInventory.MarksOf = item => item is Equipment equipment && _chosen.Contains(equipment) ? CellMarks.Taken : CellMarks.None;
+        GrindInventory.Clicked.Subscribe(Click).AddTo(this);
+        RemoveAllButton.SetAction(Clear);
+        AutoSelectButton.SetAction(AutoSelect);
+        _grind = GrindButton.Conditional();
+        _grind.ShowCostAlert = false;
         _grind.OnClickSubject.Subscribe(_ => Confirm()).AddTo(this);
         _grind.OnClickDisabledSubject.Subscribe(_ =>
             OneLineSystem.Push(
@@ -137,11 +137,11 @@ public sealed class GrindModule : Component
     /// <summary>Replaces the chosen things by their present records.</summary>
     private void Follow()
     {
-        var bag = States.Instance.CurrentAvatarState?.inventory.Equipments.ToArray() ?? [];
+        var bag = States.Instance.CurrentAvatarState?.Inventory.Equipments.ToArray() ?? [];
         var chosen = _chosen.Select(old => bag.FirstOrDefault(item => item.ItemId == old.ItemId)).OfType<Equipment>().ToArray();
         _chosen.Clear();
         _chosen.AddRange(chosen);
-        grindInventory.Refresh();
+        GrindInventory.Refresh();
         Refresh();
     }
 
@@ -153,19 +153,19 @@ public sealed class GrindModule : Component
             return;
         }
 
-        var now = Game.Game.instance.Agent.BlockIndex;
-        _chosen.AddRange(States.Instance.CurrentAvatarState!.inventory.Items
-            .Where(entry => !entry.Locked).Select(entry => entry.item).OfType<Equipment>()
-            .Where(item => item.RequiredBlockIndex <= now && grindInventory.IsSpare(item) && !_chosen.Contains(item))
+        var now = Game.Game.Instance.Agent.BlockIndex;
+        _chosen.AddRange(States.Instance.CurrentAvatarState!.Inventory.Items
+            .Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
+            .Where(item => item.RequiredBlockIndex <= now && GrindInventory.IsSpare(item) && !_chosen.Contains(item))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count)));
         Refresh();
     }
 
     private void Refresh()
     {
-        grindInventory.MarkCells();
-        scroll.Show([.. _chosen.Select(item => ((ItemBase)item, 1))], Click);
-        removeAllButton.Interactable = _chosen.Count > 0;
+        GrindInventory.MarkCells();
+        Scroll.Show([.. _chosen.Select(item => ((ItemBase)item, 1))], Click);
+        RemoveAllButton.Interactable = _chosen.Count > 0;
         _grind.SetCost(CostType.ActionPoint, Grinding.CostAp);
         _grind.Interactable = _chosen.Count > 0;
         foreach (var prompt in Prompts)
@@ -185,23 +185,23 @@ public sealed class GrindModule : Component
                 view => view.ShowWithFavReward(_crystal),
                 .. found.Select(reward => (Action<GrindReward>)(view => view.ShowWithItemReward(reward))),
             ];
-            if (rewards.Count > grindRewards.Count)
+            if (rewards.Count > GrindRewards.Count)
             {
-                rewards[grindRewards.Count - 1] = view => view.ShowWithButton(
+                rewards[GrindRewards.Count - 1] = view => view.ShowWithButton(
                     () => Widget.Find<GrindRewardPopup>().Show([_crystal], found));
             }
         }
 
         RewardPaper.SetActive(rewards.Count > 0);
-        for (var i = 0; i < grindRewards.Count; i++)
+        for (var i = 0; i < GrindRewards.Count; i++)
         {
             if (i < rewards.Count)
             {
-                rewards[i](grindRewards[i]);
+                rewards[i](GrindRewards[i]);
             }
             else
             {
-                grindRewards[i].HideAndReset();
+                GrindRewards[i].HideAndReset();
             }
         }
     }
@@ -209,7 +209,7 @@ public sealed class GrindModule : Component
     /// <summary>Asks before valuable equipment is ground.</summary>
     private void Confirm()
     {
-        if (_chosen.Any(item => item.level > 0 || item.HasSkill()))
+        if (_chosen.Any(item => item.Level > 0 || item.HasSkill()))
         {
             Ask("UI_WARNING", "UI_GRINDING_CONFIRM", IconAndButtonSystem.SystemType.Error, Pay);
         }
@@ -238,10 +238,11 @@ public sealed class GrindModule : Component
             return; // the chosen things have left the bag while the player was asked
         }
 
-        AudioController.instance.PlaySfx(SfxCode.Heal);
-        canvasGroup.Interactable = false;
-        var (crystal, miller) = (_crystal.MajorUnit, Widget.Find<GrindingLoadingScreen>());
-        miller.OnDisappear = () => canvasGroup.Interactable = true; // however late the chain is
+        AudioController.Instance.PlaySfx(SfxCode.Heal);
+        CanvasGroup.Interactable = false;
+        var crystal = _crystal.MajorUnit;
+        var miller = Widget.Find<GrindingLoadingScreen>();
+        miller.OnDisappear = () => CanvasGroup.Interactable = true; // however late the chain is
         miller.Take(crystal);
         ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)crystal).Subscribe(
             evaluation =>
@@ -271,7 +272,7 @@ public sealed class GrindModule : Component
         for (var i = crystal > 100_000 ? 15 : crystal > 1000 ? 10 : 5; i > 0; i--)
         {
             ItemMoveAnimation.Show(
-                icon.Sprite!, wheel.Position, icon.Transform.Position, seconds: 0.6f + (0.06f * i),
+                icon.Sprite!, Wheel.Position, icon.Transform.Position, seconds: 0.6f + (0.06f * i),
                 middleXGap: PresentationRandom.Range(-2f, 2f));
         }
     }

@@ -16,13 +16,13 @@ public sealed partial class GrindingLoadingScreen
         var miller = ground.Person(FigureNames.Visitor("miller"), Miller, 74, 1.12f);
         return new GrindingLoadingScreen
         {
-            button = button,
-            npc = miller,
-            sparks = ground.Burst(At.Center(0, 0, -70, -72), "GrindingVFX"),
-            speechBubble = ground.SpeechBubble(At.Bottom(326, 0, 0, Miller)),
-            crystalText = ground.Plate(At.Bottom(84, 258, 64, 22), "icon/crystal", string.Empty),
-            wheel = wheel.Rect,
-            continueText = page.Countdown(),
+            Button = button,
+            Npc = miller,
+            Sparks = ground.Burst(At.Center(0, 0, -70, -72), "GrindingVFX"),
+            SpeechBubble = ground.SpeechBubble(At.Bottom(326, 0, 0, Miller)),
+            CrystalText = ground.Plate(At.Bottom(84, 258, 64, 22), "icon/crystal", string.Empty),
+            Wheel = wheel.Rect,
+            ContinueText = page.Countdown(),
         };
     });
 }

@@ -10,20 +10,20 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
     private const float Seconds = 5;
 
     /// <summary>What the stone will give.</summary>
-    public required Label crystalText { get; init; }
+    public required Label CrystalText { get; init; }
 
-    public required RectTransform wheel { get; init; }
+    public required RectTransform Wheel { get; init; }
 
     public void Take(BigInteger crystal)
     {
-        speechBubble.Hide();
-        crystalText.Text = "0";
+        SpeechBubble.Hide();
+        CrystalText.Text = "0";
         Show();
-        wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
+        Wheel.Rotate(-360, 2).Ease(Ease.Linear).Loops(-1, LoopType.Restart);
         var shown = 0f;
         Tween.To(
-            () => shown, share => crystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds)
-            .OnComplete(() => crystalText.Text = crystal.ToCurrencyNotation())
+            () => shown, share => CrystalText.Text = ((BigInteger)((double)crystal * (shown = share))).ToCurrencyNotation(), 1, Seconds)
+            .OnComplete(() => CrystalText.Text = crystal.ToCurrencyNotation())
             .On(this);
         AnimateNPC(L10nManager.Localize("UI_GRIND_NPC_QUOTE"));
     }
@@ -31,6 +31,6 @@ public sealed partial class GrindingLoadingScreen : WorkerScreen
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        Tween.KillAll(wheel);
+        Tween.KillAll(Wheel);
     }
 }

@@ -15,35 +15,38 @@ internal static class Rewearing
 
     public static void PutOn(Equipment piece)
     {
-        var (states, hero) = (States.Instance, States.Instance.CurrentAvatarState!);
+        var states = States.Instance;
+        var hero = States.Instance.CurrentAvatarState!;
         foreach (var (outfit, leaves) in PlacesFor(piece).ToArray())
         {
             outfit.Equipments.Remove(leaves);
             outfit.Equipments.Add(piece.ItemId);
-            Wardrobe.Keep(hero.address, outfit.BattleType);
+            Wardrobe.Keep(hero.Address, outfit.BattleType);
         }
 
         var (equipments, costumes) = states.GetEquippedItems(BattleType.Adventure);
-        Widget.Find<LobbyMenu>().character.Set(hero, equipments, costumes);
+        Widget.Find<LobbyMenu>().HeroFigure.Set(hero, equipments, costumes);
     }
 
     /// <summary>The outfits that the piece would improve, each with the piece that it replaces.</summary>
     private static IEnumerable<(ItemSlotState Outfit, Guid Leaves)> PlacesFor(Equipment piece)
     {
-        var (states, now) = (States.Instance, Game.instance.Agent.BlockIndex);
+        var states = States.Instance;
+        var now = Game.Instance.Agent.BlockIndex;
         if (states is not { CurrentAvatarState: { } hero, GameConfigState: { } config } || !piece.IsUsableItem()
-            || !hero.inventory.Items.Any(
-                entry => !entry.Locked && entry.item is Equipment held && held.ItemId == piece.ItemId && held.RequiredBlockIndex <= now))
+            || !hero.Inventory.Items.Any(
+                entry => !entry.Locked && entry.ItemBase is Equipment held && held.ItemId == piece.ItemId
+                    && held.RequiredBlockIndex <= now))
         {
             yield break;
         }
 
-        var places = UnlockHelper.GetAvailableEquipmentSlots(hero.level, config)
+        var places = UnlockHelper.GetAvailableEquipmentSlots(hero.Level, config)
             .FirstOrDefault(slot => slot.Type == piece.ItemSubType).Count;
         foreach (var outfit in states.CurrentItemSlotStates.Values.Where(
             outfit => outfit.BattleType == BattleType.Adventure || outfit.Equipments.Count > 0))
         {
-            var rivals = hero.inventory.Equipments.Where(
+            var rivals = hero.Inventory.Equipments.Where(
                 item => item.ItemSubType == piece.ItemSubType && outfit.Equipments.Contains(item.ItemId))
                 .OrderBy(CPHelper.GetCP)
                 .ToArray();

@@ -11,11 +11,11 @@ public sealed partial class Synthesis
             (ItemSubType.Title, "icon/quests"),
         ];
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.SynthesisScroll, synthesisScroll),
-        new(TutorialTargetType.SynthesisSelectedMaterials, synthesisModule.scroll),
-        new(TutorialTargetType.SynthesisResultPool, synthesisModule.pendantItemIcon),
+        new(TutorialTargetType.SynthesisScroll, SynthesisScroll),
+        new(TutorialTargetType.SynthesisSelectedMaterials, SynthesisModule.Scroll),
+        new(TutorialTargetType.SynthesisResultPool, SynthesisModule.PendantItemIcon),
     ];
 
     [Template("UI/Prefabs/UI_Synthesis")]
@@ -30,10 +30,10 @@ public sealed partial class Synthesis
         list.Scroll(At.Fill(18, 98, 18, 18), out var grades, 8);
         return new Synthesis
         {
-            synthesisModule = module,
-            synthesisScroll = grades.With(new SynthesisScroll { cellContainer = grades.Rect, cellTemplate = () => Grade(grades) }),
-            synthesisTapGroup = [.. Kinds.Select((kind, i) => new Synthesis.SynthesizeTapGroup(kind.Type, tabs[i]))],
-            closeButton = back,
+            SynthesisModule = module,
+            SynthesisScroll = grades.With(new SynthesisScroll { CellContainer = grades.Rect, CellTemplate = () => Grade(grades) }),
+            SynthesisTapGroup = [.. Kinds.Select((kind, i) => new Synthesis.SynthesizeTapGroup(kind.Type, tabs[i]))],
+            CloseButton = back,
         };
     });
 
@@ -61,18 +61,18 @@ public sealed partial class Synthesis
         wait.SceneObject.SetActive(false);
         return page.With(new SynthesisModule
         {
-            scroll = scroll,
-            cellTemplate = () => content.Cell(At.Size(65, 65)),
-            synthesisButton = button,
-            removeAllButton = back,
-            buttonBlockerOnSynthesis = wait.SceneObject,
-            pendantItemIcon = icon,
-            itemBackground = background,
-            actionLoadingIndicator = ring.SceneObject,
-            possibleSynthesisTextObj = chance.SceneObject,
-            impossibleSynthesisTextObj = hint.SceneObject,
-            numberSynthesisText = number,
-            successRateText = plate,
+            Scroll = scroll,
+            CellTemplate = () => content.Cell(At.Size(65, 65)),
+            SynthesisButton = button,
+            RemoveAllButton = back,
+            ButtonBlockerOnSynthesis = wait.SceneObject,
+            PendantItemIcon = icon,
+            ItemBackground = background,
+            ActionLoadingIndicator = ring.SceneObject,
+            PossibleSynthesisTextObj = chance.SceneObject,
+            ImpossibleSynthesisTextObj = hint.SceneObject,
+            NumberSynthesisText = number,
+            SuccessRateText = plate,
         });
     }
 
@@ -81,18 +81,19 @@ public sealed partial class Synthesis
     {
         var root = list.Add("SynthesisCell", At.Size(264, 76), new Image { Colour = Colour.Clear });
         Box Strip(string picture) => root.Add("Strip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false });
-        var (awake, asleep) = (Strip("ui/strip"), Strip("ui/strip/locked"));
+        var awake = Strip("ui/strip");
+        var asleep = Strip("ui/strip/locked");
         var cell = root.Add("Grade", At.Left(9, 58, 58));
         return root.With(new SynthesisCell
         {
-            activeBackgroundObject = awake.SceneObject,
-            inactiveBackgroundObject = asleep.SceneObject,
-            gradeImage = cell.Image(At.Fill(), null),
-            kindImage = cell.Image(At.Fill(8), null),
-            nameText = root.Label(At.Fill(80, 10, 44, 38), Look.Heading),
-            holdText = root.Label(At.Fill(80, 38, 14, 12), Look.Quiet.At(15)),
-            countBadge = root.Badge(At.Right(14, 26, 26), calls: false),
-            selectButton = root.With(new Button()),
+            ActiveBackgroundObject = awake.SceneObject,
+            InactiveBackgroundObject = asleep.SceneObject,
+            GradeImage = cell.Image(At.Fill(), null),
+            KindImage = cell.Image(At.Fill(8), null),
+            NameText = root.Label(At.Fill(80, 10, 44, 38), Look.Heading),
+            HoldText = root.Label(At.Fill(80, 38, 14, 12), Look.Quiet.At(15)),
+            CountBadge = root.Badge(At.Right(14, 26, 26), calls: false),
+            SelectButton = root.With(new Button()),
         });
     }
 }

@@ -19,13 +19,13 @@ public sealed partial class Synthesis : Widget
     private readonly List<SynthesisCell> _cells = [];
     private ItemSubType _currentItemSubType = ItemSubType.Aura;
 
-    public required SynthesisModule synthesisModule { get; init; }
+    public required SynthesisModule SynthesisModule { get; init; }
 
-    public required SynthesisScroll synthesisScroll { get; init; }
+    public required SynthesisScroll SynthesisScroll { get; init; }
 
-    public required IReadOnlyList<SynthesizeTapGroup> synthesisTapGroup { get; init; }
+    public required IReadOnlyList<SynthesizeTapGroup> SynthesisTapGroup { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
@@ -41,8 +41,8 @@ public sealed partial class Synthesis : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Synthesis);
-        synthesisTapGroup[0].tabButton.SetSilently(true);
-        ShowKind(synthesisTapGroup[0].itemSubType);
+        SynthesisTapGroup[0].TabButton.SetSilently(true);
+        ShowKind(SynthesisTapGroup[0].ItemSubType);
     }
 
     /// <summary>Remembers that the tutorial was seen.</summary>
@@ -58,8 +58,8 @@ public sealed partial class Synthesis : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        foreach (var (kind, tab) in synthesisTapGroup)
+        CloseButton.SetAction(GoBack);
+        foreach (var (kind, tab) in SynthesisTapGroup)
         {
             tab.Changed.Where(on => on).Subscribe(_ => ShowKind(kind)).AddTo(this);
         }
@@ -85,10 +85,10 @@ public sealed partial class Synthesis : Widget
             let required = SynthesisMaterials.GetRequiredCount(_currentItemSubType, grade)
             where held > 0 && required is not null
             select (Model: new SynthesizeModel(grade, _currentItemSubType, required.Value), Held: held);
-        _cells.Fill(synthesisScroll.cellTemplate, grades, (cell, grade) =>
+        _cells.Fill(SynthesisScroll.CellTemplate, grades, (cell, grade) =>
         {
             cell.Show(grade.Model, grade.Held);
-            cell.selectButton.SetAction(() => Choose(grade.Model, grade.Held));
+            cell.SelectButton.SetAction(() => Choose(grade.Model, grade.Held));
         });
     }
 
@@ -101,17 +101,17 @@ public sealed partial class Synthesis : Widget
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_SYNTHESIZE_LACK_MATERIAL"), NotificationCell.NotificationType.Alert);
         }
-        else if (!synthesisModule.PossibleSynthesis || synthesisModule.Model == model)
+        else if (!SynthesisModule.PossibleSynthesis || SynthesisModule.Model == model)
         {
-            popup.Show(model, synthesisModule.UpdateData);
+            popup.Show(model, SynthesisModule.UpdateData);
         }
         else
         {
             Find<TwoButtonSystem>().Show(
                 L10nManager.Localize("UI_SYNTHESIZE_MATERIAL_CHANGE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"),
-                () => popup.Show(model, synthesisModule.UpdateData));
+                () => popup.Show(model, SynthesisModule.UpdateData));
         }
     }
 
-    public sealed record SynthesizeTapGroup(ItemSubType itemSubType, ToggleControl tabButton);
+    public sealed record SynthesizeTapGroup(ItemSubType ItemSubType, ToggleControl TabButton);
 }

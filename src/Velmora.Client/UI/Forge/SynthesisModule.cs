@@ -24,29 +24,29 @@ public sealed class SynthesisModule : Component
     private ConditionalCostButton _merge = null!;
     private Routine? _preview;
 
-    public required ScrollView scroll { get; init; }
+    public required ScrollView Scroll { get; init; }
 
-    public required Func<ItemCell> cellTemplate { get; init; }
+    public required Func<ItemCell> CellTemplate { get; init; }
 
-    public required CostButton synthesisButton { get; init; }
+    public required CostButton SynthesisButton { get; init; }
 
-    public required Button removeAllButton { get; init; }
+    public required Button RemoveAllButton { get; init; }
 
-    public required SceneObject buttonBlockerOnSynthesis { get; init; }
+    public required SceneObject ButtonBlockerOnSynthesis { get; init; }
 
-    public required Image pendantItemIcon { get; init; }
+    public required Image PendantItemIcon { get; init; }
 
-    public required Image itemBackground { get; init; }
+    public required Image ItemBackground { get; init; }
 
-    public required SceneObject actionLoadingIndicator { get; init; }
+    public required SceneObject ActionLoadingIndicator { get; init; }
 
-    public required SceneObject possibleSynthesisTextObj { get; init; }
+    public required SceneObject PossibleSynthesisTextObj { get; init; }
 
-    public required SceneObject impossibleSynthesisTextObj { get; init; }
+    public required SceneObject ImpossibleSynthesisTextObj { get; init; }
 
-    public required Label numberSynthesisText { get; init; }
+    public required Label NumberSynthesisText { get; init; }
 
-    public required Label successRateText { get; init; }
+    public required Label SuccessRateText { get; init; }
 
     public SynthesizeModel? Model { get; private set; }
 
@@ -55,31 +55,33 @@ public sealed class SynthesisModule : Component
     /// <summary>Takes the things that the player has chosen.</summary>
     public void UpdateData(IReadOnlyList<ItemBase> materials, SynthesizeModel model)
     {
-        (_materials, Model) = (materials, model);
-        var (count, rate) = (materials.Count / model.RequiredItemCount, SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade));
-        _cells.Fill(cellTemplate, materials, (cell, item) => cell.Show(item));
-        numberSynthesisText.Text = L10nManager.Localize("UI_NUMBER_SYNTHESIS", count);
-        successRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{rate / 100m:0.##}%");
-        possibleSynthesisTextObj.SetActive(count > 0);
-        impossibleSynthesisTextObj.SetActive(count == 0);
-        pendantItemIcon.Enabled = itemBackground.Enabled = count > 0;
-        removeAllButton.Interactable = _merge.Interactable = count > 0;
+        _materials = materials;
+        Model = model;
+        var count = materials.Count / model.RequiredItemCount;
+        var rate = SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade);
+        _cells.Fill(CellTemplate, materials, (cell, item) => cell.Show(item));
+        NumberSynthesisText.Text = L10nManager.Localize("UI_NUMBER_SYNTHESIS", count);
+        SuccessRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{rate / 100m:0.##}%");
+        PossibleSynthesisTextObj.SetActive(count > 0);
+        ImpossibleSynthesisTextObj.SetActive(count == 0);
+        PendantItemIcon.Enabled = ItemBackground.Enabled = count > 0;
+        RemoveAllButton.Interactable = _merge.Interactable = count > 0;
         _preview?.Stop();
         _preview = count > 0 && IsActive ? StartRoutine(Preview(SynthesisMaterials.GetResultPool(model.ItemSubType, model.Grade))) : null;
     }
 
     protected override void OnCreated()
     {
-        _merge = synthesisButton.Conditional();
-        _merge.showCostAlert = false;
+        _merge = SynthesisButton.Conditional();
+        _merge.ShowCostAlert = false;
         _merge.SetCost(CostType.ActionPoint, Price);
         _merge.OnClickSubject.Subscribe(_ => Pay()).AddTo(this);
         _merge.OnClickDisabledSubject.Subscribe(_ => Alert("UI_SYNTHESIZE_NOT_EQUIPPED")).AddTo(this);
-        removeAllButton.SetAction(Clear);
+        RemoveAllButton.SetAction(Clear);
         LoadingHelper.Synthesis.Subscribe(on =>
         {
-            buttonBlockerOnSynthesis.SetActive(on);
-            actionLoadingIndicator.SetActive(on);
+            ButtonBlockerOnSynthesis.SetActive(on);
+            ActionLoadingIndicator.SetActive(on);
         }).AddTo(this);
     }
 
@@ -98,7 +100,7 @@ public sealed class SynthesisModule : Component
     {
         for (var i = 0; pool.Count > 0; i++)
         {
-            pendantItemIcon.Sprite = SpriteHelper.GetItemIcon(pool[i % pool.Count]);
+            PendantItemIcon.Sprite = SpriteHelper.GetItemIcon(pool[i % pool.Count]);
             yield return Wait.Seconds(0.7);
         }
     }
@@ -130,7 +132,7 @@ public sealed class SynthesisModule : Component
         }
         else
         {
-            AudioController.instance.PlaySfx(SfxCode.Heal);
+            AudioController.Instance.PlaySfx(SfxCode.Heal);
             ActionManager.Instance.Synthesize([.. _materials], chargeAp, model.Grade, model.ItemSubType);
             Widget.Find<SynthesizeLoadingScreen>().Take(SynthesisMaterials.GetResultPool(model.ItemSubType, model.Grade));
             Clear();

@@ -15,18 +15,18 @@ public sealed partial class SynthesisRegistrationPopup
         paper.Image(At.TopLeft(18, 44, 28, 28), "icon/power");
         return new SynthesisRegistrationPopup
         {
-            closeButton = box.Close(),
-            synthesisInventory = shelf.List(At.Fill(12), ThingScroll.Create(5)),
-            synthesisItemView = cell,
-            typeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),
-            holdText = side.Label(At.Across(42, 24, 92), Look.Quiet.At(15.5f)),
-            itemNameText = paper.Label(At.Across(14, 26, 18, 18), Look.PaperTitle),
-            itemPowerText = paper.Label(At.Across(44, 28, 52, 18), Look.PaperValue),
-            itemStatsText = paper.Label(At.Fill(18, 84, 18, 14), Look.Paper.At(15.5f).To(Align.TopLeft)),
-            numberSynthesisText = side.Label(At.BottomRight(0, 84, 108, 50), Look.Title.At(26)),
-            autoSelectButton = side.TextButton(At.BottomLeft(0, 82, 96, 50), "UI_WORKSHOP_SELECT_ONE", Dye.Plum),
-            autoSelectAllButton = side.TextButton(At.BottomLeft(104, 82, 96, 50), "UI_WORKSHOP_SELECT_ALL", Dye.Heather),
-            registrationButton = side.TextButton(At.Along(0, 64), "UI_WORKSHOP_REGISTER").Large(),
+            CloseButton = box.Close(),
+            SynthesisInventory = shelf.List(At.Fill(12), ThingScroll.Create(5)),
+            SynthesisItemView = cell,
+            TypeText = side.Label(At.Across(8, 30, 92), Look.Heading.At(21)),
+            HoldText = side.Label(At.Across(42, 24, 92), Look.Quiet.At(15.5f)),
+            ItemNameText = paper.Label(At.Across(14, 26, 18, 18), Look.PaperTitle),
+            ItemPowerText = paper.Label(At.Across(44, 28, 52, 18), Look.PaperValue),
+            ItemStatsText = paper.Label(At.Fill(18, 84, 18, 14), Look.Paper.At(15.5f).To(Align.TopLeft)),
+            NumberSynthesisText = side.Label(At.BottomRight(0, 84, 108, 50), Look.Title.At(26)),
+            AutoSelectButton = side.TextButton(At.BottomLeft(0, 82, 96, 50), "UI_WORKSHOP_SELECT_ONE", Dye.Plum),
+            AutoSelectAllButton = side.TextButton(At.BottomLeft(104, 82, 96, 50), "UI_WORKSHOP_SELECT_ALL", Dye.Heather),
+            RegistrationButton = side.TextButton(At.Along(0, 64), "UI_WORKSHOP_REGISTER").Large(),
         };
     });
 }

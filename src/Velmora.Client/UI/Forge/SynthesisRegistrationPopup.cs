@@ -21,30 +21,30 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     private SynthesizeModel? _model;
     private Action<IReadOnlyList<ItemBase>, SynthesizeModel>? _register;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required ThingScroll synthesisInventory { get; init; }
+    public required ThingScroll SynthesisInventory { get; init; }
 
     /// <summary>The name of the thing that was touched last; the other texts are about it, too.</summary>
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required Label itemPowerText { get; init; }
+    public required Label ItemPowerText { get; init; }
 
-    public required Label itemStatsText { get; init; }
+    public required Label ItemStatsText { get; init; }
 
-    public required ItemCell synthesisItemView { get; init; }
+    public required ItemCell SynthesisItemView { get; init; }
 
-    public required Button autoSelectButton { get; init; }
+    public required Button AutoSelectButton { get; init; }
 
-    public required Button autoSelectAllButton { get; init; }
+    public required Button AutoSelectAllButton { get; init; }
 
-    public required PushButton registrationButton { get; init; }
+    public required PushButton RegistrationButton { get; init; }
 
-    public required Label numberSynthesisText { get; init; }
+    public required Label NumberSynthesisText { get; init; }
 
-    public required Label typeText { get; init; }
+    public required Label TypeText { get; init; }
 
-    public required Label holdText { get; init; }
+    public required Label HoldText { get; init; }
 
     private int Most => _model!.RequiredItemCount * Synthesis.MaxSynthesisCount;
 
@@ -52,12 +52,14 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     public void Show(SynthesizeModel model, Action<IReadOnlyList<ItemBase>, SynthesizeModel> register, bool ignoreShowAnimation = false)
     {
         var isSame = model == _model;
-        (_model, _register) = (model, register);
+        _model = model;
+        _register = register;
         _items = SynthesisMaterials.Find(model.ItemSubType, model.Grade);
         _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes))];
         _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
-        (typeText.Text, holdText.Text) = (model.GradeText, model.HoldText(_items.Count));
-        synthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
+        TypeText.Text = model.GradeText;
+        HoldText.Text = model.HoldText(_items.Count);
+        SynthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
         ShowItem(_items[0]);
         if (_chosen.Count == 0)
         {
@@ -71,16 +73,16 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        autoSelectButton.SetAction(() => AutoSelect(1));
-        autoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
-        registrationButton.Conditional().OnSubmitSubject.Subscribe(_ => Confirm()).AddTo(this);
-        registrationButton.Conditional().OnClickDisabledSubject
+        CloseButton.SetAction(() => Close());
+        AutoSelectButton.SetAction(() => AutoSelect(1));
+        AutoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
+        RegistrationButton.Conditional().OnSubmitSubject.Subscribe(_ => Confirm()).AddTo(this);
+        RegistrationButton.Conditional().OnClickDisabledSubject
             .Subscribe(_ => Alert("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount))
             .AddTo(this);
-        synthesisInventory.Context.MarksOf =
+        SynthesisInventory.Context.MarksOf =
             item => (_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
-        synthesisInventory.Context.OnClick.Subscribe(Toggle).AddTo(this);
+        SynthesisInventory.Context.OnClick.Subscribe(Toggle).AddTo(this);
     }
 
     private static void Alert(string key, params object[] arguments) =>
@@ -120,9 +122,10 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
         var each = _model!.RequiredItemCount;
         var free = _items.Where(
-            item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { level: >= AutoSelectLimitLevel })
+            item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { Level: >= AutoSelectLimitLevel })
             .ToArray();
-        var (begun, room) = (_chosen.Count % each, Math.Min(_chosen.Count + free.Length, Most) / each * each);
+        var begun = _chosen.Count % each;
+        var room = Math.Min(_chosen.Count + free.Length, Most) / each * each;
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);
         if (wanted <= 0)
         {
@@ -137,19 +140,19 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private void Refresh()
     {
-        synthesisInventory.Refresh();
-        numberSynthesisText.Text = $"× {_chosen.Count / _model!.RequiredItemCount}";
-        registrationButton.Conditional().Interactable = _chosen.Count > 0 && _chosen.Count % _model.RequiredItemCount == 0;
+        SynthesisInventory.Refresh();
+        NumberSynthesisText.Text = $"× {_chosen.Count / _model!.RequiredItemCount}";
+        RegistrationButton.Conditional().Interactable = _chosen.Count > 0 && _chosen.Count % _model.RequiredItemCount == 0;
     }
 
     private void ShowItem(ItemBase item)
     {
-        synthesisItemView.Show(item);
-        itemNameText.Text = item.GetLocalizedNonColoredName(useElementalIcon: false);
-        itemPowerText.Text = item is Costume costume
+        SynthesisItemView.Show(item);
+        ItemNameText.Text = item.GetLocalizedNonColoredName(useElementalIcon: false);
+        ItemPowerText.Text = item is Costume costume
             ? costume.GetCPText(TableSheets.Instance.CostumeStatSheet)
             : ((ItemUsable)item).GetCPText();
-        itemStatsText.Text = item is ItemUsable usable
+        ItemStatsText.Text = item is ItemUsable usable
             ? string.Join('\n', usable.StatsMap.GetStats(ignoreZero: true)
                 .Select(stat => $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.Value)}"))
             : string.Empty;
@@ -159,7 +162,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     private void Confirm()
     {
         var warning = _chosen.Any(IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
-            : _chosen.Any(item => item is Equipment { level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
+            : _chosen.Any(item => item is Equipment { Level: > 0 }) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
             : null;
         if (warning is null)
         {

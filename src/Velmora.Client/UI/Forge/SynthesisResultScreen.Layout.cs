@@ -23,8 +23,8 @@ public sealed partial class SynthesisResultScreen
         var scroll = view.With(new ScrollView { Content = content.Rect });
         return new SynthesisResultScreen
         {
-            closeButton = Theatre.Close(page), limelight = page.Limelight(At.Center(250, 250, 0, 40)), scrollView = scroll,
-            itemViewParent = content.Rect, cellTemplate = () => Thing(content),
+            CloseButton = Theatre.Close(page), Limelight = page.Limelight(At.Center(250, 250, 0, 40)), ScrollView = scroll,
+            ItemViewParent = content.Rect, CellTemplate = () => Thing(content),
         };
     });
 
@@ -34,9 +34,9 @@ public sealed partial class SynthesisResultScreen
         var rays = root.Rays(At.Top(-32, Cell + 64, Cell + 64));
         return root.With(new SynthesisResultItemView
         {
-            cell = root.Cell(At.Top(0, Cell, Cell)),
-            nameText = root.Label(At.Along(-8, 40, 0, 0), Look.Caption.At(14.5f) with { Wraps = true }),
-            successObject = rays.SceneObject,
+            Cell = root.Cell(At.Top(0, Cell, Cell)),
+            NameText = root.Label(At.Along(-8, 40, 0, 0), Look.Caption.At(14.5f) with { Wraps = true }),
+            SuccessObject = rays.SceneObject,
         });
     }
 }

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed class SynthesisScroll : Component
 {
-    public required RectTransform cellContainer { get; init; }
+    public required RectTransform CellContainer { get; init; }
 
-    public required Func<SynthesisCell> cellTemplate { get; init; }
+    public required Func<SynthesisCell> CellTemplate { get; init; }
 }

@@ -16,12 +16,12 @@ public sealed partial class SynthesizeLoadingScreen
         var melter = ground.Person(FigureNames.Visitor("melter"), Melter, 78, 1.1f);
         return new SynthesizeLoadingScreen
         {
-            button = button,
-            npc = melter,
-            sparks = ground.Burst(At.Center(0, 0, 0, 44), "RecipeUnlockVFX", 1.2f),
-            speechBubble = ground.SpeechBubble(At.Bottom(336, 0, 0, Melter), "SPEECH_SYNTHESIZE_START"),
-            itemImage = ground.Image(At.Center(150, 150, 0, 44), null),
-            continueText = page.Countdown(),
+            Button = button,
+            Npc = melter,
+            Sparks = ground.Burst(At.Center(0, 0, 0, 44), "RecipeUnlockVFX", 1.2f),
+            SpeechBubble = ground.SpeechBubble(At.Bottom(336, 0, 0, Melter), "SPEECH_SYNTHESIZE_START"),
+            ItemImage = ground.Image(At.Center(150, 150, 0, 44), null),
+            ContinueText = page.Countdown(),
         };
     });
 }

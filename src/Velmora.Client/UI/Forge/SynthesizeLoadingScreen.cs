@@ -6,13 +6,13 @@ using Velmora.ViewData;
 /// <summary>An old hand lets many lights run into one. What it may become passes through the drop.</summary>
 public sealed partial class SynthesizeLoadingScreen : WorkerScreen
 {
-    public required Image itemImage { get; init; }
+    public required Image ItemImage { get; init; }
 
     /// <param name="resultPool">Everything that it may become.</param>
     public void Take(IReadOnlyList<int> resultPool)
     {
-        speechBubble.Hide();
-        itemImage.SceneObject.SetActive(true);
+        SpeechBubble.Hide();
+        ItemImage.SceneObject.SetActive(true);
         Show();
         StartRoutine(Pass(resultPool));
         DrawAhead.RunAsync(Find<SynthesisResultScreen>).Forget("The stage for what comes of it");
@@ -22,15 +22,15 @@ public sealed partial class SynthesizeLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        FlyToBench(itemImage, itemImage);
+        FlyToBench(ItemImage, ItemImage);
     }
 
     private Co Pass(IReadOnlyList<int> pool)
     {
-        itemImage.Enabled = pool.Count > 0;
+        ItemImage.Enabled = pool.Count > 0;
         for (var i = 0; pool.Count > 0; i++)
         {
-            itemImage.Sprite = SpriteHelper.GetItemIcon(pool[i % pool.Count]);
+            ItemImage.Sprite = SpriteHelper.GetItemIcon(pool[i % pool.Count]);
             yield return Wait.Seconds(0.1);
         }
     }

@@ -23,17 +23,17 @@ public sealed class ThingScroll : GridScroll<(ItemBase Item, int Count), ThingSc
 
 public sealed class ThingCell : ListCell<(ItemBase Item, int Count), ThingScroll.ContextModel>
 {
-    public required ItemCell view { get; init; }
+    public required ItemCell View { get; init; }
 
     public static ThingCell Create(float size)
     {
         var view = new Box(SceneObject.Ui("ThingCell")).Cell(At.Size(size, size));
-        return view.SceneObject.Add(new ThingCell { view = view });
+        return view.SceneObject.Add(new ThingCell { View = view });
     }
 
     public override void UpdateContent((ItemBase Item, int Count) thing)
     {
-        view.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count, Context.MarksOf(thing.Item));
-        view.SetAction(() => Context.OnClick.OnNext(thing.Item));
+        View.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count, Context.MarksOf(thing.Item));
+        View.SetAction(() => Context.OnClick.OnNext(thing.Item));
     }
 }

@@ -7,33 +7,33 @@ using Velmora.Model.Item;
 /// <summary>The piece that grows; a press takes it out again.</summary>
 public sealed class UpgradeEquipmentSlot : Component
 {
-    public required IReadOnlyList<Button> removeButtons { get; init; }
+    public required IReadOnlyList<Button> RemoveButtons { get; init; }
 
-    public required Image itemImage { get; init; }
+    public required Image ItemImage { get; init; }
 
-    public required SceneObject plusContainer { get; init; }
+    public required SceneObject PlusContainer { get; init; }
 
-    public required SceneObject emptyEffectContainer { get; init; }
+    public required SceneObject EmptyEffectContainer { get; init; }
 
-    public required SceneObject stageEffectContainer { get; init; }
+    public required SceneObject StageEffectContainer { get; init; }
 
-    public required SceneObject itemContainer { get; init; }
+    public required SceneObject ItemContainer { get; init; }
 
     /// <summary>Shows a piece, or an empty place when there is none.</summary>
     public void Show(Equipment? item)
     {
-        if (item is not null && !itemContainer.ActiveSelf)
+        if (item is not null && !ItemContainer.ActiveSelf)
         {
             Transform.Punch(0.1f, 0.4f, 2);
         }
 
-        itemImage.Sprite = item?.GetIconSprite();
-        foreach (var part in (SceneObject[])[itemContainer, stageEffectContainer, .. removeButtons.Select(button => button.SceneObject)])
+        ItemImage.Sprite = item?.GetIconSprite();
+        foreach (var part in (SceneObject[])[ItemContainer, StageEffectContainer, .. RemoveButtons.Select(button => button.SceneObject)])
         {
             part.SetActive(item is not null);
         }
 
-        plusContainer.SetActive(item is null);
-        emptyEffectContainer.SetActive(item is null);
+        PlusContainer.SetActive(item is null);
+        EmptyEffectContainer.SetActive(item is null);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         !NowCharging && ReactiveAvatarState.ActionPoint != MaxActionPoint && !BattleRenderer.Instance.IsOnBattle.Value;
 
     public static bool NowCharging =>
-        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.ContainsKey(avatar.address);
+        States.Instance.CurrentAvatarState is { } avatar && GameConfigStateSubject.ActionPointState.ContainsKey(avatar.Address);
 
     /// <summary>Whether too few action points are left for a fight.</summary>
     private static bool IsTired => ReactiveAvatarState.ActionPoint < TableSheets.Instance.StageSheet[1].GetCostOfPlay();
@@ -40,7 +40,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     /// <summary>How far the free refill has come, from 0 to <see cref="DailyRewardInterval"/>.</summary>
     private static long Filled =>
-        Math.Clamp(Game.instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
+        Math.Clamp(Game.Instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
     /// <summary>Asks first if the action points that a refill replaces are enough for a fight.</summary>
     public static void ShowRefillConfirmPopup(System.Action confirmCallback)
@@ -53,11 +53,12 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton("UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", type: IconAndButtonSystem.SystemType.Information);
-        (question.ConfirmCallback, question.CancelCallback) = (confirmCallback, null);
+        question.ConfirmCallback = confirmCallback;
+        question.CancelCallback = null;
     }
 
     /// <summary>Whether refills are offered to this hero now.</summary>
-    private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(RequiredStage) == true;
+    private static bool CanAsk => IsTired || States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(RequiredStage) == true;
 
     public void ShowMaterialNavigationPopup()
     {
@@ -97,7 +98,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     {
         Show();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Merge(ReactiveAvatarState.ObservableDailyRewardReceivedIndex)
-            .Merge(Game.instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ => Show()));
+            .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ => Show()));
     }
 
     internal static void GetDailyReward()

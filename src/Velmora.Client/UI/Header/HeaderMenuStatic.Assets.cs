@@ -13,51 +13,51 @@ public sealed partial class HeaderMenuStatic
 {
     private CostType[] _materials = [];
 
-    public required Counter qmz { get; init; }
+    public required Counter Qmz { get; init; }
 
-    public required Counter crystal { get; init; }
+    public required Counter Crystal { get; init; }
 
     public required ActionPoint ActionPoint { get; init; }
 
-    public Counter actionPoint => ActionPoint.Counter;
+    public Counter ActionPointCounter => ActionPoint.Counter;
 
-    public required Counter hourglass { get; init; }
+    public required Counter Hourglass { get; init; }
 
-    public required Counter runeStone { get; init; }
+    public required Counter RuneStone { get; init; }
 
-    public required Counter apPotion { get; init; }
+    public required Counter ApPotion { get; init; }
 
-    public required Counter sapphireDust { get; init; }
+    public required Counter SapphireDust { get; init; }
 
-    public required Counter mileage { get; init; }
+    public required Counter Mileage { get; init; }
 
-    public required IReadOnlyList<Counter> materialAssets { get; init; }
+    public required IReadOnlyList<Counter> MaterialAssets { get; init; }
 
-    public required Counter arenaTickets { get; init; }
+    public required Counter ArenaTickets { get; init; }
 
-    public required Counter eventDungeonTickets { get; init; }
+    public required Counter EventDungeonTickets { get; init; }
 
-    public required Counter worldBossTickets { get; init; }
+    public required Counter WorldBossTickets { get; init; }
 
-    public required Counter infiniteTowerTickets { get; init; }
+    public required Counter InfiniteTowerTickets { get; init; }
 
     /// <summary>How many the hero can use: none that are on the market or still locked.</summary>
     internal static int CountUsable(CostType type) =>
-        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(type, Game.instance.Agent.BlockIndex) ?? 0;
+        States.Instance.CurrentAvatarState?.Inventory.GetUsableItemCount(type, Game.Instance.Agent.BlockIndex) ?? 0;
 
     /// <summary>Where prices fly from.</summary>
     public Counter CounterOf(CostType type) => type switch
     {
-        CostType.QMZ => qmz,
-        CostType.Crystal => crystal,
-        CostType.ActionPoint => actionPoint,
-        CostType.Hourglass => hourglass,
-        CostType.ApPotion => apPotion,
-        CostType.ArenaTicket => arenaTickets,
-        CostType.WorldBossTicket => worldBossTickets,
-        CostType.EventDungeonTicket => eventDungeonTickets,
-        CostType.InfiniteTowerTicket => infiniteTowerTickets,
-        _ => materialAssets[Math.Max(0, Array.IndexOf(_materials, type))],
+        CostType.QMZ => Qmz,
+        CostType.Crystal => Crystal,
+        CostType.ActionPoint => ActionPointCounter,
+        CostType.Hourglass => Hourglass,
+        CostType.ApPotion => ApPotion,
+        CostType.ArenaTicket => ArenaTickets,
+        CostType.WorldBossTicket => WorldBossTickets,
+        CostType.EventDungeonTicket => EventDungeonTickets,
+        CostType.InfiniteTowerTicket => InfiniteTowerTickets,
+        _ => MaterialAssets[Math.Max(0, Array.IndexOf(_materials, type))],
     };
 
     /// <summary>Shows the counters that belong to the screen below.</summary>
@@ -70,13 +70,13 @@ public sealed partial class HeaderMenuStatic
         }
 
         _materials = MaterialsOf(state);
-        for (var i = 0; i < Math.Min(_materials.Length, materialAssets.Count); i++)
+        for (var i = 0; i < Math.Min(_materials.Length, MaterialAssets.Count); i++)
         {
-            materialAssets[i].Icon.Sprite = Assets.Load<Sprite>(_materials[i].Icon());
-            materialAssets[i].SceneObject.SetActive(false); // a counter reads its amount when it is activated
+            MaterialAssets[i].Icon.Sprite = Assets.Load<Sprite>(_materials[i].Icon());
+            MaterialAssets[i].SceneObject.SetActive(false); // a counter reads its amount when it is activated
         }
 
-        Counter[] seen = [.. CountersOf(state), .. materialAssets.Take(_materials.Length)];
+        Counter[] seen = [.. CountersOf(state), .. MaterialAssets.Take(_materials.Length)];
         foreach (var counter in SceneObject.GetAllInChildren<Counter>(inactive: true))
         {
             counter.SceneObject.SetActive(seen.Contains(counter));
@@ -86,8 +86,9 @@ public sealed partial class HeaderMenuStatic
     /// <summary>Counts the stones of the rune that the screen below shows.</summary>
     public void SetRuneStone(Sprite icon, string quantity, string ticker)
     {
-        (runeStone.Icon.Sprite, runeStone.Label.Text) = (icon, quantity);
-        runeStone.SetAction(() =>
+        RuneStone.Icon.Sprite = icon;
+        RuneStone.Label.Text = quantity;
+        RuneStone.SetAction(() =>
         {
             if (RuneFrontHelper.TryGetRuneData(ticker, out var rune))
             {
@@ -108,18 +109,18 @@ public sealed partial class HeaderMenuStatic
 
     private Counter[] CountersOf(AssetVisibleState state) => state switch
     {
-        AssetVisibleState.Main or AssetVisibleState.Battle => [actionPoint, qmz, crystal],
-        AssetVisibleState.Combination => [hourglass, qmz, crystal],
-        AssetVisibleState.Shop => [qmz],
-        AssetVisibleState.Arena => [actionPoint, arenaTickets, qmz],
-        AssetVisibleState.EventDungeon => [eventDungeonTickets, qmz, crystal],
-        AssetVisibleState.WorldBoss => [worldBossTickets, qmz, crystal],
-        AssetVisibleState.CurrencyOnly => [qmz, crystal],
-        AssetVisibleState.RuneStone => [runeStone, qmz, crystal],
-        AssetVisibleState.Mileage => [mileage, qmz, crystal],
-        AssetVisibleState.AdventureBoss => [apPotion, qmz],
-        AssetVisibleState.Synthesis => [apPotion, actionPoint, qmz],
-        AssetVisibleState.InfiniteTower => [infiniteTowerTickets, qmz],
+        AssetVisibleState.Main or AssetVisibleState.Battle => [ActionPointCounter, Qmz, Crystal],
+        AssetVisibleState.Combination => [Hourglass, Qmz, Crystal],
+        AssetVisibleState.Shop => [Qmz],
+        AssetVisibleState.Arena => [ActionPointCounter, ArenaTickets, Qmz],
+        AssetVisibleState.EventDungeon => [EventDungeonTickets, Qmz, Crystal],
+        AssetVisibleState.WorldBoss => [WorldBossTickets, Qmz, Crystal],
+        AssetVisibleState.CurrencyOnly => [Qmz, Crystal],
+        AssetVisibleState.RuneStone => [RuneStone, Qmz, Crystal],
+        AssetVisibleState.Mileage => [Mileage, Qmz, Crystal],
+        AssetVisibleState.AdventureBoss => [ApPotion, Qmz],
+        AssetVisibleState.Synthesis => [ApPotion, ActionPointCounter, Qmz],
+        AssetVisibleState.InfiniteTower => [InfiniteTowerTickets, Qmz],
         _ => [],
     };
 
@@ -128,39 +129,40 @@ public sealed partial class HeaderMenuStatic
     {
         var states = States.Instance;
         var bag = ReactiveAvatarState.Inventory.AsUnitObservable();
-        Follow(qmz, AgentStateSubject.Gold.AsUnitObservable(), () => states.GoldBalanceState?.Gold.MajorUnit ?? 0, CostType.QMZ);
-        Follow(crystal, AgentStateSubject.Crystal.AsUnitObservable(), () => states.CrystalBalance.MajorUnit, CostType.Crystal);
-        Follow(hourglass, bag, () => CountUsable(CostType.Hourglass), CostType.Hourglass);
-        Follow(apPotion, bag, () => CountUsable(CostType.ApPotion), CostType.ApPotion);
-        for (var i = 0; i < materialAssets.Count; i++)
+        Follow(Qmz, AgentStateSubject.Gold.AsUnitObservable(), () => states.GoldBalanceState?.Gold.MajorUnit ?? 0, CostType.QMZ);
+        Follow(Crystal, AgentStateSubject.Crystal.AsUnitObservable(), () => states.CrystalBalance.MajorUnit, CostType.Crystal);
+        Follow(Hourglass, bag, () => CountUsable(CostType.Hourglass), CostType.Hourglass);
+        Follow(ApPotion, bag, () => CountUsable(CostType.ApPotion), CostType.ApPotion);
+        for (var i = 0; i < MaterialAssets.Count; i++)
         {
             var place = i;
             CostType? Material() => place < _materials.Length ? _materials[place] : null;
             Follow(
-                materialAssets[i], bag,
-                () => states.CurrentAvatarState?.inventory.Items.Where(entry => entry.item.Id == (int?)Material()).Sum(entry => entry.count)
+                MaterialAssets[i], bag,
+                () => states.CurrentAvatarState?.Inventory.Items
+                    .Where(entry => entry.ItemBase.Id == (int?)Material()).Sum(entry => entry.Count)
                     ?? 0);
-            materialAssets[i].SetAction(() => OpenCurrency(Material()!.Value));
+            MaterialAssets[i].SetAction(() => OpenCurrency(Material()!.Value));
         }
 
-        mileage.SceneObject.Add(new MileageCounter(mileage));
-        Follow(eventDungeonTickets, RxProps.EventDungeonTicketProgress);
-        Follow(infiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
-        Follow(arenaTickets, RxProps.ArenaTicketsProgress.Select(progress => (RxProps.TicketProgress)progress));
-        Follow(worldBossTickets, Game.instance.Agent.BlockIndexSubject.OnMain()
+        Mileage.SceneObject.Add(new MileageCounter(Mileage));
+        Follow(EventDungeonTickets, RxProps.EventDungeonTicketProgress);
+        Follow(InfiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
+        Follow(ArenaTickets, RxProps.ArenaTicketsProgress.Select(progress => (RxProps.TicketProgress)progress));
+        Follow(WorldBossTickets, Game.Instance.Agent.BlockIndexSubject.OnMain()
             .AsUnitObservable()
             .Merge(WorldBossStates.RaiderState.AsUnitObservable())
             .Select(_ =>
                 WorldBossFrontHelper.GetTicketProgress(
-                    WorldBossStates.RaiderState.Value, Game.instance.Agent.BlockIndex,
+                    WorldBossStates.RaiderState.Value, Game.Instance.Agent.BlockIndex,
                     states.GameConfigState?.DailyWorldBossInterval ?? 0)));
-        arenaTickets.SetAction(() => Find<ArenaTicketPopup>().Show());
-        arenaTickets.WaitsWhile(ArenaTicketPopup.IsBuyingTicket);
-        crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));
+        ArenaTickets.SetAction(() => Find<ArenaTicketPopup>().Show());
+        ArenaTickets.WaitsWhile(ArenaTicketPopup.IsBuyingTicket);
+        Crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));
     }
 
     private static void Follow(Counter counter, Observable<RxProps.TicketProgress> tickets) =>
-        tickets.Subscribe(progress => counter.ShowOf(progress.currentTickets, progress.maxTickets, progress.remainTimespanToReset))
+        tickets.Subscribe(progress => counter.ShowOf(progress.CurrentTickets, progress.MaxTickets, progress.RemainTimespanToReset))
             .AddTo(counter);
 
     private static void Follow(Counter counter, Observable<Unit> changes, Func<BigInteger> amount, CostType? type = null)

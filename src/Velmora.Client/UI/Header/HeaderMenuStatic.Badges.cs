@@ -70,30 +70,30 @@ public sealed partial class HeaderMenuStatic
     }
 
     private static bool HasNewMail(MailBox? mailBox) =>
-        mailBox?.Any(mail => mail.New && mail.requiredBlockIndex <= Game.instance.Agent.BlockIndex) == true;
+        mailBox?.Any(mail => mail.New && mail.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex) == true;
 
     private static bool HasReceivableQuest(QuestList? quests) =>
-        quests?.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }) == true;
+        quests?.Any(quest => quest is { IsPaidInAction: true, IsReceivable: true }) == true;
 
     private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) =>
         States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
             && bag?.HasNotification(
-                States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.level,
-                Game.instance.Agent.BlockIndex, config)
+                States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.Level,
+                Game.Instance.Agent.BlockIndex, config)
                 == true;
 
     private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
         && states.GetUsedCombinationSlotState().Values
-            .Any(slot => slot.Result is not null && Game.instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
+            .Any(slot => slot.Result is not null && Game.Instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
 
     private void FollowBadges()
     {
-        Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
+        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
         {
             SetBadge(ToggleType.CombinationSlots, CanFinishWork());
             UpdateMailNotification(HasNewMail(LocalMailHelper.Instance.MailBox));
         }).AddTo(this);
-        LiveAssetManager.instance.ObservableHasUnread.Prepend(LiveAssetManager.instance.HasUnread)
+        LiveAssetManager.Instance.ObservableHasUnread.Prepend(LiveAssetManager.Instance.HasUnread)
             .Subscribe(unread => SetBadge(ToggleType.Notice, unread))
             .AddTo(this);
         SetBadge(ToggleType.PortalReward, Preferences.GetInt(PortalRewardKey) != 0);
@@ -118,12 +118,12 @@ public sealed partial class HeaderMenuStatic
 
     private void ShowBadges()
     {
-        foreach (var info in toggles)
+        foreach (var info in Toggles)
         {
             info.Notification.Show(_badged.Contains(info.Type));
         }
 
-        foreach (var badge in menuToggleNotifications)
+        foreach (var badge in MenuToggleNotifications)
         {
             badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all other entries lie in the menu
         }

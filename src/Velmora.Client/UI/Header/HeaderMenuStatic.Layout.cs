@@ -16,12 +16,12 @@ public sealed partial class HeaderMenuStatic
         (Quit, "icon/masks", "UI_CHARACTER_SELECT", false),
     ];
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.MenuButton, menuToggleDropdown),
+        new(TutorialTargetType.MenuButton, MenuToggleDropdown),
         new(TutorialTargetType.CharacterButton, Find(ToggleType.AvatarInfo)!.Toggle),
         new(TutorialTargetType.PortalReward, Find(ToggleType.PortalReward)!.Toggle),
-        new(TutorialTargetType.ArenaTicket, arenaTickets),
+        new(TutorialTargetType.ArenaTicket, ArenaTickets),
     ];
 
     [Template("UI/Prefabs/UI_HeaderMenuStatic")]
@@ -40,26 +40,26 @@ public sealed partial class HeaderMenuStatic
             [new(Mail, mail.Toggle, mail.Badge, null), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
         return new HeaderMenuStatic
         {
-            apPotion = Amount("icon/food", 96),
+            ApPotion = Amount("icon/food", 96),
             ActionPoint = Strength(Tickets("icon/sap")),
-            arenaTickets = Tickets("icon/arena"),
-            eventDungeonTickets = Tickets("icon/pass"),
-            worldBossTickets = Tickets("icon/boss"),
-            infiniteTowerTickets = Tickets("icon/lantern"),
-            hourglass = Amount("icon/hourglass", 104),
-            runeStone = Amount("icon/rune", 104),
-            sapphireDust = Amount("icon/dust", 104),
-            mileage = Amount("icon/star", 110),
-            materialAssets = [.. Enumerable.Range(0, MaterialCount).Select(_ => Amount("icon/dust", 110))],
-            qmz = Amount("icon/coin", 140),
-            crystal = Amount("icon/crystal", 116),
-            toggles = toggles,
-            avatarInfoContainer = heroPlace,
-            menuToggleDropdown = menu.Toggle,
-            besideMenu = beside,
-            menuToggleNotifications = [menu.Badge],
-            inventoryVFX = Flash(toggles[1]),
-            workshopVFX = Flash(toggles[2]),
+            ArenaTickets = Tickets("icon/arena"),
+            EventDungeonTickets = Tickets("icon/pass"),
+            WorldBossTickets = Tickets("icon/boss"),
+            InfiniteTowerTickets = Tickets("icon/lantern"),
+            Hourglass = Amount("icon/hourglass", 104),
+            RuneStone = Amount("icon/rune", 104),
+            SapphireDust = Amount("icon/dust", 104),
+            Mileage = Amount("icon/star", 110),
+            MaterialAssets = [.. Enumerable.Range(0, MaterialCount).Select(_ => Amount("icon/dust", 110))],
+            Qmz = Amount("icon/coin", 140),
+            Crystal = Amount("icon/crystal", 116),
+            Toggles = toggles,
+            AvatarInfoContainer = heroPlace,
+            MenuToggleDropdown = menu.Toggle,
+            BesideMenu = beside,
+            MenuToggleNotifications = [menu.Badge],
+            InventoryVFX = Flash(toggles[1]),
+            WorkshopVFX = Flash(toggles[2]),
         };
     });
 

@@ -25,27 +25,27 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         InviteFriend,
     }
 
-    public required IReadOnlyList<ToggleInfo> toggles { get; init; }
+    public required IReadOnlyList<ToggleInfo> Toggles { get; init; }
 
     /// <summary>The way to the hero with its name, at the foot of the lobby.</summary>
-    public required SceneObject avatarInfoContainer { get; init; }
+    public required SceneObject AvatarInfoContainer { get; init; }
 
-    public required ToggleControl menuToggleDropdown { get; init; }
+    public required ToggleControl MenuToggleDropdown { get; init; }
 
     /// <summary>Covers everything beside the open menu; a press on it closes the menu.</summary>
-    public required UIBackground besideMenu { get; init; }
+    public required UIBackground BesideMenu { get; init; }
 
-    public required IReadOnlyList<Badge> menuToggleNotifications { get; init; }
+    public required IReadOnlyList<Badge> MenuToggleNotifications { get; init; }
 
     /// <summary>Flash when something arrives in the bag or in the workshop.</summary>
-    public required Image inventoryVFX { get; init; }
+    public required Image InventoryVFX { get; init; }
 
-    public required Image workshopVFX { get; init; }
+    public required Image WorkshopVFX { get; init; }
 
     public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
 
     /// <summary>Whether the bar answers the back key, which only the open menu does.</summary>
-    public override bool CanHandleInputEvent => menuToggleDropdown.IsOn;
+    public override bool CanHandleInputEvent => MenuToggleDropdown.IsOn;
 
     /// <summary>One entry of the menu; its lock tells what opens it.</summary>
     public sealed record ToggleInfo(ToggleType Type, ToggleControl Toggle, Badge Notification, LockCover? Lock);
@@ -54,19 +54,19 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     public void Show(AssetVisibleState state, bool ignoreShowAnimation = false)
     {
         UpdateAssets(state, nameof(Show));
-        menuToggleDropdown.IsOn = false; // the menu may still be open from another screen
+        MenuToggleDropdown.IsOn = false; // the menu may still be open from another screen
         Show(ignoreShowAnimation);
     }
 
     /// <summary>Closes the windows that were opened from the bar, too.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        foreach (var info in toggles)
+        foreach (var info in Toggles)
         {
             info.Toggle.IsOn = false;
         }
 
-        menuToggleDropdown.IsOn = false;
+        MenuToggleDropdown.IsOn = false;
         base.Close(ignoreCloseAnimation);
     }
 
@@ -78,15 +78,16 @@ public sealed partial class HeaderMenuStatic : StaticWidget
             return;
         }
 
-        var flash = endPoint is ItemMoveAnimation.EndPoint.Inventory ? inventoryVFX : workshopVFX;
-        (flash.Enabled, flash.Colour) = (true, Colour.White);
+        var flash = endPoint is ItemMoveAnimation.EndPoint.Inventory ? InventoryVFX : WorkshopVFX;
+        flash.Enabled = true;
+        flash.Colour = Colour.White;
         flash.Fade(0, 0.8f).OnComplete(() => flash.Enabled = false);
     }
 
     /// <summary>The toggle to which received things fly.</summary>
     public Transform? GetToggle(ToggleType type) => Find(type)?.Toggle.Transform;
 
-    public void SetActiveAvatarInfo(bool isActive) => avatarInfoContainer.SetActive(isActive);
+    public void SetActiveAvatarInfo(bool isActive) => AvatarInfoContainer.SetActive(isActive);
 
     public void TutorialActionClickBottomMenuWorkShopButton() => Find(ToggleType.CombinationSlots)?.Toggle.IsOn = true;
 
@@ -94,13 +95,13 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     public void TutorialActionClickBottomMenuCharacterButton() => Find(ToggleType.AvatarInfo)?.Toggle.IsOn = true;
 
-    public void TutorialActionClickMenuButton() => menuToggleDropdown.IsOn = true;
+    public void TutorialActionClickMenuButton() => MenuToggleDropdown.IsOn = true;
 
     /// <summary>Does what a press would do, so the player is asked before he leaves the game.</summary>
     public void TutorialActionClickPortalRewardButton()
     {
         Find(ToggleType.PortalReward)!.Toggle.IsOn = true;
-        menuToggleDropdown.IsOn = false;
+        MenuToggleDropdown.IsOn = false;
     }
 
     public void TutorialActionActionPointHeaderMenu() => ActionPoint.ShowMaterialNavigationPopup();
@@ -111,14 +112,14 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         CloseWidget = null;
         FollowAssets();
         FollowBadges();
-        foreach (var info in toggles)
+        foreach (var info in Toggles)
         {
             info.Toggle.Changed.Subscribe(on => (on ? (Action<ToggleInfo>)Open : Shut)(info)).AddTo(this);
         }
 
-        besideMenu.OnClick = () => menuToggleDropdown.IsOn = false;
-        menuToggleDropdown.Changed.Subscribe(besideMenu.SceneObject.SetActive).AddTo(this);
-        menuToggleDropdown.Changed.Subscribe(on => (on ? (System.Action)OpenMenu : ShutMenu)()).AddTo(this);
+        BesideMenu.OnClick = () => MenuToggleDropdown.IsOn = false;
+        MenuToggleDropdown.Changed.Subscribe(BesideMenu.SceneObject.SetActive).AddTo(this);
+        MenuToggleDropdown.Changed.Subscribe(on => (on ? (System.Action)OpenMenu : ShutMenu)()).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -135,7 +136,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     };
 
     private static bool IsLocked(ToggleType type) =>
-        StageOf(type) is > 0 and var stage && States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) != true;
+        StageOf(type) is > 0 and var stage && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) != true;
 
     private static Widget WindowOf(ToggleType type) => type switch
     {
@@ -168,7 +169,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         }
         else if (info.Type is ToggleType.PortalReward)
         {
-            Ask("UI_INFORMATION_PORTAL_REWARD", "UI_DESCRIPTION_PORTAL_REWARD", Game.instance.PortalConnect.OpenPortalRewardUrl);
+            Ask("UI_INFORMATION_PORTAL_REWARD", "UI_DESCRIPTION_PORTAL_REWARD", Game.Instance.PortalConnect.OpenPortalRewardUrl);
             UpdatePortalReward(false);
         }
 
@@ -196,16 +197,16 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
     private void OpenMenu()
     {
-        CloseWidget = () => menuToggleDropdown.IsOn = false;
+        CloseWidget = () => MenuToggleDropdown.IsOn = false;
         BackStack.Push(this, (int)WidgetType);
-        var board = menuToggleDropdown.OnObject!.Transform;
+        var board = MenuToggleDropdown.OnObject!.Transform;
         board.LocalScale = new(0.9f, 0.9f, 1);
         board.Scale(1, 0.2f).Ease(Ease.OutBack);
 
         // A network of one's own has no page where players meet.
         Find(ToggleType.Chat)!.Toggle.Transform.Parent!.SceneObject
-            .SetActive(Game.instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
-        foreach (var info in toggles.Where(info => info.Lock is not null))
+            .SetActive(Game.Instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
+        foreach (var info in Toggles.Where(info => info.Lock is not null))
         {
             info.Lock!.SceneObject.SetActive(IsLocked(info.Type));
             info.Lock.Opens = L10nManager.Localize("UI_STAGE") + StageOf(info.Type);
@@ -218,5 +219,5 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         BackStack.Remove(this);
     }
 
-    private ToggleInfo? Find(ToggleType type) => toggles.FirstOrDefault(toggle => toggle.Type == type);
+    private ToggleInfo? Find(ToggleType type) => Toggles.FirstOrDefault(toggle => toggle.Type == type);
 }

@@ -13,6 +13,6 @@ public sealed partial class ItemMoveAnimation
         At.Center(0, 0).Place(root.Rect);
         root.Image(At.Center(90, 90), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 4 });
         var sparks = root.Burst(At.Center(), "ItemMoveVFX");
-        return root.With(new ItemMoveAnimation { itemImage = root.Image(At.Center(Size, Size), null), sparks = sparks }).SceneObject;
+        return root.With(new ItemMoveAnimation { ItemImage = root.Image(At.Center(Size, Size), null), Sparks = sparks }).SceneObject;
     }
 }

@@ -14,9 +14,9 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
         Workshop,
     }
 
-    public required Image itemImage { get; init; }
+    public required Image ItemImage { get; init; }
 
-    public required Burst sparks { get; init; }
+    public required Burst Sparks { get; init; }
 
     /// <param name="itemSprite">What flies.</param>
     /// <param name="start">In the world, as all places of parts are.</param>
@@ -32,7 +32,7 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
         EndPoint endPoint = EndPoint.None, float rest = 0.5f)
     {
         var flight = Create<ItemMoveAnimation>(activate: true);
-        flight.itemImage.Sprite = itemSprite;
+        flight.ItemImage.Sprite = itemSprite;
         flight.StartRoutine(flight.Fly(start, end, scale, moveToLeft ? -middleXGap : middleXGap, seconds, endPoint, rest));
         return flight;
     }
@@ -40,8 +40,9 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
     private Co Fly(Vector3 start, Vector3 end, float scale, float bend, float seconds, EndPoint endPoint, float rest)
     {
         IsPlaying = true;
-        (Transform.Position, Transform.LocalScale) = (start, new(scale, scale, 1));
-        sparks.Play();
+        Transform.Position = start;
+        Transform.LocalScale = new(scale, scale, 1);
+        Sparks.Play();
         yield return Transform.Scale(scale * 1.2f, 0.1f).Ease(Ease.OutBack);
         yield return Wait.Seconds(rest);
         Transform.Scale(Math.Min(scale, 1), seconds).Ease(Ease.InCubic);

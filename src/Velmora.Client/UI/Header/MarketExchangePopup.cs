@@ -6,16 +6,16 @@ using Velmora.Model.EnumType;
 /// <summary>The way to the market.</summary>
 public sealed partial class MarketExchangePopup : PopupWidget
 {
-    public required PushButton exchangeButton { get; init; }
+    public required PushButton ExchangeButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        closeButton.SetAction(() => Close());
-        exchangeButton.SetAction(() =>
+        CloseButton.SetAction(() => Close());
+        ExchangeButton.SetAction(() =>
         {
             Close();
             Find<LobbyMenu>().GoToMarket(TradeType.Buy);

@@ -10,12 +10,14 @@ public sealed partial class MaterialNavigationPopup
         board.Rays(At.Top(-34, 250, 250));
         var name = board.Banner(width: 270);
         var amounts = board.Row(At.Top(42, 440, 92), 12);
-        var (image, count) = (amounts.Image(At.Size(88, 88), null), amounts.Snug(Look.Hit.At(40), 92));
+        var image = amounts.Image(At.Size(88, 88), null);
+        var count = amounts.Snug(Look.Hit.At(40), 92);
         var sub = amounts.Add(
             "SubItem", At.Size(0, 92), new HorizontalGroup { Spacing = 4, Alignment = Align.MiddleCenter },
             new FitContent { FitsWidth = true });
-        var (bottle, potions) = (sub.Image(At.Size(46, 46), "icon/food"), sub.Label(
-            At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true }));
+        var bottle = sub.Image(At.Size(46, 46), "icon/food");
+        var potions = sub.Label(
+            At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true });
         var paper = board.Parchment(At.Fill(26, 144, 26, 102));
         paper.With(new VerticalGroup
         {
@@ -27,17 +29,17 @@ public sealed partial class MaterialNavigationPopup
         var buttons = board.Row(At.Bottom(28, 440, 58), 16);
         return new MaterialNavigationPopup
         {
-            itemNameText = name,
-            itemImage = image,
-            itemCountText = count,
-            subItem = new(sub.SceneObject, bottle, potions),
-            contentText = words,
-            infoText = new(info.SceneObject, info),
-            blockGauge = gauge,
-            conditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
-            conditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
-            actionButton = buttons.Button(At.Size(280, 58)),
-            confirmButton = board.Close(),
+            ItemNameText = name,
+            ItemImage = image,
+            ItemCountText = count,
+            SubItem = new(sub.SceneObject, bottle, potions),
+            ContentText = words,
+            InfoTexts = new(info.SceneObject, info),
+            BlockBar = gauge,
+            ConditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
+            ConditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
+            ActionButton = buttons.Button(At.Size(280, 58)),
+            ConfirmButton = board.Close(),
         };
     });
 

@@ -23,30 +23,30 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     private System.Action? _chargeAP;
     private System.Action? _getDailyReward;
 
-    public required Image itemImage { get; init; }
+    public required Image ItemImage { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required Label itemCountText { get; init; }
+    public required Label ItemCountText { get; init; }
 
     /// <summary>The potions or materials that refill the currency.</summary>
-    public required SubItemCount subItem { get; init; }
+    public required SubItemCount SubItem { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
     /// <summary>How long it takes until the free refill of the day is ready.</summary>
-    public required BlockGauge blockGauge { get; init; }
+    public required BlockGauge BlockBar { get; init; }
 
-    public required InfoText infoText { get; init; }
+    public required InfoText InfoTexts { get; init; }
 
-    public required Button confirmButton { get; init; }
+    public required Button ConfirmButton { get; init; }
 
     /// <summary>Leads to the place where there is more.</summary>
-    public required PushButton actionButton { get; init; }
+    public required PushButton ActionButton { get; init; }
 
-    public required PushButton conditionalButtonBrown { get; init; }
+    public required PushButton ConditionalButtonBrown { get; init; }
 
-    public required PushButton conditionalButtonYellow { get; init; }
+    public required PushButton ConditionalButtonYellow { get; init; }
 
     /// <summary>A refill replaces the action points that are left, so a player who has some is asked first.</summary>
     public static void InvokeAfterActionPointCheck(System.Action action)
@@ -67,12 +67,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         _callback = callback;
         Describe(itemIcon, itemName, itemCount, content);
-        subItem.container.SetActive(false);
-        blockGauge.container.SetActive(false);
-        conditionalButtonBrown.SceneObject.SetActive(false);
-        conditionalButtonYellow.SceneObject.SetActive(false);
-        actionButton.SceneObject.SetActive(enableActionButton);
-        actionButton.Text = buttonText;
+        SubItem.Container.SetActive(false);
+        BlockBar.Container.SetActive(false);
+        ConditionalButtonBrown.SceneObject.SetActive(false);
+        ConditionalButtonYellow.SceneObject.SetActive(false);
+        ActionButton.SceneObject.SetActive(enableActionButton);
+        ActionButton.Text = buttonText;
         Show();
     }
 
@@ -92,21 +92,22 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         Describe(Assets.Load<Sprite>(CostType.ActionPoint.Icon()), ActionPointId, itemCount);
         SetInfo(false);
-        actionButton.SceneObject.SetActive(false);
-        conditionalButtonBrown.SceneObject.SetActive(true);
-        conditionalButtonYellow.SceneObject.SetActive(true);
-        subItem.container.SetActive(true);
-        subItem.icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
-        subItem.countText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)}: {subItemCount}";
+        ActionButton.SceneObject.SetActive(false);
+        ConditionalButtonBrown.SceneObject.SetActive(true);
+        ConditionalButtonYellow.SceneObject.SetActive(true);
+        SubItem.Container.SetActive(true);
+        SubItem.Icon.Sprite = SpriteHelper.GetItemIcon((int)CostType.ApPotion);
+        SubItem.CountText.Text = $"{L10nManager.LocalizeItemName((int)CostType.ApPotion)}: {subItemCount}";
 
         var left = maxBlockRange - blockRange;
-        blockGauge.container.SetActive(true);
-        blockGauge.gauge.Value = blockRange / (float)maxBlockRange;
-        (blockGauge.minText.Text, blockGauge.maxText.Text) = ("0", maxBlockRange.BlockRangeToTimeSpanString());
-        blockGauge.remainBlockText.Text = left.BlockRangeToTimeSpanString();
-        blockGauge.remainBlockText.Enabled = left > 0; // nothing is left to wait for
-        blockGauge.bonusItem.icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
-        blockGauge.bonusItem.icon.SetAction(() =>
+        BlockBar.Container.SetActive(true);
+        BlockBar.Gauge.Value = blockRange / (float)maxBlockRange;
+        BlockBar.MinText.Text = "0";
+        BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
+        BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
+        BlockBar.RemainBlockText.Enabled = left > 0; // nothing is left to wait for
+        BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
+        BlockBar.BonusItem.Icon.SetAction(() =>
         {
             if (RuneFrontHelper.TryGetRuneData(BonusTicker, out var rune))
             {
@@ -115,9 +116,10 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             }
         });
 
-        (_chargeAP, _getDailyReward) = (chargeAP, getDailyReward);
-        conditionalButtonBrown.Interactable = isInteractable && subItemCount > 0;
-        conditionalButtonYellow.Interactable = isInteractable && left < 1;
+        _chargeAP = chargeAP;
+        _getDailyReward = getDailyReward;
+        ConditionalButtonBrown.Interactable = isInteractable && subItemCount > 0;
+        ConditionalButtonYellow.Interactable = isInteractable && left < 1;
         Show(ignoreShowAnimation);
     }
 
@@ -149,7 +151,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var ticker = TableSheets.Instance.RuneSheet[runeStoneId].Ticker;
         var count = States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? balance.ToAmount() : "0";
         var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(
-            Game.instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain)
+            Game.Instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain)
             && runeStoneId != AdventurerRune;
         SetInfo(hasInfo, (info, canObtain));
         (string Button, System.Action Way) more =
@@ -165,9 +167,9 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     /// <summary>Adds a line, in the colour of good news or of bad.</summary>
     public void SetInfo(bool isActive, (string Text, bool Positive) info = default)
     {
-        infoText.container.SetActive(isActive);
-        infoText.infoText.Text = info.Text ?? string.Empty;
-        infoText.infoText.Colour = info.Positive ? Good : Bad;
+        InfoTexts.Container.SetActive(isActive);
+        InfoTexts.Label.Text = info.Text ?? string.Empty;
+        InfoTexts.Label.Colour = info.Positive ? Good : Bad;
     }
 
     public void TutorialActionActionPointChargeButton()
@@ -179,22 +181,22 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        confirmButton.SetAction(() => Close(ignoreCloseAnimation: true));
-        actionButton.SetAction(() => Leave(_callback));
-        conditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
-        conditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));
+        ConfirmButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        ActionButton.SetAction(() => Leave(_callback));
+        ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
+        ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));
     }
 
     private System.Action Market => From(GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));
 
     private static string Count(BigInteger count) => count.ToString("N0", CultureInfo.InvariantCulture);
 
-    private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0);
+    private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)type) ?? 0);
 
     /// <summary>While the place is locked, the way tells which stage opens it.</summary>
     private static System.Action From(int stage, System.Action way) => () =>
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) == true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) == true)
         {
             ShortcutHelper.UnlessFighting(way)();
         }
@@ -208,7 +210,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     private static void GoOnPatrol()
     {
         Lobby.Enter();
-        if (LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true)
+        if (LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true)
         {
             Find<EventRewardPopup>().Show();
         }
@@ -235,15 +237,20 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     private void Describe(Sprite? icon, int id, string count) =>
         Describe(icon, L10nManager.LocalizeItemName(id), count, L10nManager.Localize($"ITEM_DESCRIPTION_{id}"));
 
-    private void Describe(Sprite? icon, string name, string count, string content) =>
-        (itemImage.Sprite, itemNameText.Text, itemCountText.Text, contentText.Text) = (icon, name, count, content);
+    private void Describe(Sprite? icon, string name, string count, string content)
+    {
+        ItemImage.Sprite = icon;
+        ItemNameText.Text = name;
+        ItemCountText.Text = count;
+        ContentText.Text = content;
+    }
 
-    public sealed record SubItemCount(SceneObject container, Image icon, Label countText);
+    public sealed record SubItemCount(SceneObject Container, Image Icon, Label CountText);
 
     public sealed record BlockGauge(
-        SceneObject container, Bar gauge, Label minText, Label maxText, Label remainBlockText, BonusItem bonusItem);
+        SceneObject Container, Bar Gauge, Label MinText, Label MaxText, Label RemainBlockText, BonusItem BonusItem);
 
-    public sealed record BonusItem(SceneObject container, ItemCell icon);
+    public sealed record BonusItem(SceneObject Container, ItemCell Icon);
 
-    public sealed record InfoText(SceneObject container, Label infoText);
+    public sealed record InfoText(SceneObject Container, Label Label);
 }

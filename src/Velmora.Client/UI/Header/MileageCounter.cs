@@ -25,7 +25,7 @@ public sealed class MileageCounter(Counter counter) : Component
     private async Task ShowAsync()
     {
         counter.Label.Text = "...";
-        if (await Qel.GetMileageAsync(Game.instance.Agent.Address) is { } mileage)
+        if (await Qel.GetMileageAsync(Game.Instance.Agent.Address) is { } mileage)
         {
             counter.Amount = mileage;
         }

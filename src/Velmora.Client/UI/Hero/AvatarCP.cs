@@ -10,15 +10,15 @@ public sealed class AvatarCP : Component
 
     private Tween? _counting;
 
-    public required Label cpTextValueTweener { get; init; }
+    public required Label CpTextValueTweener { get; init; }
 
-    public required SceneObject increaseCpArea { get; init; }
+    public required SceneObject IncreaseCpArea { get; init; }
 
-    public required SceneObject decreaseCpArea { get; init; }
+    public required SceneObject DecreaseCpArea { get; init; }
 
-    public required Label additionalCpText { get; init; }
+    public required Label AdditionalCpText { get; init; }
 
-    public required Label decreaseCpText { get; init; }
+    public required Label DecreaseCpText { get; init; }
 
     public void PlayAnimation(long prevCp, long currentCp)
     {
@@ -26,11 +26,11 @@ public sealed class AvatarCP : Component
         _counting?.Kill();
         Show(prevCp);
         _counting = Tween.To(() => shown, Show, currentCp, CountingTime).On(this);
-        increaseCpArea.SetActive(currentCp > prevCp);
-        decreaseCpArea.SetActive(currentCp < prevCp);
-        additionalCpText.Text = decreaseCpText.Text = Write(Math.Abs(currentCp - prevCp));
+        IncreaseCpArea.SetActive(currentCp > prevCp);
+        DecreaseCpArea.SetActive(currentCp < prevCp);
+        AdditionalCpText.Text = DecreaseCpText.Text = Write(Math.Abs(currentCp - prevCp));
 
-        void Show(long cp) => cpTextValueTweener.Text = Write(shown = cp);
+        void Show(long cp) => CpTextValueTweener.Text = Write(shown = cp);
     }
 
     private static string Write(long cp) => cp.ToString("N0", CultureInfo.InvariantCulture);

@@ -7,12 +7,12 @@ public sealed partial class AvatarInfoPopup
 {
     private const float Slot = 70;
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.InventoryFirstCell, (Component?)FirstWeapon ?? information.inventory.scroll),
+        new(TutorialTargetType.InventoryFirstCell, (Component?)FirstWeapon ?? Information.Inventory.Scroll),
         new(
             TutorialTargetType.InventoryEquipWeapon,
-            information.equipmentSlots.slots.First(slot => slot.itemSubType == ItemSubType.Weapon)),
+            Information.EquipmentSlots.Slots.First(slot => slot.ItemSubType == ItemSubType.Weapon)),
     ];
 
     [Template("UI/Prefabs/UI_AvatarInfoPopup")]
@@ -27,21 +27,21 @@ public sealed partial class AvatarInfoPopup
 
         var board = page.Panel(At.TopRight(16, 232, 260, 392));
         board.Heading(At.Across(18, 22, 24, 24), "UI_COSTUME");
-        Lay(board.Grid(At.TopLeft(24, 46, 228, 150), Slot, Slot, 9), 0.93f, hero.costumeSlots.slots);
+        Lay(board.Grid(At.TopLeft(24, 46, 228, 150), Slot, Slot, 9), 0.93f, hero.CostumeSlots.Slots);
         board.Heading(At.Across(204, 22, 24, 24), "UI_RUNE");
-        Lay(board.Grid(At.TopLeft(13, 234, 300, 150), Slot, Slot, 5), 0.8f, hero.runeSlots.slots);
+        Lay(board.Grid(At.TopLeft(13, 234, 300, 150), Slot, Slot, 5), 0.8f, hero.RuneSlots.Slots);
 
-        hero.inventory.scroll.Rect.Fill(new(14, 88, 9, 76));
+        hero.Inventory.Scroll.Rect.Fill(new(14, 88, 9, 76));
         return new AvatarInfoPopup
         {
-            information = hero,
-            nicknameText = name,
-            adventureButton = presets[0],
-            arenaButton = presets[1],
-            raidButton = presets[2],
-            closeButton = back,
-            qelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
-            grindButton = new Box(hero.inventory.SceneObject)
+            Information = hero,
+            NicknameText = name,
+            AdventureButton = presets[0],
+            ArenaButton = presets[1],
+            RaidButton = presets[2],
+            CloseButton = back,
+            QelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
+            GrindButton = new Box(hero.Inventory.SceneObject)
                 .Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer")
                 .Says("UI_MILL"),
         };

@@ -13,44 +13,44 @@ using Velmora.State;
 /// <summary>The player's own hero: all that he wears and carries.</summary>
 public sealed partial class AvatarInfoPopup : PopupWidget
 {
-    public required AvatarInformation information { get; init; }
+    public required AvatarInformation Information { get; init; }
 
-    public required Label nicknameText { get; init; }
+    public required Label NicknameText { get; init; }
 
-    public required PresetTab adventureButton { get; init; }
+    public required PresetTab AdventureButton { get; init; }
 
-    public required PresetTab arenaButton { get; init; }
+    public required PresetTab ArenaButton { get; init; }
 
-    public required PresetTab raidButton { get; init; }
+    public required PresetTab RaidButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Opens the mill, where equipment becomes crystal.</summary>
-    public required Button grindButton { get; init; }
+    public required Button GrindButton { get; init; }
 
     /// <summary>A look from the partner's collection can be worn over the costumes.</summary>
-    public required Button qelSlotButton { get; init; }
+    public required Button QelSlotButton { get; init; }
 
     private TabStrip<BattleType> Presets =>
-        field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
+        field ??= new((BattleType.Adventure, AdventureButton.Tab), (BattleType.Arena, ArenaButton.Tab), (BattleType.Raid, RaidButton.Tab));
 
-    private InventoryCell? FirstWeapon => information.inventory.scroll.SceneObject.GetAllInChildren<InventoryCell>()
+    private InventoryCell? FirstWeapon => Information.Inventory.Scroll.SceneObject.GetAllInChildren<InventoryCell>()
         .FirstOrDefault(cell => cell.Item?.ItemBase?.ItemSubType == ItemSubType.Weapon);
 
     public override void Initialize()
     {
         base.Initialize();
-        information.Initialize(isAvatarInfo: true, UpdateNotification);
+        Information.Initialize(isAvatarInfo: true, UpdateNotification);
     }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         var hero = States.Instance.CurrentAvatarState!;
-        nicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.level)}</color> {hero.NameWithHash}";
-        qelSlotButton.SceneObject.SetActive(Qel.CanConnect || Qel.IsVisible(hero.address, out _, out _));
+        NicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.Level)}</color> {hero.NameWithHash}";
+        QelSlotButton.SceneObject.SetActive(Qel.CanConnect || Qel.IsVisible(hero.Address, out _, out _));
         Presets[BattleType.Adventure].SetSilently(true);
-        information.UpdateInventory(BattleType.Adventure);
+        Information.UpdateInventory(BattleType.Adventure);
     }
 
     /// <summary>Closes the window, and lets the screen below show what the hero wears now.</summary>
@@ -73,19 +73,19 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close();
-        closeButton.SetAction(CloseWidget);
-        grindButton.SetAction(GoToGrinding);
-        qelSlotButton.SetAction(() => Find<ProfileSelectPopup>().Show());
+        CloseButton.SetAction(CloseWidget);
+        GrindButton.SetAction(GoToGrinding);
+        QelSlotButton.SetAction(() => Find<ProfileSelectPopup>().Show());
         Presets.Chosen.Subscribe(type =>
         {
             States.Instance.DressFor(type); // an empty outfit follows the one for adventures
-            information.UpdateView(type);
+            Information.UpdateView(type);
         }).AddTo(this);
     }
 
     private void GoToGrinding()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", GameConfig.RequiredStage.Grind),
@@ -103,8 +103,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     /// <summary>Marks the outfits for which the bag holds something better.</summary>
     private void UpdateNotification()
     {
-        adventureButton.Badge.Show(information.inventory.HasBetterFor(BattleType.Adventure));
-        arenaButton.Badge.Show(information.inventory.HasBetterFor(BattleType.Arena));
-        raidButton.Badge.Show(information.inventory.HasBetterFor(BattleType.Raid));
+        AdventureButton.Badge.Show(Information.Inventory.HasBetterFor(BattleType.Adventure));
+        ArenaButton.Badge.Show(Information.Inventory.HasBetterFor(BattleType.Arena));
+        RaidButton.Badge.Show(Information.Inventory.HasBetterFor(BattleType.Raid));
     }
 }

@@ -50,7 +50,7 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        Wardrobe.Keep(States.Instance.CurrentAvatarState!.address, _battleType);
+        Wardrobe.Keep(States.Instance.CurrentAvatarState!.Address, _battleType);
         UpdateStat();
         ShowCpScreen();
         _onUpdate?.Invoke();
@@ -62,9 +62,10 @@ public sealed partial class AvatarInformation
 
     private void EquipItem(InventoryItem item)
     {
-        var (avatar, config, worn) =
-            (States.Instance.CurrentAvatarState!, States.Instance.GameConfigState!, States.Instance.CurrentItemSlotStates[_battleType]);
-        if (item.LevelLimited.Value || item.ItemBase!.GetSlotLevel(config) is not { } need || avatar.level < need)
+        var avatar = States.Instance.CurrentAvatarState!;
+        var config = States.Instance.GameConfigState!;
+        var worn = States.Instance.CurrentItemSlotStates[_battleType];
+        if (item.LevelLimited.Value || item.ItemBase!.GetSlotLevel(config) is not { } need || avatar.Level < need)
         {
             return;
         }
@@ -72,18 +73,18 @@ public sealed partial class AvatarInformation
         switch (item.ItemBase)
         {
             case Costume costume:
-                var covered = avatar.inventory.Costumes.Where(other => other.ItemSubType == costume.ItemSubType)
+                var covered = avatar.Inventory.Costumes.Where(other => other.ItemSubType == costume.ItemSubType)
                     .Select(other => other.ItemId);
                 worn.Costumes.RemoveAll(covered.Contains);
                 worn.Costumes.Add(costume.ItemId);
                 break;
             case Equipment equipment:
-                var same = worn.Equipments.Select(id => avatar.inventory.Equipments.FirstOrDefault(
+                var same = worn.Equipments.Select(id => avatar.Inventory.Equipments.FirstOrDefault(
                     other => other.ItemId == id && other.ItemSubType == equipment.ItemSubType))
                     .OfType<Equipment>()
                     .ToArray();
                 var leaves = equipment.ItemSubType != ItemSubType.Ring ? same
-                    : same.Length == 2 || avatar.level < config.RequireCharacterLevel_EquipmentSlotRing2 ?
+                    : same.Length == 2 || avatar.Level < config.RequireCharacterLevel_EquipmentSlotRing2 ?
                     [
                         .. same.OrderBy(CPHelper.GetCP).Take(1),
                     ]
@@ -93,7 +94,7 @@ public sealed partial class AvatarInformation
                 break;
             case Consumable when !_isAvatarInfo && item.Count.Value > 0:
                 if (_consumableIds.Count
-                    >= Enumerable.Range(1, FoodSlots).Count(i => avatar.level >= config.GetSlotLevel(ItemSubType.Food, i)))
+                    >= Enumerable.Range(1, FoodSlots).Count(i => avatar.Level >= config.GetSlotLevel(ItemSubType.Food, i)))
                 {
                     PutBack(_consumableIds[^1]);
                 }
@@ -134,7 +135,7 @@ public sealed partial class AvatarInformation
     }
 
     private InventoryItem? FindFood(int foodId) =>
-        inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
+        Inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
 
     /// <summary>Takes the chosen food out of the bag again after the bag was filled anew.</summary>
     private void TakeOutFood() => _consumableIds.RemoveAll(id =>
@@ -151,7 +152,8 @@ public sealed partial class AvatarInformation
     /// <summary>Puts the rune into a free slot, else into that of the weakest.</summary>
     private void EquipRune(InventoryItem item)
     {
-        var (states, id) = (States.Instance, item.RuneState!.RuneId);
+        var states = States.Instance;
+        var id = item.RuneState!.RuneId;
         if (!TableSheets.Instance.RuneListSheet.TryGetValue(id, out var row))
         {
             return;
@@ -180,7 +182,7 @@ public sealed partial class AvatarInformation
 
     private void OnDoubleClickSlot(EquipmentSlot slot)
     {
-        if (inventory.TryGetModel(slot.Item, out var item))
+        if (Inventory.TryGetModel(slot.Item, out var item))
         {
             EquipOrUnequip(item, inSlot: true);
         }
@@ -188,7 +190,7 @@ public sealed partial class AvatarInformation
 
     private void OnDoubleClickRuneSlot(RuneSlotView view)
     {
-        if (view.RuneSlot?.RuneId is { } id && inventory.TryGetModel(id, out var item))
+        if (view.RuneSlot?.RuneId is { } id && Inventory.TryGetModel(id, out var item))
         {
             EquipOrUnequip(item, inSlot: true);
         }
@@ -207,11 +209,11 @@ public sealed partial class AvatarInformation
         }
         else if (slot.RuneId is not { } id)
         {
-            inventory.Focus(slot.RuneType);
+            Inventory.Focus(slot.RuneType);
         }
-        else if (inventory.TryGetModel(id, out var item))
+        else if (Inventory.TryGetModel(id, out var item))
         {
-            inventory.ClearFocus();
+            Inventory.ClearFocus();
             ShowTooltip(item, inSlot: true);
         }
     }

@@ -50,16 +50,16 @@ public static class AvatarInformationLayout
         var (stats, album) = Stats(page);
         return middle.With(new AvatarInformation
         {
-            inventory = inventory,
-            stand = stand.With(new HeroStand()),
-            titleSocket = title.Rect,
-            cp = power,
-            stats = stats,
-            collectionEffectButton = album,
-            equipmentSlots = Slots(middle, ItemType.Equipment, Worn),
-            costumeSlots = Slots(middle, ItemType.Costume, Dressed),
-            consumeSlots = Slots(middle, ItemType.Consumable, Eaten),
-            runeSlots = RuneSlots(middle),
+            Inventory = inventory,
+            Stand = stand.With(new HeroStand()),
+            TitleSocket = title.Rect,
+            Cp = power,
+            Stats = stats,
+            CollectionEffectButton = album,
+            EquipmentSlots = Slots(middle, ItemType.Equipment, Worn),
+            CostumeSlots = Slots(middle, ItemType.Costume, Dressed),
+            ConsumeSlots = Slots(middle, ItemType.Consumable, Eaten),
+            RuneSlots = RuneSlots(middle),
         });
     }
 
@@ -85,7 +85,7 @@ public static class AvatarInformationLayout
                 Gain = line.Label(At.Size(0, 0), Look.Gain),
             });
         });
-        var stats = board.With(new AvatarStats { statViews = [.. lines] });
+        var stats = board.With(new AvatarStats { StatViews = [.. lines] });
         return (stats, board.RoundButton(At.TopLeft(-23, -15, 42, 42), "icon/album"));
     }
 
@@ -93,7 +93,8 @@ public static class AvatarInformationLayout
     private static At Place(int i, int count)
     {
         var left = (count + 1) / 2;
-        var (isLeft, row) = (i < left, i % left);
+        var isLeft = i < left;
+        var row = i % left;
         return isLeft ? At.TopLeft(12, 14 + (row * SlotStep), Slot, Slot) : At.TopRight(12, 14 + (row * SlotStep), Slot, Slot);
     }
 
@@ -102,15 +103,15 @@ public static class AvatarInformationLayout
         var group = middle.Add($"{type}Slots", At.Fill());
         return group.With(new EquipmentSlots
         {
-            slots = [.. kinds.Select((kind, i) =>
+            Slots = [.. kinds.Select((kind, i) =>
             {
                 var cell = group.Cell(Place(i, kinds.Length));
                 Box slot = new(cell.SceneObject);
                 return slot.With(new EquipmentSlot
                 {
-                    itemType = type, itemSubType = kind.Kind, itemSubTypeIndex = 1 + kinds.Take(i).Count(other => other.Kind == kind.Kind),
-                    cell = cell, defaultImage = "icon/" + kind.Trace,
-                    lockImage = slot.LockCover(),
+                    ItemType = type, ItemSubType = kind.Kind, ItemSubTypeIndex = 1 + kinds.Take(i).Count(other => other.Kind == kind.Kind),
+                    Cell = cell, DefaultImage = "icon/" + kind.Trace,
+                    LockImage = slot.LockCover(),
                 });
             })],
         });
@@ -121,7 +122,7 @@ public static class AvatarInformationLayout
         var group = middle.Add("RuneSlots", At.Fill());
         return group.With(new RuneSlots
         {
-            slots = [.. Runes.Select((type, i) =>
+            Slots = [.. Runes.Select((type, i) =>
             {
                 var cell = group.Cell(Place(i, Runes.Length));
                 Box slot = new(cell.SceneObject);
@@ -132,10 +133,10 @@ public static class AvatarInformationLayout
                 marker.SetActive(false);
                 return slot.With(new RuneSlotView
                 {
-                    runeType = type, cell = cell, lockObject = cover, lockPriceObject = price.SceneObject,
-                    priceIconImage = price.Image(At.Left(2, 20, 20), "icon/crystal"),
-                    lockPrice = price.Label(At.Fill(20, 0, 5, 1), Look.Caption.At(13)),
-                    loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject, skillRuneMarker = marker,
+                    RuneType = type, Cell = cell, LockObject = cover, LockPriceObject = price.SceneObject,
+                    PriceIconImage = price.Image(At.Left(2, 20, 20), "icon/crystal"),
+                    LockPrice = price.Label(At.Fill(20, 0, 5, 1), Look.Caption.At(13)),
+                    LoadingObject = slot.Spinner(At.Center(40, 40)).SceneObject, SkillRuneMarker = marker,
                 });
             })],
         });

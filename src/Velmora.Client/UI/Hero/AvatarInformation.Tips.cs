@@ -14,11 +14,11 @@ public sealed partial class AvatarInformation
     {
         if (slot is { IsEmpty: true, IsLock: false })
         {
-            inventory.Focus(slot.itemType, slot.itemSubType, ElementalTypes);
+            Inventory.Focus(slot.ItemType, slot.ItemSubType, ElementalTypes);
         }
-        else if (inventory.TryGetModel(slot.Item, out var item))
+        else if (Inventory.TryGetModel(slot.Item, out var item))
         {
-            inventory.ClearFocus();
+            Inventory.ClearFocus();
             ShowTooltip(item, inSlot: true);
         }
     }
@@ -30,18 +30,18 @@ public sealed partial class AvatarInformation
             var (submit, canSubmit, action, refusal) = OfferFor(item, thing, inSlot);
             ItemTooltip.Find(thing.ItemType).Show(
                 item, submit.Length > 0 ? L10nManager.Localize(submit) : string.Empty, canSubmit, action,
-                inventory.ClearSelectedItem, () => Alert(refusal),
+                Inventory.ClearSelectedItem, () => Alert(refusal),
                 thing is Equipment equipment ? () => Enhance(equipment) : null);
         }
         else if (item.RuneState is not null)
         {
             Widget.Find<RuneTooltip>().Show(
                 item, L10nManager.Localize(item.Equipped.Value ? "UI_UNEQUIP" : "UI_EQUIP"), !IsFighting && !item.DimObjectEnabled.Value,
-                () => EquipOrUnequip(item, inSlot), () => Raise(item), inventory.ClearSelectedItem);
+                () => EquipOrUnequip(item, inSlot), () => Raise(item), Inventory.ClearSelectedItem);
         }
         else
         {
-            Widget.Find<FungibleAssetTooltip>().Show(item, inventory.ClearSelectedItem);
+            Widget.Find<FungibleAssetTooltip>().Show(item, Inventory.ClearSelectedItem);
         }
     }
 

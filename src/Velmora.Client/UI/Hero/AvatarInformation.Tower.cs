@@ -16,7 +16,8 @@ public sealed partial class AvatarInformation
     public void UpdateInventoryForInfiniteTower(
         BattleType battleType, long? compareCp, System.Action onItemEquipped, System.Action onStatUpdated)
     {
-        (_onItemEquipped, _onStatUpdated) = (onItemEquipped, onStatUpdated);
+        _onItemEquipped = onItemEquipped;
+        _onStatUpdated = onStatUpdated;
         UpdateInventory(battleType, compareCp);
     }
 
@@ -24,29 +25,30 @@ public sealed partial class AvatarInformation
 
     public void SetEquipmentSlotsDim(IReadOnlyList<Guid> invalidEquipmentIds, IReadOnlyList<Guid> invalidCostumeIds)
     {
-        foreach (var slot in equipmentSlots.slots)
+        foreach (var slot in EquipmentSlots.Slots)
         {
             slot.SetConditionDim(slot.Item is Equipment equipment && invalidEquipmentIds.Contains(equipment.ItemId));
         }
 
-        foreach (var slot in costumeSlots.slots)
+        foreach (var slot in CostumeSlots.Slots)
         {
             slot.SetDim(slot.Item is Costume costume && invalidCostumeIds.Contains(costume.ItemId));
         }
     }
 
-    public void SetRuneSlotsDim(IReadOnlyList<int> invalidRuneSlots) => runeSlots.SetDim(invalidRuneSlots);
+    public void SetRuneSlotsDim(IReadOnlyList<int> invalidRuneSlots) => RuneSlots.SetDim(invalidRuneSlots);
 
     public void SetRuneSlotsTemporaryLock(IReadOnlyList<RuneType> forbiddenRuneTypes) =>
-        runeSlots.SetTemporaryLockByRuneTypes(forbiddenRuneTypes);
+        RuneSlots.SetTemporaryLockByRuneTypes(forbiddenRuneTypes);
 
     public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions) =>
-        inventory.ApplyAdditionalDimConditions(dimConditions);
+        Inventory.ApplyAdditionalDimConditions(dimConditions);
 
     /// <summary>Colours the power; red while the floor refuses a hero of this power.</summary>
     public void SetCpColor(Colour colour)
     {
-        (_compareCp, _isCpValidationFailed) = (null, colour == Palette.GetColor(ColorType.TextDenial));
-        cp.Colour = colour;
+        _compareCp = null;
+        _isCpValidationFailed = colour == Palette.GetColor(ColorType.TextDenial);
+        Cp.Colour = colour;
     }
 }

@@ -30,27 +30,27 @@ public sealed partial class AvatarInformation : Component
     private long _previousCp;
     private long _currentCp;
 
-    public required Inventory inventory { get; init; }
+    public required Inventory Inventory { get; init; }
 
-    public required HeroStand stand { get; init; }
+    public required HeroStand Stand { get; init; }
 
     /// <summary>Holds the title over the hero.</summary>
-    public required RectTransform titleSocket { get; init; }
+    public required RectTransform TitleSocket { get; init; }
 
-    public required EquipmentSlots equipmentSlots { get; init; }
+    public required EquipmentSlots EquipmentSlots { get; init; }
 
-    public required EquipmentSlots costumeSlots { get; init; }
+    public required EquipmentSlots CostumeSlots { get; init; }
 
-    public required EquipmentSlots consumeSlots { get; init; }
+    public required EquipmentSlots ConsumeSlots { get; init; }
 
-    public required RuneSlots runeSlots { get; init; }
+    public required RuneSlots RuneSlots { get; init; }
 
-    public required Label cp { get; init; }
+    public required Label Cp { get; init; }
 
-    public required AvatarStats stats { get; init; }
+    public required AvatarStats Stats { get; init; }
 
     /// <summary>Opens the list of what the album adds.</summary>
-    public required Button collectionEffectButton { get; init; }
+    public required Button CollectionEffectButton { get; init; }
 
     private static bool IsFighting => BattleRenderer.Instance.IsOnBattle.Value;
 
@@ -65,13 +65,14 @@ public sealed partial class AvatarInformation : Component
     /// <param name="onUpdate">After every change.</param>
     public void Initialize(bool isAvatarInfo, System.Action? onUpdate = null)
     {
-        (_isAvatarInfo, _onUpdate) = (isAvatarInfo, onUpdate);
+        _isAvatarInfo = isAvatarInfo;
+        _onUpdate = onUpdate;
         if (isAvatarInfo)
         {
-            consumeSlots.SceneObject.SetActive(false);
+            ConsumeSlots.SceneObject.SetActive(false);
         }
 
-        collectionEffectButton.SetAction(() => Widget.Find<StatsBonusPopup>().Show());
+        CollectionEffectButton.SetAction(() => Widget.Find<StatsBonusPopup>().Show());
         _opening?.Dispose();
         _opening = LoadingHelper.UnlockRuneSlot.CountChanged.Subscribe(_ => UpdateRuneView());
     }
@@ -79,9 +80,10 @@ public sealed partial class AvatarInformation : Component
     /// <summary>Sets up bag and slots for a kind of fight.</summary>
     public void UpdateInventory(BattleType battleType, long? compareCp = null)
     {
-        (_battleType, _compareCp) = (battleType, compareCp);
+        _battleType = battleType;
+        _compareCp = compareCp;
         _consumableIds.Clear();
-        inventory.SetAvatarInformation(
+        Inventory.SetAvatarInformation(
             item => ShowTooltip(item, inSlot: false), item => EquipOrUnequip(item, inSlot: false), OnClickTab, ElementalTypes,
             battleType, TakeOutFood);
         OnClickTab(Inventory.InventoryTabType.Equipment);
@@ -103,7 +105,7 @@ public sealed partial class AvatarInformation : Component
     /// <summary>The chosen food that the hero still has, in the order of the slots.</summary>
     public IReadOnlyList<Consumable> GetEquippedConsumables()
     {
-        var left = States.Instance.CurrentAvatarState!.inventory.Consumables.ToList();
+        var left = States.Instance.CurrentAvatarState!.Inventory.Consumables.ToList();
         return [.. _consumableIds.Select(id => left.Find(item => item.Id == id) is { } found && left.Remove(found) ? found : null)
             .OfType<Consumable>()];
     }
@@ -126,50 +128,54 @@ public sealed partial class AvatarInformation : Component
             return;
         }
 
-        equipmentSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Equipment);
-        costumeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Costume);
-        consumeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Consumable);
-        runeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Rune);
+        EquipmentSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Equipment);
+        CostumeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Costume);
+        ConsumeSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Consumable);
+        RuneSlots.SceneObject.SetActive(tabType == Inventory.InventoryTabType.Rune);
     }
 
     private void UpdateRuneView()
     {
-        var (states, forbidden) = (States.Instance, IsTower ? _floorData?.ForbiddenRuneTypes : null);
-        inventory.UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType, forbidden);
-        runeSlots.Set(states.CurrentRuneSlotStates[_battleType].GetRuneSlot(), states.AllRuneState, OnClickRuneSlot, OnDoubleClickRuneSlot);
+        var states = States.Instance;
+        var forbidden = IsTower ? _floorData?.ForbiddenRuneTypes : null;
+        Inventory.UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType, forbidden);
+        RuneSlots.Set(states.CurrentRuneSlotStates[_battleType].GetRuneSlot(), states.AllRuneState, OnClickRuneSlot, OnDoubleClickRuneSlot);
     }
 
     private void UpdateItemView()
     {
-        var (outfit, worn, floor) =
-            (Outfit.Of(_battleType), States.Instance.CurrentItemSlotStates[_battleType], IsTower ? _floorData : null);
-        var level = outfit.Hero.level;
-        stand.Show(outfit.Hero, outfit.Equipments, outfit.Costumes);
+        var outfit = Outfit.Of(_battleType);
+        var worn = States.Instance.CurrentItemSlotStates[_battleType];
+        var floor = IsTower ? _floorData : null;
+        var level = outfit.Hero.Level;
+        Stand.Show(outfit.Hero, outfit.Equipments, outfit.Costumes);
         if (_battleType == BattleType.Adventure && !IsFighting)
         {
-            Widget.Find<LobbyMenu>().character.Set(outfit.Hero, outfit.Equipments, outfit.Costumes);
+            Widget.Find<LobbyMenu>().HeroFigure.Set(outfit.Hero, outfit.Equipments, outfit.Costumes);
         }
 
-        costumeSlots.SetPlayerCostumes(level, outfit.Costumes, OnClickSlot, OnDoubleClickSlot);
-        equipmentSlots.SetPlayerEquipments(level, outfit.Equipments, OnClickSlot, OnDoubleClickSlot);
-        consumeSlots.SetPlayerConsumables(level, GetEquippedConsumables(), OnClickSlot, OnDoubleClickSlot);
-        inventory.UpdateCostumes(worn.Costumes, floor);
-        inventory.UpdateEquipments(worn.Equipments, floor);
-        inventory.UpdateConsumables(_consumableIds);
+        CostumeSlots.SetPlayerCostumes(level, outfit.Costumes, OnClickSlot, OnDoubleClickSlot);
+        EquipmentSlots.SetPlayerEquipments(level, outfit.Equipments, OnClickSlot, OnDoubleClickSlot);
+        ConsumeSlots.SetPlayerConsumables(level, GetEquippedConsumables(), OnClickSlot, OnDoubleClickSlot);
+        Inventory.UpdateCostumes(worn.Costumes, floor);
+        Inventory.UpdateEquipments(worn.Equipments, floor);
+        Inventory.UpdateConsumables(_consumableIds);
         _title?.Destroy();
-        _title = !IsTower && outfit.Title is { } title ? titleSocket.Bear(title) : null;
+        _title = !IsTower && outfit.Title is { } title ? TitleSocket.Bear(title) : null;
     }
 
     private void UpdateStat()
     {
-        var (outfit, food) = (Outfit.Of(_battleType), GetEquippedConsumables());
-        (_previousCp, _currentCp) = (_currentCp, outfit.GetPower() + food.Sum(CPHelper.GetCP));
-        cp.Text = _currentCp.ToString("N0", CultureInfo.InvariantCulture);
-        cp.Colour = _compareCp is { } other
+        var outfit = Outfit.Of(_battleType);
+        var food = GetEquippedConsumables();
+        _previousCp = _currentCp;
+        _currentCp = outfit.GetPower() + food.Sum(CPHelper.GetCP);
+        Cp.Text = _currentCp.ToString("N0", CultureInfo.InvariantCulture);
+        Cp.Colour = _compareCp is { } other
             ? Palette.GetColor(_currentCp >= other ? ColorType.TextPositive : ColorType.TextDenial)
             : _isCpValidationFailed ? Palette.GetColor(ColorType.TextDenial) : Colour.White;
-        stats.SetData(outfit.GetStats(food));
-        Widget.Find<HeaderMenuStatic>().UpdateInventoryNotification(inventory.HasNotification());
+        Stats.SetData(outfit.GetStats(food));
+        Widget.Find<HeaderMenuStatic>().UpdateInventoryNotification(Inventory.HasNotification());
         _onStatUpdated?.Invoke();
     }
 

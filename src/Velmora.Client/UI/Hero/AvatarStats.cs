@@ -8,11 +8,11 @@ public sealed class AvatarStats : Component
 {
     private static readonly StatType[] VisibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
-    public required IReadOnlyList<StatLine> statViews { get; init; }
+    public required IReadOnlyList<StatLine> StatViews { get; init; }
 
     public void SetData(CharacterStats stats)
     {
-        foreach (var (line, type) in statViews.Zip(VisibleStats))
+        foreach (var (line, type) in StatViews.Zip(VisibleStats))
         {
             line.Show(type, stats.GetStatAsLong(type));
         }

@@ -13,13 +13,14 @@ public sealed partial class CPScreen
         page.Image(At.Center(124, 124, 0, 112), "icon/power");
         page.Text(At.Center(300, 30, 0, 30), Look.Caption.At(21), "UI_CP");
         var number = page.Label(At.Center(520, 84, 0, -34), Look.Place.At(72));
-        var (more, less) = (Change(page, Look.Heal, "+"), Change(page, Look.FierceHit, "-"));
+        var more = Change(page, Look.Heal, "+");
+        var less = Change(page, Look.FierceHit, "-");
         return new CPScreen
         {
-            cp = page.With(new AvatarCP
+            Cp = page.With(new AvatarCP
             {
-                cpTextValueTweener = number, increaseCpArea = more.Area, additionalCpText = more.Text, decreaseCpArea = less.Area,
-                decreaseCpText = less.Text,
+                CpTextValueTweener = number, IncreaseCpArea = more.Area, AdditionalCpText = more.Text, DecreaseCpArea = less.Area,
+                DecreaseCpText = less.Text,
             }),
         };
     });

@@ -9,7 +9,7 @@ public sealed partial class CPScreen : ScreenWidget
 
     private Routine? _leaving;
 
-    public required AvatarCP cp { get; init; }
+    public required AvatarCP Cp { get; init; }
 
     /// <summary>Shows the change after a second, if there is one.</summary>
     public static Co ShowSoon((long Before, long After) power)
@@ -24,7 +24,7 @@ public sealed partial class CPScreen : ScreenWidget
     public void Show(long prevCp, long currentCp)
     {
         Show(ignoreShowAnimation: true);
-        cp.PlayAnimation(prevCp, currentCp);
+        Cp.PlayAnimation(prevCp, currentCp);
         _leaving?.Stop();
         _leaving = StartRoutine(Leave());
     }

@@ -15,38 +15,39 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
     private Action<EquipmentSlot>? _onDoubleClick;
     private MessageCat? _hint;
 
-    public required ItemType itemType { get; init; }
+    public required ItemType ItemType { get; init; }
 
-    public required ItemSubType itemSubType { get; init; }
+    public required ItemSubType ItemSubType { get; init; }
 
     /// <summary>Tells the two rings and the five dishes apart.</summary>
-    public int itemSubTypeIndex { get; init; } = 1;
+    public int ItemSubTypeIndex { get; init; } = 1;
 
-    public required ItemCell cell { get; init; }
+    public required ItemCell Cell { get; init; }
 
-    public required string defaultImage { get; init; }
+    public required string DefaultImage { get; init; }
 
-    public required LockCover lockImage { get; init; }
+    public required LockCover LockImage { get; init; }
 
     public ItemBase? Item { get; private set; }
 
     public bool IsEmpty => Item is null;
 
-    public bool IsLock => lockImage.SceneObject.ActiveSelf;
+    public bool IsLock => LockImage.SceneObject.ActiveSelf;
 
-    private int RequiredLevel => States.Instance.GameConfigState?.GetSlotLevel(itemSubType, itemSubTypeIndex) ?? 0;
+    private int RequiredLevel => States.Instance.GameConfigState?.GetSlotLevel(ItemSubType, ItemSubTypeIndex) ?? 0;
 
     /// <summary>Empties the slot, and locks it below its level.</summary>
     public void Set(int avatarLevel)
     {
         Clear();
-        lockImage.SceneObject.SetActive(avatarLevel < RequiredLevel);
-        lockImage.Opens = Numbers.Level(RequiredLevel);
+        LockImage.SceneObject.SetActive(avatarLevel < RequiredLevel);
+        LockImage.Opens = Numbers.Level(RequiredLevel);
     }
 
     public void Set(ItemBase? item, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick)
     {
-        (_onClick, _onDoubleClick) = (onClick, onDoubleClick);
+        _onClick = onClick;
+        _onDoubleClick = onDoubleClick;
         if (item is null)
         {
             Clear();
@@ -60,8 +61,8 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
     public void Clear()
     {
         Item = null;
-        cell.Show(defaultImage, 1, marks: CellMarks.Wanted);
-        lockImage.SceneObject.SetActive(false);
+        Cell.Show(DefaultImage, 1, marks: CellMarks.Wanted);
+        LockImage.SceneObject.SetActive(false);
     }
 
     /// <summary>Dims the thing; one above the hero's level is always dim.</summary>
@@ -69,7 +70,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
     {
         if (Item is { } item)
         {
-            cell.Show(item, marks: isDim || (item is Equipment && !item.IsUsableItem()) ? CellMarks.Dim : CellMarks.None);
+            Cell.Show(item, marks: isDim || (item is Equipment && !item.IsUsableItem()) ? CellMarks.Dim : CellMarks.None);
         }
     }
 
@@ -79,7 +80,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
         SetDim(false);
         if (isDim && !IsEmpty)
         {
-            cell.Tray.Colour = cell.Icon.Colour = Forbidden;
+            Cell.Tray.Colour = Cell.Icon.Colour = Forbidden;
         }
     }
 
@@ -96,7 +97,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
         if (IsLock)
         {
             _hint = Widget.Find<MessageCatTooltip>().Show(
-                followMouse: true, $"{L10nManager.Localize($"ITEM_SUB_TYPE_{itemSubType}")}\n{Numbers.Level(RequiredLevel)}",
+                followMouse: true, $"{L10nManager.Localize($"ITEM_SUB_TYPE_{ItemSubType}")}\n{Numbers.Level(RequiredLevel)}",
                 SceneObject.GetInParents<Widget>()?.SceneObject);
         }
     }

@@ -11,7 +11,7 @@ public sealed class EquipmentSlots : Component
     private Action<EquipmentSlot>? _onClick;
     private Action<EquipmentSlot>? _onDoubleClick;
 
-    public required IReadOnlyList<EquipmentSlot> slots { get; init; }
+    public required IReadOnlyList<EquipmentSlot> Slots { get; init; }
 
     public void SetPlayerCostumes(
         int level, IEnumerable<Costume> costumes, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
@@ -19,7 +19,7 @@ public sealed class EquipmentSlots : Component
         Open(level, onClick, onDoubleClick);
         foreach (var costume in costumes)
         {
-            Put(slots.FirstOrDefault(slot => !slot.IsLock && slot.itemSubType == costume.ItemSubType), costume);
+            Put(Slots.FirstOrDefault(slot => !slot.IsLock && slot.ItemSubType == costume.ItemSubType), costume);
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class EquipmentSlots : Component
             Put(PlaceOf(equipment), equipment);
         }
 
-        foreach (var slot in slots)
+        foreach (var slot in Slots)
         {
             slot.SetDim(elementalTypes is not null && slot.Item is { } item && !elementalTypes.Contains(item.ElementalType));
         }
@@ -49,7 +49,7 @@ public sealed class EquipmentSlots : Component
         int level, IEnumerable<Consumable> consumables, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick = null)
     {
         Open(level, onClick, onDoubleClick);
-        foreach (var (slot, consumable) in slots.Zip(consumables))
+        foreach (var (slot, consumable) in Slots.Zip(consumables))
         {
             Put(slot, consumable);
         }
@@ -57,8 +57,9 @@ public sealed class EquipmentSlots : Component
 
     private void Open(int level, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick)
     {
-        (_onClick, _onDoubleClick) = (onClick, onDoubleClick);
-        foreach (var slot in slots)
+        _onClick = onClick;
+        _onDoubleClick = onDoubleClick;
+        foreach (var slot in Slots)
         {
             slot.Set(null, onClick, onDoubleClick);
             slot.Set(level);
@@ -70,7 +71,7 @@ public sealed class EquipmentSlots : Component
     /// <summary>The slot for the piece: a free one, else that of the weakest.</summary>
     private EquipmentSlot? PlaceOf(Equipment equipment)
     {
-        var open = slots.Where(slot => !slot.IsLock && slot.itemSubType == equipment.ItemSubType).ToArray();
+        var open = Slots.Where(slot => !slot.IsLock && slot.ItemSubType == equipment.ItemSubType).ToArray();
         return open.FirstOrDefault(slot => slot.IsEmpty) ?? open.MinBy(slot => CPHelper.GetCP((Equipment)slot.Item!));
     }
 }

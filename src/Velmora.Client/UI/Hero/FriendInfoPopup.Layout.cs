@@ -30,26 +30,26 @@ public sealed partial class FriendInfoPopup
         sheet.Heading(At.Across(284, 24), "UI_RUNE");
         return new FriendInfoPopup
         {
-            nicknameText = box.Banner(width: 330),
-            titleSocket = view.Add("TitleSocket", At.Bottom(66, 204, 26)).Rect,
-            stand = stand.With(new HeroStand()),
-            cpText = power,
-            equipmentSlots = view.With(
-                new EquipmentSlots { slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),
-            costumeSlots = costumes.With(
-                new EquipmentSlots { slots = [.. Dressed.Select(kind => Place(costumes, At.Size(57, 57), ItemType.Costume, kind))] }),
-            runeSlots = runes.With(new RuneSlots
+            NicknameText = box.Banner(width: 330),
+            TitleSocket = view.Add("TitleSocket", At.Bottom(66, 204, 26)).Rect,
+            Stand = stand.With(new HeroStand()),
+            CpText = power,
+            EquipmentSlots = view.With(
+                new EquipmentSlots { Slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),
+            CostumeSlots = costumes.With(
+                new EquipmentSlots { Slots = [.. Dressed.Select(kind => Place(costumes, At.Size(57, 57), ItemType.Costume, kind))] }),
+            RuneSlots = runes.With(new RuneSlots
             {
-                slots = [.. Enumerable.Range(0, Runes).Select(i => Rune(runes, i < Runes / 2 ? RuneType.Stat : RuneType.Skill))],
-            }), avatarStats = stats.With(new AvatarStats { statViews =
+                Slots = [.. Enumerable.Range(0, Runes).Select(i => Rune(runes, i < Runes / 2 ? RuneType.Stat : RuneType.Skill))],
+            }), AvatarStats = stats.With(new AvatarStats { StatViews =
             [
                 .. new[] { "heart", "strike", "guard", "fury", "aim", "speed" }
                     .Select(icon => stats.Stat(At.Size(118, 60), "icon/" + icon)),
             ] }),
-            adventureButton = presets[0],
-            arenaButton = presets[1],
-            raidButton = presets[2],
-            closeButton = box.Close(),
+            AdventureButton = presets[0],
+            ArenaButton = presets[1],
+            RaidButton = presets[2],
+            CloseButton = box.Close(),
         };
     });
 
@@ -62,7 +62,7 @@ public sealed partial class FriendInfoPopup
         Box slot = new(cell.SceneObject);
         return slot.With(new EquipmentSlot
         {
-            itemType = type, itemSubType = kind.Kind, cell = cell, defaultImage = "icon/" + kind.Trace, lockImage = slot.LockCover(),
+            ItemType = type, ItemSubType = kind.Kind, Cell = cell, DefaultImage = "icon/" + kind.Trace, LockImage = slot.LockCover(),
         });
     }
 
@@ -76,14 +76,14 @@ public sealed partial class FriendInfoPopup
         marker.SetActive(false);
         return slot.With(new RuneSlotView
         {
-            runeType = type,
-            cell = cell,
-            lockObject = cover,
-            lockPriceObject = price.SceneObject,
-            priceIconImage = price.Image(At.Left(0, 20, 20), null),
-            lockPrice = price.Label(At.Fill(), Look.Caption),
-            loadingObject = slot.Spinner(At.Center(40, 40)).SceneObject,
-            skillRuneMarker = marker,
+            RuneType = type,
+            Cell = cell,
+            LockObject = cover,
+            LockPriceObject = price.SceneObject,
+            PriceIconImage = price.Image(At.Left(0, 20, 20), null),
+            LockPrice = price.Label(At.Fill(), Look.Caption),
+            LoadingObject = slot.Spinner(At.Center(40, 40)).SceneObject,
+            SkillRuneMarker = marker,
         });
     }
 }

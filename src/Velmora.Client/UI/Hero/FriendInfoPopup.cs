@@ -20,38 +20,40 @@ public sealed partial class FriendInfoPopup : PopupWidget
     private int _calls;
     private SceneObject? _title;
 
-    public required Label nicknameText { get; init; }
+    public required Label NicknameText { get; init; }
 
-    public required RectTransform titleSocket { get; init; }
+    public required RectTransform TitleSocket { get; init; }
 
-    public required HeroStand stand { get; init; }
+    public required HeroStand Stand { get; init; }
 
-    public required Label cpText { get; init; }
+    public required Label CpText { get; init; }
 
-    public required EquipmentSlots costumeSlots { get; init; }
+    public required EquipmentSlots CostumeSlots { get; init; }
 
-    public required EquipmentSlots equipmentSlots { get; init; }
+    public required EquipmentSlots EquipmentSlots { get; init; }
 
-    public required RuneSlots runeSlots { get; init; }
+    public required RuneSlots RuneSlots { get; init; }
 
-    public required AvatarStats avatarStats { get; init; }
+    public required AvatarStats AvatarStats { get; init; }
 
-    public required PresetTab adventureButton { get; init; }
+    public required PresetTab AdventureButton { get; init; }
 
-    public required PresetTab arenaButton { get; init; }
+    public required PresetTab ArenaButton { get; init; }
 
-    public required PresetTab raidButton { get; init; }
+    public required PresetTab RaidButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     private TabStrip<BattleType> Presets =>
-        field ??= new((BattleType.Adventure, adventureButton.Tab), (BattleType.Arena, arenaButton.Tab), (BattleType.Raid, raidButton.Tab));
+        field ??= new((BattleType.Adventure, AdventureButton.Tab), (BattleType.Arena, ArenaButton.Tab), (BattleType.Raid, RaidButton.Tab));
 
     /// <summary>Reads the hero's outfit, then opens. Of several calls, the last one wins.</summary>
     public async Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false)
     {
-        var (call, agent) = (++_calls, Game.instance.Agent);
-        var (root, address) = (agent.BlockTipStateRootHash, avatarState.address);
+        var call = ++_calls;
+        var agent = Game.Instance.Agent;
+        var root = agent.BlockTipStateRootHash;
+        var address = avatarState.Address;
         var sets = States.ReadSetsAsync(root, avatarState);
         var runes = Workers.Run(() => agent.GetAllRuneState(root, address));
         var collection = agent.GetStateAsync(root, Addresses.Collection, address);
@@ -84,8 +86,8 @@ public sealed partial class FriendInfoPopup : PopupWidget
                 .Where(slot => slot.RuneId.HasValue && allRuneState.Runes.ContainsKey(slot.RuneId.Value));
             _outfits[worn.BattleType] = new(
                 avatarState,
-                [.. avatarState.inventory.Equipments.Where(item => worn.Equipments.Contains(item.ItemId))],
-                [.. avatarState.inventory.Costumes.Where(item => worn.Costumes.Contains(item.ItemId))],
+                [.. avatarState.Inventory.Equipments.Where(item => worn.Equipments.Contains(item.ItemId))],
+                [.. avatarState.Inventory.Costumes.Where(item => worn.Costumes.Contains(item.ItemId))],
                 [.. runes.Select(slot => allRuneState.Runes[slot.RuneId!.Value])],
                 allRuneState,
                 collectionState);
@@ -96,7 +98,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close();
-        closeButton.SetAction(CloseWidget);
+        CloseButton.SetAction(CloseWidget);
         Presets.Chosen.Subscribe(UpdateView).AddTo(this);
     }
 
@@ -112,26 +114,27 @@ public sealed partial class FriendInfoPopup : PopupWidget
     private void UpdateView(BattleType battleType)
     {
         var outfit = _outfits[battleType];
-        var (hero, level) = (outfit.Hero, outfit.Hero.level);
-        nicknameText.Text = $"<#ffcf7a>{Numbers.Level(level)}</color> {hero.NameWithHash}";
-        cpText.Text = outfit.GetPower().ToString("N0", CultureInfo.InvariantCulture);
-        stand.Show(hero, outfit.Equipments, outfit.Costumes);
+        var hero = outfit.Hero;
+        var level = outfit.Hero.Level;
+        NicknameText.Text = $"<#ffcf7a>{Numbers.Level(level)}</color> {hero.NameWithHash}";
+        CpText.Text = outfit.GetPower().ToString("N0", CultureInfo.InvariantCulture);
+        Stand.Show(hero, outfit.Equipments, outfit.Costumes);
         _title?.Destroy();
-        _title = outfit.Title is { } title ? titleSocket.Bear(title) : null;
-        costumeSlots.SetPlayerCostumes(level, outfit.Costumes, ShowItem);
-        equipmentSlots.SetPlayerEquipments(level, outfit.Equipments, ShowItem);
-        runeSlots.Set(_runes[battleType].GetRuneSlot(), outfit.AllRunes, view =>
+        _title = outfit.Title is { } title ? TitleSocket.Bear(title) : null;
+        CostumeSlots.SetPlayerCostumes(level, outfit.Costumes, ShowItem);
+        EquipmentSlots.SetPlayerEquipments(level, outfit.Equipments, ShowItem);
+        RuneSlots.Set(_runes[battleType].GetRuneSlot(), outfit.AllRunes, view =>
         {
             if (view.RuneSlot?.RuneId is { } id && outfit.AllRunes.TryGetRuneState(id, out var rune))
             {
                 Find<RuneTooltip>().ShowForDisplay(rune);
             }
         });
-        foreach (var place in runeSlots.slots)
+        foreach (var place in RuneSlots.Slots)
         {
-            place.lockPriceObject.SetActive(false); // what it costs concerns only its owner
+            place.LockPriceObject.SetActive(false); // what it costs concerns only its owner
         }
 
-        avatarStats.SetData(outfit.GetStats());
+        AvatarStats.SetData(outfit.GetStats());
     }
 }

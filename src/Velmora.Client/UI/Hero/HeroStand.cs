@@ -32,7 +32,7 @@ public sealed class HeroStand : Component
     /// <summary>Shows the hero with a piece at its highest level instead of his own.</summary>
     public void TryOn(AvatarState hero, Equipment piece, IEnumerable<Equipment> worn, IEnumerable<Costume> costumes)
     {
-        piece.level = TableSheets.Instance.EnhancementCostSheetV3.Values.Where(
+        piece.Level = TableSheets.Instance.EnhancementCostSheetV3.Values.Where(
             row => row.ItemSubType == piece.ItemSubType && row.Grade == piece.Grade)
             .Max(row => (int?)row.Level)
             ?? 0;
@@ -48,7 +48,11 @@ public sealed class HeroStand : Component
         _hero?.Destroy();
         _former?.Destroy();
         _shadow?.Destroy();
-        (_hero, _former, _shadow, _veil, Look) = (null, null, null, null, null);
+        _hero = null;
+        _former = null;
+        _shadow = null;
+        _veil = null;
+        Look = null;
     }
 
     /// <summary>Plays a clip once, then the idle one.</summary>
@@ -71,14 +75,17 @@ public sealed class HeroStand : Component
         }
 
         var former = _veil is null ? _hero : _former;
-        (_hero, _former) = (_veil is null ? null : _hero, null);
+        _hero = _veil is null ? null : _hero;
+        _former = null;
         Clear();
         Look = look;
         _shadow = new Box(SceneObject).Image(At.Center(1.9f, 0.48f), "fx/shadow").SceneObject;
         _hero = Scene.Place(CharacterAppearance.Create(look), Transform);
         _hero.Play("Idle", loop: true);
         Canvas.Prepare(_hero);
-        (_former, _veil, _veiled) = (former, _hero.Add(new CanvasGroup { Alpha = 0 }), 0);
+        _former = former;
+        _veil = _hero.Add(new CanvasGroup { Alpha = 0 });
+        _veiled = 0;
         Unveil();
     }
 
@@ -95,7 +102,8 @@ public sealed class HeroStand : Component
         {
             _veil.Alpha = 1;
             _former?.Destroy();
-            (_veil, _former) = (null, null);
+            _veil = null;
+            _former = null;
         }
     }
 }

@@ -9,7 +9,8 @@ internal sealed record Loadout(List<Guid> Costumes, List<Guid> Equipments, List<
 {
     public static Loadout Of(BattleType type)
     {
-        var (items, runes) = (States.Instance.CurrentItemSlotStates[type], States.Instance.CurrentRuneSlotStates[type]);
+        var items = States.Instance.CurrentItemSlotStates[type];
+        var runes = States.Instance.CurrentRuneSlotStates[type];
         return new([.. items.Costumes], [.. items.Equipments], runes.GetEquippedRuneSlotInfos());
     }
 }

@@ -19,9 +19,9 @@ internal sealed record Outfit(
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private CharacterSheet.Row Row => Tables.CharacterSheet.TryGetValue(Hero.characterId, out var row)
+    private CharacterSheet.Row Row => Tables.CharacterSheet.TryGetValue(Hero.CharacterId, out var row)
         ? row
-        : throw new SheetRowNotFoundException(nameof(CharacterSheet), Hero.characterId);
+        : throw new SheetRowNotFoundException(nameof(CharacterSheet), Hero.CharacterId);
 
     private int RuneLevelBonus => RuneHelper.CalculateRuneLevelBonus(AllRunes, Tables.RuneListSheet, Tables.RuneLevelBonusSheet);
 
@@ -36,13 +36,13 @@ internal sealed record Outfit(
     }
 
     public long GetPower() => CPHelper.TotalCP(
-        Equipments, Costumes, [.. Tables.RuneOptionSheet.OptionsOf(Runes)], Hero.level, Row, Tables.CostumeStatSheet,
+        Equipments, Costumes, [.. Tables.RuneOptionSheet.OptionsOf(Runes)], Hero.Level, Row, Tables.CostumeStatSheet,
         Album?.GetModifiers(Tables.CollectionSheet) ?? [], RuneLevelBonus);
 
     /// <param name="food">The food for the fight.</param>
     public CharacterStats GetStats(IEnumerable<Consumable>? food = null)
     {
-        CharacterStats stats = new(Row, Hero.level);
+        CharacterStats stats = new(Row, Hero.Level);
         stats.SetEquipments(Equipments, Tables.EquipmentItemSetEffectSheet);
         stats.SetConsumables(food);
         stats.SetCostumes(Costumes, Tables.CostumeStatSheet);

@@ -17,14 +17,14 @@ public sealed partial class ProfileSelectPopup
         var connect = other.Button(At.Bottom(16, 180, 54), icon: "icon/globe").Says("UI_QEL_CONNECT");
         return new ProfileSelectPopup
         {
-            closeButton = box.Close(),
-            avatarCharacterView = face,
-            qelCharacterView = qel,
-            avatarButton = choose,
-            qelButton = chooseQel,
-            qelShortCutButton = connect,
-            onQelLocked = [locked.SceneObject, connect.SceneObject],
-            onQelUnlocked = [qel.SceneObject, chooseQel.SceneObject],
+            CloseButton = box.Close(),
+            AvatarCharacterView = face,
+            QelCharacterView = qel,
+            AvatarButton = choose,
+            QelButton = chooseQel,
+            QelShortCutButton = connect,
+            OnQelLocked = [locked.SceneObject, connect.SceneObject],
+            OnQelUnlocked = [qel.SceneObject, chooseQel.SceneObject],
         };
     });
 

@@ -12,36 +12,38 @@ using Velmora.ViewData;
 /// <summary>Chooses the face with which other players see the hero.</summary>
 public sealed partial class ProfileSelectPopup : PopupWidget
 {
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required PushButton qelShortCutButton { get; init; }
+    public required PushButton QelShortCutButton { get; init; }
 
-    public required IReadOnlyList<SceneObject> onQelLocked { get; init; }
+    public required IReadOnlyList<SceneObject> OnQelLocked { get; init; }
 
-    public required IReadOnlyList<SceneObject> onQelUnlocked { get; init; }
+    public required IReadOnlyList<SceneObject> OnQelUnlocked { get; init; }
 
-    public required Image avatarCharacterView { get; init; }
+    public required Image AvatarCharacterView { get; init; }
 
-    public required Image qelCharacterView { get; init; }
+    public required Image QelCharacterView { get; init; }
 
-    public required PushButton avatarButton { get; init; }
+    public required PushButton AvatarButton { get; init; }
 
-    public required PushButton qelButton { get; init; }
+    public required PushButton QelButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var (hero, (equipments, costumes)) = (States.Instance.CurrentAvatarState!, States.Instance.GetEquippedItems(BattleType.Adventure));
-        var qel = CharacterAppearance.QelOf(hero.address, equipments, isWorn: false);
-        var isWorn = Qel.IsVisible(hero.address, out _, out var isVisible) && isVisible;
-        avatarCharacterView.Sprite = SpriteHelper.GetFace(
-            CharacterAppearance.LookOf([hero.hair, hero.ear, hero.lens, hero.tail], equipments, costumes));
-        qelCharacterView.Sprite = qel is null ? null : SpriteHelper.GetFace(qel);
-        foreach (var part in onQelUnlocked.Concat(onQelLocked))
+        var hero = States.Instance.CurrentAvatarState!;
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+        var qel = CharacterAppearance.QelOf(hero.Address, equipments, isWorn: false);
+        var isWorn = Qel.IsVisible(hero.Address, out _, out var isVisible) && isVisible;
+        AvatarCharacterView.Sprite = SpriteHelper.GetFace(
+            CharacterAppearance.LookOf([hero.Hair, hero.Ear, hero.Lens, hero.Tail], equipments, costumes));
+        QelCharacterView.Sprite = qel is null ? null : SpriteHelper.GetFace(qel);
+        foreach (var part in OnQelUnlocked.Concat(OnQelLocked))
         {
-            part.SetActive(onQelUnlocked.Contains(part) == qel is not null);
+            part.SetActive(OnQelUnlocked.Contains(part) == qel is not null);
         }
 
-        (avatarButton.Interactable, qelButton.Interactable) = (qel is not null && isWorn, !isWorn);
+        AvatarButton.Interactable = qel is not null && isWorn;
+        QelButton.Interactable = !isWorn;
         base.Show(ignoreShowAnimation);
     }
 
@@ -49,10 +51,10 @@ public sealed partial class ProfileSelectPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close();
-        closeButton.SetAction(CloseWidget);
-        qelShortCutButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
-        avatarButton.SetAction(() => Wear(isQel: false));
-        qelButton.SetAction(() => Wear(isQel: true));
+        CloseButton.SetAction(CloseWidget);
+        QelShortCutButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
+        AvatarButton.SetAction(() => Wear(isQel: false));
+        QelButton.SetAction(() => Wear(isQel: true));
     }
 
     private void Wear(bool isQel)
@@ -64,7 +66,7 @@ public sealed partial class ProfileSelectPopup : PopupWidget
         Close();
         if (Find<AvatarInfoPopup>() is var wardrobe && wardrobe.IsActive())
         {
-            wardrobe.information.UpdateView();
+            wardrobe.Information.UpdateView();
         }
     }
 }

@@ -13,22 +13,22 @@ public sealed class RuneSlotView : Component, IPointerClick
     private Action<RuneSlotView>? _onClick;
     private Action<RuneSlotView>? _onDoubleClick;
 
-    public required RuneType runeType { get; init; }
+    public required RuneType RuneType { get; init; }
 
-    public required ItemCell cell { get; init; }
+    public required ItemCell Cell { get; init; }
 
-    public required LockCover lockObject { get; init; }
+    public required LockCover LockObject { get; init; }
 
-    public required SceneObject lockPriceObject { get; init; }
+    public required SceneObject LockPriceObject { get; init; }
 
-    public required Label lockPrice { get; init; }
+    public required Label LockPrice { get; init; }
 
-    public required Image priceIconImage { get; init; }
+    public required Image PriceIconImage { get; init; }
 
-    public required SceneObject loadingObject { get; init; }
+    public required SceneObject LoadingObject { get; init; }
 
     /// <summary>Shown for runes with a skill, which is used in fights without the player's doing.</summary>
-    public required SceneObject skillRuneMarker { get; init; }
+    public required SceneObject SkillRuneMarker { get; init; }
 
     public RuneSlot? RuneSlot { get; private set; }
 
@@ -49,28 +49,31 @@ public sealed class RuneSlotView : Component, IPointerClick
     /// <param name="onDoubleClick">Two quick presses on the slot.</param>
     public void Set(RuneSlot slot, RuneState? rune, Action<RuneSlotView>? onClick, Action<RuneSlotView>? onDoubleClick = null)
     {
-        (RuneSlot, _onClick, _onDoubleClick) = (slot, onClick, onDoubleClick);
+        RuneSlot = slot;
+        _onClick = onClick;
+        _onDoubleClick = onDoubleClick;
         var price = slot.IsLock ? PriceOf(slot) : null;
-        lockObject.SceneObject.SetActive(slot.IsLock);
-        lockPriceObject.SetActive(price is not null);
+        LockObject.SceneObject.SetActive(slot.IsLock);
+        LockPriceObject.SetActive(price is not null);
         if (price is { } known)
         {
-            (lockPrice.Text, priceIconImage.Sprite) = (known.Cost.Parted(), Assets.Load<Sprite>(known.Type.Icon()));
+            LockPrice.Text = known.Cost.Parted();
+            PriceIconImage.Sprite = Assets.Load<Sprite>(known.Type.Icon());
         }
 
-        loadingObject.SetActive(LoadingHelper.UnlockRuneSlot.Contains(slot.Index));
-        skillRuneMarker.SetActive(rune is not null && runeType == RuneType.Skill);
+        LoadingObject.SetActive(LoadingHelper.UnlockRuneSlot.Contains(slot.Index));
+        SkillRuneMarker.SetActive(rune is not null && RuneType == RuneType.Skill);
         if (rune is not null)
         {
-            cell.Show(rune);
+            Cell.Show(rune);
         }
         else if (slot.IsLock)
         {
-            cell.Clear();
+            Cell.Clear();
         }
         else
         {
-            cell.Show(runeType == RuneType.Skill ? "icon/battle" : "icon/rune", 1, marks: CellMarks.Wanted);
+            Cell.Show(RuneType == RuneType.Skill ? "icon/battle" : "icon/rune", 1, marks: CellMarks.Wanted);
         }
     }
 
@@ -79,11 +82,11 @@ public sealed class RuneSlotView : Component, IPointerClick
     {
         if (RuneSlot is { RuneId: not null })
         {
-            cell.Tray.Colour = cell.Icon.Colour = isDim ? new(1, 0.35f, 0.35f) : Colour.White;
+            Cell.Tray.Colour = Cell.Icon.Colour = isDim ? new(1, 0.35f, 0.35f) : Colour.White;
         }
     }
 
-    public void SetTemporaryLock(bool isLocked) => lockObject.SceneObject.SetActive(isLocked || RuneSlot is { IsLock: true });
+    public void SetTemporaryLock(bool isLocked) => LockObject.SceneObject.SetActive(isLocked || RuneSlot is { IsLock: true });
 
     public void OnPointerClick(PointerEvent e)
     {

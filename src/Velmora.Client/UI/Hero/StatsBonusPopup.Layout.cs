@@ -23,11 +23,11 @@ public sealed partial class StatsBonusPopup
         runes.Image(At.Top(54, 92, 92), "icon/rune");
         return new StatsBonusPopup
         {
-            closeButton = box.Close(),
-            collectionEffect = Effect(album),
-            goToCollectionButton = album.TextButton(At.Bottom(16, 220, 54), "UI_TO_COLLECTION", Dye.Heather),
-            runeLevelBonus = new(runes.Label(At.Across(150, 50), Look.Place.At(40)), runes.Label(At.Across(204, 36), Look.Heal.At(27))),
-            goToRuneButton = runes.TextButton(At.Bottom(16, 194, 54), "UI_TO_RUNES", Dye.Heather),
+            CloseButton = box.Close(),
+            CollectionEffect = Effect(album),
+            GoToCollectionButton = album.TextButton(At.Bottom(16, 220, 54), "UI_TO_COLLECTION", Dye.Heather),
+            RuneBonus = new(runes.Label(At.Across(150, 50), Look.Place.At(40)), runes.Label(At.Across(204, 36), Look.Heal.At(27))),
+            GoToRuneButton = runes.TextButton(At.Bottom(16, 194, 54), "UI_TO_RUNES", Dye.Heather),
         };
     });
 
@@ -49,11 +49,11 @@ public sealed partial class StatsBonusPopup
         empty.SetActive(false);
         return content.With(new CollectionEffect
         {
-            activeCount = count,
-            maxCount = most,
-            content = content.SceneObject,
-            empty = empty,
-            statViews = [.. Stats.Select(stat => stats.Stat(At.Size(170, 56), "icon/" + stat.Icon, stat.Stat.GetAcronym()))],
+            ActiveCount = count,
+            MaxCount = most,
+            Content = content.SceneObject,
+            Empty = empty,
+            StatViews = [.. Stats.Select(stat => stats.Stat(At.Size(170, 56), "icon/" + stat.Icon, stat.Stat.GetAcronym()))],
         });
     }
 }

@@ -13,25 +13,26 @@ public sealed partial class StatsBonusPopup : PopupWidget
 {
     private const int CollectionStage = 10, RuneStage = 23;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required CollectionEffect collectionEffect { get; init; }
+    public required CollectionEffect CollectionEffect { get; init; }
 
-    public required PushButton goToCollectionButton { get; init; }
+    public required PushButton GoToCollectionButton { get; init; }
 
-    public required RuneLevelBonus runeLevelBonus { get; init; }
+    public required RuneLevelBonus RuneBonus { get; init; }
 
-    public required PushButton goToRuneButton { get; init; }
+    public required PushButton GoToRuneButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        var (states, sheet) = (States.Instance, TableSheets.Instance.CollectionSheet);
+        var states = States.Instance;
+        var sheet = TableSheets.Instance.CollectionSheet;
         var album = states.CollectionState ?? new();
-        collectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
+        CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());
-        runeLevelBonus.bonusText.Text = bonus.Parted();
-        runeLevelBonus.rewardText.Text = string.Create(
+        RuneBonus.BonusText.Text = bonus.Parted();
+        RuneBonus.RewardText.Text = string.Create(
             CultureInfo.InvariantCulture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
     }
 
@@ -43,15 +44,15 @@ public sealed partial class StatsBonusPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        closeButton.SetAction(CloseWidget);
-        goToCollectionButton.SetAction(GoToCollection);
-        goToRuneButton.SetAction(GoToRune);
+        CloseButton.SetAction(CloseWidget);
+        GoToCollectionButton.SetAction(GoToCollection);
+        GoToRuneButton.SetAction(GoToRune);
     }
 
     private void GoTo<T>(int stage)
         where T : Widget
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(stage) is not true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
@@ -66,5 +67,5 @@ public sealed partial class StatsBonusPopup : PopupWidget
     }
 
     /// <summary>All levels of all runes, and by how much they strengthen them.</summary>
-    public readonly record struct RuneLevelBonus(Label bonusText, Label rewardText);
+    public readonly record struct RuneLevelBonus(Label BonusText, Label RewardText);
 }

@@ -12,22 +12,22 @@ public sealed class CollectionItemView : Component
 {
     private IDisposable? _following;
 
-    public required ItemCell cell { get; init; }
+    public required ItemCell Cell { get; init; }
 
-    public required Animator animator { get; init; }
+    public required Animator Animator { get; init; }
 
     /// <summary>Points at the thing that is being chosen now.</summary>
-    public required SceneObject selectArrowObject { get; init; }
+    public required SceneObject SelectArrowObject { get; init; }
 
     /// <summary>Shows a thing and follows its marks until another one is set. A thing that the hero does not have yet is dark.</summary>
     public void Set(CollectionMaterial model, Action<CollectionMaterial> onClick)
     {
         _following?.Dispose();
-        cell.SetAction(() => onClick(model));
+        Cell.SetAction(() => onClick(model));
         _following = Disposable.Combine(
             model.Selected.CombineLatest(model.Registered, (_, _) => Unit.Default).Subscribe(_ => Fill(model)),
-            model.Focused.Subscribe(selectArrowObject.SetActive),
-            model.Registered.Where(isRegistered => isRegistered).Subscribe(_ => animator.SetTrigger("Register")));
+            model.Focused.Subscribe(SelectArrowObject.SetActive),
+            model.Registered.Where(isRegistered => isRegistered).Subscribe(_ => Animator.SetTrigger("Register")));
     }
 
     protected override void OnDiscarded()
@@ -38,9 +38,10 @@ public sealed class CollectionItemView : Component
 
     private void Fill(CollectionMaterial model)
     {
-        var (row, isEquipment) = (model.Row, model.ItemType == ItemType.Equipment);
+        var row = model.Row;
+        var isEquipment = model.ItemType == ItemType.Equipment;
         var isThere = model.Active || model.Registered.Value || model.Enough;
-        cell.Show(
+        Cell.Show(
             TableSheets.Instance.ItemSheet.TryGetValue(row.ItemId, out var item)
                 ? SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade)
                 : SpriteHelper.GetItemIcon(row.ItemId),
@@ -49,8 +50,8 @@ public sealed class CollectionItemView : Component
             isEquipment ? row.Level : 0,
             (isThere ? CellMarks.None : CellMarks.Dim) | (model.Selected.Value ? CellMarks.Chosen : CellMarks.None)
                 | (model.Registered.Value ? CellMarks.Taken : CellMarks.None));
-        cell.ShowMake(row.SkillContains ? 1 : 0, row.SkillContains ? 1 : 0);
-        cell.Level.Colour = cell.Count.Colour = !model.Active && !model.IsEnoughAmount
+        Cell.ShowMake(row.SkillContains ? 1 : 0, row.SkillContains ? 1 : 0);
+        Cell.Level.Colour = Cell.Count.Colour = !model.Active && !model.IsEnoughAmount
             ? Palette.GetColor(ColorType.TextDenial)
             : Colour.White;
     }

@@ -8,18 +8,19 @@ using Velmora.TableData;
 /// <summary>A number of things, and the price of one of them.</summary>
 public sealed class CostItemView : Component
 {
-    public required ItemCell cell { get; init; }
+    public required ItemCell Cell { get; init; }
 
-    public required Image costIcon { get; init; }
+    public required Image CostIcon { get; init; }
 
-    public required Label countText { get; init; }
+    public required Label CountText { get; init; }
 
-    public required Label costText { get; init; }
+    public required Label CostText { get; init; }
 
     public void SetData(MaterialItemSheet.Row itemRow, CostType costType, int count, BigInteger cost)
     {
-        cell.Show(itemRow);
-        costIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
-        (countText.Text, costText.Text) = ($"× {count}", cost.Parted());
+        Cell.Show(itemRow);
+        CostIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
+        CountText.Text = $"× {count}";
+        CostText.Text = cost.Parted();
     }
 }

@@ -20,7 +20,8 @@ public sealed class CountEditableItem : CountableItem
 
     private void Limit(int minCount, int maxCount)
     {
-        (MinCount.Value, MaxCount.Value) = (minCount, maxCount);
+        MinCount.Value = minCount;
+        MaxCount.Value = maxCount;
         MinCount.Subscribe(least => Count.Value = Math.Max(Count.Value, least));
         MaxCount.Subscribe(most => Count.Value = Math.Min(Count.Value, most));
     }

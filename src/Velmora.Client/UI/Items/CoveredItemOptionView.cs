@@ -8,16 +8,16 @@ using Velmora.Model.Stat;
 /// <summary>A gift under a cloth.</summary>
 public sealed class CoveredItemOptionView : Component
 {
-    public required Label _leftText { get; init; }
+    public required Label LeftText { get; init; }
 
-    public required Label _rightText { get; init; }
+    public required Label RightText { get; init; }
 
-    public required Label _coverText { get; init; }
+    public required Label CoverText { get; init; }
 
-    public required SceneObject cover { get; init; }
+    public required SceneObject CoverLayer { get; init; }
 
     /// <summary>A star for each time that the option was drawn.</summary>
-    public required IReadOnlyList<Image> _optionCountObjects { get; init; }
+    public required IReadOnlyList<Image> OptionCountObjects { get; init; }
 
     /// <summary>There is nothing under the cloth.</summary>
     public bool IsEmpty { get; private set; }
@@ -50,11 +50,11 @@ public sealed class CoveredItemOptionView : Component
         SceneObject.SetActive(true);
         if (ignoreAnimation)
         {
-            cover.SetActive(false);
+            CoverLayer.SetActive(false);
             return;
         }
 
-        cover.Transform.Scale(new Vector3(0, 1, 1), 0.25f).Ease(Ease.InCubic).OnComplete(() => cover.SetActive(false));
+        CoverLayer.Transform.Scale(new Vector3(0, 1, 1), 0.25f).Ease(Ease.InCubic).OnComplete(() => CoverLayer.SetActive(false));
         Transform.Punch(0.08f, 0.3f, 2).Delay(0.2f);
     }
 
@@ -63,14 +63,16 @@ public sealed class CoveredItemOptionView : Component
     private void Cover(string name, string value, int count)
     {
         IsEmpty = false;
-        (_leftText.Text, _rightText.Text, _coverText.Text) = (name, value, L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name));
-        for (var i = 0; i < _optionCountObjects.Count; i++)
+        LeftText.Text = name;
+        RightText.Text = value;
+        CoverText.Text = L10nManager.Localize("UI_ITEM_OPTION_COVER_TEXT_FORMAT", name);
+        for (var i = 0; i < OptionCountObjects.Count; i++)
         {
-            _optionCountObjects[i].SceneObject.SetActive(i < count);
+            OptionCountObjects[i].SceneObject.SetActive(i < count);
         }
 
-        cover.Transform.LocalScale = Vector3.One;
-        cover.SetActive(true);
+        CoverLayer.Transform.LocalScale = Vector3.One;
+        CoverLayer.SetActive(true);
         SceneObject.SetActive(true);
     }
 }

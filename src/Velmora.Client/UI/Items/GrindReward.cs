@@ -14,11 +14,11 @@ public sealed class GrindReward : Component
     private long _count;
     private Tween? _tween;
 
-    public required Image iconImage { get; init; }
+    public required Image IconImage { get; init; }
 
-    public required Label rewardTweener { get; init; }
+    public required Label RewardTweener { get; init; }
 
-    public required Button moreInfoButton { get; init; }
+    public required Button MoreInfoButton { get; init; }
 
     public void ShowWithFavReward(FungibleAssetValue reward) =>
         Show(reward.Currency.Ticker, SpriteHelper.GetFavIcon(reward.Currency.Ticker), (long)reward.MajorUnit);
@@ -30,30 +30,32 @@ public sealed class GrindReward : Component
     public void ShowWithButton(System.Action onClick)
     {
         Show("more", Assets.Load<Sprite>("icon/help")!, 0);
-        rewardTweener.Text = "...";
-        moreInfoButton.SetAction(onClick);
+        RewardTweener.Text = "...";
+        MoreInfoButton.SetAction(onClick);
     }
 
     public void HideAndReset()
     {
         _tween?.Kill();
-        (_shown, _count) = (null, 0);
+        _shown = null;
+        _count = 0;
         SceneObject.SetActive(false);
     }
 
     private void Show(string what, Sprite icon, long count)
     {
         SceneObject.SetActive(true);
-        moreInfoButton.SetAction(null);
-        iconImage.Sprite = icon;
+        MoreInfoButton.SetAction(null);
+        IconImage.Sprite = icon;
         if (_shown != what)
         {
-            (_shown, _count) = (what, 0);
-            iconImage.Transform.Punch(0.25f, 0.35f, 2);
+            _shown = what;
+            _count = 0;
+            IconImage.Transform.Punch(0.25f, 0.35f, 2);
         }
 
         _tween?.Kill();
-        _tween = Tween.To(() => _count, value => rewardTweener.Text = ((decimal)(_count = value)).ToCurrencyNotation(), count, 0.5f)
+        _tween = Tween.To(() => _count, value => RewardTweener.Text = ((decimal)(_count = value)).ToCurrencyNotation(), count, 0.5f)
             .On(this);
     }
 }

@@ -31,7 +31,8 @@ public sealed class InventoryItem
     {
         FungibleAssetValue = fungibleAssetValue;
         Count.Value = (int)BigInteger.Min(fungibleAssetValue.MajorUnit, int.MaxValue);
-        (Tradable.Value, DimObjectEnabled.Value) = (RestrictionHelper.CanRegisterCurrency(fungibleAssetValue.Currency), Count.Value < 1);
+        Tradable.Value = RestrictionHelper.CanRegisterCurrency(fungibleAssetValue.Currency);
+        DimObjectEnabled.Value = Count.Value < 1;
     }
 
     public ItemBase? ItemBase { get; }

@@ -10,7 +10,7 @@ public class Item
     public Item(ItemBase? value)
     {
         ItemBase.Value = value;
-        var level = (value as Equipment)?.level ?? 0;
+        var level = (value as Equipment)?.Level ?? 0;
         Enhancement.Value = level > 0 ? $"+{level}" : string.Empty;
         (EnhancementEnabled.Value, EnhancementEffectEnabled.Value) = (level > 0, level > 9);
     }

@@ -20,12 +20,12 @@ public static class ItemCells
     public static void Show(this ItemCell cell, ItemBase item, long count = 0, CellMarks marks = CellMarks.None)
     {
         var piece = item as Equipment;
-        cell.Show(item.GetIconSprite(), item.Grade, count, piece?.level ?? 0, marks);
+        cell.Show(item.GetIconSprite(), item.Grade, count, piece?.Level ?? 0, marks);
         if (piece is not null)
         {
             cell.ShowMake(
                 piece.GetOptionCountFromCombination(), piece.Skills.Count + piece.BuffSkills.Count,
-                piece.level >= ShiningLevel, piece.ByCustomCraft);
+                piece.Level >= ShiningLevel, piece.ByCustomCraft);
         }
     }
 

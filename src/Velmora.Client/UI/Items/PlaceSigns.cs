@@ -11,15 +11,18 @@ public static class PlaceSigns
     {
         var sign = box.SignButton(at, "icon/battle", size: 50);
         sign.Label.Rect.SizeDelta = sign.Label.Rect.SizeDelta with { Y = 34 };
-        (sign.Label.Alignment, sign.Label.Size, sign.Label.Wraps) = (Align.TopCenter, 13, true);
+        sign.Label.Alignment = Align.TopCenter;
+        sign.Label.Size = 13;
+        sign.Label.Wraps = true;
         return sign;
     }
 
     public static void Show(this SignButton sign, AcquisitionPlace place)
     {
         var isOpen = CheckConditionOfShortcut(place.Type, place.StageId);
-        (sign.Icon.Sprite, sign.Label.Text, sign.Opens) =
-            (Assets.Load<Sprite>(IconOf(place.Type)), place.GuideText, isOpen ? null : string.Empty);
+        sign.Icon.Sprite = Assets.Load<Sprite>(IconOf(place.Type));
+        sign.Label.Text = place.GuideText;
+        sign.Opens = isOpen ? null : string.Empty;
         sign.Button.SetAction(isOpen ? UnlessFighting(place.OnClick) : null);
     }
 

@@ -75,7 +75,8 @@ public readonly record struct At
         var strip = Margins is not null;
         var (w, h) = strip ? (Width, Height) : (Width ?? width, Height ?? height);
         var sides = Margins ?? default;
-        var (across, down) = (w is null, h is null);
+        var across = w is null;
+        var down = h is null;
         rect.Pivot = new(across ? 0.5f : Anchor.X, down ? 0.5f : Anchor.Y);
         rect.AnchorMin = new(across ? 0 : Anchor.X, down ? 0 : Anchor.Y);
         rect.AnchorMax = new(across ? 1 : Anchor.X, down ? 1 : Anchor.Y);

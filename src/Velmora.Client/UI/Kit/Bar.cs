@@ -25,7 +25,8 @@ public sealed class Bar : Component
         {
             field = Math.Clamp(value, 0, 1);
             _tween?.Kill();
-            (_shown, _pale) = (field, field);
+            _shown = field;
+            _pale = field;
             Show();
         }
     }
@@ -33,7 +34,8 @@ public sealed class Bar : Component
     /// <summary>Lets the liquid flow to a value. What is lost stays pale for a moment and then drains.</summary>
     public void FlowTo(float value, float seconds = 0.4f)
     {
-        var (from, to) = (_shown, Math.Clamp(value, 0, 1));
+        var from = _shown;
+        var to = Math.Clamp(value, 0, 1);
         Value = to;
         (_shown, _pale) = to < from ? (to, from) : (from, to);
         _tween = to < from

@@ -96,7 +96,7 @@ public static class LabelExtensions
     /// <summary>From now on the label shows this text of the tables.</summary>
     public static Label Says(this Label label, string key)
     {
-        label.SceneObject.Add(new L10nRichTextLabel { l10nKey = key });
+        label.SceneObject.Add(new L10nRichTextLabel { L10nKey = key });
         return label;
     }
 }

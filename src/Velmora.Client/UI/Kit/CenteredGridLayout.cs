@@ -9,7 +9,8 @@ public class CenteredGridLayout : GridGroup
     {
         base.Arrange(axis);
         RectTransform[] items = [.. Items];
-        var (columns, last) = (ColumnCount, items.Length % Math.Max(1, ColumnCount));
+        var columns = ColumnCount;
+        var last = items.Length % Math.Max(1, ColumnCount);
         if (axis == Axis.Horizontal && last > 0 && items.Length > columns)
         {
             foreach (var item in items[^last..])

@@ -10,7 +10,8 @@ public static class ChoiceExtensions
         var root = box.Add(
             "Choices", at, texts.Length * 64, 46,
             new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false }, new RadioGroup());
-        var (group, width) = (root.SceneObject.Get<RadioGroup>()!, (root.Rect.Size.X - 8) / texts.Length);
+        var group = root.SceneObject.Get<RadioGroup>()!;
+        var width = (root.Rect.Size.X - 8) / texts.Length;
         List<ToggleControl> choices = [];
         foreach (var text in texts)
         {

@@ -36,7 +36,8 @@ public sealed class CostButton : Component
             Fill(i, costs[i].Icon, costs[i].Amount.ToString("N0", CultureInfo.InvariantCulture), costs[i].IsEnough);
         }
 
-        (Button.Interactable, Button.Dye) = (true, isEnough ? Dye : Dye.Heather);
+        Button.Interactable = true;
+        Button.Dye = isEnough ? Dye : Dye.Heather;
     }
 
     /// <summary>Blocks the button, and shows the time until it works again.</summary>

@@ -16,7 +16,8 @@ public sealed class CountSlider : Component
     public void Show(long chosen, long most)
     {
         Slider.SetSilently(most > 0 ? chosen / (float)most : 0);
-        (Chosen.Text, Most.Text) = (chosen.Parted(), $"/{most.Parted()}");
+        Chosen.Text = chosen.Parted();
+        Most.Text = $"/{most.Parted()}";
     }
 }
 

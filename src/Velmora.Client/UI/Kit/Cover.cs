@@ -12,7 +12,8 @@ public sealed class Cover : Image
     {
         if ((Override ?? Sprite) is { } sprite)
         {
-            var (area, scale) = (Rect.Rect, Math.Max(Rect.Size.X / sprite.Width, Rect.Size.Y / sprite.Height));
+            var area = Rect.Rect;
+            var scale = Math.Max(Rect.Size.X / sprite.Width, Rect.Size.Y / sprite.Height);
             var size = sprite.Size * scale;
             var corner = area.Center - (size / 2);
             context.Add(new SpriteContent(sprite, new(corner.X, corner.Y, size.X, size.Y)) { Until = Until }, Colour, Parameters, Blend);

@@ -14,7 +14,8 @@ public sealed class Fireflies : Graphic
 
     public override void Emit(DrawContext context)
     {
-        var (area, time) = (Rect.Rect, (float)Clock.Game.TotalSeconds);
+        var area = Rect.Rect;
+        var time = (float)Clock.Game.TotalSeconds;
         for (var i = 0; i < Count; i++)
         {
             float own = Noise.Hash(i, 1, 7), pace = 0.12f + (0.12f * Noise.Hash(i, 2, 7)), turn = (time * pace) + (own * MathF.Tau);

@@ -19,7 +19,9 @@ public static class Gauges
         pale.Set("_FillPhase", 0.75f);
         var liquid = inner.Add(Liquid(dye), At.Fill(), null, null);
         var front = inner.Add(new Image { Sprite = dye.Of("front"), TakesHits = false }, At.Left(0, 8), null, null);
-        (front.Rect.AnchorMin, front.Rect.AnchorMax, front.Rect.Pivot) = (new(0, 0), new(0, 1), new(0, 0.5f));
+        front.Rect.AnchorMin = new(0, 0);
+        front.Rect.AnchorMax = new(0, 1);
+        front.Rect.Pivot = new(0, 0.5f);
         return root.With(new Bar { Liquid = liquid, Front = front, Pale = pale });
 
         static Image Liquid(Dye dye) => new() { Sprite = dye.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false };

@@ -19,7 +19,9 @@ public sealed class GrowthLine : Component
     /// <summary>Shows a value with its next one. Without a next value the present one stands alone.</summary>
     public void Show(string name, string now, string next = "")
     {
-        (Name.Text, Now.Text, Next.Text) = (name, now, next);
+        Name.Text = name;
+        Now.Text = now;
+        Next.Text = next;
         Arrow.SceneObject.SetActive(next.Length > 0);
         Now.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
     }

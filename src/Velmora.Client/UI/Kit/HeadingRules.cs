@@ -26,6 +26,7 @@ internal sealed class HeadingRules : Component
         var words = Math.Min(Rect.Size.X, Label.PreferredSize().X) / 2;
         var length = Math.Max(0, (Rect.Size.X / 2) - words - Gap);
         Left.SizeDelta = Right.SizeDelta = new(length, 6);
-        (Left.AnchoredPosition, Right.AnchoredPosition) = (new(-words - Gap, 0), new(words + Gap, 0));
+        Left.AnchoredPosition = new(-words - Gap, 0);
+        Right.AnchoredPosition = new(words + Gap, 0);
     }
 }

@@ -54,7 +54,8 @@ public static class Inputs
     public static TextField NumberField(this Box box, At at, string placeholder = "0")
     {
         var field = box.Field(at, placeholder);
-        (field.Accepts, field.MaxLength) = (char.IsAsciiDigit, 15);
+        field.Accepts = char.IsAsciiDigit;
+        field.MaxLength = 15;
         field.EditEnded.Where(text => text.Length > 0).Subscribe(_ => field.Text = field.Number().Parted()).AddTo(field);
         return field;
     }

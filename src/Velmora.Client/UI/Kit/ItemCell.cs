@@ -71,7 +71,8 @@ public sealed class ItemCell : Button
     {
         _grade = Math.Clamp(grade, 1, 9);
         Tray.Sprite = Assets.Load<Sprite>(marks.HasFlag(CellMarks.Wanted) ? "ui/tray/empty" : $"UI/Textures/item_bg_{_grade}");
-        (Icon.Sprite, Icon.Enabled) = (icon, true);
+        Icon.Sprite = icon;
+        Icon.Enabled = true;
         Count.Text = count > 0 ? count.ToCurrencyNotation() : string.Empty;
         Level.Text = level > 0 ? $"+{level}" : string.Empty;
         ShowMake(0, 0);

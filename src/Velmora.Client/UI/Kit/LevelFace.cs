@@ -26,8 +26,12 @@ public sealed class LevelFace : Component
     public void Show(int portraitId, int level) =>
         Show(SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
 
-    private void Show(Sprite? face, string level, bool isQel = false) =>
-        (Face.Sprite, Level.Text, Ring.Sprite) = (face, level, (isQel ? Dye.Amber : Dye.Heather).Of("medallion"));
+    private void Show(Sprite? face, string level, bool isQel = false)
+    {
+        Face.Sprite = face;
+        Level.Text = level;
+        Ring.Sprite = (isQel ? Dye.Amber : Dye.Heather).Of("medallion");
+    }
 }
 
 public static class LevelFaces

@@ -58,7 +58,7 @@ public sealed class Limelight : Component
         Name.Text = name;
         Grade.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{grade}"), grade);
         Burst();
-        AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
+        AudioController.Instance.PlaySfx(SfxCode.BgmGreatSuccess);
         Night.Colour = Dark with { A = 0.45f };
         Thing.Transform.Scale(1.2f, 0.5f).Ease(Ease.OutBack);
         Name.Transform.Punch(0.3f, 0.5f, 1);
@@ -73,24 +73,31 @@ public sealed class Limelight : Component
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
         SceneObject.SetActive(true);
         Night.Enabled = Rays.Enabled = Thing.Enabled = true;
-        (Thing.Sprite, Thing.Colour, Thing.Transform.LocalScale) = (thing, Unseen, new(0.8f, 0.8f, 1));
-        (Rays.Sprite, Rays.Transform.LocalScale) = (RaysExtensions.OfGrade(grade), new(0.1f, 0.1f, 1));
-        (Night.Colour, Flash.Colour, Name.Text, Grade.Text) = (Dark, Colour.Clear, string.Empty, string.Empty);
+        Thing.Sprite = thing;
+        Thing.Colour = Unseen;
+        Thing.Transform.LocalScale = new(0.8f, 0.8f, 1);
+        Rays.Sprite = RaysExtensions.OfGrade(grade);
+        Rays.Transform.LocalScale = new(0.1f, 0.1f, 1);
+        Night.Colour = Dark;
+        Flash.Colour = Colour.Clear;
+        Name.Text = string.Empty;
+        Grade.Text = string.Empty;
         for (var i = 0; i < Offerings.Count; i++)
         {
             Offerings[i].SceneObject.SetActive(i < offerings.Count);
             if (i < offerings.Count)
             {
                 var place = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(MathF.Tau * (i + 0.5f) / offerings.Count)) * Aside;
-                (Offerings[i].Sprite, Offerings[i].Rect.AnchoredPosition, Offerings[i].Transform.LocalScale) =
-                    (offerings[i], place + Thing.Rect.AnchoredPosition, Vector3.One);
+                Offerings[i].Sprite = offerings[i];
+                Offerings[i].Rect.AnchoredPosition = place + Thing.Rect.AnchoredPosition;
+                Offerings[i].Transform.LocalScale = Vector3.One;
             }
         }
     }
 
     private Co Gather(int grade)
     {
-        AudioController.instance.PlaySfx(grade > 4 ? SfxCode.GreatSuccessDrum : SfxCode.SuccessEffectFadeIn);
+        AudioController.Instance.PlaySfx(grade > 4 ? SfxCode.GreatSuccessDrum : SfxCode.SuccessEffectFadeIn);
         Gathering.Play();
         foreach (var offering in Offerings)
         {
@@ -112,7 +119,7 @@ public sealed class Limelight : Component
         Array.ForEach([.. Offerings], offering => offering.SceneObject.SetActive(false));
         Rays.Transform.Scale(1, 0.3f).Ease(Ease.OutBack);
         Opening.Play();
-        AudioController.instance.PlaySfx(SfxCode.Success);
+        AudioController.Instance.PlaySfx(SfxCode.Success);
     }
 }
 

@@ -15,7 +15,8 @@ public static class Lists
         var tray = root.Add(new Image(), At.Fill(), null, null);
         var shine = root.Image(At.Fill(size * 0.07f), "ui/rays/won");
         var icon = root.Image(At.Fill(size * 0.115f), null);
-        var (worn, recent) = (Layer("ui/tray/worn"), Layer("ui/tray/new"));
+        var worn = Layer("ui/tray/worn");
+        var recent = Layer("ui/tray/new");
         // The lock covers only a corner, so that goods on the market can still be seen.
         var locked = root.Image(At.TopLeft(size * -0.04f, size * -0.04f, size * 0.42f, size * 0.42f), "ui/lock");
         var options = root.Pips(At.BottomLeft(size * 0.1f, size * 0.14f, size * 0.64f, size * 0.17f), 4, size * 0.17f);

@@ -55,7 +55,9 @@ public static class Marks
     {
         var place = box.Add("Spinner", at, 44, 44);
         var ring = place.Image(At.Center(), "ui/spinner");
-        (ring.Rect.AnchorMin, ring.Rect.AnchorMax, ring.Rect.SizeDelta) = (default, new(1, 1), default);
+        ring.Rect.AnchorMin = default;
+        ring.Rect.AnchorMax = new(1, 1);
+        ring.Rect.SizeDelta = default;
         return ring.SceneObject.Add(new Spinner { Place = place.SceneObject });
     }
 

@@ -32,7 +32,8 @@ public static class Notes
             Title = root.Label(At.Size(), Look.PaperTitle.At(16.5f)),
             Body = root.Label(At.Size(), Look.PaperQuiet with { Wraps = true }), Tip = tip.Rect,
         });
-        (tooltip.Title.Shrinks, tooltip.Body.Shrinks) = (false, false);
+        tooltip.Title.Shrinks = false;
+        tooltip.Body.Shrinks = false;
         root.SceneObject.SetActive(false);
         return tooltip;
     }
@@ -85,7 +86,8 @@ public static class Notes
         var dusk = screen.Add(
             "Dusk", At.Across(104, 104),
             new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), Colour = new(1, 1, 1, 0.75f), TakesHits = false });
-        (dusk.Rect.LocalScale, dusk.Rect.SiblingIndex) = (new(1, -1, 1), 0); // plants of the ground that reach up there stay behind the bar
+        dusk.Rect.LocalScale = new(1, -1, 1);
+        dusk.Rect.SiblingIndex = 0; // plants of the ground that reach up there stay behind the bar
         // The name may be as wide as the counters of the header bar allow.
         name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft));
         var back = screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");

@@ -29,7 +29,8 @@ public sealed class PassingLands : Component
         {
             var left = land.AnchorMin.X - (Speed * Clock.Delta);
             left += left <= -1 ? Lands.Count : 0;
-            (land.AnchorMin, land.AnchorMax) = (new(left, 0), new(left + 1, 1));
+            land.AnchorMin = new(left, 0);
+            land.AnchorMax = new(left + 1, 1);
         }
     }
 }
@@ -46,7 +47,8 @@ public static class PassingLandsExtensions
     private static (RectTransform Land, Scenery Scenery) Land(Box road, int i)
     {
         var land = road.Add("Land", At.Fill(), new ClipRect());
-        (land.Rect.AnchorMin, land.Rect.AnchorMax) = (new(i, 0), new(i + 1, 1));
+        land.Rect.AnchorMin = new(i, 0);
+        land.Rect.AnchorMax = new(i + 1, 1);
         land.Rect.LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1);
         return (land.Rect, land.Scenery("chapter_01_01", 0));
     }

@@ -51,7 +51,8 @@ public sealed class PushButton : Button
 
         base.ShowState();
         var dye = Interactable ? Dye : Dye.Asleep;
-        (Foot.Sprite, Block.Sprite) = (dye.Of("foot"), dye.Of("block"));
+        Foot.Sprite = dye.Of("foot");
+        Block.Sprite = dye.Of("block");
         if (Label is { } label)
         {
             var look = dye switch { Dye.Amber => Look.OnAmber, Dye.Asleep => Look.OnSleep, _ => Look.OnDye };

@@ -8,7 +8,8 @@ public static class QuietExtensions
     public static DropDown Quiet(this DropDown choice)
     {
         choice.SceneObject.Get<Image>()!.Sprite = Assets.Load<Sprite>("ui/hollow/dull");
-        (choice.Caption.Look, choice.Caption.Size) = (Look.Body.Letters, 15);
+        choice.Caption.Look = Look.Body.Letters;
+        choice.Caption.Size = 15;
         return choice;
     }
 }

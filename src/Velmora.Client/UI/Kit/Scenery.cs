@@ -18,7 +18,8 @@ public sealed class Scenery : Graphic
 
     public override void Emit(DrawContext context)
     {
-        var (area, scale) = (Rect.Rect, Math.Max(Rect.Size.X / Picture.Width, Rect.Size.Y / Picture.Height));
+        var area = Rect.Rect;
+        var scale = Math.Max(Rect.Size.X / Picture.Width, Rect.Size.Y / Picture.Height);
         foreach (var layer in _layers)
         {
             var sprite = Assets.Load<Sprite>(layer.Picture)!;

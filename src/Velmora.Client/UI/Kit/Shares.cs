@@ -6,7 +6,8 @@ public static class ShareExtensions
     public static Box Share(this Box box, float from, float to, float top = 0, float bottom = 0, float left = 0, float right = 0)
     {
         var share = box.Add("Share", At.Fill(left, top, right, bottom));
-        (share.Rect.AnchorMin, share.Rect.AnchorMax) = (new(from, 0), new(to, 1));
+        share.Rect.AnchorMin = new(from, 0);
+        share.Rect.AnchorMax = new(to, 1);
         return share;
     }
 }

@@ -14,7 +14,8 @@ public sealed class Snowfall : Graphic
 
     public override void Emit(DrawContext context)
     {
-        var (area, time) = (Rect.Rect, (float)Clock.Game.TotalSeconds);
+        var area = Rect.Rect;
+        var time = (float)Clock.Game.TotalSeconds;
         for (var i = 0; i < Count; i++)
         {
             float near = Noise.Hash(i, 1, 9), way = (time * (0.05f + (0.07f * near))) + Noise.Hash(i, 2, 9);

@@ -41,7 +41,9 @@ public static class Stages
         var paper = root.Add(
             "Paper", At.Fill(height + 24, 0, 0, 0), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
         var tip = paper.Add("Tip", At.Left(0, 24, 15), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
-        (tip.Rect.Pivot, tip.Rect.AnchoredPosition, tip.Rect.LocalEulerAngles) = (new(0.5f, 0.5f), new(-6, 6), new(0, 0, -90));
+        tip.Rect.Pivot = new(0.5f, 0.5f);
+        tip.Rect.AnchoredPosition = new(-6, 6);
+        tip.Rect.LocalEulerAngles = new(0, 0, -90);
         return root.With(new Speech
         {
             Bust = bust,

@@ -10,11 +10,11 @@ public static class StepSliders
         var count = new Box(slider.Handle!.SceneObject).Label(At.Top(-20, 50, 20), Look.Caption.At(14));
         return root.With(new StepSlider
         {
-            container = root.SceneObject,
-            slider = slider,
+            Container = root.SceneObject,
+            Slider = slider,
             Count = count,
-            minusButton = root.RoundButton(At.Left(0, 42, 42), "icon/minus"),
-            plusButton = root.RoundButton(At.Right(0, 42, 42), "icon/plus"),
+            MinusButton = root.RoundButton(At.Left(0, 42, 42), "icon/minus"),
+            PlusButton = root.RoundButton(At.Right(0, 42, 42), "icon/plus"),
         });
     }
 }

@@ -17,7 +17,8 @@ public sealed class Tooltip : Component
     /// <summary>Above the part, or below it when there is no room.</summary>
     public void PointAt(RectTransform part, string title, string body)
     {
-        (Title.Text, Body.Text) = (title, body);
+        Title.Text = title;
+        Body.Text = body;
         Body.SceneObject.SetActive(body.Length > 0);
         SceneObject.SetActive(true);
         Rect.SizeDelta = Rect.SizeDelta with { X = Math.Min(Widest, Math.Max(Title.PreferredSize().X, Body.PreferredSize().X) + 34) };
@@ -26,7 +27,9 @@ public sealed class Tooltip : Component
         var screen = (RectTransform)Transform.Parent!;
         Matrix3x2.Invert(screen.WorldMatrix, out var inverse);
         var corners = Array.ConvertAll(part.Corners, corner => Vector2.Transform(new(corner.X, corner.Y), inverse));
-        var (size, half, middle) = (Rect.Size, screen.Rect, (corners[0].X + corners[2].X) / 2);
+        var size = Rect.Size;
+        var half = screen.Rect;
+        var middle = (corners[0].X + corners[2].X) / 2;
         var above = corners[1].Y + Gap + size.Y < half.Top - Margin;
         var x = Math.Clamp(middle, half.X + Margin + (size.X / 2), half.Right - Margin - (size.X / 2));
         Rect.AnchoredPosition = new(x, above ? corners[1].Y + Gap + (size.Y / 2) : corners[0].Y - Gap - (size.Y / 2));

@@ -31,7 +31,8 @@ public sealed class WakingLand : Component
     /// <summary>Where a stone lies, from the middle of the land.</summary>
     public Vector2 PlaceOf(int stone)
     {
-        var (point, scale) = (LandMap.Stones[stone], Rect.Size.X / Picture.Width);
+        var point = LandMap.Stones[stone];
+        var scale = Rect.Size.X / Picture.Width;
         return new((point.X - (Picture.Width / 2)) * scale, ((Picture.Height / 2) - point.Y) * scale);
     }
 }

@@ -52,7 +52,8 @@ public sealed class WaveTrack : Component
     {
         for (var i = 0; i < Marks.Count; i++)
         {
-            var (isWon, isBoss) = (i < Won, i == Marks.Count - 1);
+            var isWon = i < Won;
+            var isBoss = i == Marks.Count - 1;
             Marks[i].Medal.Sprite = (isWon ? Dye.Amber : isBoss ? Dye.Ember : Dye.Plum).Of("medallion");
             Marks[i].Sign.Sprite = isWon || isBoss ? Assets.Load<Sprite>(isWon ? "icon/check" : "icon/boss") : null;
             Marks[i].Sign.Enabled = Marks[i].Sign.Sprite is not null;

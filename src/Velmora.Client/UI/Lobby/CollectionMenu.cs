@@ -8,5 +8,5 @@ public sealed class CollectionMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> Changes => [ReactiveAvatarState.Inventory.AsUnitObservable()];
 
-    protected override void ShowState() => notification.Show(IsUnlocked && Collection.HasNotification);
+    protected override void ShowState() => Notification.Show(IsUnlocked && Collection.HasNotification);
 }

@@ -7,15 +7,15 @@ using Velmora.State;
 /// <summary>Its badge shows until the running events were read today, and when there is something to take.</summary>
 public sealed class EventRewardMenu : MainMenu
 {
-    private static bool HasPatrol => LiveAssetManager.instance.EventRewardPopupData is { HasEvent: true, EventRewards: { } events }
+    private static bool HasPatrol => LiveAssetManager.Instance.EventRewardPopupData is { HasEvent: true, EventRewards: { } events }
         && events.Any(tab => tab.ContentPresetType is EventRewardPopupData.ContentPresetType.PatrolReward);
 
     protected override IEnumerable<Observable<Unit>> Changes =>
     [
         PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LoadingHelper.ClaimGifts.AsUnitObservable(),
-        LiveAssetManager.instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed,
+        LiveAssetManager.Instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed,
     ];
 
     protected override void ShowState() =>
-        notification.Show(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
+        Notification.Show(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
 }

@@ -13,10 +13,10 @@ internal static class GuidedQuestLayout
         var column = box.Column(At.TopLeft(x, y, Width, 4 * (CellHeight + Gap)), Gap, Align.TopLeft);
         return column.With(new GuidedQuest
         {
-            _worldQuestCell = Cell("icon/battle"),
-            _combinationEquipmentQuestCell = Cell("icon/hammer"),
-            _eventDungeonQuestCell = Cell("icon/pass", season => season.EventDungeonGuidedQuest),
-            _craftEventItemQuestCell = Cell("icon/gift", season => season.EventRecipeGuidedQuest),
+            WorldQuestCell = Cell("icon/battle"),
+            CombinationEquipmentQuestCell = Cell("icon/hammer"),
+            EventDungeonQuestCell = Cell("icon/pass", season => season.EventDungeonGuidedQuest),
+            CraftEventItemQuestCell = Cell("icon/gift", season => season.EventRecipeGuidedQuest),
         });
 
         GuidedQuestCell Cell(
@@ -31,14 +31,14 @@ internal static class GuidedQuestLayout
             words.Margins = new(0, 0, 50, 0);
             return cell.With(new GuidedQuestCell
             {
-                contentText = words,
-                effectedBodyImage = glow,
-                bodyButton = sheet.With(new Button { Target = paper }),
-                iconImage = sheet.Image(At.Left(8, 28, 28), icon),
-                gradientImage = paper,
+                ContentText = words,
+                EffectedBodyImage = glow,
+                BodyButton = sheet.With(new Button { Target = paper }),
+                IconImage = sheet.Image(At.Left(8, 28, 28), icon),
+                GradientImage = paper,
                 Look = now => now is EventDungeonIdBasedEventInfo { } info && season is not null ? season(info) : new(icon, Colour.White),
-                rewards = sheet.Rewards(At.Right(10, 64, 30), 30, 4, Align.MiddleRight),
-                body = sheet.Rect,
+                Rewards = sheet.Rewards(At.Right(10, 64, 30), 30, 4, Align.MiddleRight),
+                Body = sheet.Rect,
             });
         }
     }

@@ -21,13 +21,13 @@ public sealed class GuidedQuest : Component
     /// <summary>The stage that the hero should win next.</summary>
     public static WorldQuest? WorldQuest => Current.Value.WorldQuest;
 
-    public required GuidedQuestCell _worldQuestCell { get; init; }
+    public required GuidedQuestCell WorldQuestCell { get; init; }
 
-    public required GuidedQuestCell _combinationEquipmentQuestCell { get; init; }
+    public required GuidedQuestCell CombinationEquipmentQuestCell { get; init; }
 
-    public required GuidedQuestCell _eventDungeonQuestCell { get; init; }
+    public required GuidedQuestCell EventDungeonQuestCell { get; init; }
 
-    public required GuidedQuestCell _craftEventItemQuestCell { get; init; }
+    public required GuidedQuestCell CraftEventItemQuestCell { get; init; }
 
     /// <summary>The only sheet that is shown, where there is room for no more.</summary>
     public GuidedQuestCell? Only { get; set; }
@@ -35,7 +35,7 @@ public sealed class GuidedQuest : Component
     /// <summary>A press on the sheet of a quest.</summary>
     public Observable<Quest> Chosen => _chosen;
 
-    private GuidedQuestCell[] Cells => [_worldQuestCell, _combinationEquipmentQuestCell, _eventDungeonQuestCell, _craftEventItemQuestCell];
+    private GuidedQuestCell[] Cells => [WorldQuestCell, CombinationEquipmentQuestCell, EventDungeonQuestCell, CraftEventItemQuestCell];
 
     private bool IsBusy => _work is { IsEnded: false };
 
@@ -76,23 +76,23 @@ public sealed class GuidedQuest : Component
         _work = StartRoutine(CoUpdate(onComplete, ignoreAnimation: false));
     }
 
-    public void SetWorldQuestToInProgress(int stageId) => Begin(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId);
+    public void SetWorldQuestToInProgress(int stageId) => Begin(WorldQuestCell, WorldQuestCell.Quest?.Goal == stageId);
 
     public void SetEventDungeonStageToInProgress(int eventDungeonStageId) =>
-        Begin(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId);
+        Begin(EventDungeonQuestCell, EventDungeonQuestCell.Quest?.Id == eventDungeonStageId);
 
     /// <summary>When a cleared stage was the goal, its sheet goes; then tells whether it was.</summary>
     public void ClearWorldQuest(int stageId, Action<bool> onComplete) =>
-        Clear(_worldQuestCell, _worldQuestCell.Quest?.Goal == stageId, celebrates: true, onComplete);
+        Clear(WorldQuestCell, WorldQuestCell.Quest?.Goal == stageId, celebrates: true, onComplete);
 
     public void ClearEventDungeonStage(int eventDungeonStageId, Action<bool> onComplete) =>
-        Clear(_eventDungeonQuestCell, _eventDungeonQuestCell.Quest?.Id == eventDungeonStageId, celebrates: false, onComplete);
+        Clear(EventDungeonQuestCell, EventDungeonQuestCell.Quest?.Id == eventDungeonStageId, celebrates: false, onComplete);
 
     protected override void OnCreated()
     {
         foreach (var cell in Cells)
         {
-            cell.bodyButton.SetAction(() =>
+            cell.BodyButton.SetAction(() =>
             {
                 if (cell.Quest is { } quest)
                 {

@@ -14,23 +14,23 @@ public sealed class GuidedQuestCell : Component
 
     private Tween? _pulse;
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required Image effectedBodyImage { get; init; }
+    public required Image EffectedBodyImage { get; init; }
 
-    public required RewardRow rewards { get; init; }
+    public required RewardRow Rewards { get; init; }
 
-    public required Button bodyButton { get; init; }
+    public required Button BodyButton { get; init; }
 
-    public required Image iconImage { get; init; }
+    public required Image IconImage { get; init; }
 
-    public required Image gradientImage { get; init; }
+    public required Image GradientImage { get; init; }
 
     /// <summary>How an event dresses up its quests.</summary>
     public required Func<EventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData> Look { get; init; }
 
     /// <summary>The part that moves: the column sets the place of the cell itself.</summary>
-    public required RectTransform body { get; init; }
+    public required RectTransform Body { get; init; }
 
     /// <summary>Null while there is nothing to do.</summary>
     public Quest? Quest { get; private set; }
@@ -39,11 +39,11 @@ public sealed class GuidedQuestCell : Component
     public Co ShowAsNew(Quest quest)
     {
         Set(quest);
-        rewards.Show();
-        body.AnchoredPosition = body.AnchoredPosition with { X = -body.Size.X - 40 };
-        yield return body.MoveAnchoredX(0, SlideSeconds).Ease(Ease.OutBack);
+        Rewards.Show();
+        Body.AnchoredPosition = Body.AnchoredPosition with { X = -Body.Size.X - 40 };
+        yield return Body.MoveAnchoredX(0, SlideSeconds).Ease(Ease.OutBack);
         ShowRewards();
-        foreach (var (cell, i) in rewards.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select((cell, i) => (cell, i)))
+        foreach (var (cell, i) in Rewards.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select((cell, i) => (cell, i)))
         {
             cell.Transform.LocalScale = new(0, 0, 1);
             cell.Transform.Scale(1, 0.25f).Ease(Ease.OutBack).Delay(RewardPause * (i + 1));
@@ -60,7 +60,7 @@ public sealed class GuidedQuestCell : Component
     public Co HideAsClear(bool celebrates)
     {
         SetToInProgress(false);
-        yield return body.MoveAnchoredX(-body.Size.X - 40, SlideSeconds).Ease(Ease.InBack);
+        yield return Body.MoveAnchoredX(-Body.Size.X - 40, SlideSeconds).Ease(Ease.InBack);
         if (celebrates)
         {
             var popup = Widget.Find<CelebratesPopup>();
@@ -80,35 +80,36 @@ public sealed class GuidedQuestCell : Component
     public void SetToInProgress(bool inProgress)
     {
         _pulse?.Kill();
-        body.LocalScale = new(1, 1, 1);
-        effectedBodyImage.Enabled = inProgress;
-        _pulse = inProgress ? body.Scale(1.04f, 0.6f).Loops(-1, LoopType.YoYo) : null;
+        Body.LocalScale = new(1, 1, 1);
+        EffectedBodyImage.Enabled = inProgress;
+        _pulse = inProgress ? Body.Scale(1.04f, 0.6f).Loops(-1, LoopType.YoYo) : null;
     }
 
     public void DressFor(EventInfo season)
     {
         var look = Look(season);
-        (iconImage.Sprite, gradientImage.Colour) = (Assets.Load<Sprite>(look.Icon), look.GradiantColor);
+        IconImage.Sprite = Assets.Load<Sprite>(look.Icon);
+        GradientImage.Colour = look.GradiantColor;
     }
 
     protected override void OnCreated() =>
-        L10nManager.OnLanguageChange.Subscribe(_ => contentText.Text = Quest?.GetContent() ?? string.Empty).AddTo(this);
+        L10nManager.OnLanguageChange.Subscribe(_ => ContentText.Text = Quest?.GetContent() ?? string.Empty).AddTo(this);
 
     private void Set(Quest quest)
     {
         SetToInProgress(false);
         Quest = quest;
-        contentText.Text = quest.GetContent();
+        ContentText.Text = quest.GetContent();
         DressFor(EventManager.GetEventInfo());
-        body.AnchoredPosition = body.AnchoredPosition with { X = 0 };
+        Body.AnchoredPosition = Body.AnchoredPosition with { X = 0 };
         SceneObject.SetActive(true);
     }
 
     private void ShowRewards()
     {
         var gains = Quest!.Reward.ItemMap.Take(2).ToArray();
-        contentText.Margins = contentText.Margins with { Right = 16 + (34 * gains.Length) };
-        foreach (var (cell, gain) in rewards.Take(gains.Length).Zip(gains))
+        ContentText.Margins = ContentText.Margins with { Right = 16 + (34 * gains.Length) };
+        foreach (var (cell, gain) in Rewards.Take(gains.Length).Zip(gains))
         {
             cell.ShowItem(gain.ItemId, gain.Count);
         }

@@ -21,19 +21,19 @@ internal static class GuidedQuestGoals
 
     /// <summary>The next stage on the hero's list, as long as it is open for everybody; after the last one, the hard worlds.</summary>
     public static WorldQuest? World(AvatarState hero) =>
-        hero.questList?.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal) is { } next
+        hero.QuestList?.OfType<WorldQuest>().Where(quest => !quest.Complete).MinBy(quest => quest.Goal) is { } next
             ? Tables.WorldSheet.TryGetByStageId(next.Goal, out _) && WorldOpenFront.IsStageOpen(next.Goal) ? next : null
-            : HardWorld(hero.worldInformation);
+            : HardWorld(hero.WorldInformation);
 
     /// <summary>A piece of equipment whose recipe the hero has opened.</summary>
     public static CombinationEquipmentQuest? Equipment(AvatarState hero)
     {
-        if (hero.worldInformation is not { } worlds || !worlds.TryGetLastClearedStageId(out var last))
+        if (hero.WorldInformation is not { } worlds || !worlds.TryGetLastClearedStageId(out var last))
         {
             return null;
         }
 
-        var own = hero.questList?.OfType<CombinationEquipmentQuest>().ToArray() ?? [];
+        var own = hero.QuestList?.OfType<CombinationEquipmentQuest>().ToArray() ?? [];
         var known = own.Select(quest => quest.Id).ToHashSet();
         return own.Where(quest => !quest.Complete && UnlockStageOf(quest.RecipeId) <= last).MinBy(quest => UnlockStageOf(quest.RecipeId))
             ?? (Tables.CombinationEquipmentQuestSheet.Values.Where(row => !known.Contains(row.Id) && UnlockStageOf(row.RecipeId) <= last)
@@ -43,7 +43,7 @@ internal static class GuidedQuestGoals
     }
 
     /// <summary>Nobody is sent against enemies above his level.</summary>
-    public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) => EnemyPlate.HighestLevel(fight.Waves) <= hero.level;
+    public static bool IsReady(AvatarState hero, StageWaveSheet.Row fight) => EnemyPlate.HighestLevel(fight.Waves) <= hero.Level;
 
     /// <summary>One step further in the dungeon of the event; from the last one there is no further.</summary>
     public static WorldQuest? EventDungeon(AvatarState hero)

@@ -26,7 +26,7 @@ public sealed partial class LobbyMenu
     /// <summary>Starts the next stage without its preparation.</summary>
     public void TutorialActionHackAndSlash()
     {
-        var stageId = States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;
+        var stageId = States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;
         if (!TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage)
             || !TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
         {
@@ -41,7 +41,8 @@ public sealed partial class LobbyMenu
 
         Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Adventure);
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
-        (Stage.instance.StageType, Stage.instance.IsExitReserved) = (StageType.HackAndSlash, false);
+        Stage.Instance.StageType = StageType.HackAndSlash;
+        Stage.Instance.IsExitReserved = false;
         ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId);
     }
 }

@@ -10,14 +10,14 @@ public sealed partial class LobbyMenu
 
     private const float Sign = 63, EventSign = 48;
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.CombinationButton, btnCombination.button),
-        new(TutorialTargetType.HackAndSlashButton, btnQuest.button),
-        new(TutorialTargetType.PatrolRewardMenu, btnPatrolReward),
-        new(TutorialTargetType.EventRewardMenu, btnEventReward),
-        new(TutorialTargetType.ArenaMenu, btnRanking.button),
-        new(TutorialTargetType.WorldBossButton, btnWorldBoss.button),
+        new(TutorialTargetType.CombinationButton, BtnCombination.Button),
+        new(TutorialTargetType.HackAndSlashButton, BtnQuest.Button),
+        new(TutorialTargetType.PatrolRewardMenu, BtnPatrolReward),
+        new(TutorialTargetType.EventRewardMenu, BtnEventReward),
+        new(TutorialTargetType.ArenaMenu, BtnRanking.Button),
+        new(TutorialTargetType.WorldBossButton, BtnWorldBoss.Button),
     ];
 
     [Template("UI/Prefabs/UI_LobbyMenu")]
@@ -27,7 +27,8 @@ public sealed partial class LobbyMenu
         var character = Character(page);
         var crafts = Crafts(page);
         var stand = page.Add("Player", At.Top(197, 140, 28, 4));
-        var (hero, pet) = (Touch(page, At.Bottom(108, 150, 292)), Touch(page, At.Bottom(124, 100, 100, -172)));
+        var hero = Touch(page, At.Bottom(108, 150, 292));
+        var pet = Touch(page, At.Bottom(124, 100, 100, -172));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var dungeon = board.Add(
@@ -40,40 +41,40 @@ public sealed partial class LobbyMenu
         var stake = Event(events, "icon/acorn", "UI_MENU_STAKING");
         return new LobbyMenu
         {
-            btnQuest = Menu(battle, sign => new MainMenu { type = MenuType.Quest, sign = sign }),
-            btnCombination = Menu(workshop, sign => new MainMenu { type = MenuType.Combination, sign = sign }),
-            btnRanking = Arena(Place(page, 2, "icon/arena", "UI_MENU_ARENA")),
-            btnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS")),
-            btnQel = Menu(Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS"), sign => new QelMenu { type = MenuType.Qel, sign = sign }),
-            btnCollection = Menu(
-                Place(page, 5, "icon/album", "UI_MENU_COLLECTION"), sign => new CollectionMenu { type = MenuType.Collection, sign = sign }),
-            btnStaking = Staking(stake),
-            btnSeasonPass = SeasonPass(Event(events, "contest/courage", "UI_MENU_SEASON_PASS")),
-            btnPatrolReward = Patrol(Event(events, "icon/lantern", "UI_MENU_PATROL")),
-            btnEventReward = Menu(
-                Event(events, "icon/gift", "UI_MENU_EVENT"), sign => new EventRewardMenu { type = MenuType.EventReward, sign = sign }),
-            btnQmk = Menu(Event(events, "icon/twins", "UI_MENU_PARTNERS"), sign => new QmkMenu { type = MenuType.Qmk, sign = sign }),
-            questExclamationMark = battle.Badge,
-            combinationExclamationMark = workshop.Badge,
-            eventDungeonContainer = dungeon.SceneObject,
-            eventDungeonTicketsText = dungeon.Label(At.Fill(32, 0, 10, 1), Look.Amount.At(15)),
-            eventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
-            adventureBossMark = Boss(board, battle.Button),
-            braskSeasonContainer = season.SceneObject,
-            braskSeasonButton = season.Button,
-            braskScheduleText = Rim(season),
-            guidedQuest = page.GuidedQuest(18, 112),
-            character = character,
-            playerButton = hero,
-            faceButton = Touch(page, At.TopLeft(14, 6, 290, 88)),
-            petButton = pet,
-            smithButton = smithy,
-            merchantButton = stall,
-            craftsText = crafts.Text,
-            craftsPill = crafts.Pill,
-            player = stand.Rect,
-            playerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
-            titleSocket = stand.Add("Title", At.Fill()).Rect,
+            BtnQuest = Menu(battle, sign => new MainMenu { Type = MenuType.Quest, Sign = sign }),
+            BtnCombination = Menu(workshop, sign => new MainMenu { Type = MenuType.Combination, Sign = sign }),
+            BtnRanking = Arena(Place(page, 2, "icon/arena", "UI_MENU_ARENA")),
+            BtnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS")),
+            BtnQel = Menu(Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS"), sign => new QelMenu { Type = MenuType.Qel, Sign = sign }),
+            BtnCollection = Menu(
+                Place(page, 5, "icon/album", "UI_MENU_COLLECTION"), sign => new CollectionMenu { Type = MenuType.Collection, Sign = sign }),
+            BtnStaking = Staking(stake),
+            BtnSeasonPass = SeasonPass(Event(events, "contest/courage", "UI_MENU_SEASON_PASS")),
+            BtnPatrolReward = Patrol(Event(events, "icon/lantern", "UI_MENU_PATROL")),
+            BtnEventReward = Menu(
+                Event(events, "icon/gift", "UI_MENU_EVENT"), sign => new EventRewardMenu { Type = MenuType.EventReward, Sign = sign }),
+            BtnQmk = Menu(Event(events, "icon/twins", "UI_MENU_PARTNERS"), sign => new QmkMenu { Type = MenuType.Qmk, Sign = sign }),
+            QuestExclamationMark = battle.Badge,
+            CombinationExclamationMark = workshop.Badge,
+            EventDungeonContainer = dungeon.SceneObject,
+            EventDungeonTicketsText = dungeon.Label(At.Fill(32, 0, 10, 1), Look.Amount.At(15)),
+            EventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
+            AdventureBossMark = Boss(board, battle.Button),
+            BraskSeasonContainer = season.SceneObject,
+            BraskSeasonButton = season.Button,
+            BraskScheduleText = Rim(season),
+            GuidedQuest = page.GuidedQuest(18, 112),
+            HeroFigure = character,
+            PlayerButton = hero,
+            FaceButton = Touch(page, At.TopLeft(14, 6, 290, 88)),
+            PetButton = pet,
+            SmithButton = smithy,
+            MerchantButton = stall,
+            CraftsText = crafts.Text,
+            CraftsPill = crafts.Pill,
+            Player = stand.Rect,
+            PlayerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
+            TitleSocket = stand.Add("Title", At.Fill()).Rect,
         };
     });
 
@@ -117,7 +118,8 @@ public sealed partial class LobbyMenu
         page.Snowfall();
         var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
         var pet = page.Add("Pet", At.Center(0, 0, -172, -188));
-        (stand.Rect.LocalScale, pet.Rect.LocalScale) = (new(118, 118, 1), new(80, 80, 1));
+        stand.Rect.LocalScale = new(118, 118, 1);
+        pet.Rect.LocalScale = new(80, 80, 1);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
         return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand()), PetPlace = pet.Rect });
     }
@@ -191,20 +193,22 @@ public sealed partial class LobbyMenu
 
     private static ArenaMenu Arena(SignButton sign) => Menu(sign, _ =>
     {
-        var (season, final) = (Note(sign), Note(sign));
-        var (tickets, reset) = (Tickets(new(sign.Button.SceneObject), "icon/arena"), Rim(sign));
+        var season = Note(sign);
+        var final = Note(sign);
+        var tickets = Tickets(new(sign.Button.SceneObject), "icon/arena");
+        var reset = Rim(sign);
         final.Says("UI_CHAMPIONSHIP");
         return new ArenaMenu
         {
-            type = MenuType.Ranking,
-            sign = sign,
-            ticketContainer = tickets.Whole,
-            _ticketCount = tickets,
-            resetTimeContainer = reset.Whole,
-            _ticketResetTime = reset,
-            _seasonText = season,
-            seasonObject = season.SceneObject,
-            championshipObject = final.SceneObject,
+            Type = MenuType.Ranking,
+            Sign = sign,
+            TicketContainer = tickets.Whole,
+            TicketCount = tickets,
+            ResetTimeContainer = reset.Whole,
+            TicketResetTime = reset,
+            SeasonText = season,
+            SeasonObject = season.SceneObject,
+            ChampionshipObject = final.SceneObject,
         };
     });
 
@@ -215,22 +219,24 @@ public sealed partial class LobbyMenu
         var asleep = button.Add("OffSeason", At.Fill(), new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false });
         awake.Image(At.Fill(10), "icon/boss");
         asleep.Image(At.Fill(10), "icon/boss").Colour = new(0.7f, 0.62f, 0.8f);
-        (awake.Rect.SiblingIndex, asleep.Rect.SiblingIndex) = (1, 1); // below the lock
+        awake.Rect.SiblingIndex = 1;
+        asleep.Rect.SiblingIndex = 1; // below the lock
         var tickets = Tickets(button, "icon/boss");
-        var (time, reward) = (Rim(sign), button.Image(At.TopLeft(-10, -8, 30, 30), "icon/chest"));
+        var time = Rim(sign);
+        var reward = button.Image(At.TopLeft(-10, -8, 30, 30), "icon/chest");
         return new WorldBossMenu
         {
-            type = MenuType.WorldBoss,
-            sign = sign,
-            onSeason = awake.SceneObject,
-            onSeasonOutlineRect = awake.Rect,
-            offSeason = asleep.SceneObject,
-            offSeasonOutlineRect = asleep.Rect,
-            ticketContainer = tickets.Whole,
-            ticketText = tickets,
-            timeBlock = time,
-            timeContainer = time.Whole,
-            seasonRewardIcon = reward,
+            Type = MenuType.WorldBoss,
+            Sign = sign,
+            OnSeason = awake.SceneObject,
+            OnSeasonOutlineRect = awake.Rect,
+            OffSeason = asleep.SceneObject,
+            OffSeasonOutlineRect = asleep.Rect,
+            TicketContainer = tickets.Whole,
+            TicketText = tickets,
+            TimeBlock = time,
+            TimeContainer = time.Whole,
+            SeasonRewardIcon = reward,
         };
     });
 
@@ -239,17 +245,18 @@ public sealed partial class LobbyMenu
         Box button = new(sign.Button.SceneObject);
         var level = button.Add(
             "Level", At.TopLeft(-11, -6, 38, 18), new Image { Sprite = Assets.Load<Sprite>("ui/badge/calm"), TakesHits = false });
-        var (begin, time) = (button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus"), Rim(sign));
+        var begin = button.Image(At.BottomRight(-6, -4, 22, 22), "icon/plus");
+        var time = Rim(sign);
         return new StakingMenu
         {
-            type = MenuType.Staking,
-            sign = sign,
-            notStakingObj = begin.SceneObject,
-            levelText = level.Label(At.Fill(3, 0, 3, 1), Look.Caption.At(12)),
-            levelTextParent = level.SceneObject,
-            stakedQmzText = Note(sign),
-            claimableTimeContainer = time.Whole,
-            claimableTimeBlock = time,
+            Type = MenuType.Staking,
+            Sign = sign,
+            NotStakingObj = begin.SceneObject,
+            LevelText = level.Label(At.Fill(3, 0, 3, 1), Look.Caption.At(12)),
+            LevelTextParent = level.SceneObject,
+            StakedQmzText = Note(sign),
+            ClaimableTimeContainer = time.Whole,
+            ClaimableTimeBlock = time,
         };
     });
 
@@ -261,15 +268,15 @@ public sealed partial class LobbyMenu
         var veil = button.Add("Dimmed", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false });
         return new PatrolRewardMenu
         {
-            type = MenuType.PatrolReward,
-            sign = sign,
-            rewardIcon = sign.Icon,
-            effect03 = shine,
-            dimmedObjects = [veil.SceneObject],
-            patrollingObject = veil.Image(At.Fill(11), "icon/clock").SceneObject,
-            claimingObject = veil.Spinner(At.Fill(9)).SceneObject,
-            dimmedText = Note(sign),
-            animationSprite = Assets.Load<Sprite>("icon/gift")!,
+            Type = MenuType.PatrolReward,
+            Sign = sign,
+            RewardIcon = sign.Icon,
+            Effect03 = shine,
+            DimmedObjects = [veil.SceneObject],
+            PatrollingObject = veil.Image(At.Fill(11), "icon/clock").SceneObject,
+            ClaimingObject = veil.Spinner(At.Fill(9)).SceneObject,
+            DimmedText = Note(sign),
+            AnimationSprite = Assets.Load<Sprite>("icon/gift")!,
         };
     });
 
@@ -279,15 +286,15 @@ public sealed partial class LobbyMenu
         var time = Rim(sign);
         return new SeasonPassMenu
         {
-            type = MenuType.SeasonPass,
-            sign = sign,
-            iconRoot = sign.Icon.SceneObject,
-            nameText = [sign.Label],
-            timeContainer = time.Whole,
-            timeText = time,
-            premiumIcon = button.Image(At.TopLeft(-6, -5, 20, 20), "icon/star"),
-            premiumPlusIcon = button.Image(At.TopLeft(8, -10, 20, 20), "icon/star"),
-            dim = button.Add("Dim", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false }).SceneObject,
+            Type = MenuType.SeasonPass,
+            Sign = sign,
+            IconRoot = sign.Icon.SceneObject,
+            NameText = [sign.Label],
+            TimeContainer = time.Whole,
+            TimeText = time,
+            PremiumIcon = button.Image(At.TopLeft(-6, -5, 20, 20), "icon/star"),
+            PremiumPlusIcon = button.Image(At.TopLeft(8, -10, 20, 20), "icon/star"),
+            Dim = button.Add("Dim", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false }).SceneObject,
         };
     });
 }

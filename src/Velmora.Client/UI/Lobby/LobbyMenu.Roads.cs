@@ -17,52 +17,52 @@ using static NotificationCell;
 /// <summary>Where the signs of the lobby lead.</summary>
 public sealed partial class LobbyMenu
 {
-    private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
+    private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
 
     private static string FirstOpenCombinationKey =>
-        $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.address.ToHex()}";
+        $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
 
     internal static bool IsMarketOpen =>
-        States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
+        States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
 
     public void QuestClick()
     {
-        if (!btnQuest.IsUnlocked || States.Instance.CurrentAvatarState is not { } avatar)
+        if (!BtnQuest.IsUnlocked || States.Instance.CurrentAvatarState is not { } avatar)
         {
             return;
         }
 
         Remember(FirstOpenQuestKey);
         Close();
-        Find<WorldMap>().Show(avatar.worldInformation);
+        Find<WorldMap>().Show(avatar.WorldInformation);
     }
 
     public void CombinationClick() => CombinationClickInternal(() => Find<CombinationMain>().Show());
 
     public void RankingClick()
     {
-        if (btnRanking.IsUnlocked)
+        if (BtnRanking.IsUnlocked)
         {
             Close(ignoreCloseAnimation: true);
             Find<ArenaJoin>().ShowAsync().Forget("The way into the arena");
             Analyzer.Track(
                 "Vantor/Enter arena page",
-                ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-                ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+                ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         }
     }
 
-    public void StakingClick() => Over<StakingPopup>(btnStaking);
+    public void StakingClick() => Over<StakingPopup>(BtnStaking);
 
     public void WorldBossClick()
     {
-        if (!btnWorldBoss.IsUnlocked)
+        if (!BtnWorldBoss.IsUnlocked)
         {
             return;
         }
 
-        if (!WorldBossFrontHelper.IsItInSeason(Game.instance.Agent.BlockIndex)
-            && !WorldBossFrontHelper.TryGetNextRow(Game.instance.Agent.BlockIndex, out _))
+        if (!WorldBossFrontHelper.IsItInSeason(Game.Instance.Agent.BlockIndex)
+            && !WorldBossFrontHelper.TryGetNextRow(Game.Instance.Agent.BlockIndex, out _))
         {
             OneLineSystem.Push(MailType.System, "There is no world boss schedule.", NotificationType.Alert);
             return;
@@ -78,15 +78,15 @@ public sealed partial class LobbyMenu
         Analyzer.Track("Vantor/Enter world boss page");
     }
 
-    public void QelClick() => GoTo<QelMain>(btnQel);
+    public void QelClick() => GoTo<QelMain>(BtnQel);
 
-    public void PatrolRewardClick() => Over<PatrolRewardPopup>(btnPatrolReward);
+    public void PatrolRewardClick() => Over<PatrolRewardPopup>(BtnPatrolReward);
 
-    public void EventRewardClick() => Over<EventRewardPopup>(btnEventReward);
+    public void EventRewardClick() => Over<EventRewardPopup>(BtnEventReward);
 
     public void BraskSeasonClick()
     {
-        if (btnEventReward.IsUnlocked)
+        if (BtnEventReward.IsUnlocked)
         {
             Find<EventRewardPopup>().ShowAsBraskChain();
         }
@@ -97,19 +97,19 @@ public sealed partial class LobbyMenu
     public void SeasonPassClick()
     {
         var passes = ApiClients.Instance.SeasonPassServiceManager;
-        if (btnSeasonPass.IsUnlocked && !passes.UserSeasonPassDatas.ContainsKey(PassType.CouragePass))
+        if (BtnSeasonPass.IsUnlocked && !passes.UserSeasonPassDatas.ContainsKey(PassType.CouragePass))
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_CONNECT_FAIL"), NotificationType.Notification);
             return;
         }
 
-        GoTo<SeasonPass>(btnSeasonPass);
+        GoTo<SeasonPass>(BtnSeasonPass);
     }
 
-    public void CollectionClick() => GoTo<Collection>(btnCollection);
+    public void CollectionClick() => GoTo<Collection>(BtnCollection);
 
-    public void QmkClick() => Over<QmkPopup>(btnQmk);
+    public void QmkClick() => Over<QmkPopup>(BtnQmk);
 
     /// <summary>Opens the preparation of a stage, or the map when the stage cannot be fought yet.</summary>
     public void HackAndSlash(int stageId)
@@ -147,14 +147,14 @@ public sealed partial class LobbyMenu
     {
         Analyzer.Track(
             "Vantor/Click Guided Quest Combination Equipment",
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
-            ("AgentAddress", $"{States.Instance.AgentState?.address}"));
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+            ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
         CombinationClickInternal(() => Find<Craft>().ShowAsErrand(craft => craft.ShowWithEquipmentRecipeId(recipeId)));
     }
 
     public void MarketClick()
     {
-        if (IsMarketOpen && Game.instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
+        if (IsMarketOpen && Game.Instance.CommandLineOptions.WebMarketUrl is { Length: > 0 })
         {
             Find<MarketExchangePopup>().Show(); // there is a market on the web, too
         }
@@ -200,7 +200,7 @@ public sealed partial class LobbyMenu
     public void TutorialActionClickWorldBossButton() => WorldBossClick();
 
     public void TutorialActionClickGuidedQuestWorldStage2() =>
-        HackAndSlash(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
+        HackAndSlash(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
 
     private static bool IsFirst(string key) => EngineHost.Current.Services.Preferences.GetInt(key) == 0;
 
@@ -208,24 +208,24 @@ public sealed partial class LobbyMenu
 
     private void BindRoads()
     {
-        btnQuest.LeadsTo(QuestClick);
-        btnCombination.LeadsTo(CombinationClick);
-        btnRanking.LeadsTo(RankingClick);
-        btnWorldBoss.LeadsTo(WorldBossClick);
-        btnQel.LeadsTo(QelClick);
-        btnCollection.LeadsTo(CollectionClick);
-        btnStaking.LeadsTo(StakingClick);
-        btnPatrolReward.LeadsTo(PatrolRewardClick);
-        btnEventReward.LeadsTo(EventRewardClick);
-        braskSeasonButton.SetAction(BraskSeasonClick);
-        btnSeasonPass.LeadsTo(SeasonPassClick);
-        btnQmk.LeadsTo(QmkClick);
-        guidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
-        playerButton.SetAction(character.Touch);
-        faceButton.SetAction(() => Find<HeaderMenuStatic>().TutorialActionClickBottomMenuCharacterButton());
-        petButton.SetAction(character.TouchPet);
-        smithButton.SetAction(CombinationClick);
-        merchantButton.SetAction(MarketClick);
+        BtnQuest.LeadsTo(QuestClick);
+        BtnCombination.LeadsTo(CombinationClick);
+        BtnRanking.LeadsTo(RankingClick);
+        BtnWorldBoss.LeadsTo(WorldBossClick);
+        BtnQel.LeadsTo(QelClick);
+        BtnCollection.LeadsTo(CollectionClick);
+        BtnStaking.LeadsTo(StakingClick);
+        BtnPatrolReward.LeadsTo(PatrolRewardClick);
+        BtnEventReward.LeadsTo(EventRewardClick);
+        BraskSeasonButton.SetAction(BraskSeasonClick);
+        BtnSeasonPass.LeadsTo(SeasonPassClick);
+        BtnQmk.LeadsTo(QmkClick);
+        GuidedQuest.Chosen.Subscribe(GoTo).AddTo(this);
+        PlayerButton.SetAction(HeroFigure.Touch);
+        FaceButton.SetAction(() => Find<HeaderMenuStatic>().TutorialActionClickBottomMenuCharacterButton());
+        PetButton.SetAction(HeroFigure.TouchPet);
+        SmithButton.SetAction(CombinationClick);
+        MerchantButton.SetAction(MarketClick);
     }
 
     private void GoToStage(ShortcutHelper.PlaceType type, int stageId, System.Action go)
@@ -244,15 +244,15 @@ public sealed partial class LobbyMenu
     /// <summary>Opens the place where a quest can be done.</summary>
     private void GoTo(Quest quest)
     {
-        if (quest == guidedQuest._worldQuestCell.Quest)
+        if (quest == GuidedQuest.WorldQuestCell.Quest)
         {
             HackAndSlash(quest.Goal);
         }
-        else if (quest == guidedQuest._eventDungeonQuestCell.Quest)
+        else if (quest == GuidedQuest.EventDungeonQuestCell.Quest)
         {
             EventDungeonBattle(quest.Goal);
         }
-        else if (quest == guidedQuest._craftEventItemQuestCell.Quest)
+        else if (quest == GuidedQuest.CraftEventItemQuestCell.Quest)
         {
             GoToCraftWithToggleType(2);
         }
@@ -286,7 +286,7 @@ public sealed partial class LobbyMenu
     /// <summary>Opens the workshop; every way into it goes through here.</summary>
     private void CombinationClickInternal(System.Action showAction)
     {
-        if (btnCombination.IsUnlocked)
+        if (BtnCombination.IsUnlocked)
         {
             Remember(FirstOpenCombinationKey);
             Close();

@@ -21,98 +21,98 @@ public sealed partial class LobbyMenu : Widget
     private Routine? _speeches;
 
     /// <summary>Opens the map, and so leads to the next fight: the one button that the eye should find.</summary>
-    public required MainMenu btnQuest { get; init; }
+    public required MainMenu BtnQuest { get; init; }
 
-    public required MainMenu btnCombination { get; init; }
+    public required MainMenu BtnCombination { get; init; }
 
-    public required ArenaMenu btnRanking { get; init; }
+    public required ArenaMenu BtnRanking { get; init; }
 
-    public required WorldBossMenu btnWorldBoss { get; init; }
+    public required WorldBossMenu BtnWorldBoss { get; init; }
 
-    public required QelMenu btnQel { get; init; }
+    public required QelMenu BtnQel { get; init; }
 
-    public required CollectionMenu btnCollection { get; init; }
+    public required CollectionMenu BtnCollection { get; init; }
 
-    public required StakingMenu btnStaking { get; init; }
+    public required StakingMenu BtnStaking { get; init; }
 
-    public required PatrolRewardMenu btnPatrolReward { get; init; }
+    public required PatrolRewardMenu BtnPatrolReward { get; init; }
 
-    public required EventRewardMenu btnEventReward { get; init; }
+    public required EventRewardMenu BtnEventReward { get; init; }
 
-    public required SeasonPassMenu btnSeasonPass { get; init; }
+    public required SeasonPassMenu BtnSeasonPass { get; init; }
 
-    public required QmkMenu btnQmk { get; init; }
+    public required QmkMenu BtnQmk { get; init; }
 
-    public required Badge combinationExclamationMark { get; init; }
+    public required Badge CombinationExclamationMark { get; init; }
 
-    public required Badge questExclamationMark { get; init; }
+    public required Badge QuestExclamationMark { get; init; }
 
-    public required Badge eventDungeonExclamationMark { get; init; }
+    public required Badge EventDungeonExclamationMark { get; init; }
 
-    public required SceneObject eventDungeonContainer { get; init; }
+    public required SceneObject EventDungeonContainer { get; init; }
 
-    public required Label eventDungeonTicketsText { get; init; }
+    public required Label EventDungeonTicketsText { get; init; }
 
-    public required GuidedQuest guidedQuest { get; init; }
+    public required GuidedQuest GuidedQuest { get; init; }
 
-    public required Button playerButton { get; init; }
+    public required Button PlayerButton { get; init; }
 
     /// <summary>The hero's face and name in the corner, which open his window.</summary>
-    public required Button faceButton { get; init; }
+    public required Button FaceButton { get; init; }
 
-    public required Button petButton { get; init; }
+    public required Button PetButton { get; init; }
 
     /// <summary>The smithy, which opens the workshop.</summary>
-    public required Button smithButton { get; init; }
+    public required Button SmithButton { get; init; }
 
     /// <summary>The stall, which opens the market.</summary>
-    public required Button merchantButton { get; init; }
+    public required Button MerchantButton { get; init; }
 
     /// <summary>Busy places in the workshop, of all that the hero has.</summary>
-    public required Label craftsText { get; init; }
+    public required Label CraftsText { get; init; }
 
     /// <summary>Seen only while a place in the workshop is busy.</summary>
-    public required SceneObject craftsPill { get; init; }
+    public required SceneObject CraftsPill { get; init; }
 
-    public required LobbyCharacter character { get; init; }
+    public required LobbyCharacter HeroFigure { get; init; }
 
-    /// <summary>Moves in with the hero, and comes to rest at <see cref="playerPosition"/>.</summary>
-    public required RectTransform player { get; init; }
+    /// <summary>Moves in with the hero, and comes to rest at <see cref="PlayerPosition"/>.</summary>
+    public required RectTransform Player { get; init; }
 
-    public required RectTransform playerPosition { get; init; }
+    public required RectTransform PlayerPosition { get; init; }
 
     /// <summary>The place of the title that the hero bears.</summary>
-    public required RectTransform titleSocket { get; init; }
+    public required RectTransform TitleSocket { get; init; }
 
     /// <summary>Seen while the adventure boss can be fought.</summary>
-    public required SceneObject adventureBossMark { get; init; }
+    public required SceneObject AdventureBossMark { get; init; }
 
-    public required SceneObject braskSeasonContainer { get; init; }
+    public required SceneObject BraskSeasonContainer { get; init; }
 
-    public required Button braskSeasonButton { get; init; }
+    public required Button BraskSeasonButton { get; init; }
 
-    public required Label braskScheduleText { get; init; }
+    public required Label BraskScheduleText { get; init; }
 
     public bool IsShown => AnimationState.Value == AnimationStateType.Shown;
 
-    public PatrolRewardMenu PatrolRewardMenu => btnPatrolReward;
+    public PatrolRewardMenu PatrolRewardMenu => BtnPatrolReward;
 
     private IReadOnlyList<MainMenu> Menus =>
         [
-            btnQuest, btnCombination, btnRanking, btnWorldBoss, btnQel, btnCollection, btnStaking, btnPatrolReward,
-            btnEventReward, btnSeasonPass, btnQmk,
+            BtnQuest, BtnCombination, BtnRanking, BtnWorldBoss, BtnQel, BtnCollection, BtnStaking, BtnPatrolReward,
+            BtnEventReward, BtnSeasonPass, BtnQmk,
         ];
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         Analyzer.Track("Vantor/Lobby/Show");
         Clock.Scale = TimeScale;
-        guidedQuest.Hide(ignoreAnimation: true);
+        GuidedQuest.Hide(ignoreAnimation: true);
         base.Show(ignoreShowAnimation);
         StopSpeeches();
         _speeches = StartRoutine(Speak());
         UpdateButtons();
-        btnQmk.SceneObject.SetActive(LiveAssetManager.instance.QmkData.Count > 0); // one's own network has no partners
+        BtnQmk.SceneObject.SetActive(LiveAssetManager.Instance.QmkData.Count > 0); // one's own network has no partners
         ShowEvents();
         if (TryFind<HeaderMenuStatic>(out var header))
         {
@@ -120,9 +120,9 @@ public sealed partial class LobbyMenu : Widget
             header.SetActiveAvatarInfo(true);
         }
 
-        if (EventManager.GetEventInfo().MainBGM is var music && AudioController.instance.CurrentPlayingMusicName != music)
+        if (EventManager.GetEventInfo().MainBGM is var music && AudioController.Instance.CurrentPlayingMusicName != music)
         {
-            AudioController.instance.PlayMusic(music);
+            AudioController.Instance.PlayMusic(music);
         }
     }
 
@@ -130,7 +130,7 @@ public sealed partial class LobbyMenu : Widget
     {
         UpdateTitle(null);
         StopSpeeches();
-        guidedQuest.Hide(ignoreAnimation: true);
+        GuidedQuest.Hide(ignoreAnimation: true);
         foreach (var widget in FindWidgets().Where(widget => widget is EventReleaseNotePopup or Status or EventBanner))
         {
             widget.Close(ignoreCloseAnimation: true);
@@ -148,18 +148,18 @@ public sealed partial class LobbyMenu : Widget
     public void UpdateTitle(Costume? title)
     {
         _cachedCharacterTitle?.Destroy();
-        _cachedCharacterTitle = title is null ? null : titleSocket.Bear(title);
+        _cachedCharacterTitle = title is null ? null : TitleSocket.Bear(title);
     }
 
     /// <summary>Moves the hero's title in with him.</summary>
     public void EnterLobby()
     {
-        var rest = playerPosition.AnchoredPosition;
-        player.AnchoredPosition = rest with { X = rest.X - 300 };
-        player.MoveAnchoredX(rest.X, 1);
+        var rest = PlayerPosition.AnchoredPosition;
+        Player.AnchoredPosition = rest with { X = rest.X - 300 };
+        Player.MoveAnchoredX(rest.X, 1);
     }
 
-    public void UpdateGuideQuest(AvatarState avatarState) => guidedQuest.UpdateList(avatarState);
+    public void UpdateGuideQuest(AvatarState avatarState) => GuidedQuest.UpdateList(avatarState);
 
     /// <summary>Shows which places are open, and where something waits.</summary>
     public void UpdateButtons()
@@ -169,11 +169,11 @@ public sealed partial class LobbyMenu : Widget
             menu.RefreshUnlockState();
         }
 
-        combinationExclamationMark.Show(
-            btnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
+        CombinationExclamationMark.Show(
+            BtnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
         var map = Find<WorldMap>();
         map.UpdateNotificationInfo();
-        questExclamationMark.Show(map.HasNotification || IsFirst(FirstOpenQuestKey));
+        QuestExclamationMark.Show(map.HasNotification || IsFirst(FirstOpenQuestKey));
     }
 
     protected override void OnCreated()
@@ -181,7 +181,7 @@ public sealed partial class LobbyMenu : Widget
         base.OnCreated();
         CloseWidget = null;
         BindRoads();
-        AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.button.Interactable = state == AnimationStateType.Shown))
+        AnimationState.Subscribe(state => Array.ForEach([.. Menus], menu => menu.Button.Interactable = state == AnimationStateType.Shown))
             .AddTo(this);
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
     }
@@ -199,16 +199,16 @@ public sealed partial class LobbyMenu : Widget
         [
             Observable.Interval(TimeSpan.FromMinutes(1)), RxProps.EventScheduleRowForDungeon.AsUnitObservable(),
             RxProps.EventDungeonTicketProgress.AsUnitObservable(),
-            Game.instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
+            Game.Instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
         ];
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
     }
 
     protected override void OnCompleteOfShowAnimationInternal()
     {
         base.OnCompleteOfShowAnimationInternal();
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(1) == true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(1) == true)
         {
             PlayTutorial(); // the opening talk was heard before the first stage was won
         }
@@ -223,7 +223,7 @@ public sealed partial class LobbyMenu : Widget
 
     private static void PlayTutorial()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation is not { } worlds)
+        if (States.Instance.CurrentAvatarState?.WorldInformation is not { } worlds)
         {
             QmDebug.LogWarning("[Menu.PlayTutorial] : worldInformation is null");
             return;
@@ -235,7 +235,7 @@ public sealed partial class LobbyMenu : Widget
     private Co ShowGuidedQuest()
     {
         yield return Wait.While(() => Find<DialogPopup>().IsActive());
-        guidedQuest.Show(States.Instance.CurrentAvatarState);
+        GuidedQuest.Show(States.Instance.CurrentAvatarState);
         yield return Wait.Seconds(2);
         if (GuidedQuest.WorldQuest is { Goal: var stage } && TableSheets.Instance.WorldSheet.TryGetByStageId(stage, out var land))
         {
@@ -250,13 +250,13 @@ public sealed partial class LobbyMenu : Widget
     {
         (MainMenu Way, Func<Widget>[] Windows)[] ways =
         [
-            (btnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationResultScreen>]),
-            (btnQuest, [Find<LevelUpCelebratePopup>, Find<BattleResultPopup>]),
-            (btnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
-            (btnCollection, [Find<Collection>]), (btnQel, [Find<QelMain>, Find<QelCollection>]),
-            (btnRanking, [Find<ArenaJoin>, Find<ArenaBoard>, Find<ArenaBattlePreparation>]), (btnWorldBoss, [Find<WorldBoss>]),
-            (btnSeasonPass, [Find<SeasonPass>]),
-            (btnQuest, [Find<InfiniteTower>]),
+            (BtnCombination, [Find<CombinationMain>, Find<Craft>, Find<CombinationLoadingScreen>, Find<CombinationResultScreen>]),
+            (BtnQuest, [Find<LevelUpCelebratePopup>, Find<BattleResultPopup>]),
+            (BtnQuest, [Find<LoadingScreen>, Find<AvatarInfoPopup>, Find<QuestPopup>, Find<MailPopup>, Find<ShopBuy>, Find<WorldMap>]),
+            (BtnCollection, [Find<Collection>]), (BtnQel, [Find<QelMain>, Find<QelCollection>]),
+            (BtnRanking, [Find<ArenaJoin>, Find<ArenaBoard>, Find<ArenaBattlePreparation>]), (BtnWorldBoss, [Find<WorldBoss>]),
+            (BtnSeasonPass, [Find<SeasonPass>]),
+            (BtnQuest, [Find<InfiniteTower>]),
         ];
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }
@@ -264,31 +264,33 @@ public sealed partial class LobbyMenu : Widget
     /// <summary>The sign of the patrol gives way to that of the running events.</summary>
     private void ShowEvents()
     {
-        var (schedule, hasEvent) =
-            (LiveAssetManager.instance.BraskSchedule, LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true);
-        braskSeasonContainer.SetActive(schedule?.IsOpened == true);
-        braskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
-        btnEventReward.SceneObject.SetActive(hasEvent);
-        btnPatrolReward.SceneObject.SetActive(!hasEvent);
+        var schedule = LiveAssetManager.Instance.BraskSchedule;
+        var hasEvent = LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true;
+        BraskSeasonContainer.SetActive(schedule?.IsOpened == true);
+        BraskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
+        BtnEventReward.SceneObject.SetActive(hasEvent);
+        BtnPatrolReward.SceneObject.SetActive(!hasEvent);
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
-        eventDungeonContainer.SetActive(hasDungeon);
-        eventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
-        eventDungeonExclamationMark.Show(
+        EventDungeonContainer.SetActive(hasDungeon);
+        EventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
+        EventDungeonExclamationMark.Show(
             hasDungeon && EventTickets.Left > 0 && GuidedQuestGoals.EventDungeon(States.Instance.CurrentAvatarState!) is not null);
-        var (now, boss) = (Game.instance.Agent.BlockIndex, Game.instance.AdventureBossData.SeasonInfo.Value);
-        adventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
+        var now = Game.Instance.Agent.BlockIndex;
+        var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
+        AdventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
     }
 
     private void ShowCrafts()
     {
-        var (all, busy) = (States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked)
-            ?? 0, States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked));
-        craftsPill.SetActive(busy > 0);
-        craftsText.Text = $"{busy}/{all}";
+        var all = States.Instance.AllCombinationSlotState?.Count(slot => slot.IsUnlocked)
+            ?? 0;
+        var busy = States.Instance.GetUsedCombinationSlotState().Values.Count(slot => slot.IsUnlocked);
+        CraftsPill.SetActive(busy > 0);
+        CraftsText.Text = $"{busy}/{all}";
     }
 
     /// <summary>Whether the player has somebody to listen to: the places are silent then.</summary>
-    private static bool IsAnybodyTalking() => MainCanvas.instance.IsTutorialMaskUp || Find<DialogPopup>().IsActive();
+    private static bool IsAnybodyTalking() => MainCanvas.Instance.IsTutorialMaskUp || Find<DialogPopup>().IsActive();
 
     /// <summary>Lets the open places speak one after another, in another order each time.</summary>
     private Co Speak()
@@ -296,14 +298,14 @@ public sealed partial class LobbyMenu : Widget
         do
         {
             yield return Wait.Seconds(2);
-            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, speechBubble: not null })
+            foreach (var menu in Menus.Where(menu => menu is { IsUnlocked: true, SpeechBubble: not null })
                 .OrderBy(_ => PresentationRandom.Range(0f, 1f))
                 .ToArray())
             {
                 yield return Wait.While(IsAnybodyTalking);
-                menu.speechBubble!.ShowText();
-                yield return Wait.Until(() => !menu.speechBubble.SceneObject.ActiveInTree || IsAnybodyTalking());
-                menu.speechBubble.Hide();
+                menu.SpeechBubble!.ShowText();
+                yield return Wait.Until(() => !menu.SpeechBubble.SceneObject.ActiveInTree || IsAnybodyTalking());
+                menu.SpeechBubble.Hide();
                 yield return Wait.Seconds(PresentationRandom.Range(2f, 4f));
             }
         }

@@ -27,30 +27,30 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
 {
     private static readonly Colour Shut = new(0.78f, 0.72f, 0.86f);
 
-    public required MenuType type { get; init; }
+    public required MenuType Type { get; init; }
 
-    public required SignButton sign { get; init; }
+    public required SignButton Sign { get; init; }
 
-    public SpeechBubble? speechBubble => sign.Bubble;
+    public SpeechBubble? SpeechBubble => Sign.Bubble;
 
-    public Button button => sign.Button;
+    public Button Button => Sign.Button;
 
-    public Badge notification => sign.Badge;
+    public Badge Notification => Sign.Badge;
 
     public bool IsUnlocked { get; private set; }
 
-    private int RequireStage => type switch
+    private int RequireStage => Type switch
     {
         MenuType.Combination or MenuType.Quest => 0,
         MenuType.Staking or MenuType.Qel or MenuType.PatrolReward or MenuType.Collection or MenuType.EventReward or MenuType.Qmk => 10,
         MenuType.Ranking or MenuType.SeasonPass => 15,
         MenuType.WorldBoss => 49,
         MenuType.Veduruvered => 100,
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+        _ => throw new ArgumentOutOfRangeException(nameof(Type), Type, null),
     };
 
     /// <summary>While the place is locked, a press tells which stage opens it.</summary>
-    public void LeadsTo(System.Action go) => button.SetAction(() =>
+    public void LeadsTo(System.Action go) => Button.SetAction(() =>
     {
         if (IsUnlocked)
         {
@@ -68,11 +68,11 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
     public void RefreshUnlockState()
     {
         IsUnlocked = RequireStage < 1
-            || (States.Instance.CurrentAvatarState?.worldInformation is { } worlds
+            || (States.Instance.CurrentAvatarState?.WorldInformation is { } worlds
                 && worlds.TryGetUnlockedWorldByStageClearedBlockIndex(out var world)
                 && world.StageClearedId >= RequireStage);
-        sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;
-        sign.Label.Colour = IsUnlocked ? Colour.White : Shut;
+        Sign.Opens = IsUnlocked ? null : L10nManager.Localize("UI_STAGE") + RequireStage;
+        Sign.Label.Colour = IsUnlocked ? Colour.White : Shut;
     }
 
     public void OnPointerEnter(PointerEvent e)

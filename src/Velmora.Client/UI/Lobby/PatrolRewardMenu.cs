@@ -9,43 +9,44 @@ using Velmora.State;
 public sealed class PatrolRewardMenu : MainMenu
 {
     /// <summary>Where the reward begins its flight to the bag.</summary>
-    public required Image rewardIcon { get; init; }
+    public required Image RewardIcon { get; init; }
 
-    public required Image effect03 { get; init; }
+    public required Image Effect03 { get; init; }
 
-    public required IReadOnlyList<SceneObject> dimmedObjects { get; init; }
+    public required IReadOnlyList<SceneObject> DimmedObjects { get; init; }
 
-    public required SceneObject patrollingObject { get; init; }
+    public required SceneObject PatrollingObject { get; init; }
 
-    public required SceneObject claimingObject { get; init; }
+    public required SceneObject ClaimingObject { get; init; }
 
-    public required Label dimmedText { get; init; }
+    public required Label DimmedText { get; init; }
 
-    public required Sprite animationSprite { get; init; }
+    public required Sprite AnimationSprite { get; init; }
 
     protected override IEnumerable<Observable<Unit>> Changes =>
         [PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable()];
 
     public void ClaimRewardAnimation() => ItemMoveAnimation.Show(
-        animationSprite,
-        rewardIcon.Transform.Position,
+        AnimationSprite,
+        RewardIcon.Transform.Position,
         Widget.Find<HeaderMenuStatic>().GetToggle(HeaderMenuStatic.ToggleType.AvatarInfo)?.Position ?? default,
         scale: 1.5f,
         endPoint: ItemMoveAnimation.EndPoint.Inventory);
 
     protected override void ShowState()
     {
-        var (isClaiming, isBack) = (PatrolReward.Claiming.Value, PatrolReward.CanClaim);
-        foreach (var part in dimmedObjects)
+        var isClaiming = PatrolReward.Claiming.Value;
+        var isBack = PatrolReward.CanClaim;
+        foreach (var part in DimmedObjects)
         {
             part.SetActive(!isBack);
         }
 
-        patrollingObject.SetActive(!isBack && !isClaiming);
-        claimingObject.SetActive(isClaiming);
-        effect03.Enabled = IsUnlocked && isBack;
-        notification.Show(IsUnlocked && isBack);
-        dimmedText.SceneObject.SetActive(IsUnlocked && !isBack);
-        dimmedText.Text = L10nManager.Localize(isClaiming ? "UI_CLAIMING_REWARD" : "UI_PATROLLING");
+        PatrollingObject.SetActive(!isBack && !isClaiming);
+        ClaimingObject.SetActive(isClaiming);
+        Effect03.Enabled = IsUnlocked && isBack;
+        Notification.Show(IsUnlocked && isBack);
+        DimmedText.SceneObject.SetActive(IsUnlocked && !isBack);
+        DimmedText.Text = L10nManager.Localize(isClaiming ? "UI_CLAIMING_REWARD" : "UI_PATROLLING");
     }
 }

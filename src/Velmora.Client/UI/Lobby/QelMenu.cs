@@ -11,5 +11,5 @@ public sealed class QelMenu : MainMenu
     protected override IEnumerable<Observable<Unit>> Changes => [AgentStateSubject.Gold.AsUnitObservable()];
 
     protected override void ShowState() =>
-        notification.Show(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+        Notification.Show(IsUnlocked && TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
 }

@@ -7,19 +7,19 @@ using Velmora.Engine;
 
 public sealed class SeasonPassMenu : MainMenu
 {
-    public required Image premiumIcon { get; init; }
+    public required Image PremiumIcon { get; init; }
 
-    public required Image premiumPlusIcon { get; init; }
+    public required Image PremiumPlusIcon { get; init; }
 
-    public required IReadOnlyList<Label> nameText { get; init; }
+    public required IReadOnlyList<Label> NameText { get; init; }
 
-    public required SceneObject timeContainer { get; init; }
+    public required SceneObject TimeContainer { get; init; }
 
-    public required Label timeText { get; init; }
+    public required Label TimeText { get; init; }
 
-    public required SceneObject dim { get; init; }
+    public required SceneObject Dim { get; init; }
 
-    public required SceneObject iconRoot { get; init; }
+    public required SceneObject IconRoot { get; init; }
 
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
@@ -27,11 +27,11 @@ public sealed class SeasonPassMenu : MainMenu
 
     protected override void ShowState()
     {
-        dim.SetActive(false);
-        premiumIcon.SceneObject.SetActive(false);
-        premiumPlusIcon.SceneObject.SetActive(false);
-        timeText.Text = Passes.RemainingDateTime.Value;
-        timeContainer.SetActive(IsUnlocked && timeText.Text.Length > 0);
-        notification.Show(IsUnlocked && Passes.HasClaimPassType.Count + Passes.HasPrevClaimPassType.Count > 0);
+        Dim.SetActive(false);
+        PremiumIcon.SceneObject.SetActive(false);
+        PremiumPlusIcon.SceneObject.SetActive(false);
+        TimeText.Text = Passes.RemainingDateTime.Value;
+        TimeContainer.SetActive(IsUnlocked && TimeText.Text.Length > 0);
+        Notification.Show(IsUnlocked && Passes.HasClaimPassType.Count + Passes.HasPrevClaimPassType.Count > 0);
     }
 }

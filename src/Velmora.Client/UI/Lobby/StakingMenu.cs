@@ -12,39 +12,39 @@ using Velmora.State.Subjects;
 public sealed class StakingMenu : MainMenu
 {
     /// <summary>Seen when there are no savings yet, though the player has enough to begin.</summary>
-    public required SceneObject notStakingObj { get; init; }
+    public required SceneObject NotStakingObj { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
-    public required SceneObject levelTextParent { get; init; }
+    public required SceneObject LevelTextParent { get; init; }
 
-    public required Label stakedQmzText { get; init; }
+    public required Label StakedQmzText { get; init; }
 
-    public required SceneObject claimableTimeContainer { get; init; }
+    public required SceneObject ClaimableTimeContainer { get; init; }
 
-    public required Label claimableTimeBlock { get; init; }
+    public required Label ClaimableTimeBlock { get; init; }
 
     protected override IEnumerable<Observable<Unit>> Changes =>
         [
             StakingSubject.Level.AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(),
-            Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(),
+            Game.Instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(),
         ];
 
     protected override void ShowState()
     {
         var states = States.Instance;
-        var left = Math.Max(0, states.StakeStateV2?.ClaimableBlockIndex - Game.instance.Agent.BlockIndex ?? 0);
+        var left = Math.Max(0, states.StakeStateV2?.ClaimableBlockIndex - Game.Instance.Agent.BlockIndex ?? 0);
         var canStart = IsUnlocked
             && states.StakeStateV2 is null
             && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
-        levelText.Text = Numbers.Level(states.StakingLevel);
-        stakedQmzText.Text = states.StakedBalance.MajorUnit.ToString("N0", CultureInfo.InvariantCulture);
-        claimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
-        levelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
-        stakedQmzText.SceneObject.SetActive(levelTextParent.ActiveSelf);
-        claimableTimeContainer.SetActive(IsUnlocked && left > 0);
-        notStakingObj.SetActive(canStart);
-        notification.Show(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
+        LevelText.Text = Numbers.Level(states.StakingLevel);
+        StakedQmzText.Text = states.StakedBalance.MajorUnit.ToString("N0", CultureInfo.InvariantCulture);
+        ClaimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        LevelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
+        StakedQmzText.SceneObject.SetActive(LevelTextParent.ActiveSelf);
+        ClaimableTimeContainer.SetActive(IsUnlocked && left > 0);
+        NotStakingObj.SetActive(canStart);
+        Notification.Show(canStart || (IsUnlocked && states.StakeStateV2 is not null && left == 0));
     }
 }

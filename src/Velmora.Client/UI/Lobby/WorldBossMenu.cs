@@ -13,48 +13,48 @@ public sealed class WorldBossMenu : MainMenu
     /// <summary>Blocks from the end of a season until its prizes have been handed out.</summary>
     private const int SettleSeasonRewardInterval = 7200;
 
-    public required SceneObject onSeason { get; init; }
+    public required SceneObject OnSeason { get; init; }
 
-    public required SceneObject offSeason { get; init; }
+    public required SceneObject OffSeason { get; init; }
 
-    public required SceneObject timeContainer { get; init; }
+    public required SceneObject TimeContainer { get; init; }
 
-    public required Image seasonRewardIcon { get; init; }
+    public required Image SeasonRewardIcon { get; init; }
 
-    public required SceneObject ticketContainer { get; init; }
+    public required SceneObject TicketContainer { get; init; }
 
-    public required Label ticketText { get; init; }
+    public required Label TicketText { get; init; }
 
-    public required Label timeBlock { get; init; }
+    public required Label TimeBlock { get; init; }
 
-    public required RectTransform onSeasonOutlineRect { get; init; }
+    public required RectTransform OnSeasonOutlineRect { get; init; }
 
-    public required RectTransform offSeasonOutlineRect { get; init; }
+    public required RectTransform OffSeasonOutlineRect { get; init; }
 
     protected override IEnumerable<Observable<Unit>> Changes =>
         [
-            Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), WorldBossStates.RaiderState.AsUnitObservable(),
+            Game.Instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), WorldBossStates.RaiderState.AsUnitObservable(),
             WorldBossStates.HasGradeRewards.AsUnitObservable(),
         ];
 
     protected override void ShowState()
     {
-        var now = Game.instance.Agent.BlockIndex;
+        var now = Game.Instance.Agent.BlockIndex;
         var isAwake = WorldBossFrontHelper.TryGetCurrentRow(now, out var season);
-        onSeason.SetActive(isAwake);
-        offSeason.SetActive(!isAwake);
-        timeContainer.SetActive(IsUnlocked && isAwake);
-        timeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
+        OnSeason.SetActive(isAwake);
+        OffSeason.SetActive(!isAwake);
+        TimeContainer.SetActive(IsUnlocked && isAwake);
+        TimeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
-        ticketText.Text =
+        TicketText.Text =
             $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";
-        ticketContainer.SetActive(isAwake && raider is not null);
-        notification.Show(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
-        seasonRewardIcon.SceneObject.SetActive(
+        TicketContainer.SetActive(isAwake && raider is not null);
+        Notification.Show(raider is not null && (WorldBossStates.HasGradeRewards.Value || (!isAwake && !raider.HasClaimedReward)));
+        SeasonRewardIcon.SceneObject.SetActive(
             raider is { HasClaimedReward: false }
                 && !isAwake
                 && WorldBossFrontHelper.TryGetPreviousRow(now, out var last)
                 && last.EndedBlockIndex + SettleSeasonRewardInterval >= now);
-        TutorialController.Instance.SetTutorialTarget(new(TutorialTargetType.WorldBossButton, button));
+        TutorialController.Instance.SetTutorialTarget(new(TutorialTargetType.WorldBossButton, Button));
     }
 }

@@ -24,13 +24,13 @@ public sealed partial class ClaimGiftsResultScreen
         var others = board.Rewards(At.Size(null, 68), 64);
         return new ClaimGiftsResultScreen
         {
-            fullCostumeBg = light.SceneObject,
-            titleBg = place.Add("TitleGround", At.Fill()).SceneObject,
-            titleSocket = place.Add("Title", At.Top(96, 240, 60)).Rect,
-            hero = stand.With(new HeroStand()),
-            resultItem = new(name, power.Label(At.Fill(114, 0, 0, 0), Look.Hit.At(36).To(Align.MiddleLeft)), stats),
+            FullCostumeBg = light.SceneObject,
+            TitleBg = place.Add("TitleGround", At.Fill()).SceneObject,
+            TitleSocket = place.Add("Title", At.Top(96, 240, 60)).Rect,
+            Hero = stand.With(new HeroStand()),
+            Result = new(name, power.Label(At.Fill(114, 0, 0, 0), Look.Hit.At(36).To(Align.MiddleLeft)), stats),
             Others = others,
-            closeButton = board.TextButton(At.Size(null, 60), "UI_OK"),
+            CloseButton = board.TextButton(At.Size(null, 60), "UI_OK"),
         };
     });
 }

@@ -13,22 +13,22 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
 {
     private SceneObject? _cachedCharacterTitle;
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
-    public required ResultItem resultItem { get; init; }
+    public required ResultItem Result { get; init; }
 
-    public required SceneObject fullCostumeBg { get; init; }
+    public required SceneObject FullCostumeBg { get; init; }
 
-    public required SceneObject titleBg { get; init; }
+    public required SceneObject TitleBg { get; init; }
 
-    public required RectTransform titleSocket { get; init; }
+    public required RectTransform TitleSocket { get; init; }
 
     /// <summary>The hero, who wears the new dress or title.</summary>
-    public required HeroStand hero { get; init; }
+    public required HeroStand Hero { get; init; }
 
     public required RewardRow Others { get; init; }
 
-    public sealed record ResultItem(Label itemNameText, Label cpText, IReadOnlyList<Label> statTexts);
+    public sealed record ResultItem(Label ItemNameText, Label CpText, IReadOnlyList<Label> StatTexts);
 
     /// <param name="costume">The dress or title.</param>
     /// <param name="others">What came with the dress or title.</param>
@@ -45,24 +45,24 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         }
 
         var stats = sum.GetStats(ignoreZero: true).ToArray();
-        for (var i = 0; i < resultItem.statTexts.Count; i++)
+        for (var i = 0; i < Result.StatTexts.Count; i++)
         {
-            resultItem.statTexts[i].SceneObject.SetActive(i < stats.Length);
-            resultItem.statTexts[i].Text = i < stats.Length
+            Result.StatTexts[i].SceneObject.SetActive(i < stats.Length);
+            Result.StatTexts[i].Text = i < stats.Length
                 ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].Value)}"
                 : string.Empty;
         }
 
-        resultItem.cpText.SceneObject.SetActive(stats.Length > 0);
-        resultItem.cpText.Text = costume.GetCPText(sheet);
-        resultItem.itemNameText.Text = costume.GetLocalizedNonColoredName();
-        fullCostumeBg.SetActive(costume.ItemSubType is ItemSubType.FullCostume);
-        titleBg.SetActive(costume.ItemSubType is ItemSubType.Title);
+        Result.CpText.SceneObject.SetActive(stats.Length > 0);
+        Result.CpText.Text = costume.GetCPText(sheet);
+        Result.ItemNameText.Text = costume.GetLocalizedNonColoredName();
+        FullCostumeBg.SetActive(costume.ItemSubType is ItemSubType.FullCostume);
+        TitleBg.SetActive(costume.ItemSubType is ItemSubType.Title);
         _cachedCharacterTitle?.Destroy();
-        _cachedCharacterTitle = costume.ItemSubType is ItemSubType.Title ? titleSocket.Bear(costume) : null;
+        _cachedCharacterTitle = costume.ItemSubType is ItemSubType.Title ? TitleSocket.Bear(costume) : null;
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            hero.Show(avatar, avatar.inventory.Equipments.Where(item => item.equipped), [costume]);
+            Hero.Show(avatar, avatar.Inventory.Equipments.Where(item => item.Equipped), [costume]);
         }
 
         Show(ignoreShowAnimation);
@@ -71,6 +71,6 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
     }
 }

@@ -11,11 +11,11 @@ public sealed partial class MailCell
         var envelope = sheet.Add(new Image(), At.Fill(), null, null);
         return new MailCell
         {
-            envelope = envelope,
-            iconImage = sheet.Image(At.Left(16, 50, 50), null),
-            content = sheet.Label(At.Fill(80, 6, 130, 22), Look.Paper.At(16).To(Align.MiddleLeft)),
-            time = sheet.Label(At.Along(6, 16, 80, 130), Look.PaperQuiet.At(12.5f).To(Align.MiddleLeft)),
-            button = sheet.Button(At.Right(14, 104, 46), Dye.Heather, size: 17).Says("UI_READ"),
+            Envelope = envelope,
+            IconImage = sheet.Image(At.Left(16, 50, 50), null),
+            Content = sheet.Label(At.Fill(80, 6, 130, 22), Look.Paper.At(16).To(Align.MiddleLeft)),
+            Time = sheet.Label(At.Along(6, 16, 80, 130), Look.PaperQuiet.At(12.5f).To(Align.MiddleLeft)),
+            Button = sheet.Button(At.Right(14, 104, 46), Dye.Heather, size: 17).Says("UI_READ"),
         };
     });
 }

@@ -15,15 +15,15 @@ public sealed partial class MailCell : ListCell<Mail, object>
 
     private Mail _mail = null!;
 
-    public required Image envelope { get; init; }
+    public required Image Envelope { get; init; }
 
-    public required Image iconImage { get; init; }
+    public required Image IconImage { get; init; }
 
-    public required Label content { get; init; }
+    public required Label Content { get; init; }
 
-    public required Label time { get; init; }
+    public required Label Time { get; init; }
 
-    public required PushButton button { get; init; }
+    public required PushButton Button { get; init; }
 
     public bool IsNew
     {
@@ -31,44 +31,44 @@ public sealed partial class MailCell : ListCell<Mail, object>
         set
         {
             field = value;
-            envelope.Sprite = Assets.Load<Sprite>(value ? "ui/letter" : "ui/strip/locked");
-            content.Look = (value ? Look.Paper : Look.Quiet).Letters;
-            time.Look = (value ? Look.PaperQuiet : Look.Quiet).Letters;
-            button.SceneObject.SetActive(value);
-            iconImage.Colour = value ? Colour.White : new(0.7f, 0.64f, 0.8f, 0.8f);
+            Envelope.Sprite = Assets.Load<Sprite>(value ? "ui/letter" : "ui/strip/locked");
+            Content.Look = (value ? Look.Paper : Look.Quiet).Letters;
+            Time.Look = (value ? Look.PaperQuiet : Look.Quiet).Letters;
+            Button.SceneObject.SetActive(value);
+            IconImage.Colour = value ? Colour.White : new(0.7f, 0.64f, 0.8f, 0.8f);
         }
     }
 
-    public override void Initialize() => button.SetAction(() => OpenAsync().Forget($"Letter {_mail.id}"));
+    public override void Initialize() => Button.SetAction(() => OpenAsync().Forget($"Letter {_mail.Id}"));
 
     public override void UpdateContent(Mail mail)
     {
         _mail = mail;
         IsNew = mail.New;
-        button.Interactable = true;
-        iconImage.Sprite = MailKind.Of(mail).Picture switch
+        Button.Interactable = true;
+        IconImage.Sprite = MailKind.Of(mail).Picture switch
         {
             { ItemBase: { } item } => item.GetIconSprite(),
             { FavFungibleAssetValue: var asset } => asset.GetIconSprite(),
             null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
             null => SpriteHelper.GetMailIcon(mail.MailType),
         };
-        var age = (Game.instance.Agent.BlockIndex - mail.blockIndex).BlockToTimeSpan();
-        time.Text = L10nManager.Localize("UI_TIME_AGO", (age > Least ? age : Least).TimespanToString(limitUnit: true));
-        Tell(mail).Forget($"The words of letter {mail.id}");
+        var age = (Game.Instance.Agent.BlockIndex - mail.BlockIndex).BlockToTimeSpan();
+        Time.Text = L10nManager.Localize("UI_TIME_AGO", (age > Least ? age : Least).TimespanToString(limitUnit: true));
+        Tell(mail).Forget($"The words of letter {mail.Id}");
     }
 
     /// <summary>A letter that is laid aside, or cannot be read now, can be opened again.</summary>
     private async Task OpenAsync()
     {
-        button.Interactable = false;
+        Button.Interactable = false;
         try
         {
             await Widget.Find<MailPopup>().Read(_mail);
         }
         finally
         {
-            button.Interactable = true;
+            Button.Interactable = true;
         }
     }
 
@@ -76,10 +76,10 @@ public sealed partial class MailCell : ListCell<Mail, object>
     private async Task Tell(Mail mail)
     {
         var words = mail.ToInfo();
-        content.Text = words.IsCompletedSuccessfully ? words.Result : string.Empty;
+        Content.Text = words.IsCompletedSuccessfully ? words.Result : string.Empty;
         if (await words is var text && mail == _mail)
         {
-            content.Text = text;
+            Content.Text = text;
         }
     }
 }

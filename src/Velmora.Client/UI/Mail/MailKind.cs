@@ -23,13 +23,13 @@ internal sealed record MailKind(
 {
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static IAgent Agent => Game.instance.Agent;
+    private static IAgent Agent => Game.Instance.Agent;
 
     public static MailKind Of(Mail mail) => mail switch
     {
-        CombinationMail { attachment: { itemUsable: { } item } made } =>
+        CombinationMail { Attachment: { ItemUsable: { } item } made } =>
             Workshop(() => Widget.Find<CombinationResultScreen>().Show(item, OptionCountOf(made)), item),
-        ItemEnhanceMail { attachment.itemUsable: { } item } enhanced =>
+        ItemEnhanceMail { Attachment.ItemUsable: { } item } enhanced =>
             Workshop(() => Widget.Find<EnhancementResultScreen>().Show(enhanced), item),
         CustomCraftMail { Equipment: { } item } => Workshop(() => Widget.Find<CustomCraftResultScreen>().Show(item), item),
         CombinationMail or ItemEnhanceMail or CustomCraftMail or GrindingMail or MaterialCraftMail => News(MailPopup.MailTabState.Workshop),
@@ -51,8 +51,8 @@ internal sealed record MailKind(
         ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
         // The reward is in the bag already.
         PatrolRewardMail news => News(MailPopup.MailTabState.System) with { Picture = ContentOf(news).FirstOrDefault() },
-        MonsterCollectionMail { attachment: MonsterCollectionResult result } =>
-            new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.rewards, read))),
+        MonsterCollectionMail { Attachment: MonsterCollectionResult result } =>
+            new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.Rewards, read))),
         _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
     };
 
@@ -92,7 +92,8 @@ internal sealed record MailKind(
     private static async Task Paid(System.Action read)
     {
         read();
-        var (account, gold) = (States.Instance.AgentState!.address, ActionRenderHandler.Instance.GoldCurrency);
+        var account = States.Instance.AgentState!.Address;
+        var gold = ActionRenderHandler.Instance.GoldCurrency;
         await LocalLayerModifier.ModifyAgentGoldAsync(account, gold * 1);
     }
 
@@ -121,8 +122,8 @@ internal sealed record MailKind(
             : null;
 
     /// <summary>The thing as it lies in the bag; null when the player has sold or used it meanwhile.</summary>
-    private static (ItemBase Item, int Count)? InBag(ItemProduct product) => States.Instance.CurrentAvatarState!.inventory.Items
-        .Select(entry => entry.item)
+    private static (ItemBase Item, int Count)? InBag(ItemProduct product) => States.Instance.CurrentAvatarState!.Inventory.Items
+        .Select(entry => entry.ItemBase)
         .FirstOrDefault(item => item is ITradableItem tradable && tradable.TradableId == product.TradableItem.TradableId) is { } item
             ? (item, product.ItemCount)
             : null;
@@ -159,7 +160,7 @@ internal sealed record MailKind(
     }
 
     private static int? OptionCountOf(AttachmentActionResult made) =>
-        made is CombinationConsumable5.ResultModel { subRecipeId: { } id }
+        made is CombinationConsumable5.ResultModel { SubRecipeId: { } id }
             && Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(id, out var recipe)
             ? recipe.Options.Count
             : null;

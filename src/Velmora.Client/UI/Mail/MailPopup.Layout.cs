@@ -17,16 +17,16 @@ public sealed partial class MailPopup
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new MailPopup
         {
-            tabs = new(
+            Tabs = new(
                 (MailTabState.All, tabs[0]), (MailTabState.Workshop, tabs[1]), (MailTabState.Market, tabs[2]),
                 (MailTabState.System, tabs[3])),
-            scroll = board.List(
+            Scroll = board.List(
                 At.Fill(Left + 12, 48, 34, 98), new MailScroll { Cell = MailCell.Create, CellSize = MailCell.Height, Spacing = 9 }),
-            emptyImage = empty.Whole,
-            closeButton = board.Close(),
-            receiveAllContainer = all.SceneObject,
-            receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
-            loading = board.Spinner(At.Center(70, 70, 92)).SceneObject,
+            EmptyImage = empty.Whole,
+            CloseButton = board.Close(),
+            ReceiveAllContainer = all.SceneObject,
+            ReceiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
+            Loading = board.Spinner(At.Center(70, 70, 92)).SceneObject,
         };
     });
 }

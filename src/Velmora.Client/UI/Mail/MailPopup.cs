@@ -17,29 +17,29 @@ public sealed partial class MailPopup : PopupWidget
         System,
     }
 
-    public required TabStrip<MailTabState> tabs { get; init; }
+    public required TabStrip<MailTabState> Tabs { get; init; }
 
-    public required MailScroll scroll { get; init; }
+    public required MailScroll Scroll { get; init; }
 
-    public required PushButton receiveAllButton { get; init; }
+    public required PushButton ReceiveAllButton { get; init; }
 
-    public required SceneObject receiveAllContainer { get; init; }
+    public required SceneObject ReceiveAllContainer { get; init; }
 
-    public required SceneObject emptyImage { get; init; }
+    public required SceneObject EmptyImage { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Shown while all letters are being opened.</summary>
-    public required SceneObject loading { get; init; }
+    public required SceneObject Loading { get; init; }
 
     public MailBox? MailBox { get; private set; }
 
-    private static long Now => Game.instance.Agent.BlockIndex;
+    private static long Now => Game.Instance.Agent.BlockIndex;
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        tabs.Choose(MailTabState.All);
+        Tabs.Choose(MailTabState.All);
         if (GetAvailableMailList(Now, MailTabState.Workshop).Any(mail => mail is ItemEnhanceMail { New: true }))
         {
             DrawAhead.RunAsync(Find<EnhancementResultScreen>).Forget("The stage on which the smith shows his work");
@@ -50,7 +50,7 @@ public sealed partial class MailPopup : PopupWidget
     public IReadOnlyList<Mail> GetAvailableMailList(long blockIndex, MailTabState tab) =>
     [
         .. (MailBox ?? [])
-            .Where(mail => mail.requiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab))
+            .Where(mail => mail.RequiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab))
             .OrderByDescending(mail => mail.New),
     ];
 
@@ -59,30 +59,30 @@ public sealed partial class MailPopup : PopupWidget
     {
         foreach (var tab in Enum.GetValues<MailTabState>())
         {
-            ((SideTab)tabs[tab]).Badge!.Count = GetAvailableMailList(blockIndex ?? Now, tab).Count(mail => mail.New);
+            ((SideTab)Tabs[tab]).Badge!.Count = GetAvailableMailList(blockIndex ?? Now, tab).Count(mail => mail.New);
         }
 
-        scroll.ShowFoot(
-            receiveAllContainer, GetAvailableMailList(Now, MailTabState.All).Any(mail => mail.New && MailKind.Of(mail).Take is not null));
-        Find<HeaderMenuStatic>().UpdateMailNotification(((SideTab)tabs[MailTabState.All]).Badge!.Count > 0);
+        Scroll.ShowFoot(
+            ReceiveAllContainer, GetAvailableMailList(Now, MailTabState.All).Any(mail => mail.New && MailKind.Of(mail).Take is not null));
+        Find<HeaderMenuStatic>().UpdateMailNotification(((SideTab)Tabs[MailTabState.All]).Badge!.Count > 0);
     }
 
     /// <summary>Opens a letter.</summary>
     public Task Read(Mail mail) => MailKind.Of(mail).Open(() =>
     {
         MarkRead(mail);
-        ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
+        ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
     });
 
     /// <summary>Opens all new letters at once. When one cannot be opened, or the player turns away meanwhile, all stay closed.</summary>
     public async Task ReceiveAll()
     {
-        if (loading.ActiveSelf)
+        if (Loading.ActiveSelf)
         {
             return;
         }
 
-        loading.SetActive(true);
+        Loading.SetActive(true);
         try
         {
             Mail[] letters = [.. GetAvailableMailList(Now, MailTabState.All).Where(mail => mail.New)];
@@ -98,13 +98,13 @@ public sealed partial class MailPopup : PopupWidget
             }
 
             Array.ForEach(letters, MarkRead);
-            ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.mailBox);
-            tabs.Choose(MailTabState.All);
+            ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
+            Tabs.Choose(MailTabState.All);
             Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
         }
         finally
         {
-            loading.SetActive(false);
+            Loading.SetActive(false);
         }
     }
 
@@ -123,16 +123,16 @@ public sealed partial class MailPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        loading.SetActive(false);
-        tabs.Chosen.Subscribe(_ => UpdateMailList()).AddTo(this);
-        closeButton.SetAction(() => Close());
-        receiveAllButton.SetAction(() => ReceiveAll().Forget("All letters"));
+        Loading.SetActive(false);
+        Tabs.Chosen.Subscribe(_ => UpdateMailList()).AddTo(this);
+        CloseButton.SetAction(() => Close());
+        ReceiveAllButton.SetAction(() => ReceiveAll().Forget("All letters"));
         LocalMailHelper.Instance.ObservableMailBox.Where(box => box is not null).Subscribe(box =>
         {
             MailBox = box;
             UpdateMailList();
         }).AddTo(this);
-        Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(blockIndex => UpdateTabs(blockIndex)).AddTo(this);
+        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(blockIndex => UpdateTabs(blockIndex)).AddTo(this);
     }
 
     /// <summary>
@@ -141,19 +141,19 @@ public sealed partial class MailPopup : PopupWidget
     /// </summary>
     private void MarkRead(Mail mail)
     {
-        foreach (var copy in (MailBox ?? []).Where(known => known.id == mail.id).Append(mail))
+        foreach (var copy in (MailBox ?? []).Where(known => known.Id == mail.Id).Append(mail))
         {
             copy.New = false;
         }
 
-        LocalLayerModifier.RemoveNewMail(States.Instance.CurrentAvatarState!.address, mail.id);
+        LocalLayerModifier.RemoveNewMail(States.Instance.CurrentAvatarState!.Address, mail.Id);
     }
 
     private void UpdateMailList()
     {
-        var letters = GetAvailableMailList(Now, tabs.Kind);
-        scroll.UpdateData(letters, jumpToFirst: true);
-        emptyImage.SetActive(letters.Count == 0);
+        var letters = GetAvailableMailList(Now, Tabs.Kind);
+        Scroll.UpdateData(letters, jumpToFirst: true);
+        EmptyImage.SetActive(letters.Count == 0);
         UpdateTabs();
     }
 }

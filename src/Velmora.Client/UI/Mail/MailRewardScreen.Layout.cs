@@ -11,11 +11,11 @@ public partial class MailRewardScreen
     [Template("UI/Prefabs/UI_MailRewardScreen")]
     private static SceneObject Letters() =>
         Kit.Screen("UI_MailRewardScreen", null, page => Fill(page, Small, (title, content, hint, rewards) =>
-            new MailRewardScreen { titleTextObj = title, content = content, pressToContinue = hint, rewardsObject = rewards }));
+            new MailRewardScreen { TitleTextObj = title, Content = content, PressToContinue = hint, RewardsObject = rewards }));
 
     [Template("UI/Prefabs/UI_RewardScreen")]
     private static SceneObject Rewards() => Kit.Screen("UI_RewardScreen", null, page => Fill(page, Large, (title, content, hint, rewards) =>
-        new RewardScreen { titleTextObj = title, content = content, pressToContinue = hint, rewardsObject = rewards }));
+        new RewardScreen { TitleTextObj = title, Content = content, PressToContinue = hint, RewardsObject = rewards }));
 
     private static MailRewardScreen Fill(
         Box page, float cell, Func<Label, RectTransform, SceneObject, Func<MailRewards>, MailRewardScreen> screen)
@@ -45,8 +45,8 @@ public partial class MailRewardScreen
         });
         return root.With(new MailRewards
         {
-            canvasGroup = root.SceneObject.Get<CanvasGroup>()!,
-            items = [.. Enumerable.Range(0, MaxItemCount).Select(_ => Item(root, cell))],
+            CanvasGroup = root.SceneObject.Get<CanvasGroup>()!,
+            Items = [.. Enumerable.Range(0, MaxItemCount).Select(_ => Item(root, cell))],
         });
     }
 
@@ -54,6 +54,6 @@ public partial class MailRewardScreen
     {
         var root = page.Add("Item", At.Size(cell, cell));
         var light = root.Image(At.Center(cell * 2.2f, cell * 2.2f), "ui/rays/won");
-        return root.With(new MailRewardItemView { effect = light.SceneObject, baseItemView = root.Cell(At.Fill()) });
+        return root.With(new MailRewardItemView { Effect = light.SceneObject, BaseItemView = root.Cell(At.Fill()) });
     }
 }

@@ -13,35 +13,35 @@ public partial class MailRewardScreen : ScreenWidget
     private readonly List<MailRewards> _pages = [];
 
     /// <summary>Makes one more page.</summary>
-    public required Func<MailRewards> rewardsObject { get; init; }
+    public required Func<MailRewards> RewardsObject { get; init; }
 
-    public required RectTransform content { get; init; }
+    public required RectTransform Content { get; init; }
 
-    public required SceneObject pressToContinue { get; init; }
+    public required SceneObject PressToContinue { get; init; }
 
-    public float moveDelay { get; init; } = 0.6f;
+    public float MoveDelay { get; init; } = 0.6f;
 
-    public float moveDuration { get; init; } = 0.5f;
+    public float MoveDuration { get; init; } = 0.5f;
 
-    public float fadeDelay { get; init; } = 0.6f;
+    public float FadeDelay { get; init; } = 0.6f;
 
-    public float fadeDuration { get; init; } = 0.4f;
+    public float FadeDuration { get; init; } = 0.4f;
 
-    public required Label titleTextObj { get; init; }
+    public required Label TitleTextObj { get; init; }
 
     public void Show(IReadOnlyList<MailReward> mailRewards, string titleTextKey, bool ignoreShowAnimation = false)
     {
         _pages.ForEach(page => page.SceneObject.Destroy());
         _pages.Clear();
-        titleTextObj.Text = L10nManager.Localize(titleTextKey);
+        TitleTextObj.Text = L10nManager.Localize(titleTextKey);
         foreach (var rewards in Order(mailRewards).Chunk(MaxItemCount).DefaultIfEmpty([]))
         {
-            _pages.Add(rewardsObject());
+            _pages.Add(RewardsObject());
             _pages[^1].Set(rewards);
         }
 
         Show(ignoreShowAnimation);
-        pressToContinue.SetActive(false);
+        PressToContinue.SetActive(false);
         StopRoutines();
         StartRoutine(PlayAnimation());
     }
@@ -63,18 +63,18 @@ public partial class MailRewardScreen : ScreenWidget
     /// <summary>The pages pass by; the last one stays until the player goes on.</summary>
     protected virtual Co PlayAnimation()
     {
-        AudioController.instance.PlaySfx(SfxCode.Rewards);
+        AudioController.Instance.PlaySfx(SfxCode.Rewards);
         yield return null;
-        var step = content.Size.X / _pages.Count;
-        content.AnchoredPosition = content.AnchoredPosition with { X = step * (_pages.Count - 1) / 2 };
+        var step = Content.Size.X / _pages.Count;
+        Content.AnchoredPosition = Content.AnchoredPosition with { X = step * (_pages.Count - 1) / 2 };
         yield return Wait.Seconds(1);
         foreach (var page in _pages)
         {
             page.ShowEffect();
             if (page != _pages[^1])
             {
-                page.canvasGroup.Fade(0, fadeDuration).Delay(fadeDelay);
-                yield return content.MoveAnchoredX(content.AnchoredPosition.X - step, moveDuration).Delay(moveDelay).Ease(Ease.InOutQuad);
+                page.CanvasGroup.Fade(0, FadeDuration).Delay(FadeDelay);
+                yield return Content.MoveAnchoredX(Content.AnchoredPosition.X - step, MoveDuration).Delay(MoveDelay).Ease(Ease.InOutQuad);
             }
         }
 
@@ -83,7 +83,7 @@ public partial class MailRewardScreen : ScreenWidget
 
     protected Co LetGo()
     {
-        pressToContinue.SetActive(true);
+        PressToContinue.SetActive(true);
         yield return Wait.Run(Reveal.Press());
         Close(ignoreCloseAnimation: true);
     }

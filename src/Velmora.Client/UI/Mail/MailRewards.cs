@@ -5,19 +5,19 @@ using Velmora.Engine;
 /// <summary>A page of things that were received.</summary>
 public sealed class MailRewards : Component
 {
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required IReadOnlyList<MailRewardItemView> items { get; init; }
+    public required IReadOnlyList<MailRewardItemView> Items { get; init; }
 
     public void Set(IReadOnlyList<MailReward> rewards)
     {
-        canvasGroup.Alpha = 1;
-        for (var i = 0; i < items.Count; i++)
+        CanvasGroup.Alpha = 1;
+        for (var i = 0; i < Items.Count; i++)
         {
-            items[i].SceneObject.SetActive(i < rewards.Count);
+            Items[i].SceneObject.SetActive(i < rewards.Count);
             if (i < rewards.Count)
             {
-                items[i].Set(rewards[i]);
+                Items[i].Set(rewards[i]);
             }
         }
     }
@@ -25,7 +25,7 @@ public sealed class MailRewards : Component
     /// <summary>The things light up one after another.</summary>
     public void ShowEffect()
     {
-        foreach (var (item, i) in items.Where(item => item.SceneObject.ActiveSelf).Select((item, i) => (item, i)))
+        foreach (var (item, i) in Items.Where(item => item.SceneObject.ActiveSelf).Select((item, i) => (item, i)))
         {
             item.ShowEffect(0.03f * i);
         }

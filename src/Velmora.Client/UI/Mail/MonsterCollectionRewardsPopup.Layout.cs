@@ -15,8 +15,8 @@ public sealed partial class MonsterCollectionRewardsPopup
         var row = board.Row(At.Across(84, 84, 30, 30), 12);
         return new MonsterCollectionRewardsPopup
         {
-            itemViews = [.. Enumerable.Range(0, Most).Select(_ => row.Cell(At.Size(82, 82)))],
-            submitButton = board.TextButton(At.Bottom(28, 240, 60), "UI_RECEIVE"),
+            ItemViews = [.. Enumerable.Range(0, Most).Select(_ => row.Cell(At.Size(82, 82)))],
+            SubmitButton = board.TextButton(At.Bottom(28, 240, 60), "UI_RECEIVE"),
         };
     });
 }

@@ -8,7 +8,7 @@ public sealed class RewardScreen : MailRewardScreen
 {
     protected override Co PlayAnimation()
     {
-        AudioController.instance.PlaySfx(SfxCode.Rewards);
+        AudioController.Instance.PlaySfx(SfxCode.Rewards);
         yield return Wait.Until(() => AnimationState.Value == AnimationStateType.Shown, 2, "the rewards to come");
         yield return Wait.Run(LetGo());
     }

@@ -13,12 +13,12 @@ public sealed partial class BuyFungibleAssetInformationPopup
         paper.Scroll(At.Fill(20, 14, 28, 14), out var words, bar: bar);
         return new BuyFungibleAssetInformationPopup
         {
-            nameText = board.Banner(width: 300),
-            fungibleAssetImage = item,
-            countText = board.Label(At.TopLeft(38, 174, 140, 40), Look.Hit.At(30)),
-            contentText = words.Words(Look.Paper.To(Align.TopLeft)),
-            scrollbar = bar,
-            closeButton = board.TextButton(At.Bottom(26, 240, 60), "UI_WORKSHOP_TAKE"),
+            NameText = board.Banner(width: 300),
+            FungibleAssetImage = item,
+            CountText = board.Label(At.TopLeft(38, 174, 140, 40), Look.Hit.At(30)),
+            ContentText = words.Words(Look.Paper.To(Align.TopLeft)),
+            Scrollbar = bar,
+            CloseButton = board.TextButton(At.Bottom(26, 240, 60), "UI_WORKSHOP_TAKE"),
         };
     });
 }

@@ -9,32 +9,34 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
 {
     private System.Action? _onClose;
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
-    public required ScrollBar scrollbar { get; init; }
+    public required ScrollBar Scrollbar { get; init; }
 
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required Label countText { get; init; }
+    public required Label CountText { get; init; }
 
     /// <summary>The bought stones or money, on the tray of their grade.</summary>
-    public required ItemCell fungibleAssetImage { get; init; }
+    public required ItemCell FungibleAssetImage { get; init; }
 
     public void Show(FungibleAssetValue fav, System.Action onClose)
     {
         _onClose = onClose;
-        fungibleAssetImage.Show(fav);
-        fungibleAssetImage.Count.Text = string.Empty;
-        (nameText.Text, countText.Text) = (fav.GetLocalizedName(), fav.ToAmount());
-        contentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
+        FungibleAssetImage.Show(fav);
+        FungibleAssetImage.Count.Text = string.Empty;
+        NameText.Text = fav.GetLocalizedName();
+        CountText.Text = fav.ToAmount();
+        ContentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
         Show();
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        (var close, _onClose) = (_onClose, null);
+        var close = _onClose;
+        _onClose = null;
         close?.Invoke();
         base.Close(ignoreCloseAnimation);
     }
@@ -42,6 +44,6 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

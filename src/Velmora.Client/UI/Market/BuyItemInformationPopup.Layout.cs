@@ -12,7 +12,8 @@ public sealed partial class BuyItemInformationPopup
         var group = board.With(
             new VerticalGroup { Padding = new(26, 46, 26, 26), Spacing = 12, ControlsWidth = true, ExpandsWidth = true });
         board.With(new FitContent { FitsHeight = true });
-        var (food, gear) = (Header(board, "UI_CONSUMABLE"), Header(board, "UI_EQUIPMENT"));
+        var food = Header(board, "UI_CONSUMABLE");
+        var gear = Header(board, "UI_EQUIPMENT");
         var head = board.Add("Head", At.Size(null, 98));
         var detail = board.ItemTooltipDetail(
             head, board.Stack(At.Size(), spacing: 10), new(board.SceneObject.Transform.Parent!.SceneObject));
@@ -20,17 +21,17 @@ public sealed partial class BuyItemInformationPopup
         var row = materials.Row(At.Fill(0, 28, 0, 0), 8);
         return new BuyItemInformationPopup
         {
-            verticalLayoutGroup = group,
-            consumableHeader = food,
-            equipmentHeader = gear,
-            itemInformation = detail,
-            itemNameText = detail.itemName,
-            cpText = detail.iconArea.combatPowerText,
-            materialView = materials.SceneObject,
-            materialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS"),
-            materialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],
-            submitButton = board.Add("Submit", At.Size(null, 60)).TextButton(At.Center(240, 60), "UI_WORKSHOP_TAKE"),
-            touchHandler = board.Beside(),
+            VerticalLayoutGroup = group,
+            ConsumableHeader = food,
+            EquipmentHeader = gear,
+            ItemInformation = detail,
+            ItemNameText = detail.ItemName,
+            CpText = detail.Icons.CombatPowerText,
+            MaterialView = materials.SceneObject,
+            MaterialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS"),
+            MaterialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],
+            SubmitButton = board.Add("Submit", At.Size(null, 60)).TextButton(At.Center(240, 60), "UI_WORKSHOP_TAKE"),
+            TouchHandler = board.Beside(),
         };
     });
 

@@ -9,27 +9,27 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
 {
     private System.Action? _onSubmit;
 
-    public required VerticalGroup verticalLayoutGroup { get; init; }
+    public required VerticalGroup VerticalLayoutGroup { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required ItemTooltipDetail itemInformation { get; init; }
+    public required ItemTooltipDetail ItemInformation { get; init; }
 
-    public required Label materialText { get; init; }
+    public required Label MaterialText { get; init; }
 
-    public required IReadOnlyList<ItemCell> materialItems { get; init; }
+    public required IReadOnlyList<ItemCell> MaterialItems { get; init; }
 
-    public required PushButton submitButton { get; init; }
+    public required PushButton SubmitButton { get; init; }
 
-    public required SceneObject materialView { get; init; }
+    public required SceneObject MaterialView { get; init; }
 
-    public required UIBackground touchHandler { get; init; }
+    public required UIBackground TouchHandler { get; init; }
 
-    public required SceneObject consumableHeader { get; init; }
+    public required SceneObject ConsumableHeader { get; init; }
 
-    public required SceneObject equipmentHeader { get; init; }
+    public required SceneObject EquipmentHeader { get; init; }
 
-    public required Label cpText { get; init; }
+    public required Label CpText { get; init; }
 
     /// <param name="item">What was bought.</param>
     /// <param name="count">How many.</param>
@@ -37,19 +37,20 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
     public void Pop(ItemBase item, int count, System.Action onSubmit)
     {
         _onSubmit = onSubmit;
-        itemInformation.Set(item, count, levelLimit: false, displayExp: false);
-        materialView.SetActive(false);
-        equipmentHeader.SetActive(item is Equipment);
-        consumableHeader.SetActive(item is not Equipment);
-        AudioController.instance.PlaySfx(SfxCode.Success);
+        ItemInformation.Set(item, count, levelLimit: false, displayExp: false);
+        MaterialView.SetActive(false);
+        EquipmentHeader.SetActive(item is Equipment);
+        ConsumableHeader.SetActive(item is not Equipment);
+        AudioController.Instance.PlaySfx(SfxCode.Success);
         Show();
-        Layout.Now(verticalLayoutGroup.Rect);
+        Layout.Now(VerticalLayoutGroup.Rect);
     }
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
-        (var submit, _onSubmit) = (_onSubmit, null);
+        var submit = _onSubmit;
+        _onSubmit = null;
         submit?.Invoke();
     }
 
@@ -59,7 +60,7 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
     {
         base.OnCreated();
         SubmitWidget = () => Close();
-        submitButton.SetAction(() => Close());
-        touchHandler.OnClick = () => Close();
+        SubmitButton.SetAction(() => Close());
+        TouchHandler.OnClick = () => Close();
     }
 }

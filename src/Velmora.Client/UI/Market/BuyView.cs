@@ -27,34 +27,34 @@ public sealed class BuyView : ShopView
     private int _loadingCount;
     private Action<IReadOnlyList<ShopItem>>? _onBuyMultiple;
 
-    public required CartView cartView { get; init; }
+    public required CartView CartView { get; init; }
 
-    public required IReadOnlyList<ItemTypeFilter> itemTypeFilters { get; init; }
+    public required IReadOnlyList<ItemTypeFilter> ItemTypeFilters { get; init; }
 
-    public required PushButton sortButton { get; init; }
+    public required PushButton SortButton { get; init; }
 
-    public required Button sortOrderButton { get; init; }
+    public required Button SortOrderButton { get; init; }
 
-    public required Image sortOrderIcon { get; init; }
+    public required Image SortOrderIcon { get; init; }
 
-    public required Button searchButton { get; init; }
+    public required Button SearchButton { get; init; }
 
-    public required Button resetButton { get; init; }
+    public required Button ResetButton { get; init; }
 
     /// <summary>Leads to the filters that the market keeps in the browser.</summary>
-    public required SignButton customFiltersButton { get; init; }
+    public required SignButton CustomFiltersButton { get; init; }
 
-    public required PushButton showCartButton { get; init; }
+    public required PushButton ShowCartButton { get; init; }
 
-    public required CheckLine levelLimitToggle { get; init; }
+    public required CheckLine LevelLimitToggle { get; init; }
 
-    public required TextField inputField { get; init; }
+    public required TextField InputField { get; init; }
 
-    public required Label inputPlaceholder { get; init; }
+    public required Label InputPlaceholder { get; init; }
 
-    public required Spinner loading { get; init; }
+    public required Spinner Loading { get; init; }
 
-    public bool IsFocused => inputField.IsFocused;
+    public bool IsFocused => InputField.IsFocused;
 
     public bool IsCartEmpty => _selected.Count == 0;
 
@@ -66,9 +66,9 @@ public sealed class BuyView : ShopView
 
     protected override bool IsWaiting => _loadingCount > 0;
 
-    protected override string EmptyKey => _search.Length > 0 || levelLimitToggle.IsOn ? "UI_NOTHING_FOUND" : "UI_MARKET_EMPTY";
+    protected override string EmptyKey => _search.Length > 0 || LevelLimitToggle.IsOn ? "UI_NOTHING_FOUND" : "UI_MARKET_EMPTY";
 
-    private bool IsMultiple => cartView.SceneObject.ActiveSelf;
+    private bool IsMultiple => CartView.SceneObject.ActiveSelf;
 
     /// <param name="onBuyMultiple">What the screen does with the whole basket.</param>
     public void SetAction(Action<IReadOnlyList<ShopItem>> onBuyMultiple) => _onBuyMultiple = onBuyMultiple;
@@ -77,47 +77,47 @@ public sealed class BuyView : ShopView
     {
         _selected.ForEach(item => item.Selected.Value = false);
         _selected.Clear();
-        cartView.UpdateCart([]);
+        CartView.UpdateCart([]);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        foreach (var kind in itemTypeFilters)
+        foreach (var kind in ItemTypeFilters)
         {
-            kind.toggleDropdown.Pressed.Subscribe(_ => Choose(kind, 0)).AddTo(this);
-            for (var i = 0; i < kind.items.Count; i++)
+            kind.ToggleDropdown.Pressed.Subscribe(_ => Choose(kind, 0)).AddTo(this);
+            for (var i = 0; i < kind.Items.Count; i++)
             {
                 var part = i;
-                kind.items[i].Pressed.Subscribe(_ => Choose(kind, part)).AddTo(this);
+                kind.Items[i].Pressed.Subscribe(_ => Choose(kind, part)).AddTo(this);
             }
         }
 
-        sortButton.SetAction(() => Sort(_kind.sortFilters[(_kind.sortFilters.ToList().IndexOf(_sort) + 1) % _kind.sortFilters.Count]));
-        sortOrderButton.SetAction(() => Sort(_sort, !_isAscending));
-        searchButton.SetAction(() => Search(inputField.Text));
-        resetButton.SetAction(() => Search(string.Empty));
-        inputField.EditEnded.Subscribe(Search).AddTo(this);
-        inputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => inputField.Focus()).AddTo(this); // for another search
-        levelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
-        showCartButton.SetAction(() => ShowCart(true));
-        cartView.Set(BuyCart, HideCart, Drop);
-        customFiltersButton.Button.SleepsWhile(MarketFilters.IsOpening);
-        customFiltersButton.Button.SetAction(() => MarketFilters.OpenAsync().Forget("The market's own filters"));
+        SortButton.SetAction(() => Sort(_kind.SortFilters[(_kind.SortFilters.ToList().IndexOf(_sort) + 1) % _kind.SortFilters.Count]));
+        SortOrderButton.SetAction(() => Sort(_sort, !_isAscending));
+        SearchButton.SetAction(() => Search(InputField.Text));
+        ResetButton.SetAction(() => Search(string.Empty));
+        InputField.EditEnded.Subscribe(Search).AddTo(this);
+        InputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => InputField.Focus()).AddTo(this); // for another search
+        LevelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
+        ShowCartButton.SetAction(() => ShowCart(true));
+        CartView.Set(BuyCart, HideCart, Drop);
+        CustomFiltersButton.Button.SleepsWhile(MarketFilters.IsOpening);
+        CustomFiltersButton.Button.SetAction(() => MarketFilters.OpenAsync().Forget("The market's own filters"));
     }
 
     protected override void Reset()
     {
-        levelLimitToggle.SetSilently(false);
-        inputField.Text = _search = string.Empty;
-        resetButton.SceneObject.SetActive(false);
+        LevelLimitToggle.SetSilently(false);
+        InputField.Text = _search = string.Empty;
+        ResetButton.SceneObject.SetActive(false);
         ShowCart(false);
-        Choose(itemTypeFilters[0], 0);
+        Choose(ItemTypeFilters[0], 0);
     }
 
     /// <summary>In the order of the market.</summary>
     protected override IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items) =>
-        items.Where(item => !levelLimitToggle.IsOn || (item.ItemBase is not null && !item.LevelLimited));
+        items.Where(item => !LevelLimitToggle.IsOn || (item.ItemBase is not null && !item.LevelLimited));
 
     /// <summary>Turns to a page; near the last known one, more offers are fetched.</summary>
     protected override void Turn(int page)
@@ -152,17 +152,17 @@ public sealed class BuyView : ShopView
         else
         {
             Select(item);
-            cartView.UpdateCart(_selected);
+            CartView.UpdateCart(_selected);
         }
     }
 
     protected override void UpdateView()
     {
-        customFiltersButton.SceneObject.SetActive(MarketFilters.AreAvailable);
+        CustomFiltersButton.SceneObject.SetActive(MarketFilters.AreAvailable);
         if (IsMultiple)
         {
             _selected.FindAll(item => item.Expired.Value).ForEach(Drop);
-            cartView.UpdateCart(_selected);
+            CartView.UpdateCart(_selected);
         }
     }
 
@@ -171,15 +171,16 @@ public sealed class BuyView : ShopView
 
     private void Choose(ItemTypeFilter kind, int part)
     {
-        foreach (var other in itemTypeFilters)
+        foreach (var other in ItemTypeFilters)
         {
-            other.dropdown.SetActive(other == kind);
+            other.Dropdown.SetActive(other == kind);
         }
 
-        kind.toggleDropdown.SetSilently(true);
-        kind.items[part].SetSilently(true);
-        (_kind, _filter) = (kind, kind.subTypeFilters[part]);
-        Sort(kind.sortFilters[0]);
+        kind.ToggleDropdown.SetSilently(true);
+        kind.Items[part].SetSilently(true);
+        _kind = kind;
+        _filter = kind.SubTypeFilters[part];
+        Sort(kind.SortFilters[0]);
     }
 
     /// <summary>The cheapest piece comes first, and of everything else the most.</summary>
@@ -187,9 +188,10 @@ public sealed class BuyView : ShopView
 
     private void Sort(ShopSortFilter sort, bool isAscending)
     {
-        (_sort, _isAscending) = (sort, isAscending);
-        sortButton.Text = L10nManager.Localize($"UI_{sort}".ToUpperInvariant());
-        sortOrderIcon.Transform.LocalScale = new(1, isAscending ? -1 : 1, 1);
+        _sort = sort;
+        _isAscending = isAscending;
+        SortButton.Text = L10nManager.Localize($"UI_{sort}".ToUpperInvariant());
+        SortOrderIcon.Transform.LocalScale = new(1, isAscending ? -1 : 1, 1);
         Load();
     }
 
@@ -197,8 +199,8 @@ public sealed class BuyView : ShopView
     {
         if (text != _search)
         {
-            inputField.Text = _search = text;
-            resetButton.SceneObject.SetActive(text.Length > 0);
+            InputField.Text = _search = text;
+            ResetButton.SceneObject.SetActive(text.Length > 0);
             Load();
         }
     }
@@ -213,9 +215,10 @@ public sealed class BuyView : ShopView
             base.Turn(0);
         }
 
-        GoodsSearch search = new(_filter, _search, levelLimitToggle.IsOn);
-        var (order, limit) = (_sort.ToMarketOrderType(_isAscending), PageSize * PagesAtOnce);
-        loading.SceneObject.SetActive(++_loadingCount > 0);
+        GoodsSearch search = new(_filter, _search, LevelLimitToggle.IsOn);
+        var order = _sort.ToMarketOrderType(_isAscending);
+        var limit = PageSize * PagesAtOnce;
+        Loading.SceneObject.SetActive(++_loadingCount > 0);
         try
         {
             if (_filter is ItemSubTypeFilter.RuneStone or ItemSubTypeFilter.PetSoulStone)
@@ -230,7 +233,7 @@ public sealed class BuyView : ShopView
         }
         finally
         {
-            loading.SceneObject.SetActive(--_loadingCount > 0);
+            Loading.SceneObject.SetActive(--_loadingCount > 0);
             Refresh();
             TellIfSilent();
         }
@@ -246,13 +249,13 @@ public sealed class BuyView : ShopView
     {
         _selected.Remove(item);
         item.Selected.Value = false;
-        cartView.UpdateCart(_selected);
+        CartView.UpdateCart(_selected);
     }
 
     private void ShowCart(bool isShown)
     {
         ClearSelectedItems();
-        cartView.SceneObject.SetActive(isShown);
+        CartView.SceneObject.SetActive(isShown);
     }
 
     private void HideCart()

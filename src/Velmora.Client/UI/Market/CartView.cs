@@ -13,21 +13,21 @@ public sealed class CartView : Component
     private Action<ShopItem>? _onRemove;
     private decimal _total;
 
-    public required IReadOnlyList<ShopCartItemView> cartItems { get; init; }
+    public required IReadOnlyList<ShopCartItemView> CartItems { get; init; }
 
-    public required PushButton hideCartButton { get; init; }
+    public required PushButton HideCartButton { get; init; }
 
-    public required PushButton buyButton { get; init; }
+    public required PushButton BuyButton { get; init; }
 
-    public required Label priceText { get; init; }
+    public required Label PriceText { get; init; }
 
     private bool IsEnough => States.Instance.GoldBalanceState is { } gold && gold.Gold >= _total.ToQmz();
 
     public void Set(System.Action onClickBuy, System.Action onClickHideCart, Action<ShopItem> onRemove)
     {
         _onRemove = onRemove;
-        hideCartButton.SetAction(onClickHideCart);
-        var buy = buyButton.Conditional();
+        HideCartButton.SetAction(onClickHideCart);
+        var buy = BuyButton.Conditional();
         buy.SetCondition(() => IsEnough);
         buy.OnClickSubject.Subscribe(state =>
         {
@@ -44,14 +44,14 @@ public sealed class CartView : Component
 
     public void UpdateCart(IReadOnlyList<ShopItem> selectedItems)
     {
-        for (var i = 0; i < cartItems.Count; i++)
+        for (var i = 0; i < CartItems.Count; i++)
         {
-            cartItems[i].Set(i < selectedItems.Count ? selectedItems[i] : null, _onRemove);
+            CartItems[i].Set(i < selectedItems.Count ? selectedItems[i] : null, _onRemove);
         }
 
         _total = selectedItems.Sum(item => Math.Truncate(item.Product.Price));
-        buyButton.Conditional().Interactable = selectedItems.Count > 0;
-        priceText.Text = _total.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
-        priceText.Colour = Palette.GetColor(selectedItems.Count == 0 || IsEnough ? ColorType.ButtonEnabled : ColorType.ButtonDisabled);
+        BuyButton.Conditional().Interactable = selectedItems.Count > 0;
+        PriceText.Text = _total.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        PriceText.Colour = Palette.GetColor(selectedItems.Count == 0 || IsEnough ? ColorType.ButtonEnabled : ColorType.ButtonDisabled);
     }
 }

@@ -25,7 +25,8 @@ internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool O
             return ([], false);
         }
 
-        var (tables, kind) = (TableSheets.Instance, Filter.ToItemSubType());
+        var tables = TableSheets.Instance;
+        var kind = Filter.ToItemSubType();
         int[] ids =
         [
             .. tables.ItemSheet.Values.Where(
@@ -57,7 +58,7 @@ internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool O
 
     private static bool IsWearable(ItemSheet.Row row) =>
         TableSheets.Instance.ItemRequirementSheet.TryGetValue(row.Id, out var requirement)
-            && requirement.Level <= States.Instance.CurrentAvatarState?.level;
+            && requirement.Level <= States.Instance.CurrentAvatarState?.Level;
 
     /// <summary>Reads the text as a pattern, null when it is none. Matching takes time in proportion to the names.</summary>
     private static Regex? Read(string text)

@@ -16,27 +16,28 @@ public sealed partial class ItemCountableAndPricePopup
         board.Text(At.TopLeft(Left + 4, 128, 160, 20), Look.Quiet.At(14.5f), "UI_TOTAL_PRICE");
         var steps = board.Row(At.TopLeft(Left, 208, 386, 44), 6, Align.MiddleLeft);
         var field = count.NumberField(At.Left(Line + 4, 124, Line));
-        (field.TextLabel.Alignment, field.TextLabel.Size) = (Align.MiddleCenter, 22);
+        field.TextLabel.Alignment = Align.MiddleCenter;
+        field.TextLabel.Size = 22;
         var each = board.Label(At.TopLeft(Left + 126, 128, 156, 20), Look.Quiet.At(14.5f).To(Align.MiddleRight));
         CostButton Submit() => board.CostButton(At.BottomRight(30, 28, 330, 60));
         return new ItemCountableAndPricePopup
         {
-            titleText = board.Banner(width: 330),
-            itemView = item,
-            countInputField = field,
-            removeCountButton = count.RoundButton(At.Left(0, Line, Line), "icon/minus"),
-            addCountButton = count.RoundButton(At.Left(182, Line, Line), "icon/plus"),
-            addMaximumCountButton = count.TextButton(At.Right(0, 138, Line), "UI_MAXIMUM", Dye.Heather),
-            notificationButton = count.RoundButton(At.Right(0, 40, 40), "icon/help"),
-            priceInputField = price.PriceField(At.Fill(0, 0, 104, 0)),
-            resetPriceButton = price.TextButton(At.Right(0, 96, Line), "UI_CLEAR", Dye.Heather),
-            addPriceButton = [.. Enumerable.Range(0, 5).Select(i => Step(steps, i))],
-            unitPrice = each,
-            unitPriceInvalidText = board.Text(
+            TitleText = board.Banner(width: 330),
+            ItemView = item,
+            CountInputField = field,
+            RemoveCountButton = count.RoundButton(At.Left(0, Line, Line), "icon/minus"),
+            AddCountButton = count.RoundButton(At.Left(182, Line, Line), "icon/plus"),
+            AddMaximumCountButton = count.TextButton(At.Right(0, 138, Line), "UI_MAXIMUM", Dye.Heather),
+            NotificationButton = count.RoundButton(At.Right(0, 40, 40), "icon/help"),
+            PriceInputField = price.PriceField(At.Fill(0, 0, 104, 0)),
+            ResetPriceButton = price.TextButton(At.Right(0, 96, Line), "UI_CLEAR", Dye.Heather),
+            AddPriceButton = [.. Enumerable.Range(0, 5).Select(i => Step(steps, i))],
+            UnitPrice = each,
+            UnitPriceInvalidText = board.Text(
                 At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
-            cancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
-            submitButton = Submit(),
-            reregisterButton = Submit(),
+            CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
+            SubmitButton = Submit(),
+            ReregisterButton = Submit(),
         };
     });
 

@@ -11,49 +11,50 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
 {
     private const int HighestPrice = 100_000_000;
 
-    public required CostButton reregisterButton { get; init; }
+    public required CostButton ReregisterButton { get; init; }
 
-    public required TextField priceInputField { get; init; }
+    public required TextField PriceInputField { get; init; }
 
-    public required TextField countInputField { get; init; }
+    public required TextField CountInputField { get; init; }
 
-    public required Button addCountButton { get; init; }
+    public required Button AddCountButton { get; init; }
 
-    public required Button addMaximumCountButton { get; init; }
+    public required Button AddMaximumCountButton { get; init; }
 
-    public required Button removeCountButton { get; init; }
+    public required Button RemoveCountButton { get; init; }
 
-    public required Button resetPriceButton { get; init; }
+    public required Button ResetPriceButton { get; init; }
 
     /// <summary>Tells why the count stays as it is.</summary>
-    public required Button notificationButton { get; init; }
+    public required Button NotificationButton { get; init; }
 
     /// <summary>Each adds ten times as much as the one before it.</summary>
-    public required IReadOnlyList<PushButton> addPriceButton { get; init; }
+    public required IReadOnlyList<PushButton> AddPriceButton { get; init; }
 
-    public required Label unitPrice { get; init; }
+    public required Label UnitPrice { get; init; }
 
-    public required SceneObject unitPriceInvalidText { get; init; }
+    public required SceneObject UnitPriceInvalidText { get; init; }
 
     public override void SetData(Model.ItemCountableAndPricePopup data)
     {
         base.SetData(data);
-        var (item, canCount) = (data.Item.Value!, data.IsSell && data.Item.Value!.MaxCount.Value > 1);
-        countInputField.Interactable = canCount;
-        unitPrice.Enabled = item.MaxCount.Value > 1;
-        foreach (var button in (Button[])[addCountButton, addMaximumCountButton, removeCountButton])
+        var item = data.Item.Value!;
+        var canCount = data.IsSell && data.Item.Value!.MaxCount.Value > 1;
+        CountInputField.Interactable = canCount;
+        UnitPrice.Enabled = item.MaxCount.Value > 1;
+        foreach (var button in (Button[])[AddCountButton, AddMaximumCountButton, RemoveCountButton])
         {
             button.SceneObject.SetActive(canCount);
         }
 
-        notificationButton.SceneObject.SetActive(!data.IsSell);
-        submitButton.SceneObject.SetActive(data.IsSell);
-        reregisterButton.SceneObject.SetActive(!data.IsSell);
-        (submitButton.Conditional().Text, reregisterButton.Conditional().Text) =
-            (L10nManager.Localize("UI_SELL"), L10nManager.Localize("UI_REREGISTER"));
+        NotificationButton.SceneObject.SetActive(!data.IsSell);
+        SubmitButton.SceneObject.SetActive(data.IsSell);
+        ReregisterButton.SceneObject.SetActive(!data.IsSell);
+        SubmitButton.Conditional().Text = L10nManager.Localize("UI_SELL");
+        ReregisterButton.Conditional().Text = L10nManager.Localize("UI_REREGISTER");
         Follow(item.Count, _ => Refresh());
         Follow(data.Price, _ => Refresh());
-        var first = canCount ? countInputField : priceInputField;
+        var first = canCount ? CountInputField : PriceInputField;
         first.Focus();
         first.SelectAll(); // what the player writes stands in place of the old number, not behind it
     }
@@ -78,7 +79,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         var cancel = CloseWidget;
         CloseWidget = () =>
         {
-            if (!countInputField.IsFocused && !priceInputField.IsFocused)
+            if (!CountInputField.IsFocused && !PriceInputField.IsFocused)
             {
                 cancel?.Invoke();
             }
@@ -87,27 +88,27 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         {
             if (Data is { IsSell: false })
             {
-                reregisterButton.Button.Press();
+                ReregisterButton.Button.Press();
             }
         };
-        foreach (var button in (ConditionalCostButton[])[submitButton.Conditional(), reregisterButton.Conditional()])
+        foreach (var button in (ConditionalCostButton[])[SubmitButton.Conditional(), ReregisterButton.Conditional()])
         {
-            button.showCostAlert = false; // the caller offers another way to pay
+            button.ShowCostAlert = false; // the caller offers another way to pay
             button.SetCost(CostType.ActionPoint, ShopSell.APCost);
             button.OnClickDisabledSubject.Subscribe(_ => Warn("UI_TOTAL_PRICE_WARNING", NotificationCell.NotificationType.Alert))
                 .AddTo(this);
         }
 
-        reregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
-        countInputField.Changed.Subscribe(text => SetCount(text.Length == 0 ? 0 : Math.Max(1, countInputField.Number()))).AddTo(this);
-        priceInputField.Changed.Subscribe(_ => SetPrice(priceInputField.Number())).AddTo(this);
-        addCountButton.SetAction(() => SetCount(Data!.Count + 1));
-        removeCountButton.SetAction(() => SetCount(Math.Max(1, Data!.Count - 1)));
-        addMaximumCountButton.SetAction(() => SetCount(int.MaxValue));
-        resetPriceButton.SetAction(() => SetPrice(0));
-        notificationButton.SetAction(() => Warn("NOTIFICATION_QUANTITY_CANNOT_CHANGED", NotificationCell.NotificationType.Information));
+        ReregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
+        CountInputField.Changed.Subscribe(text => SetCount(text.Length == 0 ? 0 : Math.Max(1, CountInputField.Number()))).AddTo(this);
+        PriceInputField.Changed.Subscribe(_ => SetPrice(PriceInputField.Number())).AddTo(this);
+        AddCountButton.SetAction(() => SetCount(Data!.Count + 1));
+        RemoveCountButton.SetAction(() => SetCount(Math.Max(1, Data!.Count - 1)));
+        AddMaximumCountButton.SetAction(() => SetCount(int.MaxValue));
+        ResetPriceButton.SetAction(() => SetPrice(0));
+        NotificationButton.SetAction(() => Warn("NOTIFICATION_QUANTITY_CANNOT_CHANGED", NotificationCell.NotificationType.Information));
         var step = 1;
-        foreach (var button in addPriceButton)
+        foreach (var button in AddPriceButton)
         {
             var more = step;
             button.SetAction(() => SetPrice((long)Data!.Price.Value + more));
@@ -154,10 +155,10 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
             return;
         }
 
-        Write(countInputField, data.Count);
-        Write(priceInputField, (long)data.Price.Value);
-        unitPrice.Text = string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_UNITPRICE")}: {data.UnitPrice:#,0.##}");
-        submitButton.Conditional().Interactable = reregisterButton.Conditional().Interactable = data.IsPriceValid && data.IsUnitPriceValid;
-        unitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
+        Write(CountInputField, data.Count);
+        Write(PriceInputField, (long)data.Price.Value);
+        UnitPrice.Text = string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_UNITPRICE")}: {data.UnitPrice:#,0.##}");
+        SubmitButton.Conditional().Interactable = ReregisterButton.Conditional().Interactable = data.IsPriceValid && data.IsUnitPriceValid;
+        UnitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
     }
 }

@@ -5,5 +5,5 @@ using Velmora.Lookup;
 
 /// <summary>A kind of goods, what it is divided into, and by what it can be sorted. The first of each is chosen with it.</summary>
 public sealed record ItemTypeFilter(
-    Tab toggleDropdown, SceneObject dropdown, IReadOnlyList<ToggleControl> items, IReadOnlyList<ItemSubTypeFilter> subTypeFilters,
-    IReadOnlyList<ShopSortFilter> sortFilters);
+    Tab ToggleDropdown, SceneObject Dropdown, IReadOnlyList<ToggleControl> Items, IReadOnlyList<ItemSubTypeFilter> SubTypeFilters,
+    IReadOnlyList<ShopSortFilter> SortFilters);

@@ -20,9 +20,9 @@ internal static class MarketFilters
     public static bool AreAvailable =>
         Address is not null && ApiClients.Instance.MarketServiceClient.SupportsSignedMarketFiltersForChain(SelectedChain);
 
-    private static string? Address => Game.instance.CommandLineOptions.MarketFiltersUrl;
+    private static string? Address => Game.Instance.CommandLineOptions.MarketFiltersUrl;
 
-    private static string? SelectedChain => Game.instance.CurrentZarnId switch
+    private static string? SelectedChain => Game.Instance.CurrentZarnId switch
     {
         { } zarn when zarn == ZarnId.Sarvik => "sarvik",
         { } zarn when zarn == ZarnId.Tolmar => "tolmar",
@@ -31,9 +31,9 @@ internal static class MarketFilters
 
     private static MarketFilterLoginClient.Identity? Player => (
         SelectedChain, States.Instance,
-        Game.instance.Agent) is ({ } chain, { CurrentAvatarState: { } hero, AgentState: { } account }, var agent)
-        && agent.Address == account.address
-            ? new(chain, $"{account.address}", $"{hero.address}", $"{agent.PrivateKey.PublicKey}")
+        Game.Instance.Agent) is ({ } chain, { CurrentAvatarState: { } hero, AgentState: { } account }, var agent)
+        && agent.Address == account.Address
+            ? new(chain, $"{account.Address}", $"{hero.Address}", $"{agent.PrivateKey.PublicKey}")
             : null;
 
     public static async Task OpenAsync()
@@ -44,7 +44,7 @@ internal static class MarketFilters
             var player = (AreAvailable ? Player : null) ?? throw new InvalidOperationException("Nobody can sign in there now.");
             using MarketFilterLoginClient client = new(Address!);
             var page = await client.LoginAsync(
-                player, () => Player ?? throw new InvalidOperationException("The player has left."), Game.instance.Agent.PrivateKey.Sign);
+                player, () => Player ?? throw new InvalidOperationException("The player has left."), Game.Instance.Agent.PrivateKey.Sign);
             EngineHost.Current.Services.System.OpenUrl(page);
         }
         catch (Exception e)

@@ -27,8 +27,10 @@ internal static class OfferRequests
                 Type = item.ItemType.ToProductType(), Legacy = item.Legacy, ItemSubType = item.ItemSubType, TradableId = item.TradableId,
             }
             : new FavProductInfo { Type = ProductType.FungibleAssetValue };
-        (request.ProductId, request.Price) = (offer.ProductId, offer.Price.ToQmz());
-        (request.AgentAddress, request.AvatarAddress) = (offer.SellerAgentAddress, offer.SellerAvatarAddress);
+        request.ProductId = offer.ProductId;
+        request.Price = offer.Price.ToQmz();
+        request.AgentAddress = offer.SellerAgentAddress;
+        request.AvatarAddress = offer.SellerAvatarAddress;
         return request;
     }
 
@@ -38,7 +40,8 @@ internal static class OfferRequests
         RegistrationRequest next = offer is ItemProductResponseModel item
             ? new RegisterInfo { Type = item.ItemType.ToProductType(), TradableId = item.TradableId, ItemCount = (int)item.Quantity }
             : new AssetInfo { Type = ProductType.FungibleAssetValue, Asset = ((FungibleAssetValueProductResponseModel)offer).ToAsset() };
-        (next.AvatarAddress, next.Price) = (offer.SellerAvatarAddress, price.ToQmz());
+        next.AvatarAddress = offer.SellerAvatarAddress;
+        next.Price = price.ToQmz();
         return (offer.ToRequest(), next);
     }
 }

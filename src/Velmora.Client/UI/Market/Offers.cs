@@ -16,7 +16,8 @@ internal static class Offers
     {
         var field = board.NumberField(at);
         new Box(field.SceneObject).Image(At.Left(8, 34, 34), "icon/coin");
-        (field.TextLabel.Margins, field.TextLabel.Size) = (new(36, 0, 0, 0), 24);
+        field.TextLabel.Margins = new(36, 0, 0, 0);
+        field.TextLabel.Size = 24;
         return field;
     }
 }

@@ -14,9 +14,9 @@ public sealed class SellView : ShopView
 {
     private ShopItem? _selected;
 
-    public required DropDown itemSubTypeFilter { get; init; }
+    public required DropDown KindFilter { get; init; }
 
-    public required DropDown sortFilter { get; init; }
+    public required DropDown SortFilter { get; init; }
 
     protected override IEnumerable<ProductResponseModel> Offers =>
         [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
@@ -32,21 +32,21 @@ public sealed class SellView : ShopView
     protected override void OnCreated()
     {
         base.OnCreated();
-        itemSubTypeFilter.Options = [.. ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true))];
-        sortFilter.Options =
+        KindFilter.Options = [.. ItemSubTypeFilterExtension.Filters.Select(filter => filter.TypeToString(useSell: true))];
+        SortFilter.Options =
             [.. ShopSortFilterExtension.ShopSortFilters.Select(sort => L10nManager.Localize($"UI_{sort}".ToUpperInvariant()))];
-        itemSubTypeFilter.Changed.Merge(sortFilter.Changed).Subscribe(_ => Turn(0)).AddTo(this);
+        KindFilter.Changed.Merge(SortFilter.Changed).Subscribe(_ => Turn(0)).AddTo(this);
     }
 
     protected override void Reset()
     {
-        itemSubTypeFilter.SetSilently(0);
-        sortFilter.SetSilently(0);
+        KindFilter.SetSilently(0);
+        SortFilter.SetSilently(0);
         _selected = null;
     }
 
     protected override IEnumerable<ShopItem> GetSortedModels(IEnumerable<ShopItem> items) =>
-        Sort(items, ItemSubTypeFilterExtension.Filters[itemSubTypeFilter.Index], (ShopSortFilter)sortFilter.Index);
+        Sort(items, ItemSubTypeFilterExtension.Filters[KindFilter.Index], (ShopSortFilter)SortFilter.Index);
 
     /// <summary>Sorts offers, the highest value first; currencies stand behind all things.</summary>
     internal static IEnumerable<ShopItem> Sort(IEnumerable<ShopItem> items, ItemSubTypeFilter filter, ShopSortFilter sort)
@@ -80,7 +80,8 @@ public sealed class SellView : ShopView
 
     private static decimal KeyOf(ShopItem item, ShopSortFilter sort)
     {
-        var (product, equipment) = ((ItemProductResponseModel)item.Product, item.ItemBase as Equipment);
+        var product = (ItemProductResponseModel)item.Product;
+        var equipment = item.ItemBase as Equipment;
         return sort switch
         {
             ShopSortFilter.CP => product.CombatPoint,
@@ -88,7 +89,7 @@ public sealed class SellView : ShopView
             ShopSortFilter.Class => item.Grade,
             ShopSortFilter.Crystal => product.Crystal,
             ShopSortFilter.CrystalPerPrice => product.CrystalPerPrice,
-            ShopSortFilter.EquipmentLevel => equipment?.level ?? 0,
+            ShopSortFilter.EquipmentLevel => equipment?.Level ?? 0,
             ShopSortFilter.OptionCount => equipment?.GetOptionCountFromCombination() ?? 0,
             ShopSortFilter.UnitPrice => product.Price / Math.Max(1, product.Quantity),
             _ => throw new ArgumentOutOfRangeException(nameof(sort), sort, null),

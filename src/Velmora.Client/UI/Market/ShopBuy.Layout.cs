@@ -19,7 +19,7 @@ public sealed partial class ShopBuy
         var shelves = page.Share(Keeper, 1, 76, 14, 0, 16).Panel(At.Fill());
         return new ShopBuy
         {
-            closeButton = back, sellButton = sell, view = shelves.BuyView(page.CartView(At.BottomLeft(16, 14, 362, 530)), filters),
+            CloseButton = back, SellButton = sell, View = shelves.BuyView(page.CartView(At.BottomLeft(16, 14, 362, 530)), filters),
         };
     });
 }

@@ -14,27 +14,27 @@ using Velmora.UI.Model;
 /// <summary>Other players' goods.</summary>
 public sealed partial class ShopBuy : Widget
 {
-    public required PushButton sellButton { get; init; }
+    public required PushButton SellButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required BuyView view { get; init; }
+    public required BuyView View { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
-        AudioController.instance.PlayMusic(MusicCode.Shop);
-        view.Show(ShowItemTooltip);
+        AudioController.Instance.PlayMusic(MusicCode.Shop);
+        View.Show(ShowItemTooltip);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = Leave;
-        closeButton.SetAction(Leave);
-        view.SetAction(ShowBuyPopup);
-        sellButton.SetAction(() =>
+        CloseButton.SetAction(Leave);
+        View.SetAction(ShowBuyPopup);
+        SellButton.SetAction(() =>
         {
             Close(ignoreCloseAnimation: true);
             Find<ShopSell>().Show();
@@ -49,12 +49,12 @@ public sealed partial class ShopBuy : Widget
 
     private void Leave()
     {
-        if (view.IsFocused)
+        if (View.IsFocused)
         {
             return;
         }
 
-        if (view.IsCartEmpty)
+        if (View.IsCartEmpty)
         {
             Lobby.Enter();
         }
@@ -69,11 +69,11 @@ public sealed partial class ShopBuy : Widget
         if (model.ItemBase is { } item)
         {
             ItemTooltip.Find(item.ItemType)
-                .ShowForSale(item, model.Count, model.Product.Price, Buy, view.ClearSelectedItems, model.ExpiredBlockIndex);
+                .ShowForSale(item, model.Count, model.Product.Price, Buy, View.ClearSelectedItems, model.ExpiredBlockIndex);
         }
         else
         {
-            Find<FungibleAssetTooltip>().ShowForSale(model.FungibleAssetValue, model.Product.Price, Buy, view.ClearSelectedItems);
+            Find<FungibleAssetTooltip>().ShowForSale(model.FungibleAssetValue, model.Product.Price, Buy, View.ClearSelectedItems);
         }
 
         void Buy() => ShowBuyPopup([model]);
@@ -103,10 +103,10 @@ public sealed partial class ShopBuy : Widget
     private void Buy(IReadOnlyList<ShopItem> models)
     {
         ActionManager.Instance.BuyProduct(
-            States.Instance.CurrentAvatarState!.address, [.. models.Select(model => model.Product.ToRequest())]);
+            States.Instance.CurrentAvatarState!.Address, [.. models.Select(model => model.Product.ToRequest())]);
         (string, object?)[] player =
         [
-            ("AvatarAddress", $"{States.Instance.CurrentAvatarState.address}"), ("AgentAddress", $"{States.Instance.AgentState!.address}"),
+            ("AvatarAddress", $"{States.Instance.CurrentAvatarState.Address}"), ("AgentAddress", $"{States.Instance.AgentState!.Address}"),
         ];
         Analyzer.Track("Vantor/Number of Purchased Items", [("Count", models.Count), .. player]);
         foreach (var model in models)
@@ -117,8 +117,8 @@ public sealed partial class ShopBuy : Widget
                 : L10nManager.Localize("NOTIFICATION_BUY_START", model.Name));
         }
 
-        view.ClearSelectedItems();
-        AudioController.instance.PlaySfx(SfxCode.BuyItem);
+        View.ClearSelectedItems();
+        AudioController.Instance.PlaySfx(SfxCode.BuyItem);
     }
 
     private static void Say(string text, NotificationCell.NotificationType type = NotificationCell.NotificationType.Information) =>

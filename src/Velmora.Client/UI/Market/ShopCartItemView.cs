@@ -6,29 +6,29 @@ using Velmora.UI.Model;
 /// <summary>A thing in the basket; a press puts it back.</summary>
 public sealed class ShopCartItemView : Component
 {
-    public required ItemCell baseItemView { get; init; }
+    public required ItemCell BaseItemView { get; init; }
 
-    public required SceneObject levelLimitObject { get; init; }
+    public required SceneObject LevelLimitObject { get; init; }
 
-    public required SceneObject expiredObject { get; init; }
+    public required SceneObject ExpiredObject { get; init; }
 
-    public required Image minus { get; init; }
+    public required Image Minus { get; init; }
 
     /// <summary>Shows a thing, or an empty place when there is none.</summary>
     public void Set(ShopItem? model, Action<ShopItem>? onClick)
     {
-        minus.Enabled = model is not null;
-        levelLimitObject.SetActive(model?.LevelLimited is true);
-        expiredObject.SetActive(model?.Expired.Value is true);
+        Minus.Enabled = model is not null;
+        LevelLimitObject.SetActive(model?.LevelLimited is true);
+        ExpiredObject.SetActive(model?.Expired.Value is true);
         if (model is null)
         {
-            baseItemView.Clear();
-            baseItemView.SetAction(null);
+            BaseItemView.Clear();
+            BaseItemView.SetAction(null);
         }
         else
         {
-            baseItemView.Show(model);
-            baseItemView.SetAction(() => onClick?.Invoke(model));
+            BaseItemView.Show(model);
+            BaseItemView.SetAction(() => onClick?.Invoke(model));
         }
     }
 }

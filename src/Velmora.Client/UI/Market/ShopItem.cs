@@ -17,7 +17,8 @@ public sealed class ShopItem
         if (product is ItemProductResponseModel item)
         {
             ItemBase = item.ToItem();
-            (Grade, LevelLimited) = (ItemBase.Grade, ItemBase is not Material && !ItemBase.IsUsableItem());
+            Grade = ItemBase.Grade;
+            LevelLimited = ItemBase is not Material && !ItemBase.IsUsableItem();
         }
         else
         {

@@ -22,11 +22,11 @@ internal static class ShopItemViewLayout
         price.Image(At.Left(4, 20, 20), "icon/coin");
         return root.With(new ShopItemView
         {
-            baseItemView = cell,
-            priceText = price.Label(At.Fill(25, 0, 7, 1), Look.PaperValue.At(15.5f).To(Align.MiddleCenter)),
-            levelLimitObject = on.Image(At.TopLeft(-5, -6, 30, 30), "ui/lock").SceneObject,
-            expiredObject = Veiled(on, "icon/clock"),
-            loadingObject = Loading(on),
+            BaseItemView = cell,
+            PriceText = price.Label(At.Fill(25, 0, 7, 1), Look.PaperValue.At(15.5f).To(Align.MiddleCenter)),
+            LevelLimitObject = on.Image(At.TopLeft(-5, -6, 30, 30), "ui/lock").SceneObject,
+            ExpiredObject = Veiled(on, "icon/clock"),
+            LoadingObject = Loading(on),
         });
     }
 
@@ -36,10 +36,10 @@ internal static class ShopItemViewLayout
         Box on = new(cell.SceneObject);
         return on.With(new ShopCartItemView
         {
-            baseItemView = cell,
-            levelLimitObject = on.Image(At.TopLeft(-4, -5, 26, 26), "ui/lock").SceneObject,
-            expiredObject = Veiled(on, "icon/clock"),
-            minus = on.Image(At.TopLeft(-6, -6, 25, 25), "icon/cross"),
+            BaseItemView = cell,
+            LevelLimitObject = on.Image(At.TopLeft(-4, -5, 26, 26), "ui/lock").SceneObject,
+            ExpiredObject = Veiled(on, "icon/clock"),
+            Minus = on.Image(At.TopLeft(-6, -6, 25, 25), "icon/cross"),
         });
     }
 

@@ -11,27 +11,27 @@ public sealed class ShopItemView : Component
 {
     private IDisposable? _watch;
 
-    public required ItemCell baseItemView { get; init; }
+    public required ItemCell BaseItemView { get; init; }
 
-    public required Label priceText { get; init; }
+    public required Label PriceText { get; init; }
 
     /// <summary>Shown when the hero's level is too low for the thing.</summary>
-    public required SceneObject levelLimitObject { get; init; }
+    public required SceneObject LevelLimitObject { get; init; }
 
-    public required SceneObject expiredObject { get; init; }
+    public required SceneObject ExpiredObject { get; init; }
 
-    public required SceneObject loadingObject { get; init; }
+    public required SceneObject LoadingObject { get; init; }
 
     public void Set(ShopItem model, Action<ShopItem> onClick)
     {
-        baseItemView.Show(model);
-        baseItemView.SetAction(() => onClick(model));
-        priceText.Text = PriceOf(model.Product.Price, model.Product.Quantity);
-        levelLimitObject.SetActive(model.LevelLimited);
+        BaseItemView.Show(model);
+        BaseItemView.SetAction(() => onClick(model));
+        PriceText.Text = PriceOf(model.Product.Price, model.Product.Quantity);
+        LevelLimitObject.SetActive(model.LevelLimited);
         _watch?.Dispose();
         _watch = Disposable.Combine(
-            model.Selected.Subscribe(on => baseItemView.Mark(on ? CellMarks.Chosen : CellMarks.None)),
-            model.Expired.Subscribe(expiredObject.SetActive), model.Loading.Subscribe(loadingObject.SetActive));
+            model.Selected.Subscribe(on => BaseItemView.Mark(on ? CellMarks.Chosen : CellMarks.None)),
+            model.Expired.Subscribe(ExpiredObject.SetActive), model.Loading.Subscribe(LoadingObject.SetActive));
     }
 
     /// <summary>The price; for several things, also that of one.</summary>

@@ -16,13 +16,13 @@ public sealed partial class ShopSell
         var shelves = page.Share(Shelves, 1, Top, Foot, 0, Side).Panel(At.Fill());
         return new ShopSell
         {
-            closeButton = back,
-            inventory = bag,
-            view = shelves.SellView(),
-            reregistrationButton = Order(shelves, 0, "UI_RENEW_ALL"),
-            cancelRegistrationButton = Order(shelves, 0.5f, "UI_TAKE_ALL_BACK"),
-            buyButton = stall.TextButton(At.Along(28, 56, 30, 30), "UI_BUY", Dye.Heather),
-            speechBubble = page.Share(Bag, Shelves).SpeechBubble(At.Top(306), "SPEECH_SHOP_GREETING_"),
+            CloseButton = back,
+            Inventory = bag,
+            View = shelves.SellView(),
+            ReregistrationButton = Order(shelves, 0, "UI_RENEW_ALL"),
+            CancelRegistrationButton = Order(shelves, 0.5f, "UI_TAKE_ALL_BACK"),
+            BuyButton = stall.TextButton(At.Along(28, 56, 30, 30), "UI_BUY", Dye.Heather),
+            SpeechBubble = page.Share(Bag, Shelves).SpeechBubble(At.Top(306), "SPEECH_SHOP_GREETING_"),
         };
     });
 

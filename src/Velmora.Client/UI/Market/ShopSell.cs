@@ -27,19 +27,19 @@ public sealed partial class ShopSell : Widget
     /// <summary>How many offers one action can hold.</summary>
     private const int MostTogether = SellerAction.Capacity;
 
-    public required Inventory inventory { get; init; }
+    public required Inventory Inventory { get; init; }
 
-    public required SellView view { get; init; }
+    public required SellView View { get; init; }
 
-    public required SpeechBubble speechBubble { get; init; }
+    public required SpeechBubble SpeechBubble { get; init; }
 
-    public required PushButton reregistrationButton { get; init; }
+    public required PushButton ReregistrationButton { get; init; }
 
-    public required PushButton cancelRegistrationButton { get; init; }
+    public required PushButton CancelRegistrationButton { get; init; }
 
-    public required PushButton buyButton { get; init; }
+    public required PushButton BuyButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>The offers that can be changed now: one with an action under way would let all others fail.</summary>
     private static IReadOnlyList<ProductResponseModel> Offers =>
@@ -52,35 +52,35 @@ public sealed partial class ShopSell : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Shop);
-        AudioController.instance.PlayMusic(MusicCode.Shop);
-        inventory.SetShop(ShowItemTooltip);
-        view.Show(ShowSellTooltip);
-        speechBubble.ShowText();
+        AudioController.Instance.PlayMusic(MusicCode.Shop);
+        Inventory.SetShop(ShowItemTooltip);
+        View.Show(ShowSellTooltip);
+        SpeechBubble.ShowText();
         AskForOffersAsync().Forget("The player's offers");
     }
 
     /// <summary>Shows changed balances in the bag.</summary>
-    public void UpdateInventory() => inventory.UpdateFungibleAssets();
+    public void UpdateInventory() => Inventory.UpdateFungibleAssets();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = () => Lobby.Enter();
-        closeButton.SetAction(CloseWidget);
-        buyButton.SetAction(() =>
+        CloseButton.SetAction(CloseWidget);
+        BuyButton.SetAction(() =>
         {
             Close(ignoreCloseAnimation: true);
             Find<ShopBuy>().Show();
         });
-        reregistrationButton.SetAction(
+        ReregistrationButton.SetAction(
             () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) => Renew(offers, chargeAp)));
-        cancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeBack));
+        CancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeBack));
     }
 
     protected override void OnDeactivated()
     {
         base.OnDeactivated();
-        speechBubble.Hide();
+        SpeechBubble.Hide();
     }
 
     private static async Task AskForOffersAsync()
@@ -145,7 +145,7 @@ public sealed partial class ShopSell : Widget
     private static void Follow<T>(Observable<ActionEvaluation<T>> sent)
         where T : ActionBase
     {
-        AudioController.instance.PlaySfx(SfxCode.InputItem);
+        AudioController.Instance.PlaySfx(SfxCode.InputItem);
         sent.Subscribe(_ => { }, _ => { });
     }
 
@@ -185,11 +185,11 @@ public sealed partial class ShopSell : Widget
         {
             ItemTooltip.Find(item.ItemType).Show(
                 model, L10nManager.Localize("UI_SELL"), RestrictionHelper.CanRegisterItem(item), () => ShowSell(model),
-                inventory.ClearSelectedItem);
+                Inventory.ClearSelectedItem);
         }
         else if (model.RuneState is null)
         {
-            Find<FungibleAssetTooltip>().Show(model, () => ShowSell(model), inventory.ClearSelectedItem);
+            Find<FungibleAssetTooltip>().Show(model, () => ShowSell(model), Inventory.ClearSelectedItem);
         }
     }
 
@@ -209,18 +209,21 @@ public sealed partial class ShopSell : Widget
     /// <summary>Piles and amounts are one offer. Food is sold piece by piece.</summary>
     private static List<IRegisterInfo> ToRegister(InventoryItem model, Model.ItemCountableAndPricePopup offer)
     {
-        var (hero, count, price) = (States.Instance.CurrentAvatarState!, offer.Count, offer.Price.Value);
+        var hero = States.Instance.CurrentAvatarState!;
+        var count = offer.Count;
+        var price = offer.Price.Value;
         return model.ItemBase switch
         {
             null => [new AssetInfo
             {
-                AvatarAddress = hero.address, Price = price.ToQmz(), Type = ProductType.FungibleAssetValue,
+                AvatarAddress = hero.Address, Price = price.ToQmz(), Type = ProductType.FungibleAssetValue,
                 Asset = model.FungibleAssetValue.Currency * count,
             }],
             Consumable food =>
             [
-                .. hero.inventory.Items.Where(entry => !entry.Locked && entry.item.Id == food.Id).Select(entry => (ITradableItem)entry.item)
-                    .Where(piece => piece.RequiredBlockIndex <= Game.instance.Agent.BlockIndex)
+                .. hero.Inventory.Items.Where(entry => !entry.Locked && entry.ItemBase.Id == food.Id)
+                    .Select(entry => (ITradableItem)entry.ItemBase)
+                    .Where(piece => piece.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex)
                     .Take(count)
                     .Select(piece => Thing(piece, 1, price / count)),
             ],
@@ -229,7 +232,7 @@ public sealed partial class ShopSell : Widget
 
         RegisterInfo Thing(ITradableItem item, int number, decimal each) => new()
         {
-            AvatarAddress = hero.address, Price = each.ToQmz(), Type = ((ItemBase)item).ItemType.ToProductType(),
+            AvatarAddress = hero.Address, Price = each.ToQmz(), Type = ((ItemBase)item).ItemType.ToProductType(),
             TradableId = item.TradableId, ItemCount = number,
         };
     }
@@ -240,11 +243,11 @@ public sealed partial class ShopSell : Widget
         if (model.ItemBase is { } item)
         {
             ItemTooltip.Find(item.ItemType)
-                .ShowOwn(item, model.Count, stones, Retrieve, Change, view.ClearSelectedItem, model.ExpiredBlockIndex);
+                .ShowOwn(item, model.Count, stones, Retrieve, Change, View.ClearSelectedItem, model.ExpiredBlockIndex);
         }
         else
         {
-            Find<FungibleAssetTooltip>().ShowOwn(model.FungibleAssetValue, stones, Retrieve, Change, view.ClearSelectedItem);
+            Find<FungibleAssetTooltip>().ShowOwn(model.FungibleAssetValue, stones, Retrieve, Change, View.ClearSelectedItem);
         }
 
         void Retrieve() => ShowRetrievePopup(model);
@@ -255,7 +258,8 @@ public sealed partial class ShopSell : Widget
     private static void ShowReRegisterProductPopup(ShopItem model)
     {
         Model.ItemCountableAndPricePopup offer = new() { IsSell = false };
-        (offer.TitleText.Value, offer.Price.Value) = (model.Name, Math.Truncate(model.Product.Price));
+        offer.TitleText.Value = model.Name;
+        offer.Price.Value = Math.Truncate(model.Product.Price);
         offer.Item.Value = model.ItemBase is { } item
             ? new(item, model.Count, model.Count, model.Count)
             : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);

@@ -34,32 +34,33 @@ internal static class ShopViewLayout
         var placeholder = field.Placeholder!.Says("UI_SEARCH");
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
         Box search = new(field.SceneObject);
-        var (order, sort) = (board.RoundButton(At.TopRight(Edge, 90, 40, 40), null), board.Button(
-            At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16));
+        var order = board.RoundButton(At.TopRight(Edge, 90, 40, 40), null);
+        var sort = board.Button(
+            At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16);
         var shelves = board.Shelves(136);
         return board.With(new BuyView
         {
-            nextPageButton = shelves.Next,
-            previousPageButton = shelves.Previous,
-            pageText = shelves.Page,
-            emptyText = shelves.Empty,
-            gridLayoutGroup = shelves.Grid,
-            shelfContainer = shelves.Planks,
-            shelf = shelves.Plank,
-            cell = shelves.Cell,
-            cartView = cart,
-            itemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts, kind.Sorts))],
-            sortButton = sort,
-            sortOrderButton = order,
-            sortOrderIcon = new Box(order.SceneObject.Find("Face")!).Image(At.Fill(9), "icon/down"),
-            inputField = field,
-            inputPlaceholder = placeholder,
-            searchButton = Sign(search, 6, "icon/lens"),
-            resetButton = Sign(search, 38, "icon/cross"),
-            customFiltersButton = filters,
-            levelLimitToggle = Wearable(board),
-            showCartButton = Basket(board),
-            loading = board.Spinner(At.Center(64, 64, 0, 20)),
+            NextPageButton = shelves.Next,
+            PreviousPageButton = shelves.Previous,
+            PageText = shelves.Page,
+            EmptyText = shelves.Empty,
+            GridLayoutGroup = shelves.Grid,
+            ShelfContainer = shelves.Planks,
+            Shelf = shelves.Plank,
+            Cell = shelves.Cell,
+            CartView = cart,
+            ItemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts, kind.Sorts))],
+            SortButton = sort,
+            SortOrderButton = order,
+            SortOrderIcon = new Box(order.SceneObject.Find("Face")!).Image(At.Fill(9), "icon/down"),
+            InputField = field,
+            InputPlaceholder = placeholder,
+            SearchButton = Sign(search, 6, "icon/lens"),
+            ResetButton = Sign(search, 38, "icon/cross"),
+            CustomFiltersButton = filters,
+            LevelLimitToggle = Wearable(board),
+            ShowCartButton = Basket(board),
+            Loading = board.Spinner(At.Center(64, 64, 0, 20)),
         });
     }
 
@@ -68,22 +69,23 @@ internal static class ShopViewLayout
         var shelves = board.Shelves(84, 118);
         return board.With(new SellView
         {
-            nextPageButton = shelves.Next,
-            previousPageButton = shelves.Previous,
-            pageText = shelves.Page,
-            emptyText = shelves.Empty,
-            gridLayoutGroup = shelves.Grid,
-            shelfContainer = shelves.Planks,
-            shelf = shelves.Plank,
-            cell = shelves.Cell,
-            itemSubTypeFilter = Half(0).DropDown(At.Fill(0, 0, 4, 0)),
-            sortFilter = Half(0.5f).DropDown(At.Fill(4, 0, 0, 0)),
+            NextPageButton = shelves.Next,
+            PreviousPageButton = shelves.Previous,
+            PageText = shelves.Page,
+            EmptyText = shelves.Empty,
+            GridLayoutGroup = shelves.Grid,
+            ShelfContainer = shelves.Planks,
+            Shelf = shelves.Plank,
+            Cell = shelves.Cell,
+            KindFilter = Half(0).DropDown(At.Fill(0, 0, 4, 0)),
+            SortFilter = Half(0.5f).DropDown(At.Fill(4, 0, 0, 0)),
         });
 
         Box Half(float from)
         {
             var half = board.Add("Half", At.Across(26, 42, from == 0 ? Edge : 0, from == 0 ? 0 : Edge));
-            (half.Rect.AnchorMin, half.Rect.AnchorMax) = (new(from, 1), new(from + 0.5f, 1));
+            half.Rect.AnchorMin = new(from, 1);
+            half.Rect.AnchorMax = new(from + 0.5f, 1);
             return half;
         }
     }
@@ -100,10 +102,10 @@ internal static class ShopViewLayout
         price.Image(At.Right(86, 32, 32), "icon/coin");
         return board.With(new CartView
         {
-            cartItems = [.. Enumerable.Range(0, 20).Select(_ => grid.ShopCartItemView(cell))],
-            priceText = price.Label(At.Right(0, 84, 40), Look.Amount.At(22).To(Align.MiddleRight)),
-            hideCartButton = board.TextButton(At.BottomLeft(26, 22, 122, 54), "UI_CANCEL", Dye.Heather),
-            buyButton = board.TextButton(At.BottomRight(26, 22, 166, 54), "UI_BUY"),
+            CartItems = [.. Enumerable.Range(0, 20).Select(_ => grid.ShopCartItemView(cell))],
+            PriceText = price.Label(At.Right(0, 84, 40), Look.Amount.At(22).To(Align.MiddleRight)),
+            HideCartButton = board.TextButton(At.BottomLeft(26, 22, 122, 54), "UI_CANCEL", Dye.Heather),
+            BuyButton = board.TextButton(At.BottomRight(26, 22, 166, 54), "UI_BUY"),
         });
     }
 

@@ -18,25 +18,25 @@ public abstract class ShopView : Component
     private readonly List<RectTransform> _planks = [];
     private bool _isStale;
 
-    public required Button nextPageButton { get; init; }
+    public required Button NextPageButton { get; init; }
 
-    public required Button previousPageButton { get; init; }
+    public required Button PreviousPageButton { get; init; }
 
-    public required Label pageText { get; init; }
+    public required Label PageText { get; init; }
 
     /// <summary>Says that there is nothing.</summary>
-    public required Label emptyText { get; init; }
+    public required Label EmptyText { get; init; }
 
     /// <summary>The grid of goods; its size gives the number of cells on a page.</summary>
-    public required GridGroup gridLayoutGroup { get; init; }
+    public required GridGroup GridLayoutGroup { get; init; }
 
-    public required RectTransform shelfContainer { get; init; }
+    public required RectTransform ShelfContainer { get; init; }
 
     /// <summary>Creates a plank.</summary>
-    public required Func<RectTransform> shelf { get; init; }
+    public required Func<RectTransform> Shelf { get; init; }
 
     /// <summary>Creates a cell.</summary>
-    public required Func<ShopItemView> cell { get; init; }
+    public required Func<ShopItemView> Cell { get; init; }
 
     /// <summary>All that could be shown, in the order of the market.</summary>
     protected abstract IEnumerable<ProductResponseModel> Offers { get; }
@@ -72,15 +72,15 @@ public abstract class ShopView : Component
 
     protected override void OnCreated()
     {
-        nextPageButton.SetAction(() => Turn(Page + 1));
-        previousPageButton.SetAction(() => Turn(Page - 1));
+        NextPageButton.SetAction(() => Turn(Page + 1));
+        PreviousPageButton.SetAction(() => Turn(Page - 1));
     }
 
     protected override void OnActivated()
     {
         OwnWhileActive(OffersChanged.Subscribe(_ => Refresh()));
         OwnWhileActive(ReactiveShopState.IsSilent.Subscribe(_ => Refresh()));
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => Refresh()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => Refresh()));
     }
 
     protected override void OnFrame()
@@ -128,19 +128,20 @@ public abstract class ShopView : Component
         Goods = [.. GetSortedModels(Offers.Select(Know).OfType<ShopItem>())];
         foreach (var item in _known.Values.OfType<ShopItem>())
         {
-            item.Expired.Value = item.ExpiredBlockIndex <= Game.instance.Agent.BlockIndex;
+            item.Expired.Value = item.ExpiredBlockIndex <= Game.Instance.Agent.BlockIndex;
             item.Loading.Value = LoadingHelper.Offers.Contains(item.Product.ProductId);
         }
 
         Page = Math.Clamp(Page, 0, PageCount - 1);
-        _cells.Fill(cell, Goods.Skip(Page * PageSize).Take(PageSize), (view, item) => view.Set(item, OnClickItem));
-        pageText.Text = (Page + 1).ToString(CultureInfo.InvariantCulture);
-        (previousPageButton.Interactable, nextPageButton.Interactable) = (Page > 0, Page < PageCount - 1);
-        pageText.SceneObject.SetActive(PageCount > 1);
-        previousPageButton.SceneObject.SetActive(PageCount > 1);
-        nextPageButton.SceneObject.SetActive(PageCount > 1);
-        emptyText.SceneObject.SetActive(Goods.Count == 0 && !IsWaiting);
-        emptyText.Text = L10nManager.Localize(ReactiveShopState.IsSilent.Value ? "UI_MARKET_SILENT" : EmptyKey);
+        _cells.Fill(Cell, Goods.Skip(Page * PageSize).Take(PageSize), (view, item) => view.Set(item, OnClickItem));
+        PageText.Text = (Page + 1).ToString(CultureInfo.InvariantCulture);
+        PreviousPageButton.Interactable = Page > 0;
+        NextPageButton.Interactable = Page < PageCount - 1;
+        PageText.SceneObject.SetActive(PageCount > 1);
+        PreviousPageButton.SceneObject.SetActive(PageCount > 1);
+        NextPageButton.SceneObject.SetActive(PageCount > 1);
+        EmptyText.SceneObject.SetActive(Goods.Count == 0 && !IsWaiting);
+        EmptyText.Text = L10nManager.Localize(ReactiveShopState.IsSilent.Value ? "UI_MARKET_SILENT" : EmptyKey);
         UpdateView();
     }
 
@@ -166,13 +167,16 @@ public abstract class ShopView : Component
 
     private void Measure()
     {
-        var (room, size, spacing) = (gridLayoutGroup.Rect.Size, gridLayoutGroup.CellSize, gridLayoutGroup.Spacing);
-        var (columns, rows) = (Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X))), Math.Max(
-            1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y))));
+        var room = GridLayoutGroup.Rect.Size;
+        var size = GridLayoutGroup.CellSize;
+        var spacing = GridLayoutGroup.Spacing;
+        var columns = Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X)));
+        var rows = Math.Max(
+            1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y)));
         PageSize = columns * rows;
         while (_planks.Count < rows)
         {
-            _planks.Add(shelf());
+            _planks.Add(Shelf());
         }
 
         for (var i = 0; i < _planks.Count; i++)

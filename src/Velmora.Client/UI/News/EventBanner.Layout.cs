@@ -16,9 +16,9 @@ public sealed partial class EventBanner
         Image Mark(string picture) => marks.Image(At.Size(13, 13), picture);
         return new EventBanner
         {
-            content = row.Rect,
-            indexContent = marks.Rect,
-            pageView = window.With(new PageView()),
+            Content = row.Rect,
+            IndexContent = marks.Rect,
+            PageView = window.With(new PageView()),
             Banner = () => Poster(row),
             IndexOn = () => Mark("ui/stud/on"),
             IndexOff = () => Mark("ui/stud/off"),
@@ -31,7 +31,7 @@ public sealed partial class EventBanner
         var picture = poster.Add(new Cover(), At.Fill(), null, null);
         return poster.With(new EventBannerItem
         {
-            bannerImage = picture, button = poster.With(new Button { Target = picture }), badge = poster.Badge(At.TopRight(4, 4)),
+            BannerImage = picture, Button = poster.With(new Button { Target = picture }), Badge = poster.Badge(At.TopRight(4, 4)),
         });
     }
 }

@@ -9,11 +9,11 @@ public sealed partial class EventBanner : Widget
     private readonly List<EventBannerItem> _posters = [];
     private readonly List<Image> _marks = [];
 
-    public required RectTransform content { get; init; }
+    public required RectTransform Content { get; init; }
 
-    public required RectTransform indexContent { get; init; }
+    public required RectTransform IndexContent { get; init; }
 
-    public required PageView pageView { get; init; }
+    public required PageView PageView { get; init; }
 
     public required Func<EventBannerItem> Banner { get; init; }
 
@@ -42,7 +42,7 @@ public sealed partial class EventBanner : Widget
     /// <summary>A poster without a picture, or whose time is over, does not hang there.</summary>
     private async Task HangAsync()
     {
-        var board = LiveAssetManager.instance;
+        var board = LiveAssetManager.Instance;
         await board.PaintBoardAsync();
         EventNoticeData[] running = [.. board.BannerData.Where(notice => notice.BannerImage is not null
             && (!notice.UseDateTime || Period.HoldsNow(notice.BeginDateTime, notice.EndDateTime)))];
@@ -53,6 +53,6 @@ public sealed partial class EventBanner : Widget
 
         _posters.Fill(Banner, running, (poster, notice) => poster.Set(notice));
         _marks.Fill(() => _marks.Count == 0 ? IndexOn() : IndexOff(), running, (_, _) => { });
-        pageView.Set(content, [.. _marks.Take(running.Length)]);
+        PageView.Set(Content, [.. _marks.Take(running.Length)]);
     }
 }

@@ -5,17 +5,17 @@ using Velmora.LiveAssets;
 
 public sealed class EventBannerItem : Component
 {
-    public required Image bannerImage { get; init; }
+    public required Image BannerImage { get; init; }
 
     /// <summary>Null where the picture is too small for words.</summary>
-    public Label? captionText { get; init; }
+    public Label? CaptionText { get; init; }
 
-    public required Badge badge { get; init; }
+    public required Badge Badge { get; init; }
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
     /// <summary>The frame of the chosen banner; null in places where none can be chosen.</summary>
-    public SceneObject? selectObject { get; init; }
+    public SceneObject? SelectObject { get; init; }
 
     /// <summary>Null for an empty place.</summary>
     public EventNoticeData? Data { get; private set; }
@@ -25,22 +25,23 @@ public sealed class EventBannerItem : Component
     {
         Set(data.BannerImage, data.Title, onClick ?? (_ => Widget.Find<EventReleaseNotePopup>().Show(data)));
         Data = data;
-        badge.Show(hasNotification);
+        Badge.Show(hasNotification);
     }
 
     public void Set(Sprite? picture, string caption, Action<EventBannerItem> onClick)
     {
-        (Data, bannerImage.Sprite) = (null, picture);
-        captionText?.Text = caption;
-        badge.Show(false);
-        button.SetAction(() => onClick(this));
+        Data = null;
+        BannerImage.Sprite = picture;
+        CaptionText?.Text = caption;
+        Badge.Show(false);
+        Button.SetAction(() => onClick(this));
     }
 
     public void Select()
     {
-        selectObject?.SetActive(true);
-        badge.Show(false);
+        SelectObject?.SetActive(true);
+        Badge.Show(false);
     }
 
-    public void DeSelect() => selectObject?.SetActive(false);
+    public void DeSelect() => SelectObject?.SetActive(false);
 }

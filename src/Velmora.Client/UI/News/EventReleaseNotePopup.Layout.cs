@@ -11,20 +11,21 @@ public sealed partial class EventReleaseNotePopup
     {
         board.Banner("UI_NOTICE", width: 220);
         var tabs = board.WordTabs(At.TopLeft(Edge + 6, 44, List - 12, 46), "UI_EVENTS", "UI_NOTICES");
-        var (events, notices) = (Page(board, tabs[0]), Page(board, tabs[1]));
+        var events = Page(board, tabs[0]);
+        var notices = Page(board, tabs[1]);
         notices.SceneObject.SetActive(false);
         events.Scroll(At.DownLeft(0, List), out var bannerList, 12);
         notices.Scroll(At.DownLeft(0, List), out var sheetList, 8);
         return new EventReleaseNotePopup
         {
-            eventTabButton = tabs[0],
-            noticeTabButton = tabs[1],
-            eventView = Picture(events.Add("EventView", At.Fill(List + 24, -56, 4, 0))),
-            noticeView = Sheet(notices.Parchment(At.Fill(List + 22, -58, 0, 0))),
-            emptyObjects = [Nothing(events), Nothing(notices)],
-            originEventNoticeItem = () => Choice(bannerList),
-            originNoticeItem = () => Notice(sheetList),
-            closeButton = board.Close(),
+            EventTabButton = tabs[0],
+            NoticeTabButton = tabs[1],
+            EventView = Picture(events.Add("EventView", At.Fill(List + 24, -56, 4, 0))),
+            NoticeView = Sheet(notices.Parchment(At.Fill(List + 22, -58, 0, 0))),
+            EmptyObjects = [Nothing(events), Nothing(notices)],
+            OriginEventNoticeItem = () => Choice(bannerList),
+            OriginNoticeItem = () => Notice(sheetList),
+            CloseButton = board.Close(),
         };
     });
 
@@ -50,19 +51,19 @@ public sealed partial class EventReleaseNotePopup
         caption.SceneObject.SetActive(false);
         return root.With(new EventView
         {
-            eventImage = picture,
-            captionContainer = caption.SceneObject,
-            captionText = caption.Label(At.Fill(22, 8, 22, 8), Look.Caption.At(18) with { Wraps = true }),
-            urlButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
-            navigationButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
+            EventImage = picture,
+            CaptionContainer = caption.SceneObject,
+            CaptionText = caption.Label(At.Fill(22, 8, 22, 8), Look.Caption.At(18) with { Wraps = true }),
+            UrlButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
+            NavigationButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
         });
     }
 
     private static NoticeView Sheet(Box paper) => paper.With(new NoticeView
     {
-        header = paper.Label(At.Across(22, 34, 30, 30), Look.PaperTitle.At(24)),
-        date = paper.Label(At.Across(56, 20, 30, 30), Look.PaperQuiet),
-        contents = paper.Label(At.Fill(30, 92, 30, 24), Look.Paper.At(17).To(Align.TopLeft)),
+        Header = paper.Label(At.Across(22, 34, 30, 30), Look.PaperTitle.At(24)),
+        Date = paper.Label(At.Across(56, 20, 30, 30), Look.PaperQuiet),
+        Contents = paper.Label(At.Fill(30, 92, 30, 24), Look.Paper.At(17).To(Align.TopLeft)),
     });
 
     internal static EventBannerItem Choice(Box list)
@@ -74,11 +75,11 @@ public sealed partial class EventReleaseNotePopup
         chosen.SceneObject.SetActive(false);
         return root.With(new EventBannerItem
         {
-            bannerImage = picture,
-            captionText = title.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)),
-            button = root.With(new Button()),
-            badge = root.Badge(At.TopRight(0, 0)),
-            selectObject = chosen.SceneObject,
+            BannerImage = picture,
+            CaptionText = title.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)),
+            Button = root.With(new Button()),
+            Badge = root.Badge(At.TopRight(0, 0)),
+            SelectObject = chosen.SceneObject,
         });
     }
 
@@ -89,10 +90,10 @@ public sealed partial class EventReleaseNotePopup
         Box root = new(strip.SceneObject);
         return root.With(new NoticeItem
         {
-            button = strip,
-            headerText = strip.Label,
-            dateText = root.Label(At.Fill(18, 34, 18, 8), Look.Quiet.At(13)),
-            notificationObject = root.Badge(At.TopRight(2, -4)),
+            Button = strip,
+            HeaderText = strip.Label,
+            DateText = root.Label(At.Fill(18, 34, 18, 8), Look.Quiet.At(13)),
+            NotificationObject = root.Badge(At.TopRight(2, -4)),
         });
     }
 }

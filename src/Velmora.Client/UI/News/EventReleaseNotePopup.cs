@@ -17,25 +17,25 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
     /// <summary>The news have not been opened today.</summary>
     public static bool HasUnread => !ReadingDay.IsToday(LastReadingDayKey);
 
-    public required EventView eventView { get; init; }
+    public required EventView EventView { get; init; }
 
-    public required WordTab eventTabButton { get; init; }
+    public required WordTab EventTabButton { get; init; }
 
-    public required WordTab noticeTabButton { get; init; }
+    public required WordTab NoticeTabButton { get; init; }
 
-    public required NoticeView noticeView { get; init; }
+    public required NoticeView NoticeView { get; init; }
 
     /// <summary>Shown when there are no pictures, and when there are no sheets.</summary>
-    public required IReadOnlyList<SceneObject> emptyObjects { get; init; }
+    public required IReadOnlyList<SceneObject> EmptyObjects { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Makes one more picture to choose from.</summary>
-    public required Func<EventBannerItem> originEventNoticeItem { get; init; }
+    public required Func<EventBannerItem> OriginEventNoticeItem { get; init; }
 
-    public required Func<NoticeItem> originNoticeItem { get; init; }
+    public required Func<NoticeItem> OriginNoticeItem { get; init; }
 
-    private static LiveAssetManager Board => LiveAssetManager.instance;
+    private static LiveAssetManager Board => LiveAssetManager.Instance;
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -54,33 +54,33 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        eventTabButton.Changed.Where(on => on).Subscribe(_ => Choose(_banner)).AddTo(this);
-        noticeTabButton.Changed.Where(on => on).Subscribe(_ => Choose(_notice)).AddTo(this);
+        CloseButton.SetAction(() => Close());
+        EventTabButton.Changed.Where(on => on).Subscribe(_ => Choose(_banner)).AddTo(this);
+        NoticeTabButton.Changed.Where(on => on).Subscribe(_ => Choose(_notice)).AddTo(this);
         Board.ObservableHasUnread.Prepend(false).Subscribe(_ => ShowSigns()).AddTo(this);
     }
 
     private async Task FillAsync(EventNoticeData? wanted)
     {
-        eventTabButton.IsOn = true;
+        EventTabButton.IsOn = true;
         await Board.PaintBoardAsync();
         _banners.Fill(
-            originEventNoticeItem, Board.BannerData,
+            OriginEventNoticeItem, Board.BannerData,
             (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Description), Choose));
         _notices.Fill(
-            originNoticeItem, Board.NoticeData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Header), Choose));
-        emptyObjects[0].SetActive(Board.IsInitialized && Board.BannerData.Count == 0);
-        emptyObjects[1].SetActive(Board.IsInitialized && Board.NoticeData.Count == 0);
-        eventView.SceneObject.SetActive(Board.BannerData.Count > 0);
-        noticeView.SceneObject.SetActive(Board.NoticeData.Count > 0);
+            OriginNoticeItem, Board.NoticeData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Header), Choose));
+        EmptyObjects[0].SetActive(Board.IsInitialized && Board.BannerData.Count == 0);
+        EmptyObjects[1].SetActive(Board.IsInitialized && Board.NoticeData.Count == 0);
+        EventView.SceneObject.SetActive(Board.BannerData.Count > 0);
+        NoticeView.SceneObject.SetActive(Board.NoticeData.Count > 0);
         _notice ??= _notices.FirstOrDefault();
         Choose(_banners.Find(item => item.Data == wanted) ?? _banner ?? _banners.FirstOrDefault());
     }
 
     private void ShowSigns()
     {
-        eventTabButton.Sign.SceneObject.SetActive(Board.HasUnreadEvent);
-        noticeTabButton.Sign.SceneObject.SetActive(Board.HasUnreadNotice);
+        EventTabButton.Sign.SceneObject.SetActive(Board.HasUnreadEvent);
+        NoticeTabButton.Sign.SceneObject.SetActive(Board.HasUnreadNotice);
     }
 
     private void Choose(EventBannerItem? item)
@@ -90,7 +90,7 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
         if (item?.Data is { } notice)
         {
             item.Select();
-            eventView.Set(notice);
+            EventView.Set(notice);
             Board.AddToCheckedList(notice.Description);
         }
     }
@@ -102,7 +102,7 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
         if (item?.Data is { } notice)
         {
             item.Select();
-            noticeView.Set(notice);
+            NoticeView.Set(notice);
             Board.AddToCheckedList(notice.Header);
         }
     }

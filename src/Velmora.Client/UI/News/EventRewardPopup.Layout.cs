@@ -6,10 +6,10 @@ public sealed partial class EventRewardPopup
 {
     private const float Left = 208;
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.PatrolTimeTextInEvent, patrolRewardModule),
-        new(TutorialTargetType.ClaimPatrolRewardButtonInEvent, receiveButton),
+        new(TutorialTargetType.PatrolTimeTextInEvent, PatrolRewardModule),
+        new(TutorialTargetType.ClaimPatrolRewardButtonInEvent, ReceiveButton),
     ];
 
     [Template("UI/Prefabs/UI_EventRewardPopup")]
@@ -24,24 +24,25 @@ public sealed partial class EventRewardPopup
         var tabs = board.SideTabs(At.TopLeft(22, 50, 174, 270), string.Empty, string.Empty, string.Empty, string.Empty, string.Empty);
         foreach (var tab in tabs)
         {
-            (tab.Label.Wraps, tab.Label.Size) = (true, 16);
+            tab.Label.Wraps = true;
+            tab.Label.Size = 16;
         }
 
         var paper = board.Parchment(At.Across(324, 102, Left, 30));
         return new EventRewardPopup
         {
-            titleText = board.Banner(width: 240),
-            tabToggles = tabs,
-            eventImage = picture,
-            eventFrame = frame.SceneObject,
-            eventPeriodText = frame.Timer(At.BottomLeft(14, 14, 168, 30)),
-            descriptionContainer = paper.SceneObject,
-            descriptionText = paper.Label(At.Fill(24, 8, 24, 10), Look.Paper.At(17)),
-            patrolRewardModule = patrol,
-            receiveButton = receive,
-            receiveButtonIndicator = new Box(receive.SceneObject).Spinner(At.Center(44, 44)),
-            actionButtons = [buttons.Button(At.Size(250, 58), size: 22), buttons.Button(At.Size(220, 58), Dye.Heather, size: 20)],
-            closeButton = board.Close(),
+            TitleText = board.Banner(width: 240),
+            TabToggles = tabs,
+            EventImage = picture,
+            EventFrame = frame.SceneObject,
+            EventPeriodText = frame.Timer(At.BottomLeft(14, 14, 168, 30)),
+            DescriptionContainer = paper.SceneObject,
+            DescriptionText = paper.Label(At.Fill(24, 8, 24, 10), Look.Paper.At(17)),
+            PatrolRewardModule = patrol,
+            ReceiveButton = receive,
+            ReceiveButtonIndicator = new Box(receive.SceneObject).Spinner(At.Center(44, 44)),
+            ActionButtons = [buttons.Button(At.Size(250, 58), size: 22), buttons.Button(At.Size(220, 58), Dye.Heather, size: 20)],
+            CloseButton = board.Close(),
         };
     });
 }

@@ -26,32 +26,32 @@ public sealed partial class EventRewardPopup : PopupWidget
     public static bool HasGift =>
         ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required IReadOnlyList<SideTab> tabToggles { get; init; }
+    public required IReadOnlyList<SideTab> TabToggles { get; init; }
 
-    public required Label eventPeriodText { get; init; }
+    public required Label EventPeriodText { get; init; }
 
-    public required SceneObject descriptionContainer { get; init; }
+    public required SceneObject DescriptionContainer { get; init; }
 
-    public required Label descriptionText { get; init; }
+    public required Label DescriptionText { get; init; }
 
-    public required Cover eventImage { get; init; }
+    public required Cover EventImage { get; init; }
 
-    public required SceneObject eventFrame { get; init; }
+    public required SceneObject EventFrame { get; init; }
 
-    public required PatrolRewardModule patrolRewardModule { get; init; }
+    public required PatrolRewardModule PatrolRewardModule { get; init; }
 
     /// <summary>Ways to the places where the event happens.</summary>
-    public required IReadOnlyList<PushButton> actionButtons { get; init; }
+    public required IReadOnlyList<PushButton> ActionButtons { get; init; }
 
-    public required PushButton receiveButton { get; init; }
+    public required PushButton ReceiveButton { get; init; }
 
-    public required Spinner receiveButtonIndicator { get; init; }
+    public required Spinner ReceiveButtonIndicator { get; init; }
 
-    private static EventRewardPopupData? Data => LiveAssetManager.instance.EventRewardPopupData;
+    private static EventRewardPopupData? Data => LiveAssetManager.Instance.EventRewardPopupData;
 
     private static IReadOnlyList<EventReward> Events => Data is { HasEvent: true, EventRewards: { } events } ? events : [];
 
@@ -74,23 +74,23 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     public void TutorialActionClickClaimPatrolRewardButtonInEvent()
     {
-        receiveButton.Press();
+        ReceiveButton.Press();
         Close();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        for (var i = 0; i < tabToggles.Count; i++)
+        CloseButton.SetAction(() => Close());
+        for (var i = 0; i < TabToggles.Count; i++)
         {
             var index = i;
-            tabToggles[i].Changed.Where(on => on).Subscribe(_ => Open(Events.ElementAtOrDefault(index))).AddTo(this);
+            TabToggles[i].Changed.Where(on => on).Subscribe(_ => Open(Events.ElementAtOrDefault(index))).AddTo(this);
         }
     }
 
     private static ClaimableGiftsSheet.Row? ClaimableGift => TableSheets.Instance.ClaimableGiftsSheet.OrderedList?.FirstOrDefault(gift =>
-        gift.Validate(Game.instance.Agent.BlockIndex) && !States.Instance.ClaimedGiftIds.Contains(gift.Id));
+        gift.Validate(Game.Instance.Agent.BlockIndex) && !States.Instance.ClaimedGiftIds.Contains(gift.Id));
 
     private void ShowFirst(Predicate<EventReward> wanted)
     {
@@ -101,14 +101,14 @@ public sealed partial class EventRewardPopup : PopupWidget
         }
 
         base.Show();
-        titleText.Text = L10nManager.Localize(Data!.TitleL10NKey);
-        for (var i = 0; i < tabToggles.Count; i++)
+        TitleText.Text = L10nManager.Localize(Data!.TitleL10NKey);
+        for (var i = 0; i < TabToggles.Count; i++)
         {
-            tabToggles[i].SceneObject.SetActive(i < Events.Count);
-            tabToggles[i].Label.Text = i < Events.Count ? L10nManager.Localize(Events[i].ToggleL10NKey) : string.Empty;
+            TabToggles[i].SceneObject.SetActive(i < Events.Count);
+            TabToggles[i].Label.Text = i < Events.Count ? L10nManager.Localize(Events[i].ToggleL10NKey) : string.Empty;
         }
 
-        var tab = tabToggles[Math.Max(0, Events.Take(tabToggles.Count).ToList().FindIndex(wanted))];
+        var tab = TabToggles[Math.Max(0, Events.Take(TabToggles.Count).ToList().FindIndex(wanted))];
         tab.SetSilently(true);
         tab.RaiseChanged();
         ReadingDay.Remember(LastReadingDayKey);
@@ -124,16 +124,16 @@ public sealed partial class EventRewardPopup : PopupWidget
             return;
         }
 
-        eventPeriodText.Text =
+        EventPeriodText.Text =
             $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
-        descriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
+        DescriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
         var isPatrol = reward.ContentPresetType is ContentPresetType.PatrolReward;
-        eventFrame.SetActive(!isPatrol);
-        descriptionContainer.SetActive(!isPatrol);
-        patrolRewardModule.SceneObject.SetActive(isPatrol);
-        receiveButton.SceneObject.SetActive(isPatrol || reward.ContentPresetType is ContentPresetType.ClaimGift);
+        EventFrame.SetActive(!isPatrol);
+        DescriptionContainer.SetActive(!isPatrol);
+        PatrolRewardModule.SceneObject.SetActive(isPatrol);
+        ReceiveButton.SceneObject.SetActive(isPatrol || reward.ContentPresetType is ContentPresetType.ClaimGift);
         ShowPlaces([]);
-        eventImage.Sprite = reward.Content?.Image;
+        EventImage.Sprite = reward.Content?.Image;
         switch (reward.ContentPresetType)
         {
             case ContentPresetType.ClaimGift:
@@ -154,9 +154,9 @@ public sealed partial class EventRewardPopup : PopupWidget
     private void ShowPlaces(IEnumerable<ShortcutHelper.PlaceType> types)
     {
         AcquisitionPlace[] places = [.. types.Select(type => ShortcutHelper.GetAcquisitionPlace(this, type)).OfType<AcquisitionPlace>()];
-        for (var i = 0; i < actionButtons.Count; i++)
+        for (var i = 0; i < ActionButtons.Count; i++)
         {
-            var button = actionButtons[i];
+            var button = ActionButtons[i];
             button.SceneObject.SetActive(i < places.Length);
             if (i < places.Length)
             {
@@ -174,14 +174,14 @@ public sealed partial class EventRewardPopup : PopupWidget
             Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD");
             if (!claiming && ClaimableGift is null)
             {
-                descriptionText.Text = L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");
+                DescriptionText.Text = L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");
             }
         }).AddTo(_followed);
-        receiveButton.SetAction(() =>
+        ReceiveButton.SetAction(() =>
         {
             if (ClaimableGift is { } gift)
             {
-                ActionManager.Instance.ClaimGifts(States.Instance.CurrentAvatarState!.address, gift.Id);
+                ActionManager.Instance.ClaimGifts(States.Instance.CurrentAvatarState!.Address, gift.Id);
             }
         });
     }
@@ -197,7 +197,7 @@ public sealed partial class EventRewardPopup : PopupWidget
                     PatrolReward.Claiming.Value, PatrolReward.CanClaim, left > 0 ? "UI_REMAINING_TIME" : "UI_GET_REWARD",
                     left.BlockRangeToTimeSpanString());
             }).AddTo(_followed);
-        receiveButton.SetAction(() =>
+        ReceiveButton.SetAction(() =>
         {
             Analyzer.Track("Vantor/PatrolReward/Request Claim Reward");
             PatrolReward.ClaimReward();
@@ -206,27 +206,27 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     private void Offer(bool isUnderWay, bool canTake, string key, params object[] arguments)
     {
-        receiveButtonIndicator.SceneObject.SetActive(isUnderWay);
-        receiveButton.Text = isUnderWay ? string.Empty : L10nManager.Localize(key, arguments);
-        receiveButton.Interactable = !isUnderWay && canTake;
+        ReceiveButtonIndicator.SceneObject.SetActive(isUnderWay);
+        ReceiveButton.Text = isUnderWay ? string.Empty : L10nManager.Localize(key, arguments);
+        ReceiveButton.Interactable = !isUnderWay && canTake;
     }
 
     /// <summary>For the event of the third network, which a player on another network has to leave first.</summary>
     private void ShowBrask()
     {
-        var isOpen = LiveAssetManager.instance.BraskSchedule?.IsOpened == true;
+        var isOpen = LiveAssetManager.Instance.BraskSchedule?.IsOpened == true;
         var content = isOpen ? Data!.EnabledBraskChainContent : Data!.DisabledBraskChainContent;
-        eventImage.Sprite = content?.Image;
-        if (isOpen && Game.instance.CurrentZarnId?.IsBrask == true)
+        EventImage.Sprite = content?.Image;
+        if (isOpen && Game.Instance.CurrentZarnId?.IsBrask == true)
         {
             ShowPlaces(content?.ShortcutTypes ?? []);
         }
         else if (isOpen)
         {
-            actionButtons[0].SceneObject.SetActive(true);
-            actionButtons[0].Text = L10nManager.Localize("UI_PARTICIPATE");
-            actionButtons[0].Interactable = true;
-            actionButtons[0].SetAction(() =>
+            ActionButtons[0].SceneObject.SetActive(true);
+            ActionButtons[0].Text = L10nManager.Localize("UI_PARTICIPATE");
+            ActionButtons[0].Interactable = true;
+            ActionButtons[0].SetAction(() =>
             {
                 var question = Find<IconAndButtonSystem>();
                 question.ShowWithTwoButton(

@@ -11,16 +11,16 @@ public sealed class EventView : Component
 {
     private EventNoticeData? _notice;
 
-    public required Cover eventImage { get; init; }
+    public required Cover EventImage { get; init; }
 
-    public required SceneObject captionContainer { get; init; }
+    public required SceneObject CaptionContainer { get; init; }
 
     /// <summary>What the picture is about.</summary>
-    public required Label captionText { get; init; }
+    public required Label CaptionText { get; init; }
 
-    public required PushButton urlButton { get; init; }
+    public required PushButton UrlButton { get; init; }
 
-    public required PushButton navigationButton { get; init; }
+    public required PushButton NavigationButton { get; init; }
 
     /// <summary>A picture that leads nowhere.</summary>
     public void Set(Sprite? picture, string caption) => Show(picture, null, caption);
@@ -49,10 +49,10 @@ public sealed class EventView : Component
 
     protected override void OnCreated()
     {
-        urlButton.Text = L10nManager.Localize("UI_DETAILS");
-        navigationButton.Text = L10nManager.Localize("UI_GO_THERE");
-        urlButton.SetAction(InvokeButtonAction);
-        navigationButton.SetAction(InvokeButtonAction);
+        UrlButton.Text = L10nManager.Localize("UI_DETAILS");
+        NavigationButton.Text = L10nManager.Localize("UI_GO_THERE");
+        UrlButton.SetAction(InvokeButtonAction);
+        NavigationButton.SetAction(InvokeButtonAction);
     }
 
     /// <summary>Nothing is signed for an address that will not be opened.</summary>
@@ -60,21 +60,23 @@ public sealed class EventView : Component
     {
         if (notice.WithSign && WebAddress.TryParse(url, out _))
         {
-            var proof = AccountProof.Of(Game.instance.Agent.PrivateKey);
+            var proof = AccountProof.Of(Game.Instance.Agent.PrivateKey);
             url =
                 $"{url}?app=quillmoor&agentAddress={proof.Address}&timestamp={proof.Timestamp}&signature={proof.Signature}&pubkey={proof.PublicKey}";
         }
 
-        return notice.UseAgentAddress ? url.Replace("{0}", $"{Game.instance.Agent.Address}", StringComparison.Ordinal) : url;
+        return notice.UseAgentAddress ? url.Replace("{0}", $"{Game.Instance.Agent.Address}", StringComparison.Ordinal) : url;
     }
 
     private void Show(Sprite? picture, EventNoticeData? notice, string caption)
     {
-        (_notice, eventImage.Sprite, captionText.Text) = (notice, picture, caption);
-        captionContainer.SetActive(caption.Length > 0);
-        urlButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.URL, Url.Length: > 0 });
-        navigationButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.IN_GAME });
-        navigationButton.Interactable = notice?.InGameNavigationData is { } place
+        _notice = notice;
+        EventImage.Sprite = picture;
+        CaptionText.Text = caption;
+        CaptionContainer.SetActive(caption.Length > 0);
+        UrlButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.URL, Url.Length: > 0 });
+        NavigationButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.IN_GAME });
+        NavigationButton.Interactable = notice?.InGameNavigationData is { } place
             && ShortcutHelper.CheckConditionOfShortcut(place.PlaceType, place.StageId ?? 0);
     }
 }

@@ -5,11 +5,16 @@ using Velmora.LiveAssets;
 
 public sealed class NoticeView : Component
 {
-    public required Label header { get; init; }
+    public required Label Header { get; init; }
 
-    public required Label date { get; init; }
+    public required Label Date { get; init; }
 
-    public required Label contents { get; init; }
+    public required Label Contents { get; init; }
 
-    public void Set(NoticeData data) => (header.Text, date.Text, contents.Text) = (data.Header, data.Date, data.Contents);
+    public void Set(NoticeData data)
+    {
+        Header.Text = data.Header;
+        Date.Text = data.Date;
+        Contents.Text = data.Contents;
+    }
 }

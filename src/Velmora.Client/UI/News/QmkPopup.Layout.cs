@@ -13,12 +13,12 @@ public sealed partial class QmkPopup
         board.Scroll(At.DownLeft(Edge, List, 48, Edge), out var list, 10);
         return new QmkPopup
         {
-            eventView = EventReleaseNotePopup.Picture(board.Add("EventView", At.Fill(Edge + List + 20, 48, Edge + 2, Edge))),
-            closeButton = board.Close(),
-            originEventNoticeItem = () => EventReleaseNotePopup.Choice(list),
-            comingSoonBannerSprite = Assets.Load<Sprite>("place/stage/empty")!,
-            comingSoonNoticeSprite = Assets.Load<Sprite>("place/stage/empty")!,
-            qmkServerBlock = Server(list),
+            EventView = EventReleaseNotePopup.Picture(board.Add("EventView", At.Fill(Edge + List + 20, 48, Edge + 2, Edge))),
+            CloseButton = board.Close(),
+            OriginEventNoticeItem = () => EventReleaseNotePopup.Choice(list),
+            ComingSoonBannerSprite = Assets.Load<Sprite>("place/stage/empty")!,
+            ComingSoonNoticeSprite = Assets.Load<Sprite>("place/stage/empty")!,
+            QmkServerBlock = Server(list),
         };
     });
 
@@ -29,11 +29,11 @@ public sealed partial class QmkPopup
         wait.Spinner(At.Center(32, 32));
         return strip.With(new QmkServerBlock
         {
-            nameText = strip.Label(At.TopLeft(14, 8, 122, 24), Look.Heading.At(16)),
-            stateDot = strip.Image(At.TopLeft(14, 35, 13, 13), "ui/stud/off"),
-            badgeText = strip.Label(At.TopLeft(33, 32, 91, 20), Look.Quiet),
-            actionButton = strip.Button(At.Right(10, 92, 44), size: 16),
-            skeletonRoot = wait.SceneObject,
+            NameText = strip.Label(At.TopLeft(14, 8, 122, 24), Look.Heading.At(16)),
+            StateDot = strip.Image(At.TopLeft(14, 35, 13, 13), "ui/stud/off"),
+            BadgeText = strip.Label(At.TopLeft(33, 32, 91, 20), Look.Quiet),
+            ActionButton = strip.Button(At.Right(10, 92, 44), size: 16),
+            SkeletonRoot = wait.SceneObject,
         });
     }
 }

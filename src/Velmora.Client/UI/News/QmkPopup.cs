@@ -17,23 +17,23 @@ public sealed partial class QmkPopup : PopupWidget
     private QmkLinkStatusResponse? _status;
     private QmkConnectionState? _unanswered;
 
-    public required EventView eventView { get; init; }
+    public required EventView EventView { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Func<EventBannerItem> originEventNoticeItem { get; init; }
+    public required Func<EventBannerItem> OriginEventNoticeItem { get; init; }
 
-    public required Sprite comingSoonBannerSprite { get; init; }
+    public required Sprite ComingSoonBannerSprite { get; init; }
 
-    public required Sprite comingSoonNoticeSprite { get; init; }
+    public required Sprite ComingSoonNoticeSprite { get; init; }
 
     /// <summary>The servers of the game whose banner is chosen.</summary>
-    public required QmkServerBlock qmkServerBlock { get; init; }
+    public required QmkServerBlock QmkServerBlock { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        var board = LiveAssetManager.instance;
+        var board = LiveAssetManager.Instance;
         FillAsync(board, board.HasUnreadQmk).Forget("The partners");
         board.ReadQmk();
         AskAsync().Forget("The partners' answer");
@@ -42,18 +42,18 @@ public sealed partial class QmkPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     private async Task FillAsync(LiveAssetManager board, bool isNew)
     {
         await board.PaintBoardAsync();
         var missing = Math.Max(0, FewestBanners - board.QmkData.Count);
-        _banners.Fill(originEventNoticeItem, [.. board.QmkData, .. Enumerable.Repeat<EventNoticeData?>(null, missing)], (item, notice) =>
+        _banners.Fill(OriginEventNoticeItem, [.. board.QmkData, .. Enumerable.Repeat<EventNoticeData?>(null, missing)], (item, notice) =>
         {
             if (notice is null)
             {
-                item.Set(comingSoonBannerSprite, L10nManager.Localize("UI_PARTNERS_SOON"), Choose);
+                item.Set(ComingSoonBannerSprite, L10nManager.Localize("UI_PARTNERS_SOON"), Choose);
             }
             else
             {
@@ -70,11 +70,11 @@ public sealed partial class QmkPopup : PopupWidget
         item.Select();
         if (item.Data is { } notice)
         {
-            eventView.Set(notice, comingSoonNoticeSprite);
+            EventView.Set(notice, ComingSoonNoticeSprite);
         }
         else
         {
-            eventView.Set(comingSoonNoticeSprite, L10nManager.Localize("UI_PARTNERS_SOON_CONTENT"));
+            EventView.Set(ComingSoonNoticeSprite, L10nManager.Localize("UI_PARTNERS_SOON_CONTENT"));
         }
 
         ShowServer();
@@ -103,12 +103,12 @@ public sealed partial class QmkPopup : PopupWidget
         var server = GameConfig.IsKoreanBuild || _banner?.Data is not { } notice
             ? null
             : PartnerServer.Find(notice.Description) ?? PartnerServer.Find(notice.Url);
-        qmkServerBlock.SceneObject.SetActive(server is not null);
+        QmkServerBlock.SceneObject.SetActive(server is not null);
         if (server is not null)
         {
-            qmkServerBlock.Transform.SiblingIndex = int.MaxValue;
-            qmkServerBlock.Transform.SiblingIndex = _banner!.Transform.SiblingIndex + 1;
-            qmkServerBlock.Set(server.NameKey, _unanswered ?? StateOf(server.ConnectionIn(_status)), eventView.InvokeButtonAction);
+            QmkServerBlock.Transform.SiblingIndex = int.MaxValue;
+            QmkServerBlock.Transform.SiblingIndex = _banner!.Transform.SiblingIndex + 1;
+            QmkServerBlock.Set(server.NameKey, _unanswered ?? StateOf(server.ConnectionIn(_status)), EventView.InvokeButtonAction);
         }
     }
 

@@ -16,16 +16,16 @@ public sealed class QmkServerBlock : Component
 {
     private static readonly Colour Known = new(0.85f, 0.7f, 0.3f), Unknown = new(0.55f, 0.57f, 0.6f), Silent = new(0.85f, 0.35f, 0.18f);
 
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label badgeText { get; init; }
+    public required Label BadgeText { get; init; }
 
-    public required Image stateDot { get; init; }
+    public required Image StateDot { get; init; }
 
-    public required PushButton actionButton { get; init; }
+    public required PushButton ActionButton { get; init; }
 
     /// <summary>Seen until the partner has answered.</summary>
-    public required SceneObject skeletonRoot { get; init; }
+    public required SceneObject SkeletonRoot { get; init; }
 
     public void Set(string nameKey, QmkConnectionState state, System.Action onPlay)
     {
@@ -36,12 +36,13 @@ public sealed class QmkServerBlock : Component
             QmkConnectionState.Failed => ("UI_QMK_LOAD_FAILED", "UI_QMK_PLAY", Silent),
             _ => ("UI_QMK_BADGE_UNLINKED", "UI_QMK_PLAY_UNLINKED", Unknown),
         };
-        (nameText.Text, badgeText.Text, actionButton.Text) =
-            (L10nManager.Localize(nameKey), L10nManager.Localize(badge), L10nManager.Localize(play));
-        (stateDot.Sprite, stateDot.Colour) =
-            (Assets.Load<Sprite>(state is QmkConnectionState.Linked ? "ui/stud/on" : "ui/stud/off"), colour);
-        skeletonRoot.SetActive(state is QmkConnectionState.Querying);
-        actionButton.SceneObject.SetActive(state is not QmkConnectionState.Querying);
-        actionButton.SetAction(onPlay);
+        NameText.Text = L10nManager.Localize(nameKey);
+        BadgeText.Text = L10nManager.Localize(badge);
+        ActionButton.Text = L10nManager.Localize(play);
+        StateDot.Sprite = Assets.Load<Sprite>(state is QmkConnectionState.Linked ? "ui/stud/on" : "ui/stud/off");
+        StateDot.Colour = colour;
+        SkeletonRoot.SetActive(state is QmkConnectionState.Querying);
+        ActionButton.SceneObject.SetActive(state is not QmkConnectionState.Querying);
+        ActionButton.SetAction(onPlay);
     }
 }

@@ -9,6 +9,6 @@ public sealed partial class DimmedLoadingScreen
     {
         page.Add("Veil", At.Fill(), new Image { Colour = LoadingPieces.Night });
         page.Spinner(At.Center(96, 96, 0, 34));
-        return new DimmedLoadingScreen { titleText = page.Label(At.Center(760, 44, 0, -52), Look.Title.At(24)) };
+        return new DimmedLoadingScreen { TitleText = page.Label(At.Center(760, 44, 0, -52), Look.Title.At(24)) };
     });
 }

@@ -18,7 +18,7 @@ public sealed partial class DimmedLoadingScreen : SystemWidget
         WaitingForConnectingToZarn,
     }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
     protected override bool TakesKeys => true;
 
@@ -26,7 +26,7 @@ public sealed partial class DimmedLoadingScreen : SystemWidget
     {
         if (contentType != ContentType.Undefined && contentType != _contentType)
         {
-            titleText.Text = L10nManager.Localize(KeyOf(contentType));
+            TitleText.Text = L10nManager.Localize(KeyOf(contentType));
         }
 
         _contentType = contentType;

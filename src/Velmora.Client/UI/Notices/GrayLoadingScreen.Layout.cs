@@ -14,9 +14,9 @@ public sealed partial class GrayLoadingScreen
         var road = container.Road(At.Along(0, 20));
         return new GrayLoadingScreen
         {
-            backgroundImage = shade,
-            messageText = page.Label(At.BottomLeft(LoadingPieces.Margin, 88, 460, 40), LoadingPieces.Message),
-            loadingSlider = new(
+            BackgroundImage = shade,
+            MessageText = page.Label(At.BottomLeft(LoadingPieces.Margin, 88, 460, 40), LoadingPieces.Message),
+            ProgressBar = new(
                 container.SceneObject, road, container.Label(At.TopRight(0, -32, 140, 44), Look.Place.At(30).To(Align.MiddleRight))),
         };
     });

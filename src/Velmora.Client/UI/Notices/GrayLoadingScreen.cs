@@ -13,11 +13,11 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
     /// <summary>The share of the road that a wait before the first step has filled; the road never gets shorter.</summary>
     private float _filled;
 
-    public required Label messageText { get; init; }
+    public required Label MessageText { get; init; }
 
-    public required Image backgroundImage { get; init; }
+    public required Image BackgroundImage { get; init; }
 
-    public required LoadingSlider loadingSlider { get; init; }
+    public required LoadingSlider ProgressBar { get; init; }
 
     public sealed record LoadingSlider(SceneObject Container, Slider Slider, Label Text);
 
@@ -26,10 +26,10 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
     {
         _progress = progress is GameInitProgress.ProgressStart or GameInitProgress.ProgressCompleted ? (int)progress : _progress + 1;
         var share = _filled + ((1 - _filled) * Math.Min(1, _progress / (float)GameInitProgress.ProgressCompleted));
-        messageText.Text = L10nManager.Localize($"UI_LOADING_GAME_START_{(int)progress}");
-        loadingSlider.Container.SetActive(true);
-        loadingSlider.Text.Text = $"{MathF.Round(share * 100)}%";
-        var slider = loadingSlider.Slider;
+        MessageText.Text = L10nManager.Localize($"UI_LOADING_GAME_START_{(int)progress}");
+        ProgressBar.Container.SetActive(true);
+        ProgressBar.Text.Text = $"{MathF.Round(share * 100)}%";
+        var slider = ProgressBar.Slider;
         Tween.KillAll(slider);
         Tween.To(() => slider.Share, value => slider.Share = value, share, SliderAnimationDuration).On(slider);
         Show(ignoreShowAnimation: true);
@@ -45,9 +45,9 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
             Show(ignoreShowAnimation: true);
         }
 
-        messageText.Text = message;
-        loadingSlider.Container.SetActive(true);
-        loadingSlider.Slider.Share = _filled = share / 2;
-        loadingSlider.Text.Text = $"{MathF.Round(_filled * 100)}%";
+        MessageText.Text = message;
+        ProgressBar.Container.SetActive(true);
+        ProgressBar.Slider.Share = _filled = share / 2;
+        ProgressBar.Text.Text = $"{MathF.Round(_filled * 100)}%";
     }
 }

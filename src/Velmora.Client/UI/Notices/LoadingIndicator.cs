@@ -4,11 +4,11 @@ using Velmora.Engine;
 
 public sealed class LoadingIndicator : Component
 {
-    public required Label text { get; init; }
+    public required Label Text { get; init; }
 
     public void Show(string msg)
     {
-        text.Text = msg;
+        Text.Text = msg;
         SceneObject.SetActive(true);
     }
 }

@@ -11,24 +11,24 @@ public sealed class LoadingModule : Component
     private Routine? _travel;
     private Tween? _step;
 
-    public required LoadingIndicator indicator { get; init; }
+    public required LoadingIndicator Indicator { get; init; }
 
-    public required SceneObject toolTipContainer { get; init; }
+    public required SceneObject ToolTipContainer { get; init; }
 
-    public required Label toolTip { get; init; }
+    public required Label ToolTip { get; init; }
 
-    public required Button toolTipChangeButton { get; init; }
+    public required Button ToolTipChangeButton { get; init; }
 
-    public required SceneObject sliderContainer { get; init; }
+    public required SceneObject SliderContainer { get; init; }
 
-    public required Slider slider { get; init; }
+    public required Slider Slider { get; init; }
 
     public void Show(string? message = null, bool hideTooltip = false, bool hideSlider = false)
     {
         SceneObject.SetActive(true);
         SetMessage(message);
-        toolTipContainer.SetActive(!hideTooltip);
-        sliderContainer.SetActive(!hideSlider);
+        ToolTipContainer.SetActive(!hideTooltip);
+        SliderContainer.SetActive(!hideSlider);
         SetToolTipText();
         StopSliderAnimation();
         if (!hideSlider)
@@ -39,13 +39,13 @@ public sealed class LoadingModule : Component
 
     /// <summary>Shows what is waited for; without a message, that is the chain.</summary>
     public void SetMessage(string? message) =>
-        indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")} ..." : message);
+        Indicator.Show(string.IsNullOrEmpty(message) ? $"{L10nManager.Localize("BLOCK_CHAIN_MINING_TX")} ..." : message);
 
     public void SetToolTipText()
     {
         if (_tips.Length > 0)
         {
-            toolTip.Text = _tips[PresentationRandom.Range(0, _tips.Length)];
+            ToolTip.Text = _tips[PresentationRandom.Range(0, _tips.Length)];
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class LoadingModule : Component
     {
         LoadL10N();
         Own(L10nManager.OnLanguageChange.Subscribe(_ => LoadL10N()));
-        toolTipChangeButton.SetAction(SetToolTipText);
+        ToolTipChangeButton.SetAction(SetToolTipText);
     }
 
     protected override void OnDeactivated() => StopSliderAnimation();
@@ -73,12 +73,12 @@ public sealed class LoadingModule : Component
     /// </summary>
     private Co Travel()
     {
-        slider.Value = slider.Minimum;
+        Slider.Value = Slider.Minimum;
         while (true)
         {
-            var next = float.Lerp(slider.Value, slider.Maximum, PresentationRandom.Range(0.1f, 0.35f));
-            yield return _step = Tween.To(() => slider.Value, value => slider.Value = value, next, PresentationRandom.Range(0.4f, 1.2f))
-                .On(slider);
+            var next = float.Lerp(Slider.Value, Slider.Maximum, PresentationRandom.Range(0.1f, 0.35f));
+            yield return _step = Tween.To(() => Slider.Value, value => Slider.Value = value, next, PresentationRandom.Range(0.4f, 1.2f))
+                .On(Slider);
         }
     }
 }

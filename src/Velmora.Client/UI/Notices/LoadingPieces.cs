@@ -21,12 +21,12 @@ internal static class LoadingPieces
         var road = root.Add("Road", At.Along(28, 20, Margin, Margin));
         return root.With(new LoadingModule
         {
-            toolTipContainer = tip.SceneObject,
-            toolTip = tip.Label(At.Fill(20, 4, 60, 6), Look.Paper.At(16)),
-            toolTipChangeButton = tip.RoundButton(At.Right(9, 42, 42), "icon/next"),
-            sliderContainer = road.SceneObject,
-            slider = road.Road(At.Fill()),
-            indicator = message.With(new LoadingIndicator { text = message.Label(At.Fill(), Message) }),
+            ToolTipContainer = tip.SceneObject,
+            ToolTip = tip.Label(At.Fill(20, 4, 60, 6), Look.Paper.At(16)),
+            ToolTipChangeButton = tip.RoundButton(At.Right(9, 42, 42), "icon/next"),
+            SliderContainer = road.SceneObject,
+            Slider = road.Road(At.Fill()),
+            Indicator = message.With(new LoadingIndicator { Text = message.Label(At.Fill(), Message) }),
         });
     }
 

@@ -20,10 +20,10 @@ public sealed partial class LoadingScreen
         page.Dusk();
         return new LoadingScreen
         {
-            animationContainer = tree.SceneObject,
-            imageContainer = image,
-            backgroundItems = Ways.ToDictionary(way => way.Type, way => Assets.Load<Sprite>(way.Picture)!),
-            loadingModule = page.LoadingModule(),
+            AnimationContainer = tree.SceneObject,
+            ImageContainer = image,
+            BackgroundItems = Ways.ToDictionary(way => way.Type, way => Assets.Load<Sprite>(way.Picture)!),
+            LoadingModule = page.LoadingModule(),
         };
     });
 }

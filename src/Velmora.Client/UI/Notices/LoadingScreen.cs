@@ -22,14 +22,14 @@ public sealed partial class LoadingScreen : ScreenWidget
         InfiniteTower,
     }
 
-    public required LoadingModule loadingModule { get; init; }
+    public required LoadingModule LoadingModule { get; init; }
 
     /// <summary>The great tree, for ways that have no picture of their own.</summary>
-    public required SceneObject animationContainer { get; init; }
+    public required SceneObject AnimationContainer { get; init; }
 
-    public required Image imageContainer { get; init; }
+    public required Image ImageContainer { get; init; }
 
-    public required IReadOnlyDictionary<LoadingType, Sprite> backgroundItems { get; init; }
+    public required IReadOnlyDictionary<LoadingType, Sprite> BackgroundItems { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false) => Show(LoadingType.None, ignoreShowAnimation: ignoreShowAnimation);
 
@@ -40,14 +40,14 @@ public sealed partial class LoadingScreen : ScreenWidget
     /// <param name="ignoreShowAnimation">At once.</param>
     public void Show(LoadingType loadingType, string? message = null, bool autoClose = false, bool ignoreShowAnimation = false)
     {
-        var picture = backgroundItems.GetValueOrDefault(loadingType);
+        var picture = BackgroundItems.GetValueOrDefault(loadingType);
         var isBare = loadingType == LoadingType.JustModule;
-        animationContainer.SetActive(!isBare && picture is null);
-        imageContainer.SceneObject.SetActive(!isBare && picture is not null);
-        imageContainer.Sprite = picture;
+        AnimationContainer.SetActive(!isBare && picture is null);
+        ImageContainer.SceneObject.SetActive(!isBare && picture is not null);
+        ImageContainer.Sprite = picture;
         _autoClose?.Stop();
         base.Show(ignoreShowAnimation);
-        loadingModule.Show(message, hideTooltip: isBare, hideSlider: isBare);
+        LoadingModule.Show(message, hideTooltip: isBare, hideSlider: isBare);
         _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;
     }
 

@@ -19,38 +19,38 @@ public sealed class NotificationCell : Component
         RuneAcquisition,
     }
 
-    public required Content informationContent { get; init; }
+    public required Content InformationContent { get; init; }
 
-    public required Content notificationContent { get; init; }
+    public required Content NotificationContent { get; init; }
 
-    public required Content alertContent { get; init; }
+    public required Content AlertContent { get; init; }
 
-    public required Content runeAcquisitionContent { get; init; }
+    public required Content RuneAcquisitionContent { get; init; }
 
-    public required CanvasGroup group { get; init; }
+    public required CanvasGroup Group { get; init; }
 
     /// <summary>How far left of its place the message begins.</summary>
-    public required float way { get; init; }
+    public required float Way { get; init; }
 
-    public sealed record Content(SceneObject root, Image iconImage, Label messageText);
+    public sealed record Content(SceneObject Root, Image IconImage, Label MessageText);
 
     public void UpdateContent(MailType mailType, string message, NotificationType type)
     {
-        Content[] contents = [informationContent, notificationContent, alertContent, informationContent, runeAcquisitionContent];
+        Content[] contents = [InformationContent, NotificationContent, AlertContent, InformationContent, RuneAcquisitionContent];
         var shown = contents[(int)type];
         foreach (var content in contents)
         {
-            content.root.SetActive(content == shown);
+            content.Root.SetActive(content == shown);
         }
 
-        shown.messageText.Text = message;
+        shown.MessageText.Text = message;
         if (type is NotificationType.UnlockCondition)
         {
-            shown.iconImage.Sprite = Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_unlockCondition");
+            shown.IconImage.Sprite = Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_unlockCondition");
         }
         else if (type is NotificationType.Information or NotificationType.Notification)
         {
-            shown.iconImage.Sprite = SpriteHelper.GetMailIcon(mailType);
+            shown.IconImage.Sprite = SpriteHelper.GetMailIcon(mailType);
         }
     }
 
@@ -58,16 +58,17 @@ public sealed class NotificationCell : Component
     public void Come(float y)
     {
         Tween.KillAll(Rect);
-        Tween.KillAll(group);
-        (Rect.AnchoredPosition, group.Alpha) = (new(-way, y), 0);
+        Tween.KillAll(Group);
+        Rect.AnchoredPosition = new(-Way, y);
+        Group.Alpha = 0;
         Rect.MoveAnchoredX(0, Seconds).Ease(Ease.OutBack);
-        group.Fade(1, Seconds);
-        AudioController.instance.PlaySfx(SfxCode.Notice);
+        Group.Fade(1, Seconds);
+        AudioController.Instance.PlaySfx(SfxCode.Notice);
     }
 
     public void Go()
     {
-        Rect.MoveAnchoredX(-way, Seconds).Ease(Ease.InCubic);
-        group.Fade(0, Seconds);
+        Rect.MoveAnchoredX(-Way, Seconds).Ease(Ease.InCubic);
+        Group.Fade(0, Seconds);
     }
 }

@@ -16,16 +16,16 @@ public sealed partial class NotificationScroll
         var place = page.Add("Messages", at);
         return place.With(new NotificationScroll
         {
-            cellSize = height + 8,
-            cellTemplate = () =>
+            CellSize = height + 8,
+            CellTemplate = () =>
             {
                 CanvasGroup group = new() { TakesHits = false };
                 var cell = place.Add("NotificationCell", At.TopLeft(0, 0, width, height), group);
                 return cell.With(new NotificationCell
                 {
-                    informationContent = content(cell, Dye.Heather, null), notificationContent = content(cell, Dye.Moss, null),
-                    alertContent = content(cell, Dye.Ember, "icon/boss"), runeAcquisitionContent = content(cell, Dye.Water, "icon/rune"),
-                    group = group, way = way,
+                    InformationContent = content(cell, Dye.Heather, null), NotificationContent = content(cell, Dye.Moss, null),
+                    AlertContent = content(cell, Dye.Ember, "icon/boss"), RuneAcquisitionContent = content(cell, Dye.Water, "icon/rune"),
+                    Group = group, Way = way,
                 });
             },
         });

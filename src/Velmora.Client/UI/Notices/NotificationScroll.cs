@@ -11,9 +11,9 @@ public sealed partial class NotificationScroll : Component
     private readonly List<(NotificationCell Cell, string Text, TimeSpan Since)> _shown = [];
     private readonly Stack<NotificationCell> _free = [];
 
-    public required Func<NotificationCell> cellTemplate { get; init; }
+    public required Func<NotificationCell> CellTemplate { get; init; }
 
-    public required float cellSize { get; init; }
+    public required float CellSize { get; init; }
 
     internal NotificationQueue? Queue { get; set; }
 
@@ -57,10 +57,10 @@ public sealed partial class NotificationScroll : Component
 
     private void Add(NotificationQueue.Message message)
     {
-        var cell = _free.TryPop(out var free) ? free : cellTemplate();
+        var cell = _free.TryPop(out var free) ? free : CellTemplate();
         cell.SceneObject.SetActive(true);
         cell.UpdateContent(message.MailType, message.Text, message.Type);
-        cell.Come(-cellSize * _shown.Count);
+        cell.Come(-CellSize * _shown.Count);
         _shown.Add((cell, message.Text, Clock.Game));
     }
 

@@ -6,7 +6,7 @@ public sealed partial class NotificationSystem
 {
     [Template("UI/Prefabs/UI_NotificationSystem")]
     private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
-        new NotificationSystem { scroll = NotificationScroll.Create(page, At.TopLeft(0, 250, 370, 130), 370, 56, way: 460, Toast) });
+        new NotificationSystem { Scroll = NotificationScroll.Create(page, At.TopLeft(0, 250, 370, 130), 370, 56, way: 460, Toast) });
 
     private static NotificationCell.Content Toast(Box cell, Dye dye, string? icon)
     {

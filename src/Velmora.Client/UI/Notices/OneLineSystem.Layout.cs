@@ -6,7 +6,7 @@ public sealed partial class OneLineSystem
 {
     [Template("UI/Prefabs/UI_OneLineSystem")]
     private static SceneObject Create() => Kit.Screen("UI_OneLineSystem", null, page =>
-        new OneLineSystem { scroll = NotificationScroll.Create(page, At.Top(118, 540, 96), 540, 40, way: 60, Ribbon) });
+        new OneLineSystem { Scroll = NotificationScroll.Create(page, At.Top(118, 540, 96), 540, 40, way: 60, Ribbon) });
 
     /// <summary>Words on a board; the sign before them has the colour of their kind.</summary>
     private static NotificationCell.Content Ribbon(Box cell, Dye dye, string? icon)

@@ -10,7 +10,7 @@ public sealed partial class OneLineSystem : SystemWidget
 {
     private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = true });
 
-    public required NotificationScroll scroll { get; init; }
+    public required NotificationScroll Scroll { get; init; }
 
     /// <summary>Can be called from any thread, also before the first window.</summary>
     public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType) =>
@@ -24,8 +24,8 @@ public sealed partial class OneLineSystem : SystemWidget
 
     public override void Initialize()
     {
-        scroll.Queue = Queue.Value;
-        Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(Queue.Value.PushDue).AddTo(this);
+        Scroll.Queue = Queue.Value;
+        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(Queue.Value.PushDue).AddTo(this);
     }
 
     protected override void OnCreated()

@@ -17,10 +17,10 @@ public static class BagStream
     {
         get
         {
-            var agent = Game.Game.instance.Agent;
+            var agent = Game.Game.Instance.Agent;
             return agent.BlockIndexSubject.OnMain().Prepend(agent.BlockIndex).Pairwise()
-                .Where(block => States.Instance.CurrentAvatarState?.inventory.Items.Any(entry =>
-                    entry.item is ITradableItem item
+                .Where(block => States.Instance.CurrentAvatarState?.Inventory.Items.Any(entry =>
+                    entry.ItemBase is ITradableItem item
                         && item.RequiredBlockIndex > block.Previous
                         && item.RequiredBlockIndex <= block.Current)
                     == true)

@@ -60,14 +60,16 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
     /// <param name="conditionInfoKey">What is told when it does not hold.</param>
     public void SetCondition(Func<bool>? condition, string? conditionInfoKey = null)
     {
-        (_condition, _conditionInfoKey) = (condition, conditionInfoKey);
+        _condition = condition;
+        _conditionInfoKey = conditionInfoKey;
         UpdateObjects();
     }
 
     public virtual void UpdateObjects()
     {
         CurrentState = !Interactable ? State.Disabled : CheckCondition() ? State.Normal : State.Conditional;
-        (button.Interactable, button.Dye) = (Interactable, CurrentState == State.Conditional ? Dye.Heather : _dye);
+        button.Interactable = Interactable;
+        button.Dye = CurrentState == State.Conditional ? Dye.Heather : _dye;
     }
 
     public void OnPointerDown(PointerEvent e) => _sleptBefore = CurrentState == State.Disabled;

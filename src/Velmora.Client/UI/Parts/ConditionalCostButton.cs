@@ -6,7 +6,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
     private (CostType Type, long Cost)[] _costs = [];
 
     /// <summary>When false, the owner of the button tells what is missing.</summary>
-    public bool showCostAlert { get; set; } = true;
+    public bool ShowCostAlert { get; set; } = true;
 
     public void SetCost(CostType type, long cost) => SetCost((type, cost));
 
@@ -32,7 +32,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
 
     protected override void OnClickButton()
     {
-        if (showCostAlert && CheckCost() is var type and not CostType.None)
+        if (ShowCostAlert && CheckCost() is var type and not CostType.None)
         {
             Widget.Find<PaymentPopup>().ShowLack(type, GetCost(type));
         }

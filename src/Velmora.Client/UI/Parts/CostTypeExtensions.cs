@@ -37,15 +37,15 @@ public static class CostTypeExtensions
         CostType.ActionPoint => ReactiveAvatarState.ActionPoint,
         CostType.Crystal => States.Instance.CrystalBalance.MajorUnit,
         CostType.Hourglass => GetUsableItemCount(HourglassId),
-        CostType.ArenaTicket => RxProps.ArenaTicketsProgress.Value.currentTickets,
-        CostType.EventDungeonTicket => RxProps.EventDungeonTicketProgress.Value.currentTickets,
-        CostType.InfiniteTowerTicket => RxProps.InfiniteTowerTicketProgress.Value.currentTickets,
+        CostType.ArenaTicket => RxProps.ArenaTicketsProgress.Value.CurrentTickets,
+        CostType.EventDungeonTicket => RxProps.EventDungeonTicketProgress.Value.CurrentTickets,
+        CostType.InfiniteTowerTicket => RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets,
         CostType.ApPotion or CostType.CatalystPotion => GetUsableItemCount((int)type),
         CostType.None or CostType.WorldBossTicket => null,
-        _ => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount((int)type) ?? 0,
+        _ => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)type) ?? 0,
     };
 
     /// <summary>How many the hero can spend in this block.</summary>
     internal static int GetUsableItemCount(int itemId) =>
-        States.Instance.CurrentAvatarState?.inventory.GetUsableItemCount(itemId, Game.instance.Agent.BlockIndex) ?? 0;
+        States.Instance.CurrentAvatarState?.Inventory.GetUsableItemCount(itemId, Game.Instance.Agent.BlockIndex) ?? 0;
 }

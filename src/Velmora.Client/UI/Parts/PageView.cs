@@ -22,7 +22,8 @@ public sealed class PageView : Component, IPointerDrag
     /// <param name="indexImages">A mark for each page.</param>
     public void Set(RectTransform content, IReadOnlyList<Image> indexImages)
     {
-        (_content, _indexImages) = (content, indexImages);
+        _content = content;
+        _indexImages = indexImages;
         UpdateView();
     }
 

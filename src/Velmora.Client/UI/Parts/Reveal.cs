@@ -35,7 +35,8 @@ public static class Reveal
     /// <summary>Waits for a press, at most for these seconds, and tells how many are left.</summary>
     public static Co PressWithin(float seconds, Action<int> tell)
     {
-        var (end, told) = (Clock.Game + TimeSpan.FromSeconds(seconds), -1);
+        var end = Clock.Game + TimeSpan.FromSeconds(seconds);
+        var told = -1;
         do
         {
             var left = (int)Math.Ceiling((end - Clock.Game).TotalSeconds);

@@ -12,13 +12,14 @@ public static class Typewriter
     /// <param name="reached">Hears how many letters are there.</param>
     public static Co Type(this Label label, string text, double interval, Action<int>? reached = null)
     {
-        (label.Text, label.VisibleCharacters) = (text, 0);
+        label.Text = text;
+        label.VisibleCharacters = 0;
         var plain = label.PlainText;
         while (label.VisibleCharacters < plain.Length)
         {
             if (plain[label.VisibleCharacters++] is not (' ' or '\n'))
             {
-                AudioController.instance.PlaySfx(SfxCode.Typing, 0.1f);
+                AudioController.Instance.PlaySfx(SfxCode.Typing, 0.1f);
             }
 
             reached?.Invoke(label.VisibleCharacters);

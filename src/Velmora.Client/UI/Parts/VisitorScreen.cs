@@ -19,15 +19,15 @@ public abstract class VisitorScreen : ScreenWidget
     private Routine? _visit;
     private bool _isDone;
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required LabelledPart continueText { get; init; }
+    public required LabelledPart ContinueText { get; init; }
 
     /// <summary>The visitor; null where the ground already shows him.</summary>
-    public Puppet? npc { get; init; }
+    public Puppet? Npc { get; init; }
 
     /// <summary>Fly up with each stroke of the hammer.</summary>
-    public Burst? sparks { get; init; }
+    public Burst? Sparks { get; init; }
 
     /// <summary>Called once after the screen has closed.</summary>
     public System.Action? OnDisappear { get; set; }
@@ -36,7 +36,8 @@ public abstract class VisitorScreen : ScreenWidget
 
     public void AnimateNPC(string quote)
     {
-        (button.Interactable, _isDone) = (true, false);
+        Button.Interactable = true;
+        _isDone = false;
         CountDown(ContinueTime);
         _visit = StartRoutine(Stay(quote));
     }
@@ -82,11 +83,11 @@ public abstract class VisitorScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        button.SetAction(Leave);
-        npc?.Events.Where(e => e.Name == "Smash").Subscribe(_ =>
+        Button.SetAction(Leave);
+        Npc?.Events.Where(e => e.Name == "Smash").Subscribe(_ =>
         {
-            AudioController.instance.PlaySfx(SfxCode.CombinationSmash);
-            sparks?.Play();
+            AudioController.Instance.PlaySfx(SfxCode.CombinationSmash);
+            Sparks?.Play();
         }).AddTo(this);
     }
 
@@ -99,8 +100,8 @@ public abstract class VisitorScreen : ScreenWidget
 
     private Co Stay(string quote)
     {
-        npc?.Tracks.Set(0, Visit.Come, loop: false);
-        npc?.Tracks.Queue(0, Visit.Stay, loop: true);
+        Npc?.Tracks.Set(0, Visit.Come, loop: false);
+        Npc?.Tracks.Queue(0, Visit.Stay, loop: true);
         yield return Wait.Seconds(1);
         Say(quote);
         for (var left = ContinueTime; left >= (_isDone ? ContinueTime - LeastTime + 1 : 0); left--)
@@ -115,10 +116,10 @@ public abstract class VisitorScreen : ScreenWidget
     /// <summary>Sends the visitor away, after his work or on a press.</summary>
     public void Leave()
     {
-        if (button.Interactable)
+        if (Button.Interactable)
         {
-            button.Interactable = false;
-            continueText.Whole.SetActive(false);
+            Button.Interactable = false;
+            ContinueText.Whole.SetActive(false);
             _visit?.Stop();
             StartRoutine(Go());
         }
@@ -126,13 +127,13 @@ public abstract class VisitorScreen : ScreenWidget
 
     private void CountDown(int left)
     {
-        continueText.Whole.SetActive(true);
-        continueText.Label.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+        ContinueText.Whole.SetActive(true);
+        ContinueText.Label.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
     }
 
     private Co Go()
     {
-        var last = npc?.Tracks.Set(0, Visit.Go, loop: false);
+        var last = Npc?.Tracks.Set(0, Visit.Go, loop: false);
         HandOver();
         yield return Wait.Until(() => last is null or { IsComplete: true }, 5, "somebody to leave");
         Close();

@@ -9,29 +9,29 @@ using Velmora.TableData;
 /// <summary>How far the patrol has come, and what a whole round brings.</summary>
 public sealed class PatrolRewardModule : Component
 {
-    public required RewardRow rewardViews { get; init; }
+    public required RewardRow RewardViews { get; init; }
 
-    public required Label patrolTimeText { get; init; }
+    public required Label PatrolTimeText { get; init; }
 
-    public required Bar patrolTimeGauge { get; init; }
+    public required Bar PatrolTimeGauge { get; init; }
 
     /// <summary>The companion, who stands where the gauge ends.</summary>
-    public required RectTransform walker { get; init; }
+    public required RectTransform Walker { get; init; }
 
     /// <summary>The times of half a round and of a whole one.</summary>
-    public required Label gaugeUnitText1 { get; init; }
+    public required Label GaugeUnitText1 { get; init; }
 
-    public required Label gaugeUnitText2 { get; init; }
+    public required Label GaugeUnitText2 { get; init; }
 
     /// <summary>How far the round has come, from 0 to 1.</summary>
     public float Way
     {
-        get => patrolTimeGauge.Value;
+        get => PatrolTimeGauge.Value;
         set
         {
-            patrolTimeGauge.Value = value;
+            PatrolTimeGauge.Value = value;
             // The companion stays inside of the picture.
-            walker.AnchorMin = walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1);
+            Walker.AnchorMin = Walker.AnchorMax = new(Math.Clamp(value, 0.09f, 0.91f), 1);
         }
     }
 
@@ -49,10 +49,10 @@ public sealed class PatrolRewardModule : Component
 
     private void SetPolicy(PatrolRewardSheet.Row policy)
     {
-        (gaugeUnitText1.Text, gaugeUnitText2.Text) =
-            ((policy.Interval / 2).BlockRangeToTimeSpanString(), policy.Interval.BlockRangeToTimeSpanString());
+        GaugeUnitText1.Text = (policy.Interval / 2).BlockRangeToTimeSpanString();
+        GaugeUnitText2.Text = policy.Interval.BlockRangeToTimeSpanString();
         PatrolRewardSheet.RewardModel[] rewards = [.. policy.Rewards.Where(reward => reward.Count > 0)];
-        foreach (var (cell, reward) in rewardViews.Take(rewards.Length).Zip(rewards))
+        foreach (var (cell, reward) in RewardViews.Take(rewards.Length).Zip(rewards))
         {
             if (reward.ItemId > 0)
             {
@@ -71,7 +71,7 @@ public sealed class PatrolRewardModule : Component
     {
         if (PatrolReward.Policy.Value is { } policy)
         {
-            patrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockRangeToTimeSpanString());
+            PatrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", blocks.BlockRangeToTimeSpanString());
             Way = Math.Clamp((float)blocks / policy.Interval, 0, 1);
         }
     }

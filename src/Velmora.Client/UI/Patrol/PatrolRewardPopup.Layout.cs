@@ -4,10 +4,10 @@ using Velmora.Engine;
 
 public sealed partial class PatrolRewardPopup
 {
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.PatrolTimeText, patrolRewardModule),
-        new(TutorialTargetType.ClaimPatrolRewardButton, receiveButton),
+        new(TutorialTargetType.PatrolTimeText, PatrolRewardModule),
+        new(TutorialTargetType.ClaimPatrolRewardButton, ReceiveButton),
     ];
 
     [Template("UI/Prefabs/UI_PatrolRewardPopup")]
@@ -17,9 +17,9 @@ public sealed partial class PatrolRewardPopup
         var round = board.PatrolReward(At.Across(44, 316, 30, 30));
         return new PatrolRewardPopup
         {
-            patrolRewardModule = round,
-            receiveButton = board.Button(At.Bottom(28, 280, 62), size: 23),
-            closeButton = board.Close(),
+            PatrolRewardModule = round,
+            ReceiveButton = board.Button(At.Bottom(28, 280, 62), size: 23),
+            CloseButton = board.Close(),
         };
     });
 }
@@ -44,12 +44,12 @@ internal static class PatrolRewardModuleLayout
 
         return root.With(new PatrolRewardModule
         {
-            patrolTimeGauge = gauge,
-            walker = walker,
-            gaugeUnitText1 = Mark(0.5f),
-            gaugeUnitText2 = Mark(1),
-            patrolTimeText = road.Label(At.Fill(10, -2, 10, -1), Look.Amount.At(15)),
-            rewardViews = root.Rewards(At.Top(220, 520, 84), 82, 14),
+            PatrolTimeGauge = gauge,
+            Walker = walker,
+            GaugeUnitText1 = Mark(0.5f),
+            GaugeUnitText2 = Mark(1),
+            PatrolTimeText = road.Label(At.Fill(10, -2, 10, -1), Look.Amount.At(15)),
+            RewardViews = root.Rewards(At.Top(220, 520, 84), 82, 14),
         });
     }
 }

@@ -8,11 +8,11 @@ using Velmora.State;
 /// <summary>The companion walks his round; what he finds waits at its end.</summary>
 public sealed partial class PatrolRewardPopup : PopupWidget
 {
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required PatrolRewardModule patrolRewardModule { get; init; }
+    public required PatrolRewardModule PatrolRewardModule { get; init; }
 
-    public required PushButton receiveButton { get; init; }
+    public required PushButton ReceiveButton { get; init; }
 
     /// <summary>Opens the window, unless a reward is being claimed.</summary>
     public override void Show(bool ignoreShowAnimation = false)
@@ -24,14 +24,14 @@ public sealed partial class PatrolRewardPopup : PopupWidget
         }
     }
 
-    public void TutorialActionClickClaimPatrolRewardButton() => receiveButton.Press();
+    public void TutorialActionClickClaimPatrolRewardButton() => ReceiveButton.Press();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        closeButton.SetAction(() => Close());
-        receiveButton.SetAction(ClaimReward);
+        CloseButton.SetAction(() => Close());
+        ReceiveButton.SetAction(ClaimReward);
     }
 
     protected override void OnActivated()
@@ -47,8 +47,8 @@ public sealed partial class PatrolRewardPopup : PopupWidget
         if (PatrolReward.Policy.Value is { } policy)
         {
             var left = policy.Interval - PatrolReward.PatrolTime.Value;
-            receiveButton.Interactable = PatrolReward.CanClaim;
-            receiveButton.Text = left < 1
+            ReceiveButton.Interactable = PatrolReward.CanClaim;
+            ReceiveButton.Text = left < 1
                 ? L10nManager.Localize("UI_GET_REWARD")
                 : L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString());
         }

@@ -8,10 +8,11 @@ public sealed partial class ConfirmConnectPopup
     private static SceneObject Create() => Kit.Popup("UI_ConfirmConnectPopup", 450, 306, box =>
     {
         box.Banner("UI_QEL_CONNECT_TITLE", width: 260);
-        var (home, market) = (Page(box, "icon/globe", "UI_QEL_CONNECT_CONTENT", "UI_QEL_CONNECT"), Page(
-            box, "icon/coin", "UI_QEL_SHOP_CONTENT", "UI_CHAT_OPEN"));
-        market.root.SetActive(false);
-        return new ConfirmConnectPopup { qelHomepage = home, openSea = market, closeButton = box.Close() };
+        var home = Page(box, "icon/globe", "UI_QEL_CONNECT_CONTENT", "UI_QEL_CONNECT");
+        var market = Page(
+            box, "icon/coin", "UI_QEL_SHOP_CONTENT", "UI_CHAT_OPEN");
+        market.Root.SetActive(false);
+        return new ConfirmConnectPopup { QelHomepage = home, OpenSea = market, CloseButton = box.Close() };
     });
 
     private static ConnectData Page(Box box, string icon, string words, string go)

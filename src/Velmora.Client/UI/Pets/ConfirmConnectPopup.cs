@@ -14,29 +14,29 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
 
     private bool _isMileageShop;
 
-    public required ConnectData qelHomepage { get; init; }
+    public required ConnectData QelHomepage { get; init; }
 
-    public required ConnectData openSea { get; init; }
+    public required ConnectData OpenSea { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>One of the two pages: what is seen of it, and the way there.</summary>
-    public readonly record struct ConnectData(SceneObject root, PushButton connectButton);
+    public readonly record struct ConnectData(SceneObject Root, PushButton ConnectButton);
 
     public void ShowConnectQel(bool isMileageShop)
     {
         _isMileageShop = isMileageShop;
-        Show(qelHomepage);
+        Show(QelHomepage);
     }
 
-    public void ShowConnectOpenSea() => Show(openSea);
+    public void ShowConnectOpenSea() => Show(OpenSea);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        qelHomepage.connectButton.SetAction(ConnectQel);
-        openSea.connectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
+        CloseButton.SetAction(() => Close());
+        QelHomepage.ConnectButton.SetAction(ConnectQel);
+        OpenSea.ConnectButton.SetAction(() => Open(ApiClients.Instance.QelURL.QelCollection));
     }
 
     /// <summary>Opens the page, or says that the network has none.</summary>
@@ -55,8 +55,8 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
 
     private void Show(ConnectData page)
     {
-        qelHomepage.root.SetActive(page == qelHomepage);
-        openSea.root.SetActive(page == openSea);
+        QelHomepage.Root.SetActive(page == QelHomepage);
+        OpenSea.Root.SetActive(page == OpenSea);
         Show();
     }
 
@@ -70,7 +70,7 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
             return;
         }
 
-        var proof = AccountProof.Of(Game.instance.Agent.PrivateKey, Prefix);
+        var proof = AccountProof.Of(Game.Instance.Agent.PrivateKey, Prefix);
         Open(
             urls.QelConnect,
             $"?agentAddress={proof.Address}&agentSignTimestamp={proof.Timestamp}&agentSignature={proof.Signature}&agentPub={proof.PublicKey}");

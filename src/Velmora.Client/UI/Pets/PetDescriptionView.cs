@@ -19,43 +19,44 @@ public sealed record PetDescriptionData(
 /// <summary>A companion as a line of a list: what it can do for the craft at hand.</summary>
 public sealed class PetDescriptionView : Component
 {
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required SceneObject selectButtonObject { get; init; }
+    public required SceneObject SelectButtonObject { get; init; }
 
-    public required SceneObject inUseObject { get; init; }
+    public required SceneObject InUseObject { get; init; }
 
-    public required SceneObject descriptionObject { get; init; }
+    public required SceneObject DescriptionObject { get; init; }
 
-    public required SceneObject emptyObject { get; init; }
+    public required SceneObject EmptyObject { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required ItemCell petIconImage { get; init; }
+    public required ItemCell PetIconImage { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
-    public required Label descriptionText { get; init; }
+    public required Label DescriptionText { get; init; }
 
-    public required Image dimmedImage { get; init; }
+    public required Image DimmedImage { get; init; }
 
     /// <summary>Stands for no companion.</summary>
     public void SetEmpty(System.Action onClick)
     {
-        button.SetAction(onClick);
-        descriptionObject.SetActive(false);
-        emptyObject.SetActive(true);
+        Button.SetAction(onClick);
+        DescriptionObject.SetActive(false);
+        EmptyObject.SetActive(true);
     }
 
     public void Set(PetSheet.Row pet, PetDescriptionData data, bool hasSelectButton, System.Action onClick)
     {
-        button.SetAction(onClick);
-        emptyObject.SetActive(false);
-        petIconImage.Show(SpriteHelper.GetFavIcon(pet.SoulStoneTicker), pet.Grade, marks: data.IsBusy ? CellMarks.Worn : CellMarks.None);
-        (titleText.Text, descriptionText.Text) = (L10nManager.LocalizePetName(pet.Id), data.Description);
-        levelText.Text = Numbers.Level(data.Level);
-        dimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
-        selectButtonObject.SetActive(hasSelectButton && data.IsAppliable && !data.IsBusy);
-        inUseObject.SetActive(data.IsBusy);
+        Button.SetAction(onClick);
+        EmptyObject.SetActive(false);
+        PetIconImage.Show(SpriteHelper.GetFavIcon(pet.SoulStoneTicker), pet.Grade, marks: data.IsBusy ? CellMarks.Worn : CellMarks.None);
+        TitleText.Text = L10nManager.LocalizePetName(pet.Id);
+        DescriptionText.Text = data.Description;
+        LevelText.Text = Numbers.Level(data.Level);
+        DimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
+        SelectButtonObject.SetActive(hasSelectButton && data.IsAppliable && !data.IsBusy);
+        InUseObject.SetActive(data.IsBusy);
     }
 }

@@ -14,8 +14,9 @@ public sealed partial class PetEnhancementPopup
         // What is not seen leaves no gap.
         var sheet = box.Column(At.DownRight(32, 352, 32, 26), 13, Align.MiddleCenter);
         var levels = sheet.Add("Levels", At.Size(340, 44));
-        var (now, next) = (levels.Label(At.Left(30, 112, 40), Look.Value.At(25).To(Align.MiddleRight)), levels.Label(
-            At.Right(28, 112, 44), Look.Heal.At(34).To(Align.MiddleLeft)));
+        var now = levels.Label(At.Left(30, 112, 40), Look.Value.At(25).To(Align.MiddleRight));
+        var next = levels.Label(
+            At.Right(28, 112, 44), Look.Heal.At(34).To(Align.MiddleLeft));
         levels.Image(At.Center(26, 26), "icon/next");
         var words = sheet.Parchment(At.Size(352, 126)).Label(At.Fill(20, 10, 20, 12), Look.Paper.At(17));
         var choice = sheet.Add("Choice", At.Size(352, 62));
@@ -26,20 +27,20 @@ public sealed partial class PetEnhancementPopup
         var submit = sheet.CostButton(At.Size(352, 66), size: 24);
         return new PetEnhancementPopup
         {
-            closeButton = box.Close(),
-            petSkeletonGraphic = pet,
-            petInfoView = info,
-            contentText = words,
-            submitButton = submit,
-            slider = steps,
-            levelUpUIList = [levels.SceneObject, choice.SceneObject],
-            currentLevelText = now,
-            targetLevelText = next,
-            soulStoneImage = stones.Image(At.Left(3, 34, 34), null),
-            soulStoneCostText = stones.Label(At.Fill(38, 0, 10, 1), Look.Amount.At(17)),
-            soulStoneIconButton = stones.With(new Button()),
-            costObject = price.SceneObject,
-            maxLevelText = sheet.Text(At.Size(352, 60), Look.Title.At(30), "UI_PET_GROWN"),
+            CloseButton = box.Close(),
+            PetSkeletonGraphic = pet,
+            PetInfoView = info,
+            ContentText = words,
+            SubmitButton = submit,
+            Slider = steps,
+            LevelUpUIList = [levels.SceneObject, choice.SceneObject],
+            CurrentLevelText = now,
+            TargetLevelText = next,
+            SoulStoneImage = stones.Image(At.Left(3, 34, 34), null),
+            SoulStoneCostText = stones.Label(At.Fill(38, 0, 10, 1), Look.Amount.At(17)),
+            SoulStoneIconButton = stones.With(new Button()),
+            CostObject = price.SceneObject,
+            MaxLevelText = sheet.Text(At.Size(352, 60), Look.Title.At(30), "UI_PET_GROWN"),
         };
     });
 
@@ -49,11 +50,11 @@ public sealed partial class PetEnhancementPopup
         Box root = new(stones.SceneObject);
         return box.With(new PetInfoView
         {
-            petNameText = name,
-            gradeText = view.Grade(At.TopLeft(12, 14, 110, 28)),
-            soulStoneGaugeSlider = stones,
-            soulStoneImage = root.Image(At.Left(-22, 50, 50), null),
-            soulStoneText = root.Label(At.Fill(20, 0, 0, 1), Look.Amount.At(16)),
+            PetNameText = name,
+            GradeText = view.Grade(At.TopLeft(12, 14, 110, 28)),
+            SoulStoneGaugeSlider = stones,
+            SoulStoneImage = root.Image(At.Left(-22, 50, 50), null),
+            SoulStoneText = root.Label(At.Fill(20, 0, 0, 1), Look.Amount.At(16)),
         });
     }
 }

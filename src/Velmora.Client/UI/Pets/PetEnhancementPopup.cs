@@ -21,40 +21,40 @@ public sealed partial class PetEnhancementPopup : PopupWidget
     private int _level;
     private bool _hasStones;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Puppet petSkeletonGraphic { get; init; }
+    public required Puppet PetSkeletonGraphic { get; init; }
 
-    public required PetInfoView petInfoView { get; init; }
+    public required PetInfoView PetInfoView { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required CostButton submitButton { get; init; }
+    public required CostButton SubmitButton { get; init; }
 
     /// <summary>Shown for a level-up, not when the companion is called for the first time.</summary>
-    public required IReadOnlyList<SceneObject> levelUpUIList { get; init; }
+    public required IReadOnlyList<SceneObject> LevelUpUIList { get; init; }
 
-    public required Label currentLevelText { get; init; }
+    public required Label CurrentLevelText { get; init; }
 
-    public required Label targetLevelText { get; init; }
+    public required Label TargetLevelText { get; init; }
 
-    public required StepSlider slider { get; init; }
+    public required StepSlider Slider { get; init; }
 
-    public required Image soulStoneImage { get; init; }
+    public required Image SoulStoneImage { get; init; }
 
-    public required Label soulStoneCostText { get; init; }
+    public required Label SoulStoneCostText { get; init; }
 
-    public required Button soulStoneIconButton { get; init; }
+    public required Button SoulStoneIconButton { get; init; }
 
-    public required SceneObject costObject { get; init; }
+    public required SceneObject CostObject { get; init; }
 
-    public required Label maxLevelText { get; init; }
+    public required Label MaxLevelText { get; init; }
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private ConditionalCostButton Submit => submitButton.Conditional();
+    private ConditionalCostButton Submit => SubmitButton.Conditional();
 
-    private int Target => _level == 0 ? 1 : _level + (int)slider.slider.Value;
+    private int Target => _level == 0 ? 1 : _level + (int)Slider.Slider.Value;
 
     public void ShowForSummon(PetSheet.Row petRow) => Show(petRow, 0);
 
@@ -63,11 +63,11 @@ public sealed partial class PetEnhancementPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        slider.plusButton.SetAction(() => slider.slider.Value++);
-        slider.minusButton.SetAction(() => slider.slider.Value--);
-        slider.slider.Changed.Subscribe(_ => ShowTarget()).AddTo(this);
-        soulStoneIconButton.SetAction(OnClickSoulStone);
+        CloseButton.SetAction(() => Close());
+        Slider.PlusButton.SetAction(() => Slider.Slider.Value++);
+        Slider.MinusButton.SetAction(() => Slider.Slider.Value--);
+        Slider.Slider.Changed.Subscribe(_ => ShowTarget()).AddTo(this);
+        SoulStoneIconButton.SetAction(OnClickSoulStone);
         Submit.OnSubmitSubject.Subscribe(_ =>
         {
             ActionManager.Instance.PetEnhancement(_pet.Id, Target);
@@ -82,29 +82,30 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
     private void Show(PetSheet.Row pet, int level)
     {
-        (_pet, _level) = (pet, level);
+        _pet = pet;
+        _level = level;
         Show();
-        petInfoView.Set(pet.Id);
-        petSkeletonGraphic.Show(pet.Id);
-        soulStoneImage.Sprite = SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
+        PetInfoView.Set(pet.Id);
+        PetSkeletonGraphic.Show(pet.Id);
+        SoulStoneImage.Sprite = SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
         var rest = Tables.PetCostSheet[pet.Id].Cost.Max(cost => cost.Level) - level;
-        foreach (var part in levelUpUIList)
+        foreach (var part in LevelUpUIList)
         {
             part.SetActive(level > 0 && rest > 0);
         }
 
-        costObject.SetActive(rest > 0);
-        submitButton.SceneObject.SetActive(rest > 0);
-        maxLevelText.SceneObject.SetActive(rest == 0);
+        CostObject.SetActive(rest > 0);
+        SubmitButton.SceneObject.SetActive(rest > 0);
+        MaxLevelText.SceneObject.SetActive(rest == 0);
         if (rest == 0)
         {
-            contentText.Text = PetFrontHelper.GetDefaultDescriptionText(OptionOf(level));
+            ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(OptionOf(level));
             return;
         }
 
         Submit.Text = L10nManager.Localize(level > 0 ? "UI_LEVEL_UP" : "UI_SUMMON");
-        slider.slider.SetRange(1, rest);
-        slider.slider.SetSilently(1);
+        Slider.Slider.SetRange(1, rest);
+        Slider.Slider.SetSilently(1);
         ShowTarget();
     }
 
@@ -117,15 +118,16 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             return;
         }
 
-        (currentLevelText.Text, targetLevelText.Text) = (Numbers.Level(_level), $"{Target}");
-        contentText.Text = _level == 0
+        CurrentLevelText.Text = Numbers.Level(_level);
+        TargetLevelText.Text = $"{Target}";
+        ContentText.Text = _level == 0
             ? PetFrontHelper.GetDefaultDescriptionText(OptionOf(1))
             : PetFrontHelper.GetComparisonDescriptionText(OptionOf(_level), OptionOf(Target));
         var (qmz, stones) = PetHelper.CalculateEnhancementCost(Tables.PetCostSheet, _pet.Id, _level, Target);
         _hasStones = stones == 0
             || (States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) && held.MajorUnit >= stones);
-        soulStoneCostText.Text = stones.Parted();
-        soulStoneCostText.Colour = _hasStones ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        SoulStoneCostText.Text = stones.Parted();
+        SoulStoneCostText.Colour = _hasStones ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         Submit.SetCost(CostType.QMZ, qmz);
         Wake();
     }
@@ -139,7 +141,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
             Find<ShopBuy>().Show();
         },
-        soulStoneImage.Sprite,
+        SoulStoneImage.Sprite,
         LocalizationExtensions.GetLocalizedFavName(_pet.SoulStoneTicker),
         States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.ToAmount() : "0",
         L10nManager.Localize("UI_SOUL_STONE_USE"),

@@ -12,24 +12,24 @@ public sealed class PetInfoView : Component
 {
     private static readonly Colour Waits = Colour.White, Grows = 0xb9f08a, IsGrown = 0xffe27a;
 
-    public required Label petNameText { get; init; }
+    public required Label PetNameText { get; init; }
 
-    public required Label gradeText { get; init; }
+    public required Label GradeText { get; init; }
 
-    public Image? soulStoneImage { get; init; }
+    public Image? SoulStoneImage { get; init; }
 
     /// <summary>Its colour tells whether the companion waits to be called, can grow, or is grown.</summary>
-    public Bar? soulStoneGaugeSlider { get; init; }
+    public Bar? SoulStoneGaugeSlider { get; init; }
 
-    public Label? soulStoneText { get; init; }
+    public Label? SoulStoneText { get; init; }
 
     public void Set(int id)
     {
         var pet = TableSheets.Instance.PetSheet[id];
-        petNameText.Text = L10nManager.LocalizePetName(id);
-        gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{pet.Grade}"), pet.Grade);
-        soulStoneImage?.Sprite = SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
-        if (soulStoneGaugeSlider is not { } gauge)
+        PetNameText.Text = L10nManager.LocalizePetName(id);
+        GradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{pet.Grade}"), pet.Grade);
+        SoulStoneImage?.Sprite = SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
+        if (SoulStoneGaugeSlider is not { } gauge)
         {
             return;
         }
@@ -40,13 +40,15 @@ public sealed class PetInfoView : Component
             : BigInteger.Zero;
         if (TableSheets.Instance.PetCostSheet[id].TryGetCost(level + 1, out var cost))
         {
-            soulStoneText!.Text = Numbers.Of(held, cost.SoulStoneQuantity);
-            (gauge.Value, gauge.Liquid.Colour) = ((float)held / Math.Max(1, cost.SoulStoneQuantity), level > 0 ? Grows : Waits);
+            SoulStoneText!.Text = Numbers.Of(held, cost.SoulStoneQuantity);
+            gauge.Value = (float)held / Math.Max(1, cost.SoulStoneQuantity);
+            gauge.Liquid.Colour = level > 0 ? Grows : Waits;
         }
         else
         {
-            soulStoneText!.Text = "MAX";
-            (gauge.Value, gauge.Liquid.Colour) = (1, IsGrown);
+            SoulStoneText!.Text = "MAX";
+            gauge.Value = 1;
+            gauge.Liquid.Colour = IsGrown;
         }
     }
 }

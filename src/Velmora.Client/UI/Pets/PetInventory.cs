@@ -15,12 +15,12 @@ public sealed class PetInventory : Component
     private readonly Subject<int?> _selected = new();
     private CraftInfo? _craft;
 
-    public required ScrollView scrollRect { get; init; }
+    public required ScrollView ScrollRect { get; init; }
 
-    public required Func<PetDescriptionView> descriptionViewTemplate { get; init; }
+    public required Func<PetDescriptionView> DescriptionViewTemplate { get; init; }
 
     /// <summary>Whether one of them is to be chosen, or none.</summary>
-    public bool hasSelectButton { get; init; }
+    public bool HasSelectButton { get; init; }
 
     public Observable<int?> OnSelectedSubject => _selected;
 
@@ -29,12 +29,12 @@ public sealed class PetInventory : Component
     {
         _craft = craftInfo;
         UpdateView();
-        scrollRect.Position = default;
+        ScrollRect.Position = default;
     }
 
     /// <summary>Whether the companion helps at the bench, or is on its way there.</summary>
     public static bool IsBusy(PetState pet) =>
-        States.Instance.PetStates.IsLocked(pet.PetId) || Game.instance.Agent.BlockIndex < pet.UnlockedBlockIndex;
+        States.Instance.PetStates.IsLocked(pet.PetId) || Game.Instance.Agent.BlockIndex < pet.UnlockedBlockIndex;
 
     /// <summary>The companions; those that can help at once come first, the best before all.</summary>
     public static IEnumerable<PetDescriptionData> GetViewData(CraftInfo? craft) => TableSheets.Instance.PetSheet.Values
@@ -60,8 +60,8 @@ public sealed class PetInventory : Component
 
     private void UpdateView()
     {
-        PetDescriptionData?[] lines = [.. GetViewData(_craft), .. hasSelectButton ? [null] : Array.Empty<PetDescriptionData?>()];
-        _cells.Fill(descriptionViewTemplate, lines, (cell, data) =>
+        PetDescriptionData?[] lines = [.. GetViewData(_craft), .. HasSelectButton ? [null] : Array.Empty<PetDescriptionData?>()];
+        _cells.Fill(DescriptionViewTemplate, lines, (cell, data) =>
         {
             if (data is null)
             {
@@ -69,7 +69,7 @@ public sealed class PetInventory : Component
             }
             else
             {
-                cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, hasSelectButton, () => _selected.OnNext(data.PetId));
+                cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, HasSelectButton, () => _selected.OnNext(data.PetId));
             }
         });
     }

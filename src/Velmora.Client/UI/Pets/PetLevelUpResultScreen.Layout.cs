@@ -12,12 +12,12 @@ public sealed partial class PetLevelUpResultScreen
         levels.Image(At.Center(32, 32), "icon/next");
         return new PetLevelUpResultScreen
         {
-            petSkeletonGraphic = pet,
-            petInfoView = words.PetInfo(banner),
-            contentText = text,
-            closeButton = ok,
-            prevLevelText = levels.Label(At.Left(0, 172, 60), Look.Place.At(34).To(Align.MiddleRight)),
-            newLevelText = levels.Label(At.Right(0, 170, 70), Look.Heal.At(46).To(Align.MiddleLeft)),
+            PetSkeletonGraphic = pet,
+            PetInfoView = words.PetInfo(banner),
+            ContentText = text,
+            CloseButton = ok,
+            PrevLevelText = levels.Label(At.Left(0, 172, 60), Look.Place.At(34).To(Align.MiddleRight)),
+            NewLevelText = levels.Label(At.Right(0, 170, 70), Look.Heal.At(46).To(Align.MiddleLeft)),
         };
     });
 }

@@ -8,32 +8,33 @@ using Velmora.Lookup;
 
 public sealed partial class PetLevelUpResultScreen : ScreenWidget
 {
-    public required PetInfoView petInfoView { get; init; }
+    public required PetInfoView PetInfoView { get; init; }
 
-    public required Label prevLevelText { get; init; }
+    public required Label PrevLevelText { get; init; }
 
-    public required Label newLevelText { get; init; }
+    public required Label NewLevelText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required Puppet petSkeletonGraphic { get; init; }
+    public required Puppet PetSkeletonGraphic { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public void Show(int petId, int previousLevel, int targetLevel)
     {
         Show();
-        AudioController.instance.PlaySfx(SfxCode.Success);
-        petInfoView.Set(petId);
-        petSkeletonGraphic.Show(petId);
+        AudioController.Instance.PlaySfx(SfxCode.Success);
+        PetInfoView.Set(petId);
+        PetSkeletonGraphic.Show(petId);
         var options = TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap;
-        contentText.Text = PetFrontHelper.GetDefaultDescriptionText(options[targetLevel]);
-        (prevLevelText.Text, newLevelText.Text) = (Numbers.Level(previousLevel), $"{targetLevel}");
+        ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(options[targetLevel]);
+        PrevLevelText.Text = Numbers.Level(previousLevel);
+        NewLevelText.Text = $"{targetLevel}";
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

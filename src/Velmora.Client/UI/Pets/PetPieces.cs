@@ -46,7 +46,7 @@ internal static class PetPieces
     }
 
     public static PetInfoView PetInfo(this Box words, Label name) =>
-        words.With(new PetInfoView { petNameText = name, gradeText = words.Grade(At.TopLeft(-14, -14, 110, 28)) });
+        words.With(new PetInfoView { PetNameText = name, GradeText = words.Grade(At.TopLeft(-14, -14, 110, 28)) });
 
     /// <summary>The grade on a small cloth at the corner of what shows the companion.</summary>
     public static Label Grade(this Box box, At at) => box.Add("Grade", at, new Image { Sprite = Dye.Plum.Of("flag"), TakesHits = false })

@@ -8,8 +8,8 @@ public sealed partial class PetSelectionPopup
     private static SceneObject Create() => Kit.Popup("UI_PetSelectionPopup", 470, 540, box =>
     {
         var pets = box.PetInventory(At.Fill(), hasSelectButton: true);
-        pets.scrollRect.Rect.Fill(new(24, 44, 22, 28));
+        pets.ScrollRect.Rect.Fill(new(24, 44, 22, 28));
         box.Banner("UI_PET_SELECT_TITLE", width: 310);
-        return new PetSelectionPopup { petInventory = pets, closeButton = box.Close() };
+        return new PetSelectionPopup { PetInventory = pets, CloseButton = box.Close() };
     });
 }

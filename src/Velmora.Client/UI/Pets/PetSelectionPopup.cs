@@ -9,9 +9,9 @@ public sealed partial class PetSelectionPopup : PopupWidget
 {
     private Action<int?>? _onSelected;
 
-    public required PetInventory petInventory { get; init; }
+    public required PetInventory PetInventory { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Asks for a companion; without any, the craft goes on at once.</summary>
     public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false)
@@ -24,14 +24,14 @@ public sealed partial class PetSelectionPopup : PopupWidget
 
         _onSelected = onSelected;
         Show(ignoreShowAnimation);
-        petInventory.Show(craftInfo);
+        PetInventory.Show(craftInfo);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        petInventory.OnSelectedSubject.Subscribe(Choose).AddTo(this);
+        CloseButton.SetAction(() => Close());
+        PetInventory.OnSelectedSubject.Subscribe(Choose).AddTo(this);
     }
 
     /// <summary>Chooses a companion that the hero has and that is free.</summary>

@@ -8,8 +8,8 @@ public sealed class PetSlotScroll : Component
 {
     private readonly List<PetSlotView> _cells = [];
 
-    public required Func<PetSlotView> cellTemplate { get; init; }
+    public required Func<PetSlotView> CellTemplate { get; init; }
 
     public void UpdateData(IEnumerable<PetSheet.Row> pets, int selectedId, Action<int> onClick) =>
-        _cells.Fill(cellTemplate, pets, (cell, pet) => cell.Set(pet, pet.Id == selectedId, () => onClick(pet.Id)));
+        _cells.Fill(CellTemplate, pets, (cell, pet) => cell.Set(pet, pet.Id == selectedId, () => onClick(pet.Id)));
 }

@@ -10,40 +10,42 @@ using Velmora.ViewData;
 /// <summary>A companion on its card: asleep in a mist until it is called.</summary>
 public sealed class PetSlotView : Component
 {
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required PetInfoView infoView { get; init; }
+    public required PetInfoView InfoView { get; init; }
 
-    public required Puppet petGraphic { get; init; }
+    public required Puppet PetGraphic { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
-    public required SceneObject levelUpNotification { get; init; }
+    public required SceneObject LevelUpNotification { get; init; }
 
-    public required SceneObject dimObject { get; init; }
+    public required SceneObject DimObject { get; init; }
 
-    public required SceneObject summonableNotification { get; init; }
+    public required SceneObject SummonableNotification { get; init; }
 
-    public required SceneObject loadingObject { get; init; }
+    public required SceneObject LoadingObject { get; init; }
 
-    public required SceneObject selectedObject { get; init; }
+    public required SceneObject SelectedObject { get; init; }
 
-    public required Label stateText { get; init; }
+    public required Label StateText { get; init; }
 
     public void Set(PetSheet.Row pet, bool isSelected, System.Action onClick)
     {
-        button.SetAction(onClick);
-        infoView.Set(pet.Id);
-        petGraphic.Show(pet.Id);
-        var (isOwned, calls, isBusy) = (States.Instance.PetStates.TryGetPetState(
-            pet.Id, out var state), PetFrontHelper.HasNotification(pet.Id), LoadingHelper.PetEnhancement.Value == pet.Id);
-        levelText.Text = isOwned ? Numbers.Level(state!.Level) : "-";
-        levelText.Colour = isOwned && PetPieces.IsGrown(pet.Id, state!.Level) ? Palette.GetColor(ColorType.TextGrade06) : Colour.White;
-        levelUpNotification.SetActive(calls && isOwned);
-        summonableNotification.SetActive(calls && !isOwned && !isBusy);
-        dimObject.SetActive(!isOwned || isBusy);
-        loadingObject.SetActive(isBusy);
-        stateText.Text = L10nManager.Localize(isOwned ? "UI_LEVELUP_IN_PROGRESS" : "UI_SUMMONING_IN_PROGRESS");
-        selectedObject.SetActive(isSelected);
+        Button.SetAction(onClick);
+        InfoView.Set(pet.Id);
+        PetGraphic.Show(pet.Id);
+        var isOwned = States.Instance.PetStates.TryGetPetState(
+            pet.Id, out var state);
+        var calls = PetFrontHelper.HasNotification(pet.Id);
+        var isBusy = LoadingHelper.PetEnhancement.Value == pet.Id;
+        LevelText.Text = isOwned ? Numbers.Level(state!.Level) : "-";
+        LevelText.Colour = isOwned && PetPieces.IsGrown(pet.Id, state!.Level) ? Palette.GetColor(ColorType.TextGrade06) : Colour.White;
+        LevelUpNotification.SetActive(calls && isOwned);
+        SummonableNotification.SetActive(calls && !isOwned && !isBusy);
+        DimObject.SetActive(!isOwned || isBusy);
+        LoadingObject.SetActive(isBusy);
+        StateText.Text = L10nManager.Localize(isOwned ? "UI_LEVELUP_IN_PROGRESS" : "UI_SUMMONING_IN_PROGRESS");
+        SelectedObject.SetActive(isSelected);
     }
 }

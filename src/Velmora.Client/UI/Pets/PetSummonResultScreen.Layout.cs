@@ -22,11 +22,11 @@ public sealed partial class PetSummonResultScreen
         var (pet, words, banner, text, ok) = page.Celebrate("UI_PET_ARRIVED");
         return new PetSummonResultScreen
         {
-            petSkeletonGraphic = pet,
-            petInfoView = words.PetInfo(banner),
-            contentText = text,
-            closeButton = ok,
-            animationSequencer = page.With(new Animator { Definition = Arrives }),
+            PetSkeletonGraphic = pet,
+            PetInfoView = words.PetInfo(banner),
+            ContentText = text,
+            CloseButton = ok,
+            AnimationSequencer = page.With(new Animator { Definition = Arrives }),
         };
     });
 }

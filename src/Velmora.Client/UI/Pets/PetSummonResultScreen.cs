@@ -7,29 +7,29 @@ using Velmora.Lookup;
 
 public sealed partial class PetSummonResultScreen : ScreenWidget
 {
-    public required PetInfoView petInfoView { get; init; }
+    public required PetInfoView PetInfoView { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required Puppet petSkeletonGraphic { get; init; }
+    public required Puppet PetSkeletonGraphic { get; init; }
 
-    public required Animator animationSequencer { get; init; }
+    public required Animator AnimationSequencer { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public void Show(int petId)
     {
         Show();
-        AudioController.instance.PlaySfx(SfxCode.Success);
-        petInfoView.Set(petId);
-        petSkeletonGraphic.Show(petId);
-        contentText.Text = PetFrontHelper.GetDefaultDescriptionText(TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap[1]);
-        animationSequencer.Play("Arrive");
+        AudioController.Instance.PlaySfx(SfxCode.Success);
+        PetInfoView.Set(petId);
+        PetSkeletonGraphic.Show(petId);
+        ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap[1]);
+        AnimationSequencer.Play("Arrive");
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

@@ -17,23 +17,24 @@ public static class PetViews
         info.Surface(At.Along(0, 74), "ui/dusk");
         var wait = info.Add("Loading", At.Fill());
         wait.Spinner(At.Center(48, 48));
-        var (grow, call) = (info.Image(At.TopRight(8, 8, 30, 30), "icon/plus"), info.Image(At.TopRight(8, 8, 32, 32), "icon/summon"));
+        var grow = info.Image(At.TopRight(8, 8, 30, 30), "icon/plus");
+        var call = info.Image(At.TopRight(8, 8, 32, 32), "icon/summon");
         return root.With(new PetSlotView
         {
-            button = root.With(new Button()),
-            petGraphic = pet,
-            levelText = info.Label(At.TopLeft(12, 8, 80, 26), Look.Amount.At(17).To(Align.MiddleLeft)),
-            infoView = info.With(new PetInfoView
+            Button = root.With(new Button()),
+            PetGraphic = pet,
+            LevelText = info.Label(At.TopLeft(12, 8, 80, 26), Look.Amount.At(17).To(Align.MiddleLeft)),
+            InfoView = info.With(new PetInfoView
             {
-                petNameText = info.Label(At.Along(28, 28, 8, 8), Look.Title.At(19)),
-                gradeText = info.Label(At.Along(10, 20, 8, 8), Look.Caption.At(13.5f)),
+                PetNameText = info.Label(At.Along(28, 28, 8, 8), Look.Title.At(19)),
+                GradeText = info.Label(At.Along(10, 20, 8, 8), Look.Caption.At(13.5f)),
             }),
-            levelUpNotification = grow.SceneObject,
-            dimObject = veil.SceneObject,
-            summonableNotification = call.SceneObject,
-            loadingObject = wait.SceneObject,
-            selectedObject = chosen.SceneObject,
-            stateText = wait.Label(At.Center(150, 24, 0, -40), Look.Caption.At(14)),
+            LevelUpNotification = grow.SceneObject,
+            DimObject = veil.SceneObject,
+            SummonableNotification = call.SceneObject,
+            LoadingObject = wait.SceneObject,
+            SelectedObject = chosen.SceneObject,
+            StateText = wait.Label(At.Center(150, 24, 0, -40), Look.Caption.At(14)),
         });
     }
 
@@ -43,7 +44,7 @@ public static class PetViews
         var scroll = board.Scroll(At.Fill(24, 28, 22, 26), out var content, 7);
         return board.With(new PetInventory
         {
-            scrollRect = scroll, descriptionViewTemplate = () => Description(content), hasSelectButton = hasSelectButton,
+            ScrollRect = scroll, DescriptionViewTemplate = () => Description(content), HasSelectButton = hasSelectButton,
         });
     }
 
@@ -61,16 +62,16 @@ public static class PetViews
         Choose(nobody);
         return root.With(new PetDescriptionView
         {
-            button = button,
-            selectButtonObject = choose.SceneObject,
-            inUseObject = busy.SceneObject,
-            descriptionObject = words.SceneObject,
-            emptyObject = nobody.SceneObject,
-            titleText = words.Label(At.Fill(88, 8, 112, 52), Look.Heading),
-            petIconImage = cell,
-            levelText = words.Label(At.TopLeft(44, 6, 40, 18), Look.Amount.At(14)),
-            descriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
-            dimmedImage = root.Add(
+            Button = button,
+            SelectButtonObject = choose.SceneObject,
+            InUseObject = busy.SceneObject,
+            DescriptionObject = words.SceneObject,
+            EmptyObject = nobody.SceneObject,
+            TitleText = words.Label(At.Fill(88, 8, 112, 52), Look.Heading),
+            PetIconImage = cell,
+            LevelText = words.Label(At.TopLeft(44, 6, 40, 18), Look.Amount.At(14)),
+            DescriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
+            DimmedImage = root.Add(
                 new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false },
                 At.Fill(), null, null),
         });

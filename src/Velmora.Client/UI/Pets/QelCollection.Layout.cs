@@ -27,17 +27,17 @@ public sealed partial class QelCollection
         call.Show();
         return new QelCollection
         {
-            backButton = back,
-            qelButton = page.RoundButton(At.BottomLeft(18 + List + 14, 22, 58, 58), "icon/globe"),
-            settingButton = page.RoundButton(At.BottomLeft(18 + List + 14 + 66, 22, 58, 58), "icon/gear"),
-            scroll = content.With(new PetSlotScroll { cellTemplate = () => content.PetSlot(At.Size()) }),
-            petSkeletonGraphic = pet,
-            infoView = sheet.With(new PetInfoView { petNameText = name, gradeText = grade }),
-            descriptionText = words,
-            lockedButton = list.RoundButton(At.TopRight(22, 22, 50, 50), "ui/lock"),
-            levelUpButton = grow,
-            levelText = level,
-            levelUpNotification = call.SceneObject,
+            BackButton = back,
+            QelButton = page.RoundButton(At.BottomLeft(18 + List + 14, 22, 58, 58), "icon/globe"),
+            SettingButton = page.RoundButton(At.BottomLeft(18 + List + 14 + 66, 22, 58, 58), "icon/gear"),
+            Scroll = content.With(new PetSlotScroll { CellTemplate = () => content.PetSlot(At.Size()) }),
+            PetSkeletonGraphic = pet,
+            InfoView = sheet.With(new PetInfoView { PetNameText = name, GradeText = grade }),
+            DescriptionText = words,
+            LockedButton = list.RoundButton(At.TopRight(22, 22, 50, 50), "ui/lock"),
+            LevelUpButton = grow,
+            LevelText = level,
+            LevelUpNotification = call.SceneObject,
         };
     });
 }

@@ -13,42 +13,42 @@ public sealed partial class QelCollection : Widget
 {
     private int _petId;
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
     /// <summary>Leads to the shop outside the game.</summary>
-    public required Button qelButton { get; init; }
+    public required Button QelButton { get; init; }
 
     /// <summary>Leads to the pages about the collection of looks.</summary>
-    public required Button settingButton { get; init; }
+    public required Button SettingButton { get; init; }
 
-    public required PetSlotScroll scroll { get; init; }
+    public required PetSlotScroll Scroll { get; init; }
 
-    public required Puppet petSkeletonGraphic { get; init; }
+    public required Puppet PetSkeletonGraphic { get; init; }
 
-    public required PetInfoView infoView { get; init; }
+    public required PetInfoView InfoView { get; init; }
 
-    public required Label descriptionText { get; init; }
+    public required Label DescriptionText { get; init; }
 
     /// <summary>A kind of companion that is still on its way.</summary>
-    public required Button lockedButton { get; init; }
+    public required Button LockedButton { get; init; }
 
-    public required PushButton levelUpButton { get; init; }
+    public required PushButton LevelUpButton { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
-    public required SceneObject levelUpNotification { get; init; }
+    public required SceneObject LevelUpNotification { get; init; }
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private ConditionalButton LevelUp => levelUpButton.Conditional();
+    private ConditionalButton LevelUp => LevelUpButton.Conditional();
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         UpdateView();
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Mileage);
-        qelButton.SceneObject.SetActive(StartUp.Qel.HasShop);
-        settingButton.SceneObject.SetActive(StartUp.Qel.CanConnect);
+        QelButton.SceneObject.SetActive(StartUp.Qel.HasShop);
+        SettingButton.SceneObject.SetActive(StartUp.Qel.CanConnect);
     }
 
     /// <summary>Shows the first companion again.</summary>
@@ -57,17 +57,17 @@ public sealed partial class QelCollection : Widget
     public void OnClickPetSlot(int petId)
     {
         _petId = petId;
-        scroll.UpdateData(Tables.PetSheet.OrderedList!, petId, OnClickPetSlot);
-        infoView.Set(petId);
-        petSkeletonGraphic.Show(petId);
+        Scroll.UpdateData(Tables.PetSheet.OrderedList!, petId, OnClickPetSlot);
+        InfoView.Set(petId);
+        PetSkeletonGraphic.Show(petId);
         var options = Tables.PetOptionSheet[petId].LevelOptionMap;
         var isOwned = States.Instance.PetStates.TryGetPetState(petId, out var pet);
         var isGrown = isOwned && PetPieces.IsGrown(petId, pet!.Level);
-        levelText.Text = isOwned ? Numbers.Level(pet!.Level) : "-";
-        descriptionText.Text = isOwned && !isGrown
+        LevelText.Text = isOwned ? Numbers.Level(pet!.Level) : "-";
+        DescriptionText.Text = isOwned && !isGrown
             ? PetFrontHelper.GetComparisonDescriptionText(options[pet!.Level], options[pet.Level + 1])
             : PetFrontHelper.GetDefaultDescriptionText(options[isOwned ? pet!.Level : 1]);
-        levelUpNotification.SetActive(isOwned && PetFrontHelper.HasNotification(petId));
+        LevelUpNotification.SetActive(isOwned && PetFrontHelper.HasNotification(petId));
         LevelUp.SetCondition(() => !isGrown);
         LevelUp.Text = L10nManager.Localize(isGrown ? "UI_PET_GROWN" : isOwned ? "UI_LEVEL_UP" : "UI_SUMMON");
     }
@@ -76,10 +76,10 @@ public sealed partial class QelCollection : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        backButton.SetAction(GoBack);
-        qelButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: true));
-        settingButton.SetAction(() => Find<QelSettingPopup>().Show());
-        lockedButton.SetAction(() => Tell("UI_INFO_NEW_MERCHANDISE_ADDED_SOON"));
+        BackButton.SetAction(GoBack);
+        QelButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: true));
+        SettingButton.SetAction(() => Find<QelSettingPopup>().Show());
+        LockedButton.SetAction(() => Tell("UI_INFO_NEW_MERCHANDISE_ADDED_SOON"));
         LevelUp.OnSubmitSubject.Subscribe(_ => Grow()).AddTo(this);
         LevelUp.OnClickDisabledSubject.Subscribe(_ => Tell("UI_CAN_NOT_ENTER_PET_MENU")).AddTo(this);
         LoadingHelper.PetEnhancement.Subscribe(pending =>

@@ -22,8 +22,8 @@ public sealed partial class QelMain
         var linked = door.Gained(At.Top(16, 136, 34), "icon/check", "UI_QMK_BADGE_LINKED");
         return new QelMain
         {
-            backButton = back, collectionButton = pets, qelConnectButton = connect, notification = call.SceneObject,
-            connectedObject = linked.Whole,
+            BackButton = back, CollectionButton = pets, QelConnectButton = connect, Notification = call.SceneObject,
+            ConnectedObject = linked.Whole,
         };
     });
 

@@ -10,21 +10,21 @@ using Velmora.State.Subjects;
 /// <summary>The fork between the companions and the page outside the game.</summary>
 public sealed partial class QelMain : Widget
 {
-    public required Button qelConnectButton { get; init; }
+    public required Button QelConnectButton { get; init; }
 
-    public required Button collectionButton { get; init; }
+    public required Button CollectionButton { get; init; }
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
     /// <summary>Shown while a companion can be called or raised.</summary>
-    public required SceneObject notification { get; init; }
+    public required SceneObject Notification { get; init; }
 
-    public required SceneObject connectedObject { get; init; }
+    public required SceneObject ConnectedObject { get; init; }
 
     /// <summary>Opens the collection of companions at once.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
-        AudioController.instance.PlayMusic(MusicCode.Qel);
+        AudioController.Instance.PlayMusic(MusicCode.Qel);
         Find<QelCollection>().Show(ignoreShowAnimation: true);
     }
 
@@ -32,9 +32,9 @@ public sealed partial class QelMain : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        backButton.SetAction(GoBack);
-        qelConnectButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
-        collectionButton.SetAction(() =>
+        BackButton.SetAction(GoBack);
+        QelConnectButton.SetAction(() => Find<ConfirmConnectPopup>().ShowConnectQel(isMileageShop: false));
+        CollectionButton.SetAction(() =>
         {
             Find<QelCollection>().Show(ignoreShowAnimation: true);
             Close(ignoreCloseAnimation: true);
@@ -50,8 +50,8 @@ public sealed partial class QelMain : Widget
 
     private void Call()
     {
-        connectedObject.SetActive(StartUp.Qel.IsConnected);
-        notification.SetActive(TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
+        ConnectedObject.SetActive(StartUp.Qel.IsConnected);
+        Notification.SetActive(TableSheets.Instance.PetSheet.Keys.Any(PetFrontHelper.HasNotification));
     }
 
     private void GoBack()

@@ -10,9 +10,9 @@ public sealed partial class QelSettingPopup
         box.Banner("UI_QEL_TITLE", width: 180);
         return new QelSettingPopup
         {
-            qelButton = box.Button(At.Top(54, 270, 62), icon: "icon/globe").Says("UI_QEL_CONNECT"),
-            openSeaButton = box.Button(At.Top(130, 270, 62), Dye.Heather, icon: "icon/coin").Says("UI_MARKET"),
-            closeButton = box.Close(),
+            QelButton = box.Button(At.Top(54, 270, 62), icon: "icon/globe").Says("UI_QEL_CONNECT"),
+            OpenSeaButton = box.Button(At.Top(130, 270, 62), Dye.Heather, icon: "icon/coin").Says("UI_MARKET"),
+            CloseButton = box.Close(),
         };
     });
 }

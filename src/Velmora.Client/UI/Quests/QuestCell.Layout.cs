@@ -12,13 +12,13 @@ public sealed partial class QuestCell
         sheet.Add("Paper", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/note") });
         return new QuestCell
         {
-            contentText = sheet.Label(At.TopLeft(20, 10, 264, 50), Look.PaperTitle.At(18)),
-            progressBar = sheet.ProgressBar(At.BottomLeft(24, 15, 176, 13), Dye.Leaf),
-            progressText = sheet.Label(At.BottomLeft(212, 11, 74, 20), Look.PaperQuiet.At(14)),
-            rewardViews = sheet.Rewards(At.Right(138, 130, 58), 58, 8, Align.MiddleRight),
-            receiveButton = sheet.Button(At.Right(16, 112, 48), Dye.Heather, size: 17),
-            done = Done(sheet),
-            body = sheet.Rect,
+            ContentText = sheet.Label(At.TopLeft(20, 10, 264, 50), Look.PaperTitle.At(18)),
+            ProgressBar = sheet.ProgressBar(At.BottomLeft(24, 15, 176, 13), Dye.Leaf),
+            ProgressText = sheet.Label(At.BottomLeft(212, 11, 74, 20), Look.PaperQuiet.At(14)),
+            RewardViews = sheet.Rewards(At.Right(138, 130, 58), 58, 8, Align.MiddleRight),
+            ReceiveButton = sheet.Button(At.Right(16, 112, 48), Dye.Heather, size: 17),
+            DoneMark = Done(sheet),
+            Body = sheet.Rect,
         };
     });
 

@@ -20,15 +20,15 @@ public sealed partial class QuestPopup
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new QuestPopup
         {
-            tabs = new(
+            Tabs = new(
                 (QuestType.Adventure, cloths[0]), (QuestType.Obtain, cloths[1]), (QuestType.Craft, cloths[2]),
                 (QuestType.Exchange, cloths[3])),
-            scroll = board.List(
+            Scroll = board.List(
                 At.Fill(Left + 12, 50, 34, 98), new QuestScroll { Cell = QuestCell.Create, CellSize = QuestCell.Height, Spacing = 10 }),
-            emptyImage = empty.Whole,
-            closeButton = board.Close(),
-            receiveAllContainer = all.SceneObject,
-            receiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
+            EmptyImage = empty.Whole,
+            CloseButton = board.Close(),
+            ReceiveAllContainer = all.SceneObject,
+            ReceiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
         };
     });
 }

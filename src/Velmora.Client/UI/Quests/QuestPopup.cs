@@ -10,18 +10,18 @@ using Velmora.State;
 /// <summary>The hero's quests. The chain has paid their rewards already; the player takes them to hand here.</summary>
 public sealed partial class QuestPopup : PopupWidget
 {
-    public required TabStrip<QuestType> tabs { get; init; }
+    public required TabStrip<QuestType> Tabs { get; init; }
 
-    public required QuestScroll scroll { get; init; }
+    public required QuestScroll Scroll { get; init; }
 
     /// <summary>Shown when there is no quest of the chosen kind.</summary>
-    public required SceneObject emptyImage { get; init; }
+    public required SceneObject EmptyImage { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required PushButton receiveAllButton { get; init; }
+    public required PushButton ReceiveAllButton { get; init; }
 
-    public required SceneObject receiveAllContainer { get; init; }
+    public required SceneObject ReceiveAllContainer { get; init; }
 
     /// <summary>The quests of all kinds.</summary>
     public IReadOnlyList<Quest> Quests
@@ -32,14 +32,14 @@ public sealed partial class QuestPopup : PopupWidget
             field = value;
             foreach (var type in Enum.GetValues<QuestType>())
             {
-                ((SideTab)tabs[type]).Badge!.Count = value.Count(
-                    quest => quest.QuestType == type && quest is { Complete: true, isReceivable: true });
+                ((SideTab)Tabs[type]).Badge!.Count = value.Count(
+                    quest => quest.QuestType == type && quest is { Complete: true, IsReceivable: true });
             }
 
-            scroll.ShowFoot(receiveAllContainer, value.Any(quest => quest is { IsPaidInAction: true, isReceivable: true }));
-            if (tabs.Chooses)
+            Scroll.ShowFoot(ReceiveAllContainer, value.Any(quest => quest is { IsPaidInAction: true, IsReceivable: true }));
+            if (Tabs.Chooses)
             {
-                ChangeState(tabs.Kind);
+                ChangeState(Tabs.Kind);
             }
         }
     } = [];
@@ -47,21 +47,21 @@ public sealed partial class QuestPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        tabs.Choose(QuestType.Adventure);
+        Tabs.Choose(QuestType.Adventure);
     }
 
     /// <summary>Takes the reward of one quest; those below its sheet move up.</summary>
     public void Receive(Quest quest)
     {
-        var index = scroll.ItemsSource.ToList().FindIndex(known => known.Id == quest.Id);
+        var index = Scroll.ItemsSource.ToList().FindIndex(known => known.Id == quest.Id);
         Find<CelebratesPopup>().Show(quest);
-        scroll.MoveUpFrom(index);
+        Scroll.MoveUpFrom(index);
     }
 
     public void ReceiveAll()
     {
         List<MailReward> rewards = [];
-        foreach (var quest in Quests.Where(quest => quest is { Complete: true, isReceivable: true }).ToArray())
+        foreach (var quest in Quests.Where(quest => quest is { Complete: true, IsReceivable: true }).ToArray())
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);
             rewards.AddRange(quest.Reward.ItemMap
@@ -70,16 +70,16 @@ public sealed partial class QuestPopup : PopupWidget
                     item => new MailReward(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[item.ItemId]), item.Count)));
         }
 
-        ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.questList);
+        ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.QuestList);
         Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        tabs.Chosen.Subscribe(ChangeState).AddTo(this);
-        closeButton.SetAction(() => Close());
-        receiveAllButton.SetAction(ReceiveAll);
+        Tabs.Chosen.Subscribe(ChangeState).AddTo(this);
+        CloseButton.SetAction(() => Close());
+        ReceiveAllButton.SetAction(ReceiveAll);
         ReactiveAvatarState.ObservableQuestList.Where(list => list is not null)
             .Subscribe(list => Quests = [.. list.Where(quest => TableSheets.Instance.QuestSheet.ContainsKey(quest.Id))]).AddTo(this);
     }
@@ -87,11 +87,11 @@ public sealed partial class QuestPopup : PopupWidget
     /// <summary>First the quests whose reward can be taken, then those under way, last those that are finished.</summary>
     private void ChangeState(QuestType type)
     {
-        scroll.UpdateData(
+        Scroll.UpdateData(
             Quests.Where(quest => quest.QuestType == type)
-                .OrderBy(quest => !quest.Complete ? 1 : quest.isReceivable ? 0 : 2)
+                .OrderBy(quest => !quest.Complete ? 1 : quest.IsReceivable ? 0 : 2)
                 .ThenBy(quest => quest.Id),
             jumpToFirst: true);
-        emptyImage.SetActive(Quests.Count > 0 && scroll.ItemsSource.Count == 0); // without any quest at all, the list has not come yet
+        EmptyImage.SetActive(Quests.Count > 0 && Scroll.ItemsSource.Count == 0); // without any quest at all, the list has not come yet
     }
 }

@@ -10,8 +10,8 @@ public sealed class QuestScroll : RectScroll<Quest, object>
     {
         foreach (var cell in Cells.OfType<QuestCell>().Where(cell => cell.Index >= index && cell.IsActive))
         {
-            cell.body.AnchoredPosition = new(0, -CellSize - Spacing);
-            cell.body.MoveAnchoredY(0, 0.3f);
+            cell.Body.AnchoredPosition = new(0, -CellSize - Spacing);
+            cell.Body.MoveAnchoredY(0, 0.3f);
         }
     }
 }

@@ -6,23 +6,23 @@ using Velmora.UI.Model;
 
 public sealed class RankCellPanel : Component
 {
-    public required PlaceMark rankImage { get; init; }
+    public required PlaceMark RankImage { get; init; }
 
-    public required LevelFace characterView { get; init; }
+    public required LevelFace CharacterView { get; init; }
 
-    public required Label nicknameText { get; init; }
+    public required Label NicknameText { get; init; }
 
-    public required Label firstElementText { get; init; }
+    public required Label FirstElementText { get; init; }
 
     /// <param name="model">Who it is.</param>
     /// <param name="isNamesake">Whether somebody else in the list has the same name; the address then tells them apart.</param>
     /// <param name="onClick">A press on the face.</param>
     public void SetData(RankingModel model, bool isNamesake, Action<RankingModel> onClick)
     {
-        rankImage.Place = model.Rank > 0 ? model.Rank : null;
-        characterView.Show(model.PortraitId, model.AvatarLevel);
-        characterView.Button.SetAction(() => onClick(model));
-        nicknameText.Text = isNamesake && model.AvatarAddress.Length > 6 ? $"{model.Name} #{model.AvatarAddress[2..6]}" : model.Name;
-        firstElementText.Text = model.Value > 0 ? ((decimal)model.Value).ToCurrencyNotation() : "-";
+        RankImage.Place = model.Rank > 0 ? model.Rank : null;
+        CharacterView.Show(model.PortraitId, model.AvatarLevel);
+        CharacterView.Button.SetAction(() => onClick(model));
+        NicknameText.Text = isNamesake && model.AvatarAddress.Length > 6 ? $"{model.Name} #{model.AvatarAddress[2..6]}" : model.Name;
+        FirstElementText.Text = model.Value > 0 ? ((decimal)model.Value).ToCurrencyNotation() : "-";
     }
 }

@@ -26,19 +26,19 @@ public sealed partial class RankPopup
         var keeper = box.Speech(At.Center(560, 132, 0, 40), "merchant");
         return new RankPopup
         {
-            closeButton = box.Close(),
-            categoryToggles = tabs,
-            rankObject = filled.SceneObject,
-            champion = stand.With(new HeroStand()),
-            championName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),
-            firstColumnText = head.Label(At.Right(Column, 160, 20), Look.Quiet.To(Align.MiddleRight)),
-            rankScroll = view,
-            cell = () => Cell(list.Add("Rank", At.Size(Width - Side - 40, RowHeight)), isMine: false),
-            myInfoCell = Cell(box.Add("Mine", At.Along(22, RowHeight + 4, Side, 40)), isMine: true),
-            preloadingObject = box.Spinner(At.Center(64, 64, 0, -84)),
-            missingObject = keeper.SceneObject,
-            missingText = keeper.Words,
-            refreshButton = box.TextButton(At.Center(200, 56, 0, -84), "UI_RANK_REFRESH", Dye.Heather),
+            CloseButton = box.Close(),
+            CategoryToggles = tabs,
+            RankObject = filled.SceneObject,
+            Champion = stand.With(new HeroStand()),
+            ChampionName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),
+            FirstColumnText = head.Label(At.Right(Column, 160, 20), Look.Quiet.To(Align.MiddleRight)),
+            RankScroll = view,
+            NewCell = () => Cell(list.Add("Rank", At.Size(Width - Side - 40, RowHeight)), isMine: false),
+            MyInfoCell = Cell(box.Add("Mine", At.Along(22, RowHeight + 4, Side, 40)), isMine: true),
+            PreloadingObject = box.Spinner(At.Center(64, 64, 0, -84)),
+            MissingObject = keeper.SceneObject,
+            MissingText = keeper.Words,
+            RefreshButton = box.TextButton(At.Center(200, 56, 0, -84), "UI_RANK_REFRESH", Dye.Heather),
         };
     });
 
@@ -50,10 +50,10 @@ public sealed partial class RankPopup
         place.Number.Look = value.Letters;
         return row.With(new RankCellPanel
         {
-            rankImage = place,
-            characterView = row.LevelFace(At.Left(64, 52, 52)),
-            nicknameText = row.Label(At.Left(130, 210, 30), name.At(20)),
-            firstElementText = row.Label(At.Right(Column, 140, 36), value.At(23).To(Align.MiddleRight)),
+            RankImage = place,
+            CharacterView = row.LevelFace(At.Left(64, 52, 52)),
+            NicknameText = row.Label(At.Left(130, 210, 30), name.At(20)),
+            FirstElementText = row.Label(At.Right(Column, 140, 36), value.At(23).To(Align.MiddleRight)),
         });
     }
 }

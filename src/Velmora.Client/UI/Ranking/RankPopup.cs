@@ -19,35 +19,35 @@ public sealed partial class RankPopup : PopupWidget
     private readonly List<RankCellPanel> _cells = [];
     private RankCategory _category;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>In the order of <see cref="RankCategory"/>.</summary>
-    public required IReadOnlyList<Tab> categoryToggles { get; init; }
+    public required IReadOnlyList<Tab> CategoryToggles { get; init; }
 
     /// <summary>List and champion; hidden as long as there is no list.</summary>
-    public required SceneObject rankObject { get; init; }
+    public required SceneObject RankObject { get; init; }
 
     /// <summary>The hero who is first in the ranking; he stands beside the list.</summary>
-    public required HeroStand champion { get; init; }
+    public required HeroStand Champion { get; init; }
 
-    public required Label championName { get; init; }
+    public required Label ChampionName { get; init; }
 
-    public required Label firstColumnText { get; init; }
+    public required Label FirstColumnText { get; init; }
 
-    public required ScrollView rankScroll { get; init; }
+    public required ScrollView RankScroll { get; init; }
 
-    public required Func<RankCellPanel> cell { get; init; }
+    public required Func<RankCellPanel> NewCell { get; init; }
 
-    public required RankCellPanel myInfoCell { get; init; }
+    public required RankCellPanel MyInfoCell { get; init; }
 
-    public required Spinner preloadingObject { get; init; }
+    public required Spinner PreloadingObject { get; init; }
 
     /// <summary>The merchant keeps the lists, and tells why there is none.</summary>
-    public required SceneObject missingObject { get; init; }
+    public required SceneObject MissingObject { get; init; }
 
-    public required Label missingText { get; init; }
+    public required Label MissingText { get; init; }
 
-    public required PushButton refreshButton { get; init; }
+    public required PushButton RefreshButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -58,19 +58,19 @@ public sealed partial class RankPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        refreshButton.SetAction(() => UpdateCategory(_category));
-        for (var i = 0; i < categoryToggles.Count; i++)
+        CloseButton.SetAction(() => Close());
+        RefreshButton.SetAction(() => UpdateCategory(_category));
+        for (var i = 0; i < CategoryToggles.Count; i++)
         {
             var category = (RankCategory)i;
-            categoryToggles[i].Pressed.Subscribe(_ => UpdateCategory(category)).AddTo(this);
+            CategoryToggles[i].Pressed.Subscribe(_ => UpdateCategory(category)).AddTo(this);
         }
     }
 
     private void UpdateCategory(RankCategory category)
     {
         _category = category;
-        categoryToggles[(int)category].SetSilently(true);
+        CategoryToggles[(int)category].SetSilently(true);
         UpdateCategoryAsync(category).Forget("The ranking");
     }
 
@@ -78,8 +78,8 @@ public sealed partial class RankPopup : PopupWidget
     {
         var hero = States.Instance.CurrentAvatarState!;
         Await(L10nManager.Localize("UI_PRELOADING_MESSAGE"), isLoading: true);
-        RankingModel none = new(null, $"{hero.address}", hero.name, hero.level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
-        myInfoCell.SetData(none, isNamesake: false, ShowPerson);
+        RankingModel none = new(null, $"{hero.Address}", hero.Name, hero.Level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
+        MyInfoCell.SetData(none, isNamesake: false, ShowPerson);
         var best = await RankingModel.LoadAsync(category, RankingBoardDisplayCount);
         var own = best is null ? none : await RankingModel.LoadOwnAsync(category, hero, none.PortraitId);
         if (category != _category)
@@ -93,22 +93,22 @@ public sealed partial class RankPopup : PopupWidget
             return;
         }
 
-        firstColumnText.Text = L10nManager.Localize(category == RankCategory.Ability ? "UI_CP" : "UI_STAGE");
-        missingObject.SetActive(false);
-        preloadingObject.SceneObject.SetActive(false);
-        refreshButton.SceneObject.SetActive(false);
-        rankObject.SetActive(true);
-        myInfoCell.SetData(own, isNamesake: false, ShowPerson);
+        FirstColumnText.Text = L10nManager.Localize(category == RankCategory.Ability ? "UI_CP" : "UI_STAGE");
+        MissingObject.SetActive(false);
+        PreloadingObject.SceneObject.SetActive(false);
+        RefreshButton.SceneObject.SetActive(false);
+        RankObject.SetActive(true);
+        MyInfoCell.SetData(own, isNamesake: false, ShowPerson);
         if (own.Rank is null)
         {
-            myInfoCell.firstElementText.Text = L10nManager.Localize("UI_RANK_NONE");
+            MyInfoCell.FirstElementText.Text = L10nManager.Localize("UI_RANK_NONE");
         }
 
         var namesakes = best.CountBy(model => model.Name).Where(name => name.Value > 1).Select(name => name.Key).ToHashSet();
-        _cells.Fill(cell, best, (view, model) => view.SetData(model, namesakes.Contains(model.Name), ShowPerson));
-        rankScroll.Content.AnchoredPosition = default;
-        championName.Text = best[0].Name;
-        champion.Clear();
+        _cells.Fill(NewCell, best, (view, model) => view.SetData(model, namesakes.Contains(model.Name), ShowPerson));
+        RankScroll.Content.AnchoredPosition = default;
+        ChampionName.Text = best[0].Name;
+        Champion.Clear();
         for (var i = 0; i < best.Count && IsActive(); i++)
         {
             // The service knows only the armour, and many wear the same.
@@ -118,10 +118,10 @@ public sealed partial class RankPopup : PopupWidget
                 return;
             }
 
-            _cells[i].characterView.Show(look, best[i].AvatarLevel);
+            _cells[i].CharacterView.Show(look, best[i].AvatarLevel);
             if (i == 0)
             {
-                champion.Show(look);
+                Champion.Show(look);
             }
         }
     }
@@ -129,7 +129,7 @@ public sealed partial class RankPopup : PopupWidget
     private static async Task<AvatarState?> ReadAsync(RankingModel model)
     {
         Address address = new(model.AvatarAddress);
-        return (await Game.instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address);
+        return (await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address);
     }
 
     private static void ShowPerson(RankingModel model) => ShowPersonAsync(model).Forget("Somebody from the ranking");
@@ -145,10 +145,10 @@ public sealed partial class RankPopup : PopupWidget
     /// <summary>Shows a text in place of the list: that it is loading, or why there is none.</summary>
     private void Await(string words, bool isLoading)
     {
-        rankObject.SetActive(false);
-        missingObject.SetActive(true);
-        missingText.Text = words;
-        preloadingObject.SceneObject.SetActive(isLoading);
-        refreshButton.SceneObject.SetActive(!isLoading);
+        RankObject.SetActive(false);
+        MissingObject.SetActive(true);
+        MissingText.Text = words;
+        PreloadingObject.SceneObject.SetActive(isLoading);
+        RefreshButton.SceneObject.SetActive(!isLoading);
     }
 }

@@ -41,12 +41,12 @@ public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, 
     {
         var own = category == RankCategory.Ability
             ? (await Client.GetObjectAsync<OwnAbilityAnswer>(
-                $"query FetchMyAdventureCpRanking {{ myAdventureCpRanking(address: \"{hero.address}\") {{ rank userDocument {{ cp id }} }} }}"))
+                $"query FetchMyAdventureCpRanking {{ myAdventureCpRanking(address: \"{hero.Address}\") {{ rank userDocument {{ cp id }} }} }}"))
                 ?.MyAdventureCpRanking
             : (await Client.GetObjectAsync<OwnStageAnswer>(
-                $"query FetchMyStageRanking {{ myWorldInformationRanking(address: \"{hero.address}\") {{ rank userDocument {{ id lastStageClearedId }} }} }}"))
+                $"query FetchMyStageRanking {{ myWorldInformationRanking(address: \"{hero.Address}\") {{ rank userDocument {{ id lastStageClearedId }} }} }}"))
                 ?.MyWorldInformationRanking;
-        return new(own?.Rank, $"{hero.address}", hero.name, hero.level, portraitId, own?.UserDocument?.Value ?? 0);
+        return new(own?.Rank, $"{hero.Address}", hero.Name, hero.Level, portraitId, own?.UserDocument?.Value ?? 0);
     }
 
     private sealed record AbilityAnswer(Entries? AdventureCpRanking);

@@ -14,10 +14,10 @@ public sealed partial class Rune
         Tracks = [new("Stone", TrackProperty.Scale, new(0, 0.86f), new(0.25f, 1.1f, Ease.OutCubic), new(0.6f, 1))],
     });
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.CombinationRuneCombineButton, levelUpButton),
-        new(TutorialTargetType.CombinationRuneLevelBonusArea, runeLevelBonus),
+        new(TutorialTargetType.CombinationRuneCombineButton, LevelUpButton),
+        new(TutorialTargetType.CombinationRuneLevelBonusArea, RuneLevelBonus),
     ];
 
     [Template("UI/Prefabs/UI_Rune")]
@@ -52,23 +52,23 @@ public sealed partial class Rune
         var costs = pay.Row(At.Bottom(74, 274, 40), 6);
         return new Rune
         {
-            closeButton = back,
-            runeLevelBonus = Bonus(list),
-            scroll = scroll,
-            runeNameText = name,
-            gradeText = grade,
-            runeImage = stone.Image(At.Fill(), null),
-            animator = floats,
-            levelBonusCoef = worth.Label(At.Fill(0, 0, 14, 1), Look.Amount.At(16).To(Align.MiddleRight)),
-            runeOptionView = Options(board, page),
-            stoneCost = Cost(costs, null),
-            crystalCost = Cost(costs, "icon/crystal"),
-            qmzCost = Cost(costs, "icon/coin"),
-            tryCountSlider = pay.Steps(At.Across(18, 44)),
-            chanceText = pay.Label(At.Across(-22, 22), Look.Caption.At(15)),
-            levelUpButton = up,
-            maxLevel = most.SceneObject,
-            loadingObject = loading.SceneObject,
+            CloseButton = back,
+            RuneLevelBonus = Bonus(list),
+            Scroll = scroll,
+            RuneNameText = name,
+            GradeText = grade,
+            RuneImage = stone.Image(At.Fill(), null),
+            Motion = floats,
+            LevelBonusCoef = worth.Label(At.Fill(0, 0, 14, 1), Look.Amount.At(16).To(Align.MiddleRight)),
+            RuneOptionView = Options(board, page),
+            StoneCost = Cost(costs, null),
+            CrystalCost = Cost(costs, "icon/crystal"),
+            QmzCost = Cost(costs, "icon/coin"),
+            TryCountSlider = pay.Steps(At.Across(18, 44)),
+            ChanceText = pay.Label(At.Across(-22, 22), Look.Caption.At(15)),
+            LevelUpButton = up,
+            MaxLevel = most.SceneObject,
+            LoadingObject = loading.SceneObject,
         };
     });
 
@@ -80,13 +80,13 @@ public sealed partial class Rune
         var arrow = foot.Image(At.TopLeft(98, 54, 16, 16), "icon/next");
         return foot.With(new RuneLevelBonus
         {
-            bonusText = bonus,
-            infoButton = foot.RoundButton(At.TopRight(6, 5, 40, 40), "icon/scroll"),
-            reward = foot.With(new RuneLevelBonusDiff
+            BonusText = bonus,
+            InfoButton = foot.RoundButton(At.TopRight(6, 5, 40, 40), "icon/scroll"),
+            Reward = foot.With(new RuneLevelBonusDiff
             {
-                currentText = foot.Label(At.TopLeft(16, 46, 82, 32), Look.PaperValue.At(20)),
-                arrow = arrow.SceneObject,
-                nextText = foot.Label(At.TopLeft(122, 46, 84, 32), Look.PaperGain.At(20)),
+                CurrentText = foot.Label(At.TopLeft(16, 46, 82, 32), Look.PaperValue.At(20)),
+                Arrow = arrow.SceneObject,
+                NextText = foot.Label(At.TopLeft(122, 46, 84, 32), Look.PaperGain.At(20)),
             }),
         });
     }
@@ -94,8 +94,9 @@ public sealed partial class Rune
     private static RuneOptionView Options(Box board, Box page)
     {
         var view = board.Add("Options", At.Across(26, 300, 24, 24));
-        var (now, next) = (view.Label(At.TopLeft(0, 0, 64, 42), Look.Value.At(32).To(Align.MiddleLeft)), view.Label(
-            At.TopLeft(94, 0, 64, 42), Look.Gain.At(32).To(Align.MiddleLeft)));
+        var now = view.Label(At.TopLeft(0, 0, 64, 42), Look.Value.At(32).To(Align.MiddleLeft));
+        var next = view.Label(
+            At.TopLeft(94, 0, 64, 42), Look.Gain.At(32).To(Align.MiddleLeft));
         var arrow = view.Image(At.TopLeft(64, 10, 22, 22), "icon/next");
         var places = view.Row(At.TopRight(0, 2, 130, 38), 6, Align.MiddleRight);
         Image Place(string icon) => places.Image(At.Size(36, 36), icon);
@@ -114,23 +115,23 @@ public sealed partial class Rune
         });
         return view.With(new RuneOptionView
         {
-            levelText = now,
-            nextLevelText = next,
-            levelArrow = arrow.SceneObject,
-            power = power,
-            stats = stats,
-            skill = skill,
-            tooltip = page.Tooltip(),
-            adventure = Place("icon/battle"),
-            arena = Place("icon/arena"),
-            raid = Place("icon/boss"),
+            LevelText = now,
+            NextLevelText = next,
+            LevelArrow = arrow.SceneObject,
+            Power = power,
+            Stats = stats,
+            Skill = skill,
+            Tooltip = page.Tooltip(),
+            Adventure = Place("icon/battle"),
+            Arena = Place("icon/arena"),
+            Raid = Place("icon/boss"),
         });
     }
 
     private static RuneStoneEnhancementInventoryCell Stone()
     {
         var view = new Box(SceneObject.Ui("RuneCell")).Cell(At.Size(Cell, Cell));
-        return view.SceneObject.Add(new RuneStoneEnhancementInventoryCell { view = view });
+        return view.SceneObject.Add(new RuneStoneEnhancementInventoryCell { View = view });
     }
 
     private static RuneCostItem Cost(Box row, string? picture)
@@ -140,8 +141,8 @@ public sealed partial class Rune
         var icon = root.Image(At.Left(2, 33, 33), picture);
         return root.With(new RuneCostItem
         {
-            iconImage = icon, countText = root.Label(At.Fill(35, 0, 8, 1), Look.Amount.At(16)), effect = shine.SceneObject,
-            button = root.With(new Button()),
+            IconImage = icon, CountText = root.Label(At.Fill(35, 0, 8, 1), Look.Amount.At(16)), Effect = shine.SceneObject,
+            Button = root.With(new Button()),
         });
     }
 }

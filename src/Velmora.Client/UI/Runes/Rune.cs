@@ -28,49 +28,49 @@ public sealed partial class Rune : Widget
     /// <summary>The rune as it was when its level-up was sent.</summary>
     private (RuneItem Rune, int TryCount)? _sent;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required RuneLevelBonus runeLevelBonus { get; init; }
+    public required RuneLevelBonus RuneLevelBonus { get; init; }
 
-    public required RuneStoneEnhancementInventoryScroll scroll { get; init; }
+    public required RuneStoneEnhancementInventoryScroll Scroll { get; init; }
 
-    public required Label runeNameText { get; init; }
+    public required Label RuneNameText { get; init; }
 
-    public required Label gradeText { get; init; }
+    public required Label GradeText { get; init; }
 
-    public required Label levelBonusCoef { get; init; }
+    public required Label LevelBonusCoef { get; init; }
 
-    public required RuneOptionView runeOptionView { get; init; }
+    public required RuneOptionView RuneOptionView { get; init; }
 
-    public required Image runeImage { get; init; }
+    public required Image RuneImage { get; init; }
 
-    public required RuneCostItem stoneCost { get; init; }
+    public required RuneCostItem StoneCost { get; init; }
 
-    public required RuneCostItem crystalCost { get; init; }
+    public required RuneCostItem CrystalCost { get; init; }
 
-    public required RuneCostItem qmzCost { get; init; }
+    public required RuneCostItem QmzCost { get; init; }
 
-    public required StepSlider tryCountSlider { get; init; }
+    public required StepSlider TryCountSlider { get; init; }
 
     /// <summary>The chance of the next try, and how many are made.</summary>
-    public required Label chanceText { get; init; }
+    public required Label ChanceText { get; init; }
 
-    public required PushButton levelUpButton { get; init; }
+    public required PushButton LevelUpButton { get; init; }
 
-    public required SceneObject maxLevel { get; init; }
+    public required SceneObject MaxLevel { get; init; }
 
-    public required SceneObject loadingObject { get; init; }
+    public required SceneObject LoadingObject { get; init; }
 
-    public required Animator animator { get; init; }
+    public required Animator Motion { get; init; }
 
     private static string TutorialCheckKey => $"Tutorial_Check_Rune_{States.Instance.CurrentAvatarKey}";
 
     /// <summary>Whether the tutorial is still to come; it raises the rune by one level.</summary>
     private static bool IsFirstTime => EngineHost.Current.Services.Preferences.GetInt(TutorialCheckKey) == 0;
 
-    private int TryCount => (int)tryCountSlider.slider.Value;
+    private int TryCount => (int)TryCountSlider.Slider.Value;
 
-    private ConditionalButton LevelUp => levelUpButton.Conditional();
+    private ConditionalButton LevelUp => LevelUpButton.Conditional();
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -108,7 +108,7 @@ public sealed partial class Rune : Widget
         }
 
         UpdateView();
-        animator.Play("LevelUp");
+        Motion.Play("LevelUp");
     }
 
     public void TutorialActionClickCombinationRuneCombineButton()
@@ -121,17 +121,17 @@ public sealed partial class Rune : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        runeLevelBonus.infoButton.SetAction(() => Find<RuneLevelBonusEffectPopup>().Show(_levelBonus));
-        scroll.Context.OnClick.Subscribe(item => Choose(item.Row.Id)).AddTo(this);
+        CloseButton.SetAction(GoBack);
+        RuneLevelBonus.InfoButton.SetAction(() => Find<RuneLevelBonusEffectPopup>().Show(_levelBonus));
+        Scroll.Context.OnClick.Subscribe(item => Choose(item.Row.Id)).AddTo(this);
         LevelUp.OnSubmitSubject.Subscribe(_ => Enhance()).AddTo(this);
         LevelUp.OnClickDisabledSubject.Subscribe(_ => TellWhatIsMissing()).AddTo(this);
-        tryCountSlider.plusButton.SetAction(() => tryCountSlider.slider.Value++);
-        tryCountSlider.minusButton.SetAction(() => tryCountSlider.slider.Value--);
-        tryCountSlider.slider.Changed.Subscribe(_ => ShowTryCount()).AddTo(this);
-        stoneCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowRuneStone(_runeId));
-        crystalCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
-        qmzCost.button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.QMZ));
+        TryCountSlider.PlusButton.SetAction(() => TryCountSlider.Slider.Value++);
+        TryCountSlider.MinusButton.SetAction(() => TryCountSlider.Slider.Value--);
+        TryCountSlider.Slider.Changed.Subscribe(_ => ShowTryCount()).AddTo(this);
+        StoneCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowRuneStone(_runeId));
+        CrystalCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
+        QmzCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.QMZ));
 
         // The window is brought up to date also after a level-up that has failed, or was never answered.
         LoadingHelper.RuneEnhancement.Where(_ => IsActive()).Subscribe(_ => UpdateView()).AddTo(this);
@@ -146,37 +146,40 @@ public sealed partial class Rune : Widget
     /// <summary>All runes as they are now, and the chosen one on the slab.</summary>
     private void UpdateView()
     {
-        var (tables, runes) = (TableSheets.Instance, States.Instance.AllRuneState ?? new());
+        var tables = TableSheets.Instance;
+        var runes = States.Instance.AllRuneState ?? new();
         RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(
             row => new RuneItem(row, runes.TryGetRuneState(row.Id, out var rune) ? rune.Level : 0))];
         _levelBonus = RuneFrontHelper.CalculateRuneLevelBonus(runes);
-        runeLevelBonus.bonusText.Text = _levelBonus.Parted();
+        RuneLevelBonus.BonusText.Text = _levelBonus.Parted();
         _selected = items.FirstOrDefault(item => item.Row.Id == _runeId) ?? items[0];
-        scroll.Context.SelectedId = _selected.Row.Id;
-        scroll.UpdateContents(items);
+        Scroll.Context.SelectedId = _selected.Row.Id;
+        Scroll.UpdateContents(items);
         ShowSelected(_selected);
     }
 
     private void ShowSelected(RuneItem rune)
     {
-        (runeImage.Sprite, runeNameText.Text, levelBonusCoef.Text) =
-            (rune.Icon, L10nManager.LocalizeRuneName(rune.Row.Id), $"+{rune.Row.BonusCoef}");
-        gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
+        RuneImage.Sprite = rune.Icon;
+        RuneNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
+        LevelBonusCoef.Text = $"+{rune.Row.BonusCoef}";
+        GradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{rune.Row.Grade}"), rune.Row.Grade);
         if (IsActive())
         {
             Find<HeaderMenuStatic>().SetRuneStone(rune.Icon, rune.RuneStone.ToAmount(), rune.RuneStone.Currency.Ticker);
         }
 
-        var (isGrown, isBusy) = (rune.NextCost is null, LoadingHelper.RuneEnhancement.Value);
-        maxLevel.SetActive(isGrown);
-        levelUpButton.SceneObject.SetActive(!isGrown);
+        var isGrown = rune.NextCost is null;
+        var isBusy = LoadingHelper.RuneEnhancement.Value;
+        MaxLevel.SetActive(isGrown);
+        LevelUpButton.SceneObject.SetActive(!isGrown);
         LevelUp.Interactable = rune.HasNotification && !isBusy;
-        loadingObject.SetActive(isBusy);
+        LoadingObject.SetActive(isBusy);
         var most = rune.GetMaxTryCount(MaxTryCountLimit, BoostScheduleFrontHelper.NextBlockIndex);
-        tryCountSlider.container.SetActive(!isGrown);
-        tryCountSlider.slider.Interactable = most > 0;
-        tryCountSlider.slider.SetRange(1, Math.Max(1, most));
-        tryCountSlider.slider.SetSilently(IsFirstTime ? 1 : most);
+        TryCountSlider.Container.SetActive(!isGrown);
+        TryCountSlider.Slider.Interactable = most > 0;
+        TryCountSlider.Slider.SetRange(1, Math.Max(1, most));
+        TryCountSlider.Slider.SetSilently(IsFirstTime ? 1 : most);
         ShowTryCount();
     }
 
@@ -184,18 +187,18 @@ public sealed partial class Rune : Widget
     {
         if (_selected is { } rune)
         {
-            chanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate }
+            ChanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate }
                 ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%{(TryCount > 1 ? $" × {TryCount}" : string.Empty)}"
                 : string.Empty;
-            runeOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
-            runeLevelBonus.reward.Show(
+            RuneOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
+            RuneLevelBonus.Reward.Show(
                 RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus),
                 rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
             var (least, most) = _price = PriceOf(rune, BoostScheduleFrontHelper.NextBlockIndex);
-            stoneCost.iconImage.Sprite = rune.Icon;
-            stoneCost.Show(least.RuneStone, most.RuneStone, rune.EnoughRuneStone);
-            crystalCost.Show(least.Crystal, most.Crystal, rune.EnoughCrystal);
-            qmzCost.Show(least.Qmz, most.Qmz, rune.EnoughQmz);
+            StoneCost.IconImage.Sprite = rune.Icon;
+            StoneCost.Show(least.RuneStone, most.RuneStone, rune.EnoughRuneStone);
+            CrystalCost.Show(least.Crystal, most.Crystal, rune.EnoughCrystal);
+            QmzCost.Show(least.Qmz, most.Qmz, rune.EnoughQmz);
         }
     }
 
@@ -206,7 +209,7 @@ public sealed partial class Rune : Widget
         if (_selected is { HasNotification: true } rune && !LoadingHelper.RuneEnhancement.Value && IsPriceSafe(rune))
         {
             _sent = (rune, TryCount);
-            animator.Play("LevelUp");
+            Motion.Play("LevelUp");
             ActionManager.Instance.RuneEnhancement(rune.Row.Id, TryCount);
             Find<RuneCombineResultScreen>().Show(rune.Icon, L10nManager.Localize("UI_RUNE_LEVEL_UP_PROCESSING"));
         }
@@ -228,7 +231,7 @@ public sealed partial class Rune : Widget
         Alert(isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
         var wished = TryCount;
         UpdateView();
-        tryCountSlider.slider.Value = wished;
+        TryCountSlider.Slider.Value = wished;
         return false;
     }
 

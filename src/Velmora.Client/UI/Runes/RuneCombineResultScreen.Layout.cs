@@ -18,12 +18,12 @@ public sealed partial class RuneCombineResultScreen
         var merchant = ground.Person(FigureNames.Visitor("merchant"), Merchant, 66, 0.95f);
         return new RuneCombineResultScreen
         {
-            button = button,
-            npc = merchant,
-            sparks = ground.Burst(At.Bottom(270, 0, 0, Altar), "GatheringVFX", 0.6f),
-            speechBubble = ground.SpeechBubble(At.Bottom(344, 0, 0, Merchant)),
-            runeImage = rune,
-            continueText = page.Countdown(),
+            Button = button,
+            Npc = merchant,
+            Sparks = ground.Burst(At.Bottom(270, 0, 0, Altar), "GatheringVFX", 0.6f),
+            SpeechBubble = ground.SpeechBubble(At.Bottom(344, 0, 0, Merchant)),
+            RuneImage = rune,
+            ContinueText = page.Countdown(),
         };
     });
 }

@@ -6,12 +6,12 @@ using Velmora.Engine;
 public sealed partial class RuneCombineResultScreen : WorkerScreen
 {
     /// <summary>The picture of the rune, over the altar.</summary>
-    public required Image runeImage { get; init; }
+    public required Image RuneImage { get; init; }
 
     public void Show(Sprite runeIcon, string quote, bool ignoreShowAnimation = false)
     {
-        runeImage.Sprite = runeIcon;
-        speechBubble.Hide();
+        RuneImage.Sprite = runeIcon;
+        SpeechBubble.Hide();
         Show(ignoreShowAnimation);
         AnimateNPC(quote);
     }

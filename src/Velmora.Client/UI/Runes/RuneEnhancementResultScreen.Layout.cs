@@ -25,7 +25,8 @@ public sealed partial class RuneEnhancementResultScreen
         var title = page.Celebration(At.Top(58, 390, 78));
         title.Rays.Enabled = false;
         var levels = page.Add("Levels", At.Center(600, 90, 0, 92));
-        var (before, after) = (levels.Label(At.Left(0, 150, 70), Look.Place.At(46)), levels.Label(At.Right(0, 160, 80), Look.Heal.At(58)));
+        var before = levels.Label(At.Left(0, 150, 70), Look.Place.At(46));
+        var after = levels.Label(At.Right(0, 160, 80), Look.Heal.At(58));
         var arrow = levels.Add("Arrows", At.Fill());
         arrow.Image(At.Left(160, 28, 28), "icon/next");
         arrow.Image(At.Right(160, 28, 28), "icon/next");
@@ -43,24 +44,24 @@ public sealed partial class RuneEnhancementResultScreen
             new HorizontalGroup { Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true });
         return new RuneEnhancementResultScreen
         {
-            itemView = stone.Cell(At.Fill()),
-            limelight = page.Limelight(At.Center(154, 154, 0, 92)),
-            runeNameText = name,
-            currentLevelText = before,
-            nextLevelText = after,
-            gains = [levels.SceneObject, cp.Add.SceneObject, .. stats.Select(stat => stat.Add.SceneObject), bonus.Add.SceneObject],
-            skillObject = skill.SceneObject,
-            skillNameText = skill.Label(At.Size(), Look.Heading.At(16)),
-            skillDescText = skill.Label(At.Size(), Look.Quiet.At(15)),
-            statObjects = [.. stats.Select(stat => stat.Root)],
-            statTexts = [.. stats.Select(stat => stat.Value)],
-            statAddTexts = [.. stats.Select(stat => stat.Add)],
-            cpText = cp.Value,
-            cpAddText = cp.Add,
-            animator = page.With(new Animator { Definition = Success }),
-            closeButton = page.GoOn(),
-            dialogText = title.Label,
-            runeLevelBonusDiff = new(bonus.Add, bonus.Value),
+            ItemView = stone.Cell(At.Fill()),
+            Limelight = page.Limelight(At.Center(154, 154, 0, 92)),
+            RuneNameText = name,
+            CurrentLevelText = before,
+            NextLevelText = after,
+            Gains = [levels.SceneObject, cp.Add.SceneObject, .. stats.Select(stat => stat.Add.SceneObject), bonus.Add.SceneObject],
+            SkillObject = skill.SceneObject,
+            SkillNameText = skill.Label(At.Size(), Look.Heading.At(16)),
+            SkillDescText = skill.Label(At.Size(), Look.Quiet.At(15)),
+            StatObjects = [.. stats.Select(stat => stat.Root)],
+            StatTexts = [.. stats.Select(stat => stat.Value)],
+            StatAddTexts = [.. stats.Select(stat => stat.Add)],
+            CpText = cp.Value,
+            CpAddText = cp.Add,
+            Motion = page.With(new Animator { Definition = Success }),
+            CloseButton = page.GoOn(),
+            DialogText = title.Label,
+            BonusGain = new(bonus.Add, bonus.Value),
         };
     });
 

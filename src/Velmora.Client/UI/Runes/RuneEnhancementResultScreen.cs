@@ -19,44 +19,44 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     /// <summary>A celebration covers the header bar, too.</summary>
     public override WidgetType WidgetType => WidgetType.Popup;
 
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required Limelight limelight { get; init; }
+    public required Limelight Limelight { get; init; }
 
-    public required Label runeNameText { get; init; }
+    public required Label RuneNameText { get; init; }
 
-    public required Label currentLevelText { get; init; }
+    public required Label CurrentLevelText { get; init; }
 
-    public required Label nextLevelText { get; init; }
+    public required Label NextLevelText { get; init; }
 
     /// <summary>Levels and values before and after; after a failure there is nothing to compare.</summary>
-    public required IReadOnlyList<SceneObject> gains { get; init; }
+    public required IReadOnlyList<SceneObject> Gains { get; init; }
 
-    public required SceneObject skillObject { get; init; }
+    public required SceneObject SkillObject { get; init; }
 
-    public required Label skillNameText { get; init; }
+    public required Label SkillNameText { get; init; }
 
-    public required Label skillDescText { get; init; }
+    public required Label SkillDescText { get; init; }
 
-    public required IReadOnlyList<SceneObject> statObjects { get; init; }
+    public required IReadOnlyList<SceneObject> StatObjects { get; init; }
 
-    public required IReadOnlyList<Label> statTexts { get; init; }
+    public required IReadOnlyList<Label> StatTexts { get; init; }
 
-    public required IReadOnlyList<Label> statAddTexts { get; init; }
+    public required IReadOnlyList<Label> StatAddTexts { get; init; }
 
-    public required Label cpText { get; init; }
+    public required Label CpText { get; init; }
 
-    public required Label cpAddText { get; init; }
+    public required Label CpAddText { get; init; }
 
-    public required Animator animator { get; init; }
+    public required Animator Motion { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Label dialogText { get; init; }
+    public required Label DialogText { get; init; }
 
-    public required BonusParts runeLevelBonusDiff { get; init; }
+    public required BonusParts BonusGain { get; init; }
 
-    public sealed record BonusParts(Label gainText, Label afterText);
+    public sealed record BonusParts(Label GainText, Label AfterText);
 
     /// <summary>Repeats the chain's level-up with its random seed, and shows the result.</summary>
     /// <param name="rune">As it was.</param>
@@ -68,26 +68,27 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         Show(ignoreShowAnimation: true);
         RuneHelper.TryEnhancement(rune.Level, rune.CostRow!, random, tryCount, out var result);
         var level = rune.Level + result.LevelUpCount;
-        itemView.Show(new RuneState(rune.Row.Id, level));
-        runeNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
-        (currentLevelText.Text, nextLevelText.Text) = ($"+{rune.Level}", $"+{level}");
-        foreach (var gain in gains)
+        ItemView.Show(new RuneState(rune.Row.Id, level));
+        RuneNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
+        CurrentLevelText.Text = $"+{rune.Level}";
+        NextLevelText.Text = $"+{level}";
+        foreach (var gain in Gains)
         {
             gain.SetActive(result.LevelUpCount > 0);
         }
 
-        dialogText.Text = L10nManager.Localize(result.LevelUpCount > 0 ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
+        DialogText.Text = L10nManager.Localize(result.LevelUpCount > 0 ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
         if (rune.OptionRow?.LevelOptionMap.GetValueOrDefault(level) is { } option)
         {
             Fill(option, rune.OptionRow.LevelOptionMap.GetValueOrDefault(rune.Level));
         }
 
         var runes = States.Instance.AllRuneState ?? new();
-        var (before, after) = (
-            RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level)), RuneFrontHelper.CalculateRuneLevelBonusReward(
-                RuneFrontHelper.CalculateRuneLevelBonus(runes)));
-        (runeLevelBonusDiff.gainText.Text, runeLevelBonusDiff.afterText.Text) =
-            (RuneLevelBonusDiff.ToText(after - before), RuneLevelBonusDiff.ToText(after));
+        var before = RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level));
+        var after = RuneFrontHelper.CalculateRuneLevelBonusReward(
+            RuneFrontHelper.CalculateRuneLevelBonus(runes));
+        BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before);
+        BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after);
         StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));
     }
 
@@ -95,44 +96,45 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        closeButton.SetAction(CloseWidget);
+        CloseButton.SetAction(CloseWidget);
     }
 
     private Co Celebrate(int grade, bool hasGrown, (long Before, long After) cp)
     {
         if (hasGrown)
         {
-            yield return Wait.Run(limelight.Open(itemView.Icon.Sprite, grade));
+            yield return Wait.Run(Limelight.Open(ItemView.Icon.Sprite, grade));
         }
 
-        AudioController.instance.PlaySfx(hasGrown ? SfxCode.BgmSuccess : SfxCode.Failed);
-        animator.Play("Success");
+        AudioController.Instance.PlaySfx(hasGrown ? SfxCode.BgmSuccess : SfxCode.Failed);
+        Motion.Play("Success");
         yield return Wait.Run(CPScreen.ShowSoon(cp));
     }
 
     /// <summary>Shows the values and their gains; without a level before, all of each value is gain.</summary>
     private void Fill(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? before)
     {
-        cpText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Cp:N0}");
-        cpAddText.Text = now.Cp == before?.Cp
+        CpText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Cp:N0}");
+        CpAddText.Text = now.Cp == before?.Cp
             ? string.Empty
             : string.Create(CultureInfo.InvariantCulture, $"+{now.Cp - (before?.Cp ?? 0):N0}");
-        for (var i = 0; i < statObjects.Count; i++)
+        for (var i = 0; i < StatObjects.Count; i++)
         {
-            statObjects[i].SetActive(i < now.Stats.Count);
+            StatObjects[i].SetActive(i < now.Stats.Count);
             if (i < now.Stats.Count)
             {
                 var stat = now.Stats[i].Stat;
-                statTexts[i].Text = $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.TotalValue)}";
+                StatTexts[i].Text = $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.TotalValue)}";
                 var gain = stat.TotalValue - (before?.Stats.ElementAtOrDefault(i).Stat?.TotalValue ?? 0);
-                statAddTexts[i].Text = gain == 0 ? string.Empty : stat.StatType.ValueToString(gain, isSigned: true);
+                StatAddTexts[i].Text = gain == 0 ? string.Empty : stat.StatType.ValueToString(gain, isSigned: true);
             }
         }
 
-        skillObject.SetActive(now.SkillId != 0);
+        SkillObject.SetActive(now.SkillId != 0);
         if (TableSheets.Instance.SkillSheet.TryGetValue(now.SkillId, out var skill))
         {
-            (skillNameText.Text, skillDescText.Text) = (skill.GetLocalizedName(), skill.Describe(now));
+            SkillNameText.Text = skill.GetLocalizedName();
+            SkillDescText.Text = skill.Describe(now);
         }
     }
 }

@@ -8,11 +8,11 @@ using Velmora.State;
 /// <summary>What the levels of all runes give together, and what they would give with some more.</summary>
 public sealed class RuneLevelBonusDiff : Component
 {
-    public required SceneObject arrow { get; init; }
+    public required SceneObject Arrow { get; init; }
 
-    public required Label currentText { get; init; }
+    public required Label CurrentText { get; init; }
 
-    public required Label nextText { get; init; }
+    public required Label NextText { get; init; }
 
     /// <summary>The bonus as text: 1234 is "+1.234%".</summary>
     public static string ToText(int reward) => string.Create(CultureInfo.InvariantCulture, $"+{reward / 1000m:0.###}%");
@@ -21,10 +21,10 @@ public sealed class RuneLevelBonusDiff : Component
     /// <param name="next">One rune at another level; none when it cannot grow.</param>
     public void Show(int current, (int RuneId, int Level)? next)
     {
-        currentText.Text = ToText(current);
-        arrow.SetActive(next is not null);
-        nextText.SceneObject.SetActive(next is not null);
-        nextText.Text = next is { } edited
+        CurrentText.Text = ToText(current);
+        Arrow.SetActive(next is not null);
+        NextText.SceneObject.SetActive(next is not null);
+        NextText.Text = next is { } edited
             ? ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(States.Instance.AllRuneState ?? new(), edited))
             : string.Empty;
     }

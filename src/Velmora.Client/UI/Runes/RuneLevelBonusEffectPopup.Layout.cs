@@ -14,8 +14,8 @@ public sealed partial class RuneLevelBonusEffectPopup
         box.Text(At.TopRight(48, 44, 160, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_RUNE_LEVEL_BONUS");
         return new RuneLevelBonusEffectPopup
         {
-            closeButton = box.Close(),
-            scroll = box.List(At.Fill(28, 74, 28, 30), new RuneLevelBonusEffectScroll { Cell = Tier, CellSize = Height, Spacing = 4 }),
+            CloseButton = box.Close(),
+            Scroll = box.List(At.Fill(28, 74, 28, 30), new RuneLevelBonusEffectScroll { Cell = Tier, CellSize = Height, Spacing = 4 }),
         };
     });
 
@@ -25,9 +25,9 @@ public sealed partial class RuneLevelBonusEffectPopup
         var here = root.Add("Here", At.Fill(), new Image { Sprite = Dye.Heather.Of("block"), TakesHits = false });
         return new RuneLevelBonusEffectCell
         {
-            focusObject = here.SceneObject,
-            bonusText = root.Label(At.Fill(20, 0, 220, 1), Look.Caption.At(17).To(Align.MiddleLeft)),
-            rewardText = root.Label(At.Fill(160, 0, 20, 1), Look.Amount.At(17).To(Align.MiddleRight)),
+            FocusObject = here.SceneObject,
+            BonusText = root.Label(At.Fill(20, 0, 220, 1), Look.Caption.At(17).To(Align.MiddleLeft)),
+            RewardText = root.Label(At.Fill(160, 0, 20, 1), Look.Amount.At(17).To(Align.MiddleRight)),
         };
     });
 }

@@ -7,27 +7,27 @@ using Velmora.Lookup;
 /// <summary>How much the levels of all runes together are worth.</summary>
 public sealed partial class RuneLevelBonusEffectPopup : PopupWidget
 {
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required RuneLevelBonusEffectScroll scroll { get; init; }
+    public required RuneLevelBonusEffectScroll Scroll { get; init; }
 
     public void Show(int runeLevelBonus)
     {
         Show();
         var tiers = GetTiers().ToList();
         var here = tiers.FindIndex(tier => tier.LevelBonusMin <= runeLevelBonus && !(runeLevelBonus > tier.LevelBonusMax));
-        scroll.Context.CurrentModel = here < 0 ? null : tiers[here];
-        scroll.UpdateData(tiers, jumpToFirst: true);
+        Scroll.Context.CurrentModel = here < 0 ? null : tiers[here];
+        Scroll.UpdateData(tiers, jumpToFirst: true);
         if (here >= 0)
         {
-            scroll.JumpTo(here);
+            Scroll.JumpTo(here);
         }
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     private static IEnumerable<RuneLevelBonusTier> GetTiers()

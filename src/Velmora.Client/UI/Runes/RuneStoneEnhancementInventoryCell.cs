@@ -5,16 +5,16 @@ using Velmora.UI.Model;
 
 public sealed class RuneStoneEnhancementInventoryCell : ListCell<RuneItem, RuneStoneEnhancementInventoryScroll.ContextModel>
 {
-    public required ItemCell view { get; init; }
+    public required ItemCell View { get; init; }
 
     public override void UpdateContent(RuneItem item)
     {
-        view.Show(
+        View.Show(
             item.Icon,
             item.Row.Grade,
             level: item.Level,
             marks: (item.Level == 0 ? CellMarks.Dim : CellMarks.None) | (item.HasNotification ? CellMarks.New : CellMarks.None)
                 | (item.Row.Id == Context.SelectedId ? CellMarks.Chosen : CellMarks.None));
-        view.SetAction(() => Context.OnClick.OnNext(item));
+        View.SetAction(() => Context.OnClick.OnNext(item));
     }
 }

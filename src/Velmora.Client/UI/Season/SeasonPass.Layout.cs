@@ -42,7 +42,7 @@ public sealed partial class SeasonPass
             "Shade", At.Fill(-14, 0, -10, -4),
             new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
         var level = page.Add("Level", At.TopLeft(214, 164, 88, 88));
-        var medal = level.Image(At.Fill(), Looks[0].levelBackGroundSprite);
+        var medal = level.Image(At.Fill(), Looks[0].LevelBackGroundSprite);
         var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
         var time = page.Timer(At.TopRight(24, 82, 128, 28));
         var last = page.TextButton(At.TopRight(24, 118, 236, 50), "UI_SEASONPASS_LAST", Dye.Heather);
@@ -62,39 +62,39 @@ public sealed partial class SeasonPass
         var repeated = SeasonPassRewardCell.Create(strip);
         return new SeasonPass
         {
-            backButton = back,
-            receiveBtn = all,
-            levelText = level.Label(At.Fill(6, 20, 6, 8), Look.Place.At(36)),
-            expText = new Box(experience.SceneObject).Label(At.Fill(0, 0, 0, 1), Look.Caption.At(14)),
-            remainingText = time,
-            rewardCell = () => SeasonPassRewardCell.Create(strip),
-            lastRewardCell = repeated,
-            lineGroove = groove.Rect,
-            lineImage = line,
-            rewardScroll = view,
-            expBar = experience,
-            premiumIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/star"),
-            premiumPlusIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/cup"),
-            prevSeasonClaimButton = last,
-            prevSeasonClaimButtonRemainingText = new Box(last.Face.SceneObject).Timer(At.Right(8, 84, 26)),
-            seasonPassUiInfoByType = Looks,
-            iconNormalImage = Track(signs, 8, Looks[0].IconNormalSprite, "UI_SEASONPASS_FREE"),
-            iconPremiumImage = Track(signs, 142, Looks[0].IconPremiumSprite, "UI_SEASONPASS_PREMIUM"),
-            iconPremiumPlusImage = Track(signs, 220, Looks[0].IconPremiumPlusSprite, "UI_SEASONPASS_PREMIUM_PLUS"),
-            backGroundImage = ground,
-            levelBackGroundImage = medal,
-            seasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
-            seasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
-            levelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
-            remainingTimeObject = [time.Whole],
-            categoryToggles = new(
+            BackButton = back,
+            ReceiveBtn = all,
+            LevelText = level.Label(At.Fill(6, 20, 6, 8), Look.Place.At(36)),
+            ExpText = new Box(experience.SceneObject).Label(At.Fill(0, 0, 0, 1), Look.Caption.At(14)),
+            RemainingText = time,
+            RewardCell = () => SeasonPassRewardCell.Create(strip),
+            LastRewardCell = repeated,
+            LineGroove = groove.Rect,
+            LineImage = line,
+            RewardScroll = view,
+            ExpBar = experience,
+            PremiumIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/star"),
+            PremiumPlusIcon = words.Image(At.TopLeft(0, 8, 32, 32), "icon/cup"),
+            PrevSeasonClaimButton = last,
+            PrevSeasonClaimButtonRemainingText = new Box(last.Face.SceneObject).Timer(At.Right(8, 84, 26)),
+            SeasonPassUiInfoByType = Looks,
+            IconNormalImage = Track(signs, 8, Looks[0].IconNormalSprite, "UI_SEASONPASS_FREE"),
+            IconPremiumImage = Track(signs, 142, Looks[0].IconPremiumSprite, "UI_SEASONPASS_PREMIUM"),
+            IconPremiumPlusImage = Track(signs, 220, Looks[0].IconPremiumPlusSprite, "UI_SEASONPASS_PREMIUM_PLUS"),
+            BackGroundImage = ground,
+            LevelBackGroundImage = medal,
+            SeasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
+            SeasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
+            LevelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
+            RemainingTimeObject = [time.Whole],
+            CategoryToggles = new(
                 (PassType.CouragePass, tabs[0]), (PassType.AdventureBossPass, tabs[1]), (PassType.WorldClearPass, tabs[2])),
-            courageIcon = help,
-            objectsToDisableWhenNoSeason =
+            CourageIcon = help,
+            ObjectsToDisableWhenNoSeason =
             [
                 board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject,
             ],
-            objectsToEnableWhenNoSeason = [nothing.SceneObject],
+            ObjectsToEnableWhenNoSeason = [nothing.SceneObject],
         };
     });
 
@@ -126,7 +126,8 @@ public sealed partial class SeasonPass
     private void LayLine(bool repeats)
     {
         const float half = Side + (SeasonPassRewardCell.Width / 2);
-        var (line, right) = (lineGroove, half + (repeats ? SeasonPassRewardCell.Width + Gap : 0));
+        var line = LineGroove;
+        var right = half + (repeats ? SeasonPassRewardCell.Width + Gap : 0);
         line.SizeDelta = line.SizeDelta with { X = -half - right };
         line.AnchoredPosition = line.AnchoredPosition with { X = (half - right) / 2 };
     }

@@ -19,66 +19,66 @@ public sealed partial class SeasonPass : Widget
     private Tween? _scrolling;
     private Routine? _reveal;
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
-    public required PushButton receiveBtn { get; init; }
+    public required PushButton ReceiveBtn { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
-    public required Label expText { get; init; }
+    public required Label ExpText { get; init; }
 
-    public required Label remainingText { get; init; }
+    public required Label RemainingText { get; init; }
 
     /// <summary>Makes one more lantern on the way.</summary>
-    public required Func<SeasonPassRewardCell> rewardCell { get; init; }
+    public required Func<SeasonPassRewardCell> RewardCell { get; init; }
 
     /// <summary>The reward at the end of the way, which repeats.</summary>
-    public required SeasonPassRewardCell lastRewardCell { get; init; }
+    public required SeasonPassRewardCell LastRewardCell { get; init; }
 
-    public required RectTransform lineGroove { get; init; }
+    public required RectTransform LineGroove { get; init; }
 
-    public required Image lineImage { get; init; }
+    public required Image LineImage { get; init; }
 
-    public required ScrollView rewardScroll { get; init; }
+    public required ScrollView RewardScroll { get; init; }
 
-    public required Bar expBar { get; init; }
+    public required Bar ExpBar { get; init; }
 
-    public required Image premiumIcon { get; init; }
+    public required Image PremiumIcon { get; init; }
 
-    public required Image premiumPlusIcon { get; init; }
+    public required Image PremiumPlusIcon { get; init; }
 
-    public required PushButton prevSeasonClaimButton { get; init; }
+    public required PushButton PrevSeasonClaimButton { get; init; }
 
-    public required Label prevSeasonClaimButtonRemainingText { get; init; }
+    public required Label PrevSeasonClaimButtonRemainingText { get; init; }
 
-    public required IReadOnlyList<SeasonPassUiInfoByType> seasonPassUiInfoByType { get; init; }
+    public required IReadOnlyList<SeasonPassUiInfoByType> SeasonPassUiInfoByType { get; init; }
 
-    public required Image iconNormalImage { get; init; }
+    public required Image IconNormalImage { get; init; }
 
-    public required Image iconPremiumImage { get; init; }
+    public required Image IconPremiumImage { get; init; }
 
-    public required Image iconPremiumPlusImage { get; init; }
+    public required Image IconPremiumPlusImage { get; init; }
 
-    public required Image backGroundImage { get; init; }
+    public required Image BackGroundImage { get; init; }
 
-    public required Image levelBackGroundImage { get; init; }
+    public required Image LevelBackGroundImage { get; init; }
 
-    public required Label seasonPassTypeName { get; init; }
+    public required Label SeasonPassTypeName { get; init; }
 
-    public required Label seasonPassDescText { get; init; }
+    public required Label SeasonPassDescText { get; init; }
 
-    public required Label levelNameText { get; init; }
+    public required Label LevelNameText { get; init; }
 
-    public required IReadOnlyList<SceneObject> remainingTimeObject { get; init; }
+    public required IReadOnlyList<SceneObject> RemainingTimeObject { get; init; }
 
     /// <summary>A tab for each kind of pass, with a badge.</summary>
-    public required TabStrip<PassType> categoryToggles { get; init; }
+    public required TabStrip<PassType> CategoryToggles { get; init; }
 
-    public required Button courageIcon { get; init; }
+    public required Button CourageIcon { get; init; }
 
-    public required IReadOnlyList<SceneObject> objectsToDisableWhenNoSeason { get; init; }
+    public required IReadOnlyList<SceneObject> ObjectsToDisableWhenNoSeason { get; init; }
 
-    public required IReadOnlyList<SceneObject> objectsToEnableWhenNoSeason { get; init; }
+    public required IReadOnlyList<SceneObject> ObjectsToEnableWhenNoSeason { get; init; }
 
     private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
@@ -98,30 +98,32 @@ public sealed partial class SeasonPass : Widget
 
     public void ChangePageByType(PassType type)
     {
-        var look = seasonPassUiInfoByType.First(info => info.Type == type);
-        var (season, status) = (Passes.CurrentSeasonPassData.GetValueOrDefault(type), Passes.UserSeasonPassDatas.GetValueOrDefault(type));
+        var look = SeasonPassUiInfoByType.First(info => info.Type == type);
+        var season = Passes.CurrentSeasonPassData.GetValueOrDefault(type);
+        var status = Passes.UserSeasonPassDatas.GetValueOrDefault(type);
         Dress(look);
-        SetActive(objectsToDisableWhenNoSeason, season is not null);
-        SetActive(objectsToEnableWhenNoSeason, season is null);
-        SetActive(remainingTimeObject, look.HasEnd);
-        courageIcon.SceneObject.SetActive(season is not null && type is PassType.CouragePass);
+        SetActive(ObjectsToDisableWhenNoSeason, season is not null);
+        SetActive(ObjectsToEnableWhenNoSeason, season is null);
+        SetActive(RemainingTimeObject, look.HasEnd);
+        CourageIcon.SceneObject.SetActive(season is not null && type is PassType.CouragePass);
 
-        var (level, rewards) = (status?.Level ?? 0, season?.RewardList ?? []);
+        var level = status?.Level ?? 0;
+        var rewards = season?.RewardList ?? [];
         var (min, max) = Passes.GetExp(type, level);
         var exp = status is null ? 0 : status.Exp - min;
-        levelText.Text = Math.Min(level, rewards.Count).ToString(CultureInfo.InvariantCulture);
-        expText.Text = L10nManager.Localize($"{look.Key}_EXP", exp, max - min);
-        expBar.Value = max > min ? (float)exp / (max - min) : status is null ? 0 : 1;
-        receiveBtn.Interactable = status is not null && (status.LastNormalClaim < level || status.LastPremiumClaim < level);
-        premiumPlusIcon.SceneObject.SetActive(status is not null);
-        premiumIcon.SceneObject.SetActive(status is null);
-        prevSeasonClaimButton.SceneObject.SetActive(Passes.HasPrevClaimPassType.Contains(type));
-        prevSeasonClaimButton.Interactable = true;
-        prevSeasonClaimButtonRemainingText.Text = Passes.GetPrevRemainingClaim(type);
+        LevelText.Text = Math.Min(level, rewards.Count).ToString(CultureInfo.InvariantCulture);
+        ExpText.Text = L10nManager.Localize($"{look.Key}_EXP", exp, max - min);
+        ExpBar.Value = max > min ? (float)exp / (max - min) : status is null ? 0 : 1;
+        ReceiveBtn.Interactable = status is not null && (status.LastNormalClaim < level || status.LastPremiumClaim < level);
+        PremiumPlusIcon.SceneObject.SetActive(status is not null);
+        PremiumIcon.SceneObject.SetActive(status is null);
+        PrevSeasonClaimButton.SceneObject.SetActive(Passes.HasPrevClaimPassType.Contains(type));
+        PrevSeasonClaimButton.Interactable = true;
+        PrevSeasonClaimButtonRemainingText.Text = Passes.GetPrevRemainingClaim(type);
 
         var repeats = season?.RepeatLastReward == true && rewards.Count > 0;
         RefreshRewardCells(rewards, status, repeats);
-        lineImage.Fill = rewards.Count >= 3 ? (level - 1f) / (rewards.Count - (repeats ? 2 : 1)) : 0;
+        LineImage.Fill = rewards.Count >= 3 ? (level - 1f) / (rewards.Count - (repeats ? 2 : 1)) : 0;
         _reveal?.Stop();
         _reveal = StartRoutine(ShowCellEffect(Math.Max(level - 1, 0)));
     }
@@ -129,7 +131,7 @@ public sealed partial class SeasonPass : Widget
     /// <summary>Shows the page anew after a reward was taken.</summary>
     public void RefreshCurrentPage()
     {
-        ChangePageByType(categoryToggles.Kind);
+        ChangePageByType(CategoryToggles.Kind);
         RefreshRedDotObj();
     }
 
@@ -137,18 +139,18 @@ public sealed partial class SeasonPass : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        backButton.SetAction(GoBack);
-        categoryToggles.Chosen.Subscribe(ChangePageByType).AddTo(this);
-        receiveBtn.SetAction(ReceiveAll);
-        lastRewardCell.ReceiveBtn.SetAction(ReceiveAll);
-        prevSeasonClaimButton.SetAction(() => ClaimAsync(prevSeasonClaimButton, Passes.PrevClaim).Forget("What the last season has left"));
-        courageIcon.SetAction(() => Find<SeasonPassCouragePopup>().Show());
+        BackButton.SetAction(GoBack);
+        CategoryToggles.Chosen.Subscribe(ChangePageByType).AddTo(this);
+        ReceiveBtn.SetAction(ReceiveAll);
+        LastRewardCell.ReceiveBtn.SetAction(ReceiveAll);
+        PrevSeasonClaimButton.SetAction(() => ClaimAsync(PrevSeasonClaimButton, Passes.PrevClaim).Forget("What the last season has left"));
+        CourageIcon.SetAction(() => Find<SeasonPassCouragePopup>().Show());
     }
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Passes.RemainingDateTime.Subscribe(left => remainingText.Text = left));
+        OwnWhileActive(Passes.RemainingDateTime.Subscribe(left => RemainingText.Text = left));
         OwnWhileActive(Passes.SeasonEndDate.Skip(1)
             .SelectMany(_ => Passes.UpdatedUserDatas.Take(1))
             .Subscribe(_ => RefreshCurrentPage()));
@@ -178,7 +180,7 @@ public sealed partial class SeasonPass : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.CurrencyOnly);
         RefreshRedDotObj();
-        categoryToggles.Choose(type ?? Enum.GetValues<PassType>().FirstOrDefault(Passes.HasClaimPassType.Contains, PassType.CouragePass));
+        CategoryToggles.Choose(type ?? Enum.GetValues<PassType>().FirstOrDefault(Passes.HasClaimPassType.Contains, PassType.CouragePass));
         StartRoutine(AnnounceNewSeason());
     }
 
@@ -206,22 +208,23 @@ public sealed partial class SeasonPass : Widget
     private void Dress(SeasonPassUiInfoByType look)
     {
         foreach (var (image, picture) in ((Image, string)[])[
-            (backGroundImage, look.BackGroundSprite), (levelBackGroundImage, look.levelBackGroundSprite),
-            (iconNormalImage, look.IconNormalSprite), (iconPremiumImage, look.IconPremiumSprite),
-            (iconPremiumPlusImage, look.IconPremiumPlusSprite)])
+            (BackGroundImage, look.BackGroundSprite), (LevelBackGroundImage, look.LevelBackGroundSprite),
+            (IconNormalImage, look.IconNormalSprite), (IconPremiumImage, look.IconPremiumSprite),
+            (IconPremiumPlusImage, look.IconPremiumPlusSprite)])
         {
             image.Sprite = Assets.Load<Sprite>(picture);
         }
 
-        levelNameText.Colour = look.LevelTextColor;
-        (seasonPassTypeName.Text, seasonPassDescText.Text) = (L10nManager.Localize(look.Key), L10nManager.Localize($"{look.Key}_DESC"));
+        LevelNameText.Colour = look.LevelTextColor;
+        SeasonPassTypeName.Text = L10nManager.Localize(look.Key);
+        SeasonPassDescText.Text = L10nManager.Localize($"{look.Key}_DESC");
     }
 
     private void RefreshRedDotObj()
     {
-        foreach (var look in seasonPassUiInfoByType)
+        foreach (var look in SeasonPassUiInfoByType)
         {
-            ((SideTab)categoryToggles[look.Type]).Badge!
+            ((SideTab)CategoryToggles[look.Type]).Badge!
                 .Show(Passes.HasClaimPassType.Contains(look.Type) || Passes.HasPrevClaimPassType.Contains(look.Type));
         }
     }
@@ -229,16 +232,16 @@ public sealed partial class SeasonPass : Widget
     /// <summary>A reward that repeats has a cell of its own at the end.</summary>
     private void RefreshRewardCells(IReadOnlyList<RewardSchema> rewards, UserSeasonPassSchema? status, bool repeats)
     {
-        _cells.Fill(rewardCell, rewards.Take(rewards.Count - (repeats ? 1 : 0)), (cell, reward) =>
+        _cells.Fill(RewardCell, rewards.Take(rewards.Count - (repeats ? 1 : 0)), (cell, reward) =>
         {
             cell.SetData(reward, status);
             cell.ReceiveBtn.SetAction(ReceiveAll);
         });
-        lastRewardCell.SceneObject.SetActive(repeats);
-        lastRewardCell.Transform.SiblingIndex = int.MaxValue;
+        LastRewardCell.SceneObject.SetActive(repeats);
+        LastRewardCell.Transform.SiblingIndex = int.MaxValue;
         if (repeats)
         {
-            lastRewardCell.SetData(rewards[^1], status);
+            LastRewardCell.SetData(rewards[^1], status);
         }
 
         LayLine(repeats);
@@ -248,16 +251,16 @@ public sealed partial class SeasonPass : Widget
     private Co ShowCellEffect(int cellIndex)
     {
         _scrolling?.Kill();
-        rewardScroll.Position = default;
-        var cells = _cells.Append(lastRewardCell).Where(cell => cell.SceneObject.ActiveSelf).ToArray();
+        RewardScroll.Position = default;
+        var cells = _cells.Append(LastRewardCell).Where(cell => cell.SceneObject.ActiveSelf).ToArray();
         for (var i = 0; i < cells.Length; i++)
         {
             cells[i].SetTweeningStarting(isVisible: i < cellIndex);
         }
 
         yield return null; // the strip is laid out with the next frame
-        var place = Math.Min(PlaceOf(cellIndex), rewardScroll.Range.X);
-        _scrolling = Tween.To(() => rewardScroll.Position.X, x => rewardScroll.Position = new(x, 0), place, ScrollDuration)
+        var place = Math.Min(PlaceOf(cellIndex), RewardScroll.Range.X);
+        _scrolling = Tween.To(() => RewardScroll.Position.X, x => RewardScroll.Position = new(x, 0), place, ScrollDuration)
             .Ease(Ease.OutQuart)
             .On(this);
         yield return Wait.Seconds(ScrollWaitDuration);
@@ -268,7 +271,7 @@ public sealed partial class SeasonPass : Widget
         }
     }
 
-    private void ReceiveAll() => ClaimAsync(receiveBtn, Passes.ReceiveAll).Forget("What the season has earned");
+    private void ReceiveAll() => ClaimAsync(ReceiveBtn, Passes.ReceiveAll).Forget("What the season has earned");
 
     /// <summary>Asks the service for rewards, which a letter brings. The page is then read anew, also after a failure.</summary>
     private async Task ClaimAsync(PushButton button, Func<PassType, Task<Reply<ClaimResultSchema>>> claim)
@@ -279,7 +282,7 @@ public sealed partial class SeasonPass : Widget
         }
 
         button.Interactable = false;
-        var reply = await claim(categoryToggles.Kind);
+        var reply = await claim(CategoryToggles.Kind);
         OneLineSystem.Push(
             MailType.System,
             L10nManager.Localize(

@@ -11,10 +11,10 @@ public sealed partial class SeasonPassCouragePopup
         var list = box.Column(At.Fill(30, 52, 30, 28), 8);
         return new SeasonPassCouragePopup
         {
-            advanture = Line(list, "icon/battle", "UI_MENU_BATTLE"),
-            arena = Line(list, "icon/arena", "UI_MENU_ARENA"),
-            worldboss = Line(list, "icon/boss", "UI_MENU_WORLD_BOSS"),
-            closeButton = box.Close(),
+            Advanture = Line(list, "icon/battle", "UI_MENU_BATTLE"),
+            Arena = Line(list, "icon/arena", "UI_MENU_ARENA"),
+            Worldboss = Line(list, "icon/boss", "UI_MENU_WORLD_BOSS"),
+            CloseButton = box.Close(),
         };
     });
 

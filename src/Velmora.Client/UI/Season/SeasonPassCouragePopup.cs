@@ -8,26 +8,26 @@ using Velmora.Engine;
 /// <summary>What brings the hero further in the pass of courage.</summary>
 public sealed partial class SeasonPassCouragePopup : PopupWidget
 {
-    public required Label arena { get; init; }
+    public required Label Arena { get; init; }
 
-    public required Label worldboss { get; init; }
+    public required Label Worldboss { get; init; }
 
-    public required Label advanture { get; init; }
+    public required Label Advanture { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        arena.Text = PointsOf(ActionType.battle_arena);
-        worldboss.Text = PointsOf(ActionType.raid);
-        advanture.Text = PointsOf(ActionType.hack_and_slash);
+        Arena.Text = PointsOf(ActionType.battle_arena);
+        Worldboss.Text = PointsOf(ActionType.raid);
+        Advanture.Text = PointsOf(ActionType.hack_and_slash);
         base.Show(ignoreShowAnimation);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     private static string PointsOf(ActionType action) =>

@@ -13,7 +13,7 @@ public sealed partial class SeasonPassNewPopup
         view.Text(At.Along(14, 52, 30, 30), Look.Caption.At(18) with { Wraps = true }, "UI_SEASONPASS_NEW_CONTENT");
         return new SeasonPassNewPopup
         {
-            closeButton = box.Close(), seasonPassButton = box.TextButton(At.Bottom(26, 260, 62), "UI_SEASONPASS_GO"),
+            CloseButton = box.Close(), SeasonPassButton = box.TextButton(At.Bottom(26, 260, 62), "UI_SEASONPASS_GO"),
         };
     });
 }

@@ -11,9 +11,9 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
     /// <summary>The player has not seen this season yet.</summary>
     public static bool HasUnread => !EngineHost.Current.Services.Preferences.Has(LastReadingDayBySeasonId);
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required PushButton seasonPassButton { get; init; }
+    public required PushButton SeasonPassButton { get; init; }
 
     private static string LastReadingDayBySeasonId => string.Create(
         CultureInfo.InvariantCulture,
@@ -28,8 +28,8 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        seasonPassButton.SetAction(() =>
+        CloseButton.SetAction(() => Close());
+        SeasonPassButton.SetAction(() =>
         {
             Close();
             Find<SeasonPass>().Show(PassType.CouragePass);

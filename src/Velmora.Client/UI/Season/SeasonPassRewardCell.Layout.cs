@@ -19,15 +19,17 @@ public sealed partial class SeasonPassRewardCell
         var light = root.Add(
             "Light", At.Fill(-1, 0, -1, 0),
             new Image { Sprite = Assets.Load<Sprite>("ui/pane"), Colour = new(1, 0.72f, 0.3f, 0.3f), TakesHits = false });
-        var (ahead, here, done) = (Mark(root, Dye.Plum), Mark(root, Dye.Amber), Mark(root, Dye.Leaf));
+        var ahead = Mark(root, Dye.Plum);
+        var here = Mark(root, Dye.Amber);
+        var done = Mark(root, Dye.Leaf);
         return root.With(new SeasonPassRewardCell
         {
-            levels = [ahead.Level, here.Level, done.Level],
-            levelNormal = ahead.Root,
-            levelLast = here.Root,
-            levelReceived = done.Root,
-            normal = Reward(root, 8),
-            premiums = [.. Enumerable.Range(0, Premiums).Select(i => Reward(root, 138 + (i * (Size + 6))))],
+            Levels = [ahead.Level, here.Level, done.Level],
+            LevelNormal = ahead.Root,
+            LevelLast = here.Root,
+            LevelReceived = done.Root,
+            Normal = Reward(root, 8),
+            PremiumCells = [.. Enumerable.Range(0, Premiums).Select(i => Reward(root, 138 + (i * (Size + 6))))],
             Light = light.SceneObject,
             ReceiveBtn = root.Add("Receive", At.Top(Way - 24, 64, 48), new Image { Colour = Colour.Clear }).With(new Button()),
         });

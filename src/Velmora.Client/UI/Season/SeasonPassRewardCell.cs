@@ -9,19 +9,19 @@ public sealed partial class SeasonPassRewardCell : Component
 {
     private const float PopTime = 0.7f;
 
-    public required IReadOnlyList<Label> levels { get; init; }
+    public required IReadOnlyList<Label> Levels { get; init; }
 
     /// <summary>Seen while the level is not reached.</summary>
-    public required SceneObject levelNormal { get; init; }
+    public required SceneObject LevelNormal { get; init; }
 
     /// <summary>Seen when the level is reached and a reward waits.</summary>
-    public required SceneObject levelLast { get; init; }
+    public required SceneObject LevelLast { get; init; }
 
-    public required SceneObject levelReceived { get; init; }
+    public required SceneObject LevelReceived { get; init; }
 
-    public required RewardCell normal { get; init; }
+    public required RewardCell Normal { get; init; }
 
-    public required IReadOnlyList<RewardCell> premiums { get; init; }
+    public required IReadOnlyList<RewardCell> PremiumCells { get; init; }
 
     public required SceneObject Light { get; init; }
 
@@ -32,25 +32,26 @@ public sealed partial class SeasonPassRewardCell : Component
     public void SetData(RewardSchema reward, UserSeasonPassSchema? status)
     {
         var isReached = status?.Level >= reward.Level;
-        var (hasNormal, hasPremium) = (status?.LastNormalClaim >= reward.Level, status?.LastPremiumClaim >= reward.Level);
-        foreach (var text in levels)
+        var hasNormal = status?.LastNormalClaim >= reward.Level;
+        var hasPremium = status?.LastPremiumClaim >= reward.Level;
+        foreach (var text in Levels)
         {
             text.Text = reward.Level.ToString(CultureInfo.InvariantCulture);
         }
 
-        levelNormal.SetActive(!isReached);
-        levelLast.SetActive(isReached && !hasNormal);
-        levelReceived.SetActive(hasNormal);
+        LevelNormal.SetActive(!isReached);
+        LevelLast.SetActive(isReached && !hasNormal);
+        LevelReceived.SetActive(hasNormal);
         Light.SetActive(isReached && !hasNormal);
         ReceiveBtn.SceneObject.SetActive(isReached && !(hasNormal && hasPremium));
-        normal.Show(GiftsOf(reward.Normal).FirstOrDefault(), isReached, hasNormal);
+        Normal.Show(GiftsOf(reward.Normal).FirstOrDefault(), isReached, hasNormal);
         var gifts = GiftsOf(reward.Premium).ToArray();
-        for (var i = 0; i < premiums.Count; i++)
+        for (var i = 0; i < PremiumCells.Count; i++)
         {
-            premiums[i].Show(gifts.ElementAtOrDefault(i), isReached, hasPremium);
+            PremiumCells[i].Show(gifts.ElementAtOrDefault(i), isReached, hasPremium);
         }
 
-        if (gifts.Length > premiums.Count)
+        if (gifts.Length > PremiumCells.Count)
         {
             QmDebug.LogError($"[SeasonPassRewardCell] Level {reward.Level} has more premium rewards than there is room for.");
         }
@@ -59,7 +60,7 @@ public sealed partial class SeasonPassRewardCell : Component
     /// <summary>Shows the rewards at once, or hides them until <see cref="ShowTweening"/>.</summary>
     public void SetTweeningStarting(bool isVisible)
     {
-        foreach (var reward in premiums.Prepend(normal))
+        foreach (var reward in PremiumCells.Prepend(Normal))
         {
             Tween.KillAll(reward.Root);
             reward.Root.Transform.LocalScale = isVisible ? new(1, 1, 1) : new(0, 0, 1);
@@ -68,7 +69,7 @@ public sealed partial class SeasonPassRewardCell : Component
 
     public void ShowTweening()
     {
-        foreach (var reward in premiums.Prepend(normal))
+        foreach (var reward in PremiumCells.Prepend(Normal))
         {
             reward.Root.Transform.Scale(1, PopTime).Ease(Ease.OutBack).On(reward.Root);
         }

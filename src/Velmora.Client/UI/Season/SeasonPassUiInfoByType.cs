@@ -10,9 +10,9 @@ using Velmora.Engine;
 /// <param name="IconNormalSprite">The sign of what everybody gets.</param>
 /// <param name="IconPremiumSprite">The first sign of what the pass adds.</param>
 /// <param name="IconPremiumPlusSprite">The second sign of what the pass adds.</param>
-/// <param name="levelBackGroundSprite">What the level stands on.</param>
+/// <param name="LevelBackGroundSprite">What the level stands on.</param>
 /// <param name="LevelTextColor">The colour of the word over the level.</param>
 /// <param name="HasEnd">Its season ends, and another one follows.</param>
 public sealed record SeasonPassUiInfoByType(
     PassType Type, string Key, string BackGroundSprite, string IconNormalSprite, string IconPremiumSprite, string IconPremiumPlusSprite,
-    string levelBackGroundSprite, Colour LevelTextColor, bool HasEnd = true);
+    string LevelBackGroundSprite, Colour LevelTextColor, bool HasEnd = true);

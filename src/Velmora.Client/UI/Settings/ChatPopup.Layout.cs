@@ -12,8 +12,8 @@ public sealed partial class ChatPopup
         board.Parchment(At.Fill(170, 46, 28, 104)).Text(At.Fill(18, 6, 18, 8), Look.Paper.At(17.5f), "UI_CHAT_QUESTION");
         return new ChatPopup
         {
-            confirm = board.TextButton(At.BottomRight(28, 26, 220, 58), "UI_CHAT_OPEN"),
-            cancel = board.TextButton(At.BottomLeft(28, 26, 200, 58), "UI_CANCEL", Dye.Heather),
+            Confirm = board.TextButton(At.BottomRight(28, 26, 220, 58), "UI_CHAT_OPEN"),
+            Cancel = board.TextButton(At.BottomLeft(28, 26, 200, 58), "UI_CANCEL", Dye.Heather),
         };
     });
 }

@@ -12,13 +12,13 @@ public sealed partial class ClanRankPopup
         var missing = board.Nothing(At.Center(300, 150), "icon/cup");
         return new ClanRankPopup
         {
-            clanRankScroll = scroll,
-            cell = () => list.ClanRank(At.Size(null, 66)),
-            myInfo = board.ClanRank(At.Along(28, 68, 28, 28), isMine: true),
-            missingObject = missing.Whole,
-            missingText = missing,
-            preloadingObject = board.Spinner(At.Center(70, 70)).SceneObject,
-            closeButton = board.Close(),
+            ClanRankScroll = scroll,
+            Cell = () => list.ClanRank(At.Size(null, 66)),
+            MyInfo = board.ClanRank(At.Along(28, 68, 28, 28), isMine: true),
+            MissingObject = missing.Whole,
+            MissingText = missing,
+            PreloadingObject = board.Spinner(At.Center(70, 70)).SceneObject,
+            CloseButton = board.Close(),
         };
     });
 }

@@ -12,19 +12,19 @@ public sealed partial class ClanRankPopup : PopupWidget
 {
     private readonly List<ClanRankCell> _cells = [];
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required ClanRankCell myInfo { get; init; }
+    public required ClanRankCell MyInfo { get; init; }
 
-    public required ScrollView clanRankScroll { get; init; }
+    public required ScrollView ClanRankScroll { get; init; }
 
-    public required Func<ClanRankCell> cell { get; init; }
+    public required Func<ClanRankCell> Cell { get; init; }
 
-    public required SceneObject preloadingObject { get; init; }
+    public required SceneObject PreloadingObject { get; init; }
 
-    public required SceneObject missingObject { get; init; }
+    public required SceneObject MissingObject { get; init; }
 
-    public required Label missingText { get; init; }
+    public required Label MissingText { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -35,30 +35,30 @@ public sealed partial class ClanRankPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     private async Task FillDataAsync()
     {
-        missingText.Text = L10nManager.Localize("UI_CLAN_RANK_DATA_NOT_FOUND");
-        missingObject.SetActive(States.Instance.CurrentAvatarState is null);
+        MissingText.Text = L10nManager.Localize("UI_CLAN_RANK_DATA_NOT_FOUND");
+        MissingObject.SetActive(States.Instance.CurrentAvatarState is null);
         if (States.Instance.CurrentAvatarState is null)
         {
-            preloadingObject.SetActive(false);
+            PreloadingObject.SetActive(false);
             return;
         }
 
-        preloadingObject.SetActive(true);
+        PreloadingObject.SetActive(true);
         try
         {
             var reply = await ApiClients.Instance.Arenaservicemanager.Client.GetClansLeaderboardAsync(
                 ArenaServiceManager.CreateCurrentJwt());
-            missingObject.SetActive(reply.Value is not { Leaderboard.Count: > 0 });
+            MissingObject.SetActive(reply.Value is not { Leaderboard.Count: > 0 });
             Fill(reply.Value ?? new([], null));
         }
         finally
         {
-            preloadingObject.SetActive(false);
+            PreloadingObject.SetActive(false);
         }
     }
 
@@ -66,7 +66,7 @@ public sealed partial class ClanRankPopup : PopupWidget
     {
         while (_cells.Count < answer.Leaderboard.Count)
         {
-            _cells.Add(cell());
+            _cells.Add(Cell());
         }
 
         for (var i = 0; i < _cells.Count; i++)
@@ -78,11 +78,11 @@ public sealed partial class ClanRankPopup : PopupWidget
             }
         }
 
-        clanRankScroll.Content.AnchoredPosition = default;
-        myInfo.SceneObject.SetActive(answer.MyClan is not null);
+        ClanRankScroll.Content.AnchoredPosition = default;
+        MyInfo.SceneObject.SetActive(answer.MyClan is not null);
         if (answer.MyClan is { } mine)
         {
-            myInfo.Show(mine);
+            MyInfo.Show(mine);
         }
     }
 }

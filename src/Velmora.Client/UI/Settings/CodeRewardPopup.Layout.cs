@@ -10,6 +10,6 @@ public sealed partial class CodeRewardPopup
         var gift = page.RoundButton(At.Top(84, 84, 84), "icon/gift", Dye.Amber);
         Box on = new(gift.SceneObject);
         on.Image(At.Center(240, 240), "ui/rays/won").Transform.SiblingIndex = 0;
-        return new CodeRewardPopup { button = gift, effector = gift.Rect, count = on.Badge(At.TopRight(-6, -6)) };
+        return new CodeRewardPopup { Button = gift, Effector = gift.Rect, Count = on.Badge(At.TopRight(-6, -6)) };
     });
 }

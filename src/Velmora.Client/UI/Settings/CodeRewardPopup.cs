@@ -18,11 +18,11 @@ public sealed partial class CodeRewardPopup : PopupWidget
     private readonly OrderedDictionary<string, IReadOnlyList<(ItemBase Item, int Count)>> _codeRewards = [];
 
     /// <summary>Where the things begin their flight to the bag.</summary>
-    public required RectTransform effector { get; init; }
+    public required RectTransform Effector { get; init; }
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required Badge count { get; init; }
+    public required Badge Count { get; init; }
 
     public override bool CloseOnEnterLobby => false;
 
@@ -57,13 +57,13 @@ public sealed partial class CodeRewardPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        button.SetAction(Open);
+        Button.SetAction(Open);
     }
 
     private void ShowCount()
     {
-        count.Count = _codeRewards.Count;
-        button.Interactable = _codeRewards.Count > 0;
+        Count.Count = _codeRewards.Count;
+        Button.Interactable = _codeRewards.Count > 0;
     }
 
     private void Open()
@@ -71,7 +71,7 @@ public sealed partial class CodeRewardPopup : PopupWidget
         var (_, items) = _codeRewards.GetAt(0);
         _codeRewards.RemoveAt(0);
         ShowCount();
-        AudioController.instance.PlaySfx(SfxCode.RewardItem);
+        AudioController.Instance.PlaySfx(SfxCode.RewardItem);
         for (var i = 0; i < items.Count; i++)
         {
             StartRoutine(Fly(items[i], (i - ((items.Count - 1) / 2f)) * Gap, i * Step));
@@ -87,9 +87,9 @@ public sealed partial class CodeRewardPopup : PopupWidget
     private Co Fly((ItemBase Item, int Count) gift, float x, float delay)
     {
         yield return Wait.Seconds(Math.Max(0.01f, delay));
-        var cell = new Box(effector.Parent!.SceneObject).Cell(At.Center(84, 84));
+        var cell = new Box(Effector.Parent!.SceneObject).Cell(At.Center(84, 84));
         cell.Show(gift.Item, gift.Count);
-        cell.Transform.Position = effector.Position;
+        cell.Transform.Position = Effector.Position;
         cell.Transform.LocalScale = new(0.2f, 0.2f, 1);
         cell.Transform.Scale(1, 0.35f).Ease(Ease.OutBack);
         yield return cell.Rect.MoveAnchored(new(x, 40), 0.35f).Ease(Ease.OutCubic);

@@ -16,13 +16,13 @@ public sealed partial class InviteFriendsPopup
         var paper = board.Parchment(At.Across(148, 92, Left, 30));
         return new InviteFriendsPopup
         {
-            referralRewardText = board.Label(At.Across(52, 84, Left, 30), Look.Body.At(19)),
-            referralCodeText = paper.Label(At.Fill(24, 0, 80, 3), Look.PaperValue.At(38).To(Align.MiddleCenter)),
-            copyReferralCodeButton = paper.RoundButton(At.Right(18, 54, 54), "icon/copy"),
-            shareReferralCodeButton = board.TextButton(At.BottomRight(30, 28, 220, 60), "UI_SHARE"),
-            enterReferralCodeButton = board.TextButton(At.BottomRight(262, 28, 184, 60), "UI_ENTER_CODE", Dye.Heather),
-            enterReferralCodePopup = Enter(board),
-            errorPopup = Error(board),
+            ReferralRewardText = board.Label(At.Across(52, 84, Left, 30), Look.Body.At(19)),
+            ReferralCodeText = paper.Label(At.Fill(24, 0, 80, 3), Look.PaperValue.At(38).To(Align.MiddleCenter)),
+            CopyReferralCodeButton = paper.RoundButton(At.Right(18, 54, 54), "icon/copy"),
+            ShareReferralCodeButton = board.TextButton(At.BottomRight(30, 28, 220, 60), "UI_SHARE"),
+            EnterReferralCodeButton = board.TextButton(At.BottomRight(262, 28, 184, 60), "UI_ENTER_CODE", Dye.Heather),
+            CodePopup = Enter(board),
+            ErrorMessage = Error(board),
         };
     });
 

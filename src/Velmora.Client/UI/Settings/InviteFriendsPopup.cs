@@ -14,19 +14,19 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     private ReferralResult? _referral;
 
-    public required Label referralRewardText { get; init; }
+    public required Label ReferralRewardText { get; init; }
 
-    public required Label referralCodeText { get; init; }
+    public required Label ReferralCodeText { get; init; }
 
-    public required Button copyReferralCodeButton { get; init; }
+    public required Button CopyReferralCodeButton { get; init; }
 
-    public required PushButton shareReferralCodeButton { get; init; }
+    public required PushButton ShareReferralCodeButton { get; init; }
 
-    public required PushButton enterReferralCodeButton { get; init; }
+    public required PushButton EnterReferralCodeButton { get; init; }
 
-    public required EnterReferralCodePopup enterReferralCodePopup { get; init; }
+    public required EnterReferralCodePopup CodePopup { get; init; }
 
-    public required ErrorPopup errorPopup { get; init; }
+    public required ErrorPopup ErrorMessage { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -37,25 +37,25 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        copyReferralCodeButton.SetAction(() => Copy(_referral!.referralCode ?? string.Empty));
-        shareReferralCodeButton.SetAction(() => Copy(L10nManager.Localize(
+        CopyReferralCodeButton.SetAction(() => Copy(_referral!.referralCode ?? string.Empty));
+        ShareReferralCodeButton.SetAction(() => Copy(L10nManager.Localize(
             "UI_SHARE_REFERRAL_CODE_CONTENT", _referral!.referralCode ?? string.Empty, _referral.referralUrl ?? string.Empty)));
-        enterReferralCodeButton.SetAction(() =>
+        EnterReferralCodeButton.SetAction(() =>
         {
-            enterReferralCodePopup.inputField.Text = string.Empty;
-            enterReferralCodePopup.enterButton.Interactable = false;
-            enterReferralCodePopup.root.SetActive(true);
+            CodePopup.InputField.Text = string.Empty;
+            CodePopup.EnterButton.Interactable = false;
+            CodePopup.Root.SetActive(true);
         });
-        enterReferralCodePopup.inputField.Changed.Subscribe(
-            text => enterReferralCodePopup.enterButton.Interactable = text.Trim().Length > 0)
+        CodePopup.InputField.Changed.Subscribe(
+            text => CodePopup.EnterButton.Interactable = text.Trim().Length > 0)
             .AddTo(this);
-        enterReferralCodePopup.closeButton.SetAction(() => enterReferralCodePopup.root.SetActive(false));
-        enterReferralCodePopup.enterButton.SetAction(() =>
+        CodePopup.CloseButton.SetAction(() => CodePopup.Root.SetActive(false));
+        CodePopup.EnterButton.SetAction(() =>
         {
-            enterReferralCodePopup.root.SetActive(false);
-            EnterAsync(enterReferralCodePopup.inputField.Text.Trim()).Forget("The code of a friend");
+            CodePopup.Root.SetActive(false);
+            EnterAsync(CodePopup.InputField.Text.Trim()).Forget("The code of a friend");
         });
-        errorPopup.closeButton.SetAction(() => errorPopup.root.SetActive(false));
+        ErrorMessage.CloseButton.SetAction(() => ErrorMessage.Root.SetActive(false));
     }
 
     /// <summary>A desktop has no place to share with: the words are ready to be pasted.</summary>
@@ -74,50 +74,50 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         Fill();
         if (_referral is null)
         {
-            _referral = await Game.instance.PortalConnect.GetReferralInformation();
+            _referral = await Game.Instance.PortalConnect.GetReferralInformation();
             Fill();
             if (_referral is null)
             {
-                referralRewardText.Text = L10nManager.Localize("ERROR_NETWORK");
+                ReferralRewardText.Text = L10nManager.Localize("ERROR_NETWORK");
             }
         }
     }
 
     private void Fill()
     {
-        referralRewardText.Text = _referral is { } referral
+        ReferralRewardText.Text = _referral is { } referral
             ? L10nManager.Localize(
                 "UI_INVITE_FRIENDS_BANNER_DESC", Crystals(referral.inviterReward), Crystals(referral.inviteeReward),
                 Crystals(referral.inviteeLevelReward), referral.requiredLevel)
             : string.Empty;
-        referralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
-        copyReferralCodeButton.Interactable = shareReferralCodeButton.Interactable = _referral is not null;
-        enterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
+        ReferralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
+        CopyReferralCodeButton.Interactable = ShareReferralCodeButton.Interactable = _referral is not null;
+        EnterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
     }
 
     private static string Crystals(float amount) => $"{amount.Parted()} {L10nManager.LocalizeCurrencyName("CRYSTAL")}";
 
     private async Task EnterAsync(string code)
     {
-        enterReferralCodeButton.SceneObject.SetActive(false);
-        var refusal = await Game.instance.PortalConnect.EnterReferralCode(code);
+        EnterReferralCodeButton.SceneObject.SetActive(false);
+        var refusal = await Game.Instance.PortalConnect.EnterReferralCode(code);
         if (refusal is null)
         {
             Say("NOTIFICATION_REFERRAL_CODE_ENTER_SUCCESS");
         }
         else
         {
-            errorPopup.text.Text = refusal.resultCode == 0
+            ErrorMessage.Text.Text = refusal.resultCode == 0
                 ? L10nManager.Localize("ERROR_NETWORK")
                 : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})");
-            errorPopup.root.SetActive(true);
+            ErrorMessage.Root.SetActive(true);
         }
 
         _referral = _referral! with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
         Fill();
     }
 
-    public sealed record EnterReferralCodePopup(SceneObject root, Button closeButton, PushButton enterButton, TextField inputField);
+    public sealed record EnterReferralCodePopup(SceneObject Root, Button CloseButton, PushButton EnterButton, TextField InputField);
 
-    public sealed record ErrorPopup(SceneObject root, PushButton closeButton, Label text);
+    public sealed record ErrorPopup(SceneObject Root, PushButton CloseButton, Label Text);
 }

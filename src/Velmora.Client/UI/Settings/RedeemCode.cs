@@ -10,27 +10,27 @@ using Velmora.Model.Mail;
 /// <summary>Takes a code that is worth a gift.</summary>
 public sealed class RedeemCode : Component
 {
-    public required TextField codeField { get; init; }
+    public required TextField CodeField { get; init; }
 
-    public required PushButton submitButton { get; init; }
+    public required PushButton SubmitButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Tells that the player has sent a code.</summary>
     public Subject<Unit> OnRequested { get; } = new();
 
     public void Show()
     {
-        codeField.Text = string.Empty;
+        CodeField.Text = string.Empty;
         SceneObject.SetActive(true);
-        codeField.Focus();
+        CodeField.Focus();
     }
 
     public void Hide() => SceneObject.SetActive(false);
 
     public void RequestRedeemCode()
     {
-        var code = codeField.Text.Trim();
+        var code = CodeField.Text.Trim();
         if (code.Length == 0)
         {
             return;
@@ -45,7 +45,7 @@ public sealed class RedeemCode : Component
 
     protected override void OnCreated()
     {
-        submitButton.SetAction(RequestRedeemCode);
-        closeButton.SetAction(Hide);
+        SubmitButton.SetAction(RequestRedeemCode);
+        CloseButton.SetAction(Hide);
     }
 }

@@ -37,43 +37,43 @@ public sealed partial class SettingPopup
         Saved(pages[1]);
         return new SettingPopup
         {
-            volumeMasterText = volumeText,
-            volumeMasterSlider = volume.Slider(At.Right(14, 230, 32)),
-            volumeMasterToggle = mute.Toggle(At.Right(10)),
-            muteTexts = [muteText],
-            resolutionDropdown = size.DropDown(At.Right(6, 230, 42)),
-            windowedToggle = window.Toggle(At.Right(10)),
-            pushToggle = push.Toggle(At.Right(10)),
-            nighttimePushToggle = Push("icon/lantern", "UI_PUSH_NIGHT"),
-            rewardPushToggle = Push("icon/gift", "UI_PUSH_REWARD"),
-            workshopPushToggle = Push("icon/workshop", "UI_PUSH_WORKSHOP"),
-            arenaPushToggle = Push("icon/arena", "UI_PUSH_ARENA"),
-            worldbossPushToggle = Push("icon/boss", "UI_PUSH_WORLD_BOSS"),
-            patrolRewardPushToggle = Push("icon/paw", "UI_PUSH_PATROL"),
-            adventurebossPushToggle = Push("icon/aim", "UI_PUSH_ADVENTURE_BOSS"),
-            pushDisabledImage = pages[1]
+            VolumeMasterText = volumeText,
+            VolumeMasterSlider = volume.Slider(At.Right(14, 230, 32)),
+            VolumeMasterToggle = mute.Toggle(At.Right(10)),
+            MuteTexts = [muteText],
+            ResolutionDropdown = size.DropDown(At.Right(6, 230, 42)),
+            WindowedToggle = window.Toggle(At.Right(10)),
+            PushToggle = push.Toggle(At.Right(10)),
+            NighttimePushToggle = Push("icon/lantern", "UI_PUSH_NIGHT"),
+            RewardPushToggle = Push("icon/gift", "UI_PUSH_REWARD"),
+            WorkshopPushToggle = Push("icon/workshop", "UI_PUSH_WORKSHOP"),
+            ArenaPushToggle = Push("icon/arena", "UI_PUSH_ARENA"),
+            WorldbossPushToggle = Push("icon/boss", "UI_PUSH_WORLD_BOSS"),
+            PatrolRewardPushToggle = Push("icon/paw", "UI_PUSH_PATROL"),
+            AdventurebossPushToggle = Push("icon/aim", "UI_PUSH_ADVENTURE_BOSS"),
+            PushDisabledImage = pages[1]
                 .Add("Disabled", At.Fill(-8, Line + 8, -8, -8), new Image { Sprite = Assets.Load<Sprite>("ui/veil") }).SceneObject
                 .Get<Image>()!,
-            addressContainer = address.SceneObject,
-            addressTitleText = addressTitle,
-            addressContentInputField = addressField,
-            addressCopyButton = address.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
-            addressShareButton = pages[2].TextButton(At.Bottom(8, 300, 56), "UI_KEY_BACKUP"),
-            privateKeyTitleText = secretTitle,
-            privateKeyContentInputField = secretField,
-            privateKeyCopyButton = secret.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
-            warningText = pages[2].Text(At.Across(186, 62), Look.Quiet.At(14.5f) with { Wraps = true }, "UI_ACCOUNT_WARNING"),
-            redeemCodeButton = code,
-            redeemCodeText = code.Label!,
-            resetStoreButton = store,
-            resetStoreText = store.Label!,
-            resetKeyStoreButton = keys,
-            resetKeyStoreText = keys.Label!,
-            deleteAccountButton = delete,
-            logText = pages[3].Label(At.Bottom(0, 490, 44), Look.Quiet.At(13) with { Wraps = true }),
-            closeButton = box.Close(),
-            confirmText = Saved(pages[0]),
-            redeemCode = Redeem(box),
+            AddressContainer = address.SceneObject,
+            AddressTitleText = addressTitle,
+            AddressContentInputField = addressField,
+            AddressCopyButton = address.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
+            AddressShareButton = pages[2].TextButton(At.Bottom(8, 300, 56), "UI_KEY_BACKUP"),
+            PrivateKeyTitleText = secretTitle,
+            PrivateKeyContentInputField = secretField,
+            PrivateKeyCopyButton = secret.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
+            WarningText = pages[2].Text(At.Across(186, 62), Look.Quiet.At(14.5f) with { Wraps = true }, "UI_ACCOUNT_WARNING"),
+            RedeemCodeButton = code,
+            RedeemCodeText = code.Label!,
+            ResetStoreButton = store,
+            ResetStoreText = store.Label!,
+            ResetKeyStoreButton = keys,
+            ResetKeyStoreText = keys.Label!,
+            DeleteAccountButton = delete,
+            LogText = pages[3].Label(At.Bottom(0, 490, 44), Look.Quiet.At(13) with { Wraps = true }),
+            CloseButton = box.Close(),
+            ConfirmText = Saved(pages[0]),
+            RedeemCode = Redeem(box),
         };
     });
 
@@ -125,7 +125,7 @@ public sealed partial class SettingPopup
         field.Placeholder!.Says("UI_REDEEM_CODE_HINT");
         var redeem = veil.With(new RedeemCode
         {
-            codeField = field, submitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_REDEEM"), closeButton = panel.Close(),
+            CodeField = field, SubmitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_REDEEM"), CloseButton = panel.Close(),
         });
         veil.SceneObject.SetActive(false);
         return redeem;

@@ -21,84 +21,84 @@ public sealed partial class SettingPopup : PopupWidget
     private PrivateKey? _privateKey;
     private PrivateKey? _shownKey;
 
-    public required SceneObject addressContainer { get; init; }
+    public required SceneObject AddressContainer { get; init; }
 
-    public required Label addressTitleText { get; init; }
+    public required Label AddressTitleText { get; init; }
 
-    public required TextField addressContentInputField { get; init; }
+    public required TextField AddressContentInputField { get; init; }
 
-    public required Button addressCopyButton { get; init; }
+    public required Button AddressCopyButton { get; init; }
 
-    public required Button addressShareButton { get; init; }
+    public required Button AddressShareButton { get; init; }
 
-    public required Label privateKeyTitleText { get; init; }
+    public required Label PrivateKeyTitleText { get; init; }
 
-    public required TextField privateKeyContentInputField { get; init; }
+    public required TextField PrivateKeyContentInputField { get; init; }
 
-    public required Button privateKeyCopyButton { get; init; }
+    public required Button PrivateKeyCopyButton { get; init; }
 
-    public required Label warningText { get; init; }
+    public required Label WarningText { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Label volumeMasterText { get; init; }
+    public required Label VolumeMasterText { get; init; }
 
-    public required Slider volumeMasterSlider { get; init; }
+    public required Slider VolumeMasterSlider { get; init; }
 
-    public required ToggleControl volumeMasterToggle { get; init; }
+    public required ToggleControl VolumeMasterToggle { get; init; }
 
-    public required IReadOnlyList<Label> muteTexts { get; init; }
+    public required IReadOnlyList<Label> MuteTexts { get; init; }
 
-    public required DropDown resolutionDropdown { get; init; }
+    public required DropDown ResolutionDropdown { get; init; }
 
-    public required ToggleControl windowedToggle { get; init; }
+    public required ToggleControl WindowedToggle { get; init; }
 
-    public required ToggleControl pushToggle { get; init; }
+    public required ToggleControl PushToggle { get; init; }
 
-    public required ToggleControl nighttimePushToggle { get; init; }
+    public required ToggleControl NighttimePushToggle { get; init; }
 
-    public required ToggleControl rewardPushToggle { get; init; }
+    public required ToggleControl RewardPushToggle { get; init; }
 
-    public required ToggleControl workshopPushToggle { get; init; }
+    public required ToggleControl WorkshopPushToggle { get; init; }
 
-    public required ToggleControl arenaPushToggle { get; init; }
+    public required ToggleControl ArenaPushToggle { get; init; }
 
-    public required ToggleControl worldbossPushToggle { get; init; }
+    public required ToggleControl WorldbossPushToggle { get; init; }
 
-    public required ToggleControl patrolRewardPushToggle { get; init; }
+    public required ToggleControl PatrolRewardPushToggle { get; init; }
 
-    public required ToggleControl adventurebossPushToggle { get; init; }
+    public required ToggleControl AdventurebossPushToggle { get; init; }
 
-    public required Image pushDisabledImage { get; init; }
+    public required Image PushDisabledImage { get; init; }
 
-    public required PushButton resetStoreButton { get; init; }
+    public required PushButton ResetStoreButton { get; init; }
 
-    public required Label resetStoreText { get; init; }
+    public required Label ResetStoreText { get; init; }
 
-    public required PushButton resetKeyStoreButton { get; init; }
+    public required PushButton ResetKeyStoreButton { get; init; }
 
-    public required Label resetKeyStoreText { get; init; }
+    public required Label ResetKeyStoreText { get; init; }
 
-    public required PushButton deleteAccountButton { get; init; }
+    public required PushButton DeleteAccountButton { get; init; }
 
     /// <summary>Where the log file lies.</summary>
-    public required Label logText { get; init; }
+    public required Label LogText { get; init; }
 
-    public required Label confirmText { get; init; }
+    public required Label ConfirmText { get; init; }
 
-    public required PushButton redeemCodeButton { get; init; }
+    public required PushButton RedeemCodeButton { get; init; }
 
-    public required Label redeemCodeText { get; init; }
+    public required Label RedeemCodeText { get; init; }
 
-    public required RedeemCode redeemCode { get; init; }
+    public required RedeemCode RedeemCode { get; init; }
 
     private static Settings Settings => Settings.Instance;
 
     private IEnumerable<(ToggleControl Toggle, PushType Type)> Pushes =>
     [
-        (rewardPushToggle, PushType.Reward), (workshopPushToggle, PushType.Workshop), (arenaPushToggle, PushType.Arena),
-        (worldbossPushToggle, PushType.Worldboss), (patrolRewardPushToggle, PushType.PatrolReward),
-        (adventurebossPushToggle, PushType.AdventureBoss),
+        (RewardPushToggle, PushType.Reward), (WorkshopPushToggle, PushType.Workshop), (ArenaPushToggle, PushType.Arena),
+        (WorldbossPushToggle, PushType.Worldboss), (PatrolRewardPushToggle, PushType.PatrolReward),
+        (AdventurebossPushToggle, PushType.AdventureBoss),
     ];
 
     /// <summary>Shows a key that the key store does not hold.</summary>
@@ -113,14 +113,16 @@ public sealed partial class SettingPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var key = _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
-        addressContentInputField.Text = $"{key?.Address}";
-        privateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
-        (_shownKey, addressCopyButton.Interactable, privateKeyCopyButton.Interactable) = (key, key is not null, key is not null);
-        addressShareButton.Interactable = KeyManager.Instance is { IsInitialized: true, Own: not null };
-        redeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
-        resetStoreButton.SceneObject.SetActive(Game.instance.CommandLineOptions.StoragePath is { Length: > 0 });
-        deleteAccountButton.SceneObject.SetActive(Analyzer.IsHeard);
-        logText.Text = L10nManager.Localize("UI_SETTINGS_LOG", LogFile.Folder);
+        AddressContentInputField.Text = $"{key?.Address}";
+        PrivateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
+        _shownKey = key;
+        AddressCopyButton.Interactable = key is not null;
+        PrivateKeyCopyButton.Interactable = key is not null;
+        AddressShareButton.Interactable = KeyManager.Instance is { IsInitialized: true, Own: not null };
+        RedeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
+        ResetStoreButton.SceneObject.SetActive(Game.Instance.CommandLineOptions.StoragePath is { Length: > 0 });
+        DeleteAccountButton.SceneObject.SetActive(Analyzer.IsHeard);
+        LogText.Text = L10nManager.Localize("UI_SETTINGS_LOG", LogFile.Folder);
         ShowSettings();
         base.Show(ignoreShowAnimation);
     }
@@ -139,7 +141,7 @@ public sealed partial class SettingPopup : PopupWidget
     {
         Settings.ApplyVolume();
         var volume = Settings.MasterVolume;
-        volumeMasterText.Text = $"{L10nManager.Localize("UI_MASTER_VOLUME")}: " + (Approx.Equal(volume, 0)
+        VolumeMasterText.Text = $"{L10nManager.Localize("UI_MASTER_VOLUME")}: " + (Approx.Equal(volume, 0)
             ? L10nManager.Localize("UI_MUTE_AUDIO")
             : string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(volume * 100)}%"));
     }
@@ -147,32 +149,32 @@ public sealed partial class SettingPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => Answer(redeemCode.Hide);
-        SubmitWidget = () => Answer(redeemCode.RequestRedeemCode);
-        closeButton.SetAction(() => Close());
-        Follow(volumeMasterSlider.Changed, volume => Settings.volumeMaster = volume, UpdateSoundSettings);
-        Follow(volumeMasterToggle.Changed, muted => Settings.isVolumeMasterMuted = muted, UpdateSoundSettings);
-        Follow(resolutionDropdown.Changed, index => Settings.resolutionIndex = index, Settings.ApplyCurrentResolution);
-        Follow(windowedToggle.Changed, windowed => Settings.isWindowed = windowed, Settings.ApplyCurrentResolution);
-        Follow(pushToggle.Changed, on => Settings.isPushEnabled = on, ShowPushes);
-        Follow(nighttimePushToggle.Changed, on => Settings.isNightTimePushEnabled = on, ShowPushes);
+        CloseWidget = () => Answer(RedeemCode.Hide);
+        SubmitWidget = () => Answer(RedeemCode.RequestRedeemCode);
+        CloseButton.SetAction(() => Close());
+        Follow(VolumeMasterSlider.Changed, volume => Settings.VolumeMaster = volume, UpdateSoundSettings);
+        Follow(VolumeMasterToggle.Changed, muted => Settings.IsVolumeMasterMuted = muted, UpdateSoundSettings);
+        Follow(ResolutionDropdown.Changed, index => Settings.ResolutionIndex = index, Settings.ApplyCurrentResolution);
+        Follow(WindowedToggle.Changed, windowed => Settings.IsWindowed = windowed, Settings.ApplyCurrentResolution);
+        Follow(PushToggle.Changed, on => Settings.IsPushEnabled = on, ShowPushes);
+        Follow(NighttimePushToggle.Changed, on => Settings.IsNightTimePushEnabled = on, ShowPushes);
         foreach (var (toggle, type) in Pushes)
         {
             Follow(toggle.Changed, on => _ = on ? Settings.Pushes.Add(type) : Settings.Pushes.Remove(type), ShowPushes);
         }
 
-        Copies(addressCopyButton, () => $"{_shownKey!.Address}");
-        Copies(privateKeyCopyButton, () => _shownKey!.ToHexWithZeroPaddings());
-        addressShareButton.SetAction(LoginSystem.ShareKey);
-        redeemCodeButton.SetAction(() => redeemCode.Show());
-        redeemCode.OnRequested.Subscribe(_ => Close(true)).AddTo(this);
-        resetStoreButton.SetAction(Game.ResetStore);
-        resetKeyStoreButton.SetAction(Game.ResetKeyStore);
-        deleteAccountButton.SetAction(DeleteAccount);
+        Copies(AddressCopyButton, () => $"{_shownKey!.Address}");
+        Copies(PrivateKeyCopyButton, () => _shownKey!.ToHexWithZeroPaddings());
+        AddressShareButton.SetAction(LoginSystem.ShareKey);
+        RedeemCodeButton.SetAction(() => RedeemCode.Show());
+        RedeemCode.OnRequested.Subscribe(_ => Close(true)).AddTo(this);
+        ResetStoreButton.SetAction(Game.ResetStore);
+        ResetKeyStoreButton.SetAction(Game.ResetKeyStore);
+        DeleteAccountButton.SetAction(DeleteAccount);
     }
 
     /// <summary>While the panel for codes is open, Return and the close key belong to it.</summary>
-    private void Answer(System.Action redeem) => (redeemCode.IsActive ? redeem : () => Close(true))();
+    private void Answer(System.Action redeem) => (RedeemCode.IsActive ? redeem : () => Close(true))();
 
     private void Follow<T>(Observable<T> changed, System.Action<T> keep, System.Action then) => changed.Subscribe(value =>
     {
@@ -182,14 +184,14 @@ public sealed partial class SettingPopup : PopupWidget
 
     private void ShowSettings()
     {
-        volumeMasterSlider.SetSilently(Settings.volumeMaster);
-        volumeMasterToggle.SetSilently(Settings.isVolumeMasterMuted);
-        resolutionDropdown.SetSilently(0); // a change of the list must not count as the player's choice
-        resolutionDropdown.Options = [.. Settings.Fitting.Select(size => $"{size.Width} x {size.Height}")];
-        resolutionDropdown.SetSilently(Settings.resolutionIndex);
-        windowedToggle.SetSilently(Settings.isWindowed);
-        pushToggle.SetSilently(Settings.isPushEnabled);
-        nighttimePushToggle.SetSilently(Settings.isNightTimePushEnabled);
+        VolumeMasterSlider.SetSilently(Settings.VolumeMaster);
+        VolumeMasterToggle.SetSilently(Settings.IsVolumeMasterMuted);
+        ResolutionDropdown.SetSilently(0); // a change of the list must not count as the player's choice
+        ResolutionDropdown.Options = [.. Settings.Fitting.Select(size => $"{size.Width} x {size.Height}")];
+        ResolutionDropdown.SetSilently(Settings.ResolutionIndex);
+        WindowedToggle.SetSilently(Settings.IsWindowed);
+        PushToggle.SetSilently(Settings.IsPushEnabled);
+        NighttimePushToggle.SetSilently(Settings.IsNightTimePushEnabled);
         foreach (var (toggle, type) in Pushes)
         {
             toggle.SetSilently(Settings.Pushes.Contains(type));
@@ -199,7 +201,7 @@ public sealed partial class SettingPopup : PopupWidget
         ShowPushes();
     }
 
-    private void ShowPushes() => pushDisabledImage.SceneObject.SetActive(!Settings.isPushEnabled);
+    private void ShowPushes() => PushDisabledImage.SceneObject.SetActive(!Settings.IsPushEnabled);
 
     private void Copies(Button button, Func<string> text)
     {
@@ -219,9 +221,9 @@ public sealed partial class SettingPopup : PopupWidget
             {
                 Analyzer.Track(
                     "Vantor/DeleteAccount",
-                    ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.address}"),
+                    ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
                     ("AgentAddress", $"{KeyManager.Instance.SignedInPrivateKey?.Address}"),
-                    ("SocialEmail", Game.instance.CurrentSocialEmail));
+                    ("SocialEmail", Game.Instance.CurrentSocialEmail));
                 Game.ApplicationQuit();
             }
         };

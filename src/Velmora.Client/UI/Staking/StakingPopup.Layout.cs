@@ -15,11 +15,13 @@ public sealed partial class StakingPopup
         var medal = new Box(tree.SceneObject)
             .Add("Level", At.TopLeft(-8, -8, 96, 34), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         var tabs = board.WordTabs(At.TopLeft(Left + 6, 46, 420, 48), "UI_STAKING_NOW", "UI_STAKING_LEVELS");
-        var (now, later) = (Page(board, tabs[0]), Page(board, tabs[1]));
+        var now = Page(board, tabs[0]);
+        var later = Page(board, tabs[1]);
         later.SceneObject.SetActive(false);
 
         var paper = board.Parchment(At.TopLeft(28, 374, View, 136));
-        var (shown, edited) = (paper.Add("Shown", At.Fill()), paper.Add("Edited", At.Fill()));
+        var shown = paper.Add("Shown", At.Fill());
+        var edited = paper.Add("Edited", At.Fill());
         shown.Image(At.TopLeft(18, 14, 50, 50), "icon/coin");
         var unbond = shown.Add("Unbond", At.Along(14, 46, 14, 14));
         var field = edited.PriceField(At.Across(14, 48, 14, 14));
@@ -37,43 +39,43 @@ public sealed partial class StakingPopup
         board.Banner("UI_MENU_STAKING", width: 230);
         return new StakingPopup
         {
-            levelIconImage = tree,
-            levelImages = [.. Enumerable.Range(0, 9).Select(stage => $"vista/savings/{stage}")],
-            levelText = medal.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(16)),
-            defaultUIParent = shown.SceneObject,
-            editingUIParent = edited.SceneObject,
-            stakedQmzValueText = shown.Label(At.TopLeft(78, 12, 180, 38), Look.PaperValue.At(34)),
-            depositText = shown.Label(At.TopLeft(80, 49, 190, 20), Look.PaperQuiet.At(14.5f)),
-            qmzEditButton = shown.RoundButton(At.TopRight(14, 14, 50, 50), "icon/quill"),
-            stakingQmzInputField = field,
-            editCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather),
-            editSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),
-            unbondContainer = unbond.SceneObject,
-            unbondBlockText = unbond.Label(At.Fill(6, 0, 124, 0), Look.PaperQuiet.At(14.5f) with { Wraps = true }),
-            unbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_STAKING_UNBOND", Dye.Heather),
-            migrateButton = Begin("UI_STAKING_MIGRATE"),
-            stakingStartButton = Begin("UI_STAKING_START"),
-            closeButton = board.Close(),
-            stakingInformationObject = story.SceneObject,
-            stakingLevelImage = story.Framed(At.TopLeft(32, 32, 360, 322), "vista/savings/growth"),
-            stakingRewardImage = story.Framed(At.TopRight(32, 32, 360, 322), "vista/savings/harvest"),
-            informationBg = story.With(new Button()),
-            understoodButton = story.TextButton(At.Bottom(26, 210, 56), "UI_OK"),
-            currentBenefitsTab = now.SceneObject,
-            levelBenefitsTab = later.SceneObject,
-            currentBenefitsTabButton = tabs[0],
-            levelBenefitsTabButton = tabs[1],
-            rewardIntervalText = every,
-            remainingBlockText = harvest.Timer(At.Right(0, 122, 28)),
-            interestBenefitsViews = [.. Enumerable.Range(0, 7).Select(_ => ripe.Cell(At.Size(55, 55)))],
-            archiveButton = now.TextButton(At.Across(120, 58, 60, 60), "UI_TAKE_RIPE"),
-            buffBenefitsContainer = buffs.SceneObject,
-            buffBenefitsViews = [.. ((string[])["icon/arena", "icon/crystal", "icon/sap"]).Select(icon => Buff(buffs, icon))],
-            rewardQmzText = share.Label(At.Fill(66, 6, 130, 32), Look.Value.At(20)),
-            sharePowerText = share.Label(At.Fill(66, 38, 130, 12), Look.Quiet),
-            qmzArchiveButton = take,
-            qmzLoadingIndicator = new Box(take.SceneObject).Spinner(At.Center(38, 38)).SceneObject,
-            levels = Steps(later),
+            LevelIconImage = tree,
+            LevelImages = [.. Enumerable.Range(0, 9).Select(stage => $"vista/savings/{stage}")],
+            LevelText = medal.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(16)),
+            DefaultUIParent = shown.SceneObject,
+            EditingUIParent = edited.SceneObject,
+            StakedQmzValueText = shown.Label(At.TopLeft(78, 12, 180, 38), Look.PaperValue.At(34)),
+            DepositText = shown.Label(At.TopLeft(80, 49, 190, 20), Look.PaperQuiet.At(14.5f)),
+            QmzEditButton = shown.RoundButton(At.TopRight(14, 14, 50, 50), "icon/quill"),
+            StakingQmzInputField = field,
+            EditCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather),
+            EditSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),
+            UnbondContainer = unbond.SceneObject,
+            UnbondBlockText = unbond.Label(At.Fill(6, 0, 124, 0), Look.PaperQuiet.At(14.5f) with { Wraps = true }),
+            UnbondButton = unbond.TextButton(At.Right(0, 112, 46), "UI_STAKING_UNBOND", Dye.Heather),
+            MigrateButton = Begin("UI_STAKING_MIGRATE"),
+            StakingStartButton = Begin("UI_STAKING_START"),
+            CloseButton = board.Close(),
+            StakingInformationObject = story.SceneObject,
+            StakingLevelImage = story.Framed(At.TopLeft(32, 32, 360, 322), "vista/savings/growth"),
+            StakingRewardImage = story.Framed(At.TopRight(32, 32, 360, 322), "vista/savings/harvest"),
+            InformationBg = story.With(new Button()),
+            UnderstoodButton = story.TextButton(At.Bottom(26, 210, 56), "UI_OK"),
+            CurrentBenefitsTab = now.SceneObject,
+            LevelBenefitsTab = later.SceneObject,
+            CurrentBenefitsTabButton = tabs[0],
+            LevelBenefitsTabButton = tabs[1],
+            RewardIntervalText = every,
+            RemainingBlockText = harvest.Timer(At.Right(0, 122, 28)),
+            InterestBenefitsViews = [.. Enumerable.Range(0, 7).Select(_ => ripe.Cell(At.Size(55, 55)))],
+            ArchiveButton = now.TextButton(At.Across(120, 58, 60, 60), "UI_TAKE_RIPE"),
+            BuffBenefitsContainer = buffs.SceneObject,
+            BuffBenefitsViews = [.. ((string[])["icon/arena", "icon/crystal", "icon/sap"]).Select(icon => Buff(buffs, icon))],
+            RewardQmzText = share.Label(At.Fill(66, 6, 130, 32), Look.Value.At(20)),
+            SharePowerText = share.Label(At.Fill(66, 38, 130, 12), Look.Quiet),
+            QmzArchiveButton = take,
+            QmzLoadingIndicator = new Box(take.SceneObject).Spinner(At.Center(38, 38)).SceneObject,
+            LevelViews = Steps(later),
         };
     });
 

@@ -31,84 +31,84 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>The block at which savings that were taken out come back; -1 when none are on their way.</summary>
     private long _unbondHeight = -1;
 
-    public required Image levelIconImage { get; init; }
+    public required Image LevelIconImage { get; init; }
 
     /// <summary>The tree at each level.</summary>
-    public required IReadOnlyList<string> levelImages { get; init; }
+    public required IReadOnlyList<string> LevelImages { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
     /// <summary>All that the player owns, saved or not.</summary>
-    public required Label depositText { get; init; }
+    public required Label DepositText { get; init; }
 
-    public required Label stakedQmzValueText { get; init; }
+    public required Label StakedQmzValueText { get; init; }
 
-    public required SceneObject editingUIParent { get; init; }
+    public required SceneObject EditingUIParent { get; init; }
 
-    public required SceneObject defaultUIParent { get; init; }
+    public required SceneObject DefaultUIParent { get; init; }
 
-    public required TextField stakingQmzInputField { get; init; }
+    public required TextField StakingQmzInputField { get; init; }
 
-    public required SceneObject unbondContainer { get; init; }
+    public required SceneObject UnbondContainer { get; init; }
 
-    public required Label unbondBlockText { get; init; }
+    public required Label UnbondBlockText { get; init; }
 
-    public required PushButton unbondButton { get; init; }
+    public required PushButton UnbondButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required PushButton migrateButton { get; init; }
+    public required PushButton MigrateButton { get; init; }
 
-    public required PushButton stakingStartButton { get; init; }
+    public required PushButton StakingStartButton { get; init; }
 
-    public required Button qmzEditButton { get; init; }
+    public required Button QmzEditButton { get; init; }
 
-    public required PushButton editCancelButton { get; init; }
+    public required PushButton EditCancelButton { get; init; }
 
-    public required PushButton editSaveButton { get; init; }
+    public required PushButton EditSaveButton { get; init; }
 
     /// <summary>Takes what has ripened.</summary>
-    public required PushButton archiveButton { get; init; }
+    public required PushButton ArchiveButton { get; init; }
 
-    public required PushButton qmzArchiveButton { get; init; }
+    public required PushButton QmzArchiveButton { get; init; }
 
-    public required SceneObject qmzLoadingIndicator { get; init; }
+    public required SceneObject QmzLoadingIndicator { get; init; }
 
-    public required Label rewardQmzText { get; init; }
+    public required Label RewardQmzText { get; init; }
 
-    public required SceneObject buffBenefitsContainer { get; init; }
+    public required SceneObject BuffBenefitsContainer { get; init; }
 
-    public required IReadOnlyList<Label> buffBenefitsViews { get; init; }
+    public required IReadOnlyList<Label> BuffBenefitsViews { get; init; }
 
-    public required IReadOnlyList<ItemCell> interestBenefitsViews { get; init; }
+    public required IReadOnlyList<ItemCell> InterestBenefitsViews { get; init; }
 
-    public required SceneObject currentBenefitsTab { get; init; }
+    public required SceneObject CurrentBenefitsTab { get; init; }
 
-    public required SceneObject levelBenefitsTab { get; init; }
+    public required SceneObject LevelBenefitsTab { get; init; }
 
-    public required WordTab currentBenefitsTabButton { get; init; }
+    public required WordTab CurrentBenefitsTabButton { get; init; }
 
-    public required WordTab levelBenefitsTabButton { get; init; }
+    public required WordTab LevelBenefitsTabButton { get; init; }
 
-    public required Label sharePowerText { get; init; }
+    public required Label SharePowerText { get; init; }
 
     /// <summary>The time from one harvest to the next.</summary>
-    public required Label rewardIntervalText { get; init; }
+    public required Label RewardIntervalText { get; init; }
 
-    public required Label remainingBlockText { get; init; }
+    public required Label RemainingBlockText { get; init; }
 
-    public required IReadOnlyList<StakingLevel> levels { get; init; }
+    public required IReadOnlyList<StakingLevel> LevelViews { get; init; }
 
     /// <summary>Lies over everything else until a newcomer has seen what savings are for.</summary>
-    public required SceneObject stakingInformationObject { get; init; }
+    public required SceneObject StakingInformationObject { get; init; }
 
-    public required Cover stakingLevelImage { get; init; }
+    public required Cover StakingLevelImage { get; init; }
 
-    public required Cover stakingRewardImage { get; init; }
+    public required Cover StakingRewardImage { get; init; }
 
-    public required Button informationBg { get; init; }
+    public required Button InformationBg { get; init; }
 
-    public required PushButton understoodButton { get; init; }
+    public required PushButton UnderstoodButton { get; init; }
 
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
 
@@ -122,11 +122,11 @@ public sealed partial class StakingPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         Edit(false);
-        (States.Instance.StakeStateV2 is null ? levelBenefitsTabButton : currentBenefitsTabButton).IsOn = true;
-        stakingInformationObject.SetActive(States.Instance.StakeStateV2 is null);
-        (stakingLevelImage.Sprite, stakingRewardImage.Sprite) =
-            (LiveAssetManager.instance.StakingLevelSprite ?? stakingLevelImage.Sprite, LiveAssetManager.instance.StakingRewardSprite
-                ?? stakingRewardImage.Sprite);
+        (States.Instance.StakeStateV2 is null ? LevelBenefitsTabButton : CurrentBenefitsTabButton).IsOn = true;
+        StakingInformationObject.SetActive(States.Instance.StakeStateV2 is null);
+        (StakingLevelImage.Sprite, StakingRewardImage.Sprite) =
+            (LiveAssetManager.Instance.StakingLevelSprite ?? StakingLevelImage.Sprite, LiveAssetManager.Instance.StakingRewardSprite
+                ?? StakingRewardImage.Sprite);
         if (IsOutdated)
         {
             Ask("UI_ITEM_INFORMATION", "MIGRATE_NOTICE", IconAndButtonSystem.SystemType.Information, Migrate);
@@ -136,28 +136,28 @@ public sealed partial class StakingPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        currentBenefitsTabButton.Changed.Where(on => on && States.Instance.StakeStateV2 is null).Subscribe(_ =>
+        CloseButton.SetAction(() => Close());
+        CurrentBenefitsTabButton.Changed.Where(on => on && States.Instance.StakeStateV2 is null).Subscribe(_ =>
         {
-            levelBenefitsTabButton.IsOn = true;
+            LevelBenefitsTabButton.IsOn = true;
             Warn("UI_REQUIRE_STAKE");
         }).AddTo(this);
-        informationBg.SetAction(() => stakingInformationObject.SetActive(false));
-        understoodButton.SetAction(() => stakingInformationObject.SetActive(false));
-        stakingStartButton.SetAction(BeginToEdit);
-        qmzEditButton.SetAction(BeginToEdit);
-        migrateButton.SetAction(Migrate);
-        editCancelButton.SetAction(() => Edit(false));
-        editSaveButton.SetAction(Save);
-        archiveButton.SetAction(() => ActionManager.Instance.ClaimStakeReward(ActionManager.Hero));
-        unbondButton.SetAction(() =>
+        InformationBg.SetAction(() => StakingInformationObject.SetActive(false));
+        UnderstoodButton.SetAction(() => StakingInformationObject.SetActive(false));
+        StakingStartButton.SetAction(BeginToEdit);
+        QmzEditButton.SetAction(BeginToEdit);
+        MigrateButton.SetAction(Migrate);
+        EditCancelButton.SetAction(() => Edit(false));
+        EditSaveButton.SetAction(Save);
+        ArchiveButton.SetAction(() => ActionManager.Instance.ClaimStakeReward(ActionManager.Hero));
+        UnbondButton.SetAction(() =>
         {
-            unbondButton.Interactable = false;
+            UnbondButton.Interactable = false;
             ActionManager.Instance.ClaimUnbonded().Subscribe(_ => AskNode(), _ => AskNode());
         });
-        qmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
-        stakingQmzInputField.Changed.Subscribe(text =>
-            stakingQmzInputField.TextLabel.Colour = TryRead(text, out var amount) && amount > Owned
+        QmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
+        StakingQmzInputField.Changed.Subscribe(text =>
+            StakingQmzInputField.TextLabel.Colour = TryRead(text, out var amount) && amount > Owned
                 ? Palette.GetColor(ColorType.TextDenial)
                 : Look.PaperValue.Letters.Fill)
             .AddTo(this);
@@ -172,11 +172,11 @@ public sealed partial class StakingPopup : PopupWidget
             AskNode();
         }));
         OwnWhileActive(Observable.Merge(
-            Game.instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(),
+            Game.Instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(),
             LoadingHelper.ClaimStakeReward.AsUnitObservable()).Subscribe(_ =>
             {
                 SetView();
-                if (_unbondHeight >= 0 && unbondBlockText.Text.Length > 0)
+                if (_unbondHeight >= 0 && UnbondBlockText.Text.Length > 0)
                 {
                     ShowUnbonding();
                 }
@@ -197,52 +197,56 @@ public sealed partial class StakingPopup : PopupWidget
 
     private void SetView()
     {
-        var (states, tables, tip) = (States.Instance, TableSheets.Instance, Game.instance.Agent.BlockIndex);
-        var (level, stake) = (states.StakingLevel, states.StakeStateV2);
-        levelIconImage.Sprite = Assets.Load<Sprite>(levelImages[Math.Min(level, levelImages.Count - 1)]);
-        levelText.Text = Numbers.Level(level);
-        (stakedQmzValueText.Text, depositText.Text) = (Number(Staked), L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned)));
+        var states = States.Instance;
+        var tables = TableSheets.Instance;
+        var tip = Game.Instance.Agent.BlockIndex;
+        var level = states.StakingLevel;
+        var stake = states.StakeStateV2;
+        LevelIconImage.Sprite = Assets.Load<Sprite>(LevelImages[Math.Min(level, LevelImages.Count - 1)]);
+        LevelText.Text = Numbers.Level(level);
+        StakedQmzValueText.Text = Number(Staked);
+        DepositText.Text = L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned));
         var hasRoom = _unbondHeight < 0; // savings on their way back are told in the place of the wide buttons
-        stakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
-        migrateButton.SceneObject.SetActive(IsOutdated && hasRoom);
-        qmzEditButton.SceneObject.SetActive(stake is not null || !hasRoom);
+        StakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
+        MigrateButton.SceneObject.SetActive(IsOutdated && hasRoom);
+        QmzEditButton.SceneObject.SetActive(stake is not null || !hasRoom);
 
-        var arena = LiveAssetManager.instance.StakingArenaBonusValues is { Count: > 0 } told ? told : ArenaBonus;
+        var arena = LiveAssetManager.Instance.StakingArenaBonusValues is { Count: > 0 } told ? told : ArenaBonus;
         var crystal = tables.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var multiplier) ? multiplier.Multiplier : 0;
         var strength = tables.StakeActionPointCoefficientSheet.TryGetValue(level, out var coefficient) ? 100 - coefficient.Coefficient : 0;
-        foreach (var (line, (key, bonus)) in buffBenefitsViews.Zip([
+        foreach (var (line, (key, bonus)) in BuffBenefitsViews.Zip([
             ("ARENA_REWARD_BONUS", $"+{arena.ElementAtOrDefault(level)}%"), ("GRINDING_CRYSTAL_BONUS", $"+{crystal}%"),
             ("STAGE_AP_BONUS", $"-{strength}%")]))
         {
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
         }
 
-        buffBenefitsContainer.SetActive(arena.Any(bonus => bonus > 0));
+        BuffBenefitsContainer.SetActive(arena.Any(bonus => bonus > 0));
         var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;
-        rewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
+        RewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
         var harvests = left == 0 ? ((tip - stake!.Value.ClaimableBlockIndex) / interval) + 1 : 1;
         var rewards = StakeYield.Of(level, Staked, harvests);
-        for (var i = 0; i < interestBenefitsViews.Count; i++)
+        for (var i = 0; i < InterestBenefitsViews.Count; i++)
         {
-            interestBenefitsViews[i].SceneObject.SetActive(i < rewards.Count);
+            InterestBenefitsViews[i].SceneObject.SetActive(i < rewards.Count);
             if (i < rewards.Count)
             {
-                rewards[i].ShowIn(interestBenefitsViews[i]);
+                rewards[i].ShowIn(InterestBenefitsViews[i]);
             }
         }
 
-        remainingBlockText.Text = left.BlockRangeToTimeSpanString();
-        archiveButton.Interactable = left == 0 && !LoadingHelper.ClaimStakeReward.Value;
+        RemainingBlockText.Text = left.BlockRangeToTimeSpanString();
+        ArchiveButton.Interactable = left == 0 && !LoadingHelper.ClaimStakeReward.Value;
         ShowLevels(level);
     }
 
     private void ShowLevels(int own)
     {
         var terms = States.Instance.StakeRegularRewardSheet;
-        for (var i = 0; i < levels.Count; i++)
+        for (var i = 0; i < LevelViews.Count; i++)
         {
-            var view = levels[i];
+            var view = LevelViews[i];
             if (terms is null || !terms.TryGetValue(i + 1, out var row))
             {
                 view.SceneObject.SetActive(false);
@@ -251,8 +255,8 @@ public sealed partial class StakingPopup : PopupWidget
 
             view.SceneObject.SetActive(true);
             view.IsOwn = own == row.Level;
-            (view.Name.Text, view.Required.Text) =
-                (Numbers.Level(row.Level), L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold)));
+            view.Name.Text = Numbers.Level(row.Level);
+            view.Required.Text = L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold));
             StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
             foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
             {
@@ -263,13 +267,13 @@ public sealed partial class StakingPopup : PopupWidget
 
     private void Edit(bool isEdit)
     {
-        editingUIParent.SetActive(isEdit);
-        defaultUIParent.SetActive(!isEdit);
+        EditingUIParent.SetActive(isEdit);
+        DefaultUIParent.SetActive(!isEdit);
         if (isEdit)
         {
-            stakingQmzInputField.Text = Staked.IsZero ? string.Empty : Staked.Parted();
-            stakingQmzInputField.Focus();
-            stakingQmzInputField.SelectAll(); // so that typing replaces the sum
+            StakingQmzInputField.Text = Staked.IsZero ? string.Empty : Staked.Parted();
+            StakingQmzInputField.Focus();
+            StakingQmzInputField.SelectAll(); // so that typing replaces the sum
         }
     }
 
@@ -282,7 +286,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
 
         Edit(true);
-        levelBenefitsTabButton.IsOn = true;
+        LevelBenefitsTabButton.IsOn = true;
     }
 
     private static bool TryRead(string text, out BigInteger amount) =>
@@ -290,7 +294,7 @@ public sealed partial class StakingPopup : PopupWidget
 
     private void Save()
     {
-        if (!TryRead(stakingQmzInputField.Text, out var amount) || (!amount.IsZero && amount < Least))
+        if (!TryRead(StakingQmzInputField.Text, out var amount) || (!amount.IsZero && amount < Least))
         {
             Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
         }
@@ -309,9 +313,9 @@ public sealed partial class StakingPopup : PopupWidget
                 "UI_ITEM_INFORMATION", Staked.IsZero ? "UI_INTRODUCE_STAKING" : "UI_STAKING_WAIT_ANEW",
                 IconAndButtonSystem.SystemType.Information, () => Stake(amount));
         }
-        else if (_unbondHeight > Game.instance.Agent.BlockIndex)
+        else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
-            Warn("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.instance.Agent.BlockIndex).BlockRangeToTimeSpanString());
+            Warn("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToTimeSpanString());
         }
         else
         {
@@ -332,13 +336,13 @@ public sealed partial class StakingPopup : PopupWidget
         {
             QmDebug.LogWarning("[StakingPopup] invoked OnClickMigrateButton(), but not has StakeState.");
         }
-        else if (Game.instance.Agent.BlockIndex >= stake.ClaimableBlockIndex)
+        else if (Game.Instance.Agent.BlockIndex >= stake.ClaimableBlockIndex)
         {
             Warn("UI_REQUIRE_CLAIM_STAKE_REWARD");
         }
         else
         {
-            var page = Game.instance.CommandLineOptions.SheetViewUrl;
+            var page = Game.Instance.CommandLineOptions.SheetViewUrl;
             Ask(
                 "UI_ITEM_INFORMATION", "UI_INTRODUCE_MIGRATION", IconAndButtonSystem.SystemType.Information, () => Stake(Staked),
                 page + stake.Contract.StakeRegularRewardSheetTableName,
@@ -351,12 +355,12 @@ public sealed partial class StakingPopup : PopupWidget
     /// </summary>
     private void AskNode()
     {
-        if (States.Instance.AgentState?.address is not { } account)
+        if (States.Instance.AgentState?.Address is not { } account)
         {
             return;
         }
 
-        var root = Game.instance.Agent.BlockTipStateRootHash;
+        var root = Game.Instance.Agent.BlockTipStateRootHash;
         AskEarnings(root, account).Forget("What the savings have earned");
         AskShare(root, account).Forget("The share of all savings");
         AskUnbonding(root, account).Forget("What is on its way back");
@@ -364,41 +368,41 @@ public sealed partial class StakingPopup : PopupWidget
 
     private async Task AskEarnings(HashDigest<SHA256> root, Address account)
     {
-        qmzLoadingIndicator.SetActive(true);
-        qmzArchiveButton.Interactable = false;
+        QmzLoadingIndicator.SetActive(true);
+        QmzArchiveButton.Interactable = false;
         try
         {
-            var earned = await Game.instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
+            var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
                 ? rewards[0].ToFungibleAssetValue()
                 : (FungibleAssetValue?)null;
-            rewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
-            qmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
+            RewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
+            QmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
         finally
         {
-            qmzLoadingIndicator.SetActive(false);
+            QmzLoadingIndicator.SetActive(false);
         }
     }
 
     private async Task AskShare(HashDigest<SHA256> root, Address account)
     {
-        var share = ShareOf(await Game.instance.Agent.GetDelegationInfoByStateRootHashAsync(root, account));
-        sharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
+        var share = ShareOf(await Game.Instance.Agent.GetDelegationInfoByStateRootHashAsync(root, account));
+        SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
     }
 
     /// <summary>Savings cannot be changed until the node has told whether they are locked; without an answer the chain decides.</summary>
     private async Task AskUnbonding(HashDigest<SHA256> root, Address account)
     {
-        unbondContainer.SetActive(false);
-        unbondBlockText.Text = string.Empty;
-        editSaveButton.Interactable = false;
+        UnbondContainer.SetActive(false);
+        UnbondBlockText.Text = string.Empty;
+        EditSaveButton.Interactable = false;
         try
         {
-            _unbondHeight = (long)await Game.instance.Agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
+            _unbondHeight = (long)await Game.Instance.Agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
         }
         finally
         {
-            editSaveButton.Interactable = true;
+            EditSaveButton.Interactable = true;
         }
 
         SetView();
@@ -407,10 +411,10 @@ public sealed partial class StakingPopup : PopupWidget
 
     private void ShowUnbonding()
     {
-        var left = _unbondHeight - Game.instance.Agent.BlockIndex;
-        unbondContainer.SetActive(_unbondHeight >= 0);
-        unbondButton.Interactable = left <= 0;
-        unbondBlockText.Text = left > 0
+        var left = _unbondHeight - Game.Instance.Agent.BlockIndex;
+        UnbondContainer.SetActive(_unbondHeight >= 0);
+        UnbondButton.Interactable = left <= 0;
+        UnbondBlockText.Text = left > 0
             ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString())
             : string.Empty;
     }
@@ -423,7 +427,8 @@ public sealed partial class StakingPopup : PopupWidget
             return 0;
         }
 
-        var (own, all) = ((BigInteger)(Integer)shares[0] / BigInteger.Pow(10, 16), (BigInteger)(Integer)shares[1] / BigInteger.Pow(10, 18));
+        var own = (BigInteger)(Integer)shares[0] / BigInteger.Pow(10, 16);
+        var all = (BigInteger)(Integer)shares[1] / BigInteger.Pow(10, 18);
         return all.IsZero ? 0 : (decimal)own / (decimal)all;
     }
 

@@ -12,8 +12,8 @@ public sealed partial class OutfitInfoListPopup
         box.Banner("UI_OUTFIT_CHANCES", width: 290);
         return new OutfitInfoListPopup
         {
-            closeButton = box.Close(),
-            scroll = box.List(At.Fill(28, 48, 28, 30), new RandomOutfitScroll { Cell = Outfit, CellSize = Height, Spacing = 7 }),
+            CloseButton = box.Close(),
+            Scroll = box.List(At.Fill(28, 48, 28, 30), new RandomOutfitScroll { Cell = Outfit, CellSize = Height, Spacing = 7 }),
         };
     });
 
@@ -22,9 +22,9 @@ public sealed partial class OutfitInfoListPopup
         var strip = place.Surface(At.Fill(), "ui/strip");
         return new RandomOutfitCell
         {
-            iconImage = strip.Cell(At.Left(10, 58, 58)),
-            outfitNameText = strip.Label(At.Fill(82, 0, 118, 2), Look.Heading),
-            ratioText = strip.Label(At.DownRight(20, 92, 0, 2), Look.Amount.At(19).To(Align.MiddleRight)),
+            IconImage = strip.Cell(At.Left(10, 58, 58)),
+            OutfitNameText = strip.Label(At.Fill(82, 0, 118, 2), Look.Heading),
+            RatioText = strip.Label(At.DownRight(20, 92, 0, 2), Look.Amount.At(19).To(Align.MiddleRight)),
         };
     });
 }

@@ -8,9 +8,9 @@ using Velmora.State;
 /// <summary>Which looks the smith may choose, and how often each of them comes.</summary>
 public sealed partial class OutfitInfoListPopup : PopupWidget
 {
-    public required RandomOutfitScroll scroll { get; init; }
+    public required RandomOutfitScroll Scroll { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Lists the looks that the present friendship allows.</summary>
     public void Show(ItemSubType subType, bool ignoreShowAnimation = false)
@@ -18,12 +18,12 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
         Show(ignoreShowAnimation);
         var rows = TableSheets.Instance.CustomEquipmentCraftIconSheet.Values
             .Where(row => row.ItemSubType == subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).ToArray();
-        scroll.UpdateData(rows.Select(row => (row.IconId, (decimal)row.Ratio / rows.Sum(other => other.Ratio))));
+        Scroll.UpdateData(rows.Select(row => (row.IconId, (decimal)row.Ratio / rows.Sum(other => other.Ratio))));
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

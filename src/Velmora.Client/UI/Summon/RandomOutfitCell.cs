@@ -10,16 +10,16 @@ public sealed class RandomOutfitCell : ListCell<(int IconId, decimal Ratio), obj
     /// <summary>The grade whose frame is used: looks have no grade.</summary>
     private const int Grade = 5;
 
-    public required ItemCell iconImage { get; init; }
+    public required ItemCell IconImage { get; init; }
 
-    public required Label outfitNameText { get; init; }
+    public required Label OutfitNameText { get; init; }
 
-    public required Label ratioText { get; init; }
+    public required Label RatioText { get; init; }
 
     public override void UpdateContent((int IconId, decimal Ratio) outfit)
     {
-        iconImage.Show(SpriteHelper.GetItemIcon(outfit.IconId), Grade);
-        outfitNameText.Text = L10nManager.LocalizeCustomItemName(outfit.IconId);
-        ratioText.Text = Numbers.Share(outfit.Ratio);
+        IconImage.Show(SpriteHelper.GetItemIcon(outfit.IconId), Grade);
+        OutfitNameText.Text = L10nManager.LocalizeCustomItemName(outfit.IconId);
+        RatioText.Text = Numbers.Share(outfit.Ratio);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class Summon
         (SummonResult.FullCostume, "icon/masks", "UI_COSTUME", 0x4a1638),
     ];
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.Normal1SummonButton, costButtons[0])];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.Normal1SummonButton, CostButtons[0])];
 
     [Template("UI/Prefabs/UI_Summon")]
     private static SceneObject Create() => Kit.Screen("UI_Summon", null, page =>
@@ -35,15 +35,15 @@ public sealed partial class Summon
         var counts = pay.Choices(At.Size(204, 50), "1", "11", "110");
         return new Summon
         {
-            infoButton = chances,
-            backgroundRect = place,
-            bottomImage = foot,
-            closeButton = back,
-            countToggles = counts,
-            costButtons = [.. Enumerable.Range(0, CostButtonCount)
+            InfoButton = chances,
+            BackgroundRect = place,
+            BottomImage = foot,
+            CloseButton = back,
+            CountToggles = counts,
+            CostButtons = [.. Enumerable.Range(0, CostButtonCount)
                 .Select(_ => pay.SummonCostButton(At.Size(SummonCostButtons.Width, SummonCostButtons.Height)))],
-            descriptionText = words.Label(At.Fill(0, 52, 0, 0), Look.Caption.At(17).To(Align.TopLeft) with { Wraps = true }),
-            summonObjects = [.. Kinds.Select((kind, i) => Tab(tabs[i], kind, names[i]))],
+            DescriptionText = words.Label(At.Fill(0, 52, 0, 0), Look.Caption.At(17).To(Align.TopLeft) with { Wraps = true }),
+            SummonObjects = [.. Kinds.Select((kind, i) => Tab(tabs[i], kind, names[i]))],
         };
     });
 

@@ -38,36 +38,36 @@ public sealed partial class Summon : Widget
         TableSheets.Instance.EquipmentSummonSheet.Values.Concat<SummonSheet.Row>(TableSheets.Instance.RuneSummonSheet.Values)
             .Any(row => ((CostType)row.CostMaterial).IsEnough(row.CostMaterialCount));
 
-    public required Button infoButton { get; init; }
+    public required Button InfoButton { get; init; }
 
     /// <summary>The well inside the tree; each kind of thing ripens at another height.</summary>
-    public required RectTransform backgroundRect { get; init; }
+    public required RectTransform BackgroundRect { get; init; }
 
-    public required Image bottomImage { get; init; }
+    public required Image BottomImage { get; init; }
 
     /// <summary>The first one takes silver dust.</summary>
-    public required IReadOnlyList<SummonCostButton> costButtons { get; init; }
+    public required IReadOnlyList<SummonCostButton> CostButtons { get; init; }
 
-    public required IReadOnlyList<SummonObject> summonObjects { get; init; }
+    public required IReadOnlyList<SummonObject> SummonObjects { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>1, 10 and 100 draws.</summary>
-    public required IReadOnlyList<ToggleControl> countToggles { get; init; }
+    public required IReadOnlyList<ToggleControl> CountToggles { get; init; }
 
-    public required Label descriptionText { get; init; }
+    public required Label DescriptionText { get; init; }
 
     public sealed record SummonObject(
-        SummonResult summonResult, ToggleControl tabToggle, IReadOnlyList<SceneObject> enableObj,
-        Colour bottomImageColor, string descL10nKey);
+        SummonResult SummonResult, ToggleControl TabToggle, IReadOnlyList<SceneObject> EnableObj,
+        Colour BottomImageColor, string DescL10nKey);
 
     /// <summary>Opens where the player can pay for a draw, and with as many draws as he can pay.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var tab = summonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? summonObjects[0];
+        var tab = SummonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? SummonObjects[0];
         if (CanPay(tab, 1) && !CanPay(tab, _summonCount))
         {
-            countToggles[0].IsOn = true;
+            CountToggles[0].IsOn = true;
         }
 
         Show(tab, ignoreShowAnimation);
@@ -77,10 +77,10 @@ public sealed partial class Summon : Widget
     public void Show(SummonType summonType, bool ignoreShowAnimation = false)
     {
         Show(
-            summonObjects.ElementAtOrDefault((int)summonType)
+            SummonObjects.ElementAtOrDefault((int)summonType)
                 ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null),
             ignoreShowAnimation);
-        Find<SummonProbabilityPopup>().Show(_selected!.summonResult);
+        Find<SummonProbabilityPopup>().Show(_selected!.SummonResult);
     }
 
     /// <summary>Main currency is asked for once more; dust is not.</summary>
@@ -108,7 +108,9 @@ public sealed partial class Summon : Widget
             Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Summon);
         }
 
-        var (action, tables, results) = (evaluation.Action, TableSheets.Instance, Find<SummonResultPopup>());
+        var action = evaluation.Action;
+        var tables = TableSheets.Instance;
+        var results = Find<SummonResultPopup>();
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
         Find<CombinationLoadingScreen>().Present(
             () =>
@@ -135,15 +137,15 @@ public sealed partial class Summon : Widget
     /// <summary>Shows the first draw of the tutorial without a price.</summary>
     public void SetCostUIForTutorial()
     {
-        countToggles[0].IsOn = true;
-        Select(summonObjects.First(tab => tab.summonResult == SummonResult.Aura));
-        costButtons[0].SetFree();
+        CountToggles[0].IsOn = true;
+        Select(SummonObjects.First(tab => tab.SummonResult == SummonResult.Aura));
+        CostButtons[0].SetFree();
     }
 
     /// <summary>Shows the aura that a new hero already has as the result of his first draw.</summary>
     public void TutorialActionClickNormal1SummonButton()
     {
-        if (States.Instance.CurrentAvatarState?.inventory.Equipments
+        if (States.Instance.CurrentAvatarState?.Inventory.Equipments
             .FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
         {
             Find<SummonResultPopup>().Show(
@@ -151,7 +153,7 @@ public sealed partial class Summon : Widget
         }
         else
         {
-            costButtons[0].cost.Button.Press();
+            CostButtons[0].Cost.Button.Press();
         }
 
         SetBySummonResult(); // only the first draw of the tutorial is free
@@ -161,10 +163,10 @@ public sealed partial class Summon : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        infoButton.SetAction(() => Find<SummonProbabilityPopup>().Show(_selected!.summonResult));
-        countToggles[SummonHelper.AllowedSummonCount.ToList().IndexOf(_summonCount)].IsOn = true;
-        foreach (var (toggle, count) in countToggles.Zip(SummonHelper.AllowedSummonCount))
+        CloseButton.SetAction(GoBack);
+        InfoButton.SetAction(() => Find<SummonProbabilityPopup>().Show(_selected!.SummonResult));
+        CountToggles[SummonHelper.AllowedSummonCount.ToList().IndexOf(_summonCount)].IsOn = true;
+        foreach (var (toggle, count) in CountToggles.Zip(SummonHelper.AllowedSummonCount))
         {
             toggle.Changed.Where(on => on).Subscribe(_ =>
             {
@@ -173,13 +175,13 @@ public sealed partial class Summon : Widget
             }).AddTo(this);
         }
 
-        foreach (var tab in summonObjects)
+        foreach (var tab in SummonObjects)
         {
-            tab.tabToggle.Changed.Where(on => on).Subscribe(_ => Select(tab)).AddTo(this);
+            tab.TabToggle.Changed.Where(on => on).Subscribe(_ => Select(tab)).AddTo(this);
         }
     }
 
-    private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.summonResult)
+    private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.SummonResult)
         .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));
 
     private void GoBack()
@@ -204,17 +206,18 @@ public sealed partial class Summon : Widget
         }
 
         _selected = tab;
-        tab.tabToggle.IsOn = true;
-        foreach (var other in summonObjects)
+        tab.TabToggle.IsOn = true;
+        foreach (var other in SummonObjects)
         {
-            foreach (var part in other.enableObj)
+            foreach (var part in other.EnableObj)
             {
                 part.SetActive(other == tab);
             }
         }
 
-        (bottomImage.Colour, descriptionText.Text) = (tab.bottomImageColor, L10nManager.Localize(tab.descL10nKey));
-        backgroundRect.MoveAnchoredY(SummonPlaces.HeightOf(tab.summonResult), 0.5f).Ease(Ease.InOutCubic);
+        BottomImage.Colour = tab.BottomImageColor;
+        DescriptionText.Text = L10nManager.Localize(tab.DescL10nKey);
+        BackgroundRect.MoveAnchoredY(SummonPlaces.HeightOf(tab.SummonResult), 0.5f).Ease(Ease.InOutCubic);
         SetBySummonResult();
     }
 
@@ -226,14 +229,14 @@ public sealed partial class Summon : Widget
             return;
         }
 
-        var rows = SummonFrontHelper.GetSummonRowsBySummonResult(_selected.summonResult);
+        var rows = SummonFrontHelper.GetSummonRowsBySummonResult(_selected.SummonResult);
         var first = rows.Any(row => row.CostMaterial == (int)CostType.SilverDust) ? 0 : 1;
-        for (var i = 0; i < costButtons.Count; i++)
+        for (var i = 0; i < CostButtons.Count; i++)
         {
-            costButtons[i].SceneObject.SetActive(false);
+            CostButtons[i].SceneObject.SetActive(false);
             if (i >= first && i - first < rows.Count)
             {
-                costButtons[i].Set(rows[i - first], _summonCount);
+                CostButtons[i].Set(rows[i - first], _summonCount);
             }
         }
     }
@@ -265,7 +268,7 @@ public sealed partial class Summon : Widget
         var details = row.Recipes.Select(recipe => new SummonDetail(recipe.RecipeId)).Where(detail => detail.Exists).ToArray();
         for (var i = 0; smith.IsActive() && details.Length > 0; i = (i + 1) % details.Length)
         {
-            smith.itemView.Show(details[i].Icon, details[i].Grade);
+            smith.ItemView.Show(details[i].Icon, details[i].Grade);
             yield return Wait.Seconds(0.1);
         }
     }

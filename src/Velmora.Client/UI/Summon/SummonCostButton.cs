@@ -14,30 +14,32 @@ public sealed class SummonCostButton : Component
     private SummonSheet.Row? _row;
     private int _count;
 
-    public required CostButton cost { get; init; }
+    public required CostButton Cost { get; init; }
 
     /// <summary>Lies over the button while its summon is on the way.</summary>
-    public required SceneObject loadingObject { get; init; }
+    public required SceneObject LoadingObject { get; init; }
 
     /// <summary>Shown when this number of draws guarantees a rare result.</summary>
-    public required Image guaranteeImage { get; init; }
+    public required Image GuaranteeImage { get; init; }
 
-    public required Label guaranteeGradeText { get; init; }
+    public required Label GuaranteeGradeText { get; init; }
 
-    public required Label guaranteeText { get; init; }
+    public required Label GuaranteeText { get; init; }
 
-    private ConditionalCostButton Button => cost.Conditional();
+    private ConditionalCostButton Button => Cost.Conditional();
 
     public void Set(SummonSheet.Row row, int summonCount)
     {
-        (_row, _count) = (row, summonCount);
+        _row = row;
+        _count = summonCount;
         Button.SetCost(
             ((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount), (CostType.QMZ, (long)row.CostQmz * summonCount));
         var count = SummonHelper.CalculateSummonCount(summonCount);
         Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
-        guaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));
+        GuaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));
         var (colour, grade, sure) = row.GetGradeData(count);
-        (guaranteeGradeText.Text, guaranteeGradeText.Colour) = ($"{grade} × {sure}", colour);
+        GuaranteeGradeText.Text = $"{grade} × {sure}";
+        GuaranteeGradeText.Colour = colour;
         SceneObject.SetActive(true);
         Follow(LoadingHelper.Summon.Value);
     }
@@ -64,6 +66,6 @@ public sealed class SummonCostButton : Component
     private void Follow((int Material, int Count)? pending)
     {
         Button.Interactable = pending is null;
-        loadingObject.SetActive(pending is { } on && Button.GetCost((CostType)on.Material) == on.Count);
+        LoadingObject.SetActive(pending is { } on && Button.GetCost((CostType)on.Material) == on.Count);
     }
 }

@@ -19,11 +19,11 @@ internal static class SummonCostButtons
         loading.SceneObject.SetActive(false);
         return root.With(new SummonCostButton
         {
-            cost = cost,
-            loadingObject = loading.SceneObject,
-            guaranteeImage = flag,
-            guaranteeGradeText = words.Label(At.Size(), Look.Caption.At(14)),
-            guaranteeText = words.Text(At.Size(), Look.Caption.At(14), "UI_SUMMON_GUARANTEED"),
+            Cost = cost,
+            LoadingObject = loading.SceneObject,
+            GuaranteeImage = flag,
+            GuaranteeGradeText = words.Label(At.Size(), Look.Caption.At(14)),
+            GuaranteeText = words.Text(At.Size(), Look.Caption.At(14), "UI_SUMMON_GUARANTEED"),
         });
     }
 }

@@ -8,21 +8,21 @@ using Velmora.UI.Model;
 /// <summary>One thing that a summon may give: what it can do, and how often it comes for each kind of dust.</summary>
 public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll.ContextModel>
 {
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required ItemCell iconImage { get; init; }
+    public required ItemCell IconImage { get; init; }
 
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label percentText { get; init; }
+    public required Label PercentText { get; init; }
 
-    public required IReadOnlyDictionary<CostType, Label> dustTexts { get; init; }
+    public required IReadOnlyDictionary<CostType, Label> DustTexts { get; init; }
 
-    public required IReadOnlyList<Label> statTexts { get; init; }
+    public required IReadOnlyList<Label> StatTexts { get; init; }
 
-    public required SceneObject skillObject { get; init; }
+    public required SceneObject SkillObject { get; init; }
 
-    public required Label skillText { get; init; }
+    public required Label SkillText { get; init; }
 
     /// <summary>0.0125 is "1.25%"; what never comes is a dash.</summary>
     public static string GetRatioString(float ratio) =>
@@ -35,26 +35,26 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
     /// <param name="onClick">When it is pressed.</param>
     public void Show(SummonDetail detail, IReadOnlySet<CostType> dusts, System.Action? onClick = null)
     {
-        button.SetAction(onClick);
-        iconImage.Show(detail.Icon, detail.Grade);
-        nameText.Tell(detail.Name, detail.Grade);
-        foreach (var (dust, text) in dustTexts)
+        Button.SetAction(onClick);
+        IconImage.Show(detail.Icon, detail.Grade);
+        NameText.Tell(detail.Name, detail.Grade);
+        foreach (var (dust, text) in DustTexts)
         {
             text.SceneObject.SetActive(dusts.Contains(dust));
             text.Text = GetRatioString(detail.RatioByCost.GetValueOrDefault(dust));
         }
 
-        percentText.SceneObject.SetActive(detail.Ratio > 0);
-        percentText.Text = GetRatioString(detail.Ratio);
+        PercentText.SceneObject.SetActive(detail.Ratio > 0);
+        PercentText.Text = GetRatioString(detail.Ratio);
         var stats = detail.Stats.Distinct().ToArray();
-        for (var i = 0; i < statTexts.Count; i++)
+        for (var i = 0; i < StatTexts.Count; i++)
         {
-            statTexts[i].SceneObject.SetActive(i < stats.Length);
-            statTexts[i].Text = i < stats.Length ? stats[i].GetAcronym() : string.Empty;
+            StatTexts[i].SceneObject.SetActive(i < stats.Length);
+            StatTexts[i].Text = i < stats.Length ? stats[i].GetAcronym() : string.Empty;
         }
 
         var skill = detail.Skill;
-        skillObject.SetActive(skill is not null);
-        skillText.Text = skill?.Row.GetLocalizedName() ?? string.Empty;
+        SkillObject.SetActive(skill is not null);
+        SkillText.Text = skill?.Row.GetLocalizedName() ?? string.Empty;
     }
 }

@@ -28,20 +28,20 @@ internal static class SummonDetailPieces
         var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         var chances = root.Row(At.Right(14, 4 * Column, 60), 0, Align.MiddleRight);
         var words = root.Row(At.Fill(84, 42, 14, 8), 10, Align.MiddleLeft);
-        var (stats, skill) =
-            (Enumerable.Range(0, MostStats).Select(_ => words.Label(At.Size(46, 24), Look.Quiet.At(14))).ToArray(), words.Add(
-                "Skill", At.Size(180, 24)));
+        var stats = Enumerable.Range(0, MostStats).Select(_ => words.Label(At.Size(46, 24), Look.Quiet.At(14))).ToArray();
+        var skill = words.Add(
+            "Skill", At.Size(180, 24));
         skill.Image(At.Left(0, 20, 20), "icon/spark");
         return new SummonDetailCell
         {
-            button = root.With(new Button { Target = strip }),
-            iconImage = root.Cell(At.Left(11, 58, 58)),
-            nameText = root.Label(At.Fill(84, 10, 174, 40), Look.Heading),
-            percentText = Chance(),
-            dustTexts = Dusts.ToDictionary(dust => dust, _ => Chance()),
-            statTexts = stats,
-            skillObject = skill.SceneObject,
-            skillText = skill.Label(At.Fill(26, 0, 0, 0), Look.Quiet.At(14)),
+            Button = root.With(new Button { Target = strip }),
+            IconImage = root.Cell(At.Left(11, 58, 58)),
+            NameText = root.Label(At.Fill(84, 10, 174, 40), Look.Heading),
+            PercentText = Chance(),
+            DustTexts = Dusts.ToDictionary(dust => dust, _ => Chance()),
+            StatTexts = stats,
+            SkillObject = skill.SceneObject,
+            SkillText = skill.Label(At.Fill(26, 0, 0, 0), Look.Quiet.At(14)),
         };
 
         Label Chance() => chances.Label(At.Size(Column, 30), Look.Amount.At(17));

@@ -23,22 +23,22 @@ public sealed partial class SummonDetailPopup
         var paper = sheet.Parchment(At.Along(0, 122));
         return new SummonDetailPopup
         {
-            closeButton = box.Close(),
-            titleText = box.Banner(width: 360),
-            combatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
-            gradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),
+            CloseButton = box.Close(),
+            TitleText = box.Banner(width: 360),
+            CombatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
+            GradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),
             OptionsTitle = options.SceneObject,
-            mainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
-            optionTexts =
+            MainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
+            OptionTexts =
             [
                 .. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 27), Look.Body.At(17).To(Align.MiddleLeft))),
-            ], iconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
-            characterView = character.SceneObject,
-            stand = stand.With(new HeroStand()),
-            iconView = alone.SceneObject,
-            skillTooltip = paper.SceneObject,
-            skillTitle = paper.Label(At.Across(10, 26, 18, 18), Look.PaperTitle),
-            skillContent = paper.Label(At.Fill(18, 40, 18, 10), Look.Paper.At(15.5f).To(Align.TopLeft)),
+            ], IconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
+            CharacterView = character.SceneObject,
+            Stand = stand.With(new HeroStand()),
+            IconView = alone.SceneObject,
+            SkillTooltip = paper.SceneObject,
+            SkillTitle = paper.Label(At.Across(10, 26, 18, 18), Look.PaperTitle),
+            SkillContent = paper.Label(At.Fill(18, 40, 18, 10), Look.Paper.At(15.5f).To(Align.TopLeft)),
         };
     });
 }

@@ -11,61 +11,64 @@ using Velmora.UI.Model;
 /// <summary>One of the things from nearby; what can be worn is seen on the hero.</summary>
 public sealed partial class SummonDetailPopup : PopupWidget
 {
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required Label combatPointText { get; init; }
+    public required Label CombatPointText { get; init; }
 
-    public required Label gradeText { get; init; }
+    public required Label GradeText { get; init; }
 
-    public required Label mainStatText { get; init; }
+    public required Label MainStatText { get; init; }
 
     /// <summary>The options that the thing may have.</summary>
-    public required IReadOnlyList<Label> optionTexts { get; init; }
+    public required IReadOnlyList<Label> OptionTexts { get; init; }
 
     public required SceneObject OptionsTitle { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required IReadOnlyList<Image> iconImages { get; init; }
+    public required IReadOnlyList<Image> IconImages { get; init; }
 
-    public required SceneObject characterView { get; init; }
+    public required SceneObject CharacterView { get; init; }
 
-    public required HeroStand stand { get; init; }
+    public required HeroStand Stand { get; init; }
 
-    public required SceneObject iconView { get; init; }
+    public required SceneObject IconView { get; init; }
 
-    public required SceneObject skillTooltip { get; init; }
+    public required SceneObject SkillTooltip { get; init; }
 
-    public required Label skillTitle { get; init; }
+    public required Label SkillTitle { get; init; }
 
-    public required Label skillContent { get; init; }
+    public required Label SkillContent { get; init; }
 
     public void Show(SummonDetail detail)
     {
-        (titleText.Text, mainStatText.Text, combatPointText.Text) = (detail.Name, detail.MainStat, detail.Power);
-        gradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), detail.Grade);
-        foreach (var icon in iconImages)
+        TitleText.Text = detail.Name;
+        MainStatText.Text = detail.MainStat;
+        CombatPointText.Text = detail.Power;
+        GradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), detail.Grade);
+        foreach (var icon in IconImages)
         {
             icon.Sprite = detail.Icon;
         }
 
         var options = detail.StatTexts.ToArray();
         OptionsTitle.SetActive(options.Length > 0);
-        for (var i = 0; i < optionTexts.Count; i++)
+        for (var i = 0; i < OptionTexts.Count; i++)
         {
-            optionTexts[i].SceneObject.SetActive(i < options.Length);
-            optionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
+            OptionTexts[i].SceneObject.SetActive(i < options.Length);
+            OptionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
         }
 
         var text = detail.Skill is { } skill
             ? (skill.Row.GetLocalizedName(), skill.Text)
             : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
-        (skillTitle.Text, skillContent.Text) = (text.Item1, text.Item2 ?? string.Empty);
-        skillTooltip.SetActive(text.Item2 is not null);
-        characterView.SetActive(detail.CostumeRow is not null || detail.EquipmentRow is { ItemSubType: ItemSubType.Aura });
-        iconView.SetActive(!characterView.ActiveSelf);
+        SkillTitle.Text = text.Item1;
+        SkillContent.Text = text.Item2 ?? string.Empty;
+        SkillTooltip.SetActive(text.Item2 is not null);
+        CharacterView.SetActive(detail.CostumeRow is not null || detail.EquipmentRow is { ItemSubType: ItemSubType.Aura });
+        IconView.SetActive(!CharacterView.ActiveSelf);
         Show();
-        if (characterView.ActiveSelf && States.Instance.CurrentAvatarState is { } hero)
+        if (CharacterView.ActiveSelf && States.Instance.CurrentAvatarState is { } hero)
         {
             TryOn(hero, detail);
         }
@@ -76,13 +79,13 @@ public sealed partial class SummonDetailPopup : PopupWidget
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
         if (detail.CostumeRow is { } costume)
         {
-            stand.Show(
+            Stand.Show(
                 hero, equipments,
                 costumes.Where(worn => worn.ItemSubType != ItemSubType.FullCostume).Append(ItemFactory.CreateCostume(costume, Guid.Empty)));
         }
         else
         {
-            stand.TryOn(hero, (Equipment)ItemFactory.CreateItemUsable(detail.EquipmentRow!, Guid.Empty, 0), equipments, costumes);
+            Stand.TryOn(hero, (Equipment)ItemFactory.CreateItemUsable(detail.EquipmentRow!, Guid.Empty, 0), equipments, costumes);
         }
     }
 
@@ -90,6 +93,6 @@ public sealed partial class SummonDetailPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

@@ -14,13 +14,13 @@ public sealed class SummonFilm : Component
         [CostType.SilverDust] = 0xdfe8ff, [CostType.GoldDust] = 0xffd27a, [CostType.RubyDust] = 0xff9db0, [CostType.EmeraldDust] = 0xa6f0b4,
     };
 
-    public required Cover bud { get; init; }
+    public required Cover Bud { get; init; }
 
-    public required Image light { get; init; }
+    public required Image Light { get; init; }
 
-    public required Animator animator { get; init; }
+    public required Animator Animator { get; init; }
 
-    public required Button skipButton { get; init; }
+    public required Button SkipButton { get; init; }
 
     /// <summary>Starts the film and returns its length in seconds: 0 for summons that take no dust.</summary>
     public float Begin(SummonSheet.Row row, bool isGreat)
@@ -30,9 +30,10 @@ public sealed class SummonFilm : Component
             return 0;
         }
 
-        (bud.Sprite, light.Colour) = (Assets.Load<Sprite>(SummonPlaces.PictureOf(SummonFrontHelper.GetSummonResultByRow(row))), colour);
+        Bud.Sprite = Assets.Load<Sprite>(SummonPlaces.PictureOf(SummonFrontHelper.GetSummonResultByRow(row)));
+        Light.Colour = colour;
         SceneObject.SetActive(true);
-        animator.Play(isGreat ? "Great" : "Film");
+        Animator.Play(isGreat ? "Great" : "Film");
         return isGreat ? GreatSeconds : Seconds;
     }
 
@@ -46,10 +47,10 @@ public sealed class SummonFilm : Component
         film.Add("Flash", At.Fill(), new CanvasGroup(), new Image { TakesHits = false });
         return film.With(new SummonFilm
         {
-            bud = (Cover)bud.SceneObject.Get<Image>()!,
-            light = light,
-            animator = film.With(new Animator { Definition = new(Swell("Film", Seconds, 1), Swell("Great", GreatSeconds, 3)) }),
-            skipButton = film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather),
+            Bud = (Cover)bud.SceneObject.Get<Image>()!,
+            Light = light,
+            Animator = film.With(new Animator { Definition = new(Swell("Film", Seconds, 1), Swell("Great", GreatSeconds, 3)) }),
+            SkipButton = film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather),
         });
     }
 

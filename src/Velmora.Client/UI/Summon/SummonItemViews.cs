@@ -25,18 +25,18 @@ internal static class SummonItemViews
             .Add("Info", At.Bottom(-52, 580, 50), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return root.With(new SummonItemView
         {
-            cell = cell,
-            canvasGroup = group,
-            animator = animator,
-            grade4Effect = lights[0],
-            grade5Effect = lights[1],
-            grade6Effect = lights[2],
-            grade7Effect = lights[3],
-            grade8Effect = lights[4],
-            gradeEffect = flash,
-            optionTag = thing.Image(At.TopLeft(-4, -4, size * 0.3f, size * 0.3f), "icon/star"),
-            nameText = name,
-            infoText = info.Label(At.Fill(18, 2, 18, 3), Look.Caption.At(17) with { Wraps = true }),
+            Cell = cell,
+            CanvasGroup = group,
+            Animator = animator,
+            Grade4Effect = lights[0],
+            Grade5Effect = lights[1],
+            Grade6Effect = lights[2],
+            Grade7Effect = lights[3],
+            Grade8Effect = lights[4],
+            GradeEffect = flash,
+            OptionTag = thing.Image(At.TopLeft(-4, -4, size * 0.3f, size * 0.3f), "icon/star"),
+            NameText = name,
+            InfoText = info.Label(At.Fill(18, 2, 18, 3), Look.Caption.At(17) with { Wraps = true }),
         });
 
         Image Light(string picture, float scale)

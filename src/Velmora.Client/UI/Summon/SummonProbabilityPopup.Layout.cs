@@ -12,13 +12,13 @@ public sealed partial class SummonProbabilityPopup
         var skills = box.TextButton(At.TopLeft(150, 40, 130, 40), "UI_SUMMON_SKILLS", Dye.Heather);
         return new SummonProbabilityPopup
         {
-            closeButton = box.Close(),
-            scroll = box.List(
+            CloseButton = box.Close(),
+            Scroll = box.List(
                 At.Fill(28, 88, 28, 28),
                 new SummonDetailScroll { Cell = SummonDetailPieces.Create, CellSize = SummonDetailPieces.Height, Spacing = 6 }),
-            titleText = box.Banner(width: 280),
-            skillsButton = skills,
-            dustIcons = SummonDetailPieces.Dusts.ToDictionary(dust => dust, dust =>
+            TitleText = box.Banner(width: 280),
+            SkillsButton = skills,
+            DustIcons = SummonDetailPieces.Dusts.ToDictionary(dust => dust, dust =>
             {
                 var place = head.Add("Dust", At.Size(SummonDetailPieces.Column, 42));
                 place.Image(At.Center(42, 42), dust.Icon());

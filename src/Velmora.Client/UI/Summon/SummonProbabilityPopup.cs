@@ -10,20 +10,20 @@ using Velmora.UI.Model;
 /// <summary>All that a bud may give, the rarest first.</summary>
 public sealed partial class SummonProbabilityPopup : PopupWidget
 {
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required SummonDetailScroll scroll { get; init; }
+    public required SummonDetailScroll Scroll { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
     /// <summary>Opens the list of skills that the dearest dust may give.</summary>
-    public required PushButton skillsButton { get; init; }
+    public required PushButton SkillsButton { get; init; }
 
-    public required IReadOnlyDictionary<CostType, SceneObject> dustIcons { get; init; }
+    public required IReadOnlyDictionary<CostType, SceneObject> DustIcons { get; init; }
 
     public void Show(SummonResult summonResult)
     {
-        titleText.Text = L10nManager.Localize(summonResult switch
+        TitleText.Text = L10nManager.Localize(summonResult switch
         {
             SummonResult.Aura => "UI_AURA",
             SummonResult.Grimoire => "UI_GRIMOIRE",
@@ -31,19 +31,19 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
             _ => "UI_COSTUME",
         });
         var rows = SummonFrontHelper.GetSummonRowsBySummonResult(summonResult);
-        var dusts = scroll.Context.ContainedCost;
+        var dusts = Scroll.Context.ContainedCost;
         dusts.Clear();
         dusts.UnionWith(rows.Select(row => (CostType)row.CostMaterial));
-        foreach (var (dust, icon) in dustIcons)
+        foreach (var (dust, icon) in DustIcons)
         {
             icon.SetActive(dusts.Contains(dust));
         }
 
         var dearest = rows.LastOrDefault();
-        skillsButton.SceneObject.SetActive(dearest is not null && SummonSkillsPopup.GetDetails(dearest).Any());
-        skillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(dearest!));
+        SkillsButton.SceneObject.SetActive(dearest is not null && SummonSkillsPopup.GetDetails(dearest).Any());
+        SkillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(dearest!));
         Show();
-        scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
+        Scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }
 
     /// <summary>Lists each thing once, with its chance in each summon. Empty places count: they are drawn, and give nothing.</summary>
@@ -65,7 +65,7 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        scroll.Context.OnClick.Subscribe(detail => Find<SummonDetailPopup>().Show(detail)).AddTo(this);
+        CloseButton.SetAction(() => Close());
+        Scroll.Context.OnClick.Subscribe(detail => Find<SummonDetailPopup>().Show(detail)).AddTo(this);
     }
 }

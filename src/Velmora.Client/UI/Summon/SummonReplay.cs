@@ -16,7 +16,7 @@ internal sealed class SummonReplay(int summonCount, IRandom random, long blockIn
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static string Hero => $"[{States.Instance.CurrentAvatarState?.address.ToHex()}]";
+    private static string Hero => $"[{States.Instance.CurrentAvatarState?.Address.ToHex()}]";
 
     public IReadOnlyList<Equipment> SimulateEquipment(SummonSheet.Row row) =>
     [

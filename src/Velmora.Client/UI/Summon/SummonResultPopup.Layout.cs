@@ -50,26 +50,27 @@ public sealed partial class SummonResultPopup
         var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), way);
         var row = buttons.Row(At.Fill(), 18);
         var close = row.TextButton(At.Size(180, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
-        var (silver, golden) = (row.SummonCostButton(At.Size()), row.SummonCostButton(At.Size()));
+        var silver = row.SummonCostButton(At.Size());
+        var golden = row.SummonCostButton(At.Size());
         var film = SummonFilm.Fill(page.Add("Film", At.Fill(), new Image { Colour = 0x0c0719 }));
         film.End();
         var animator = page.With(new Animator { Definition = Reveals });
         return new SummonResultPopup
         {
-            background = place,
-            animator = animator,
-            closeButton = close,
-            buttons = way,
-            normalDrawButton = silver,
-            goldenDrawButton = golden,
-            film = film,
-            limelight = page.Limelight(At.Center(276, 276, 0, 54)),
-            singleSummonItemView = single,
-            summonItemViews = ring,
-            summonItemViewParentObject = ten.SceneObject,
-            scroll = scroll,
-            manySummonItemViewParentObject = hundred.SceneObject,
-            manySummonItemViews = [first, .. Enumerable.Range(1, Many - 1).Select(_ => grid.SummonItem(At.Size(Cell, Cell), Cell))],
+            Background = place,
+            Motion = animator,
+            CloseButton = close,
+            Buttons = way,
+            NormalDrawButton = silver,
+            GoldenDrawButton = golden,
+            Film = film,
+            Limelight = page.Limelight(At.Center(276, 276, 0, 54)),
+            SingleSummonItemView = single,
+            SummonItemViews = ring,
+            SummonItemViewParentObject = ten.SceneObject,
+            Scroll = scroll,
+            ManySummonItemViewParentObject = hundred.SceneObject,
+            ManySummonItemViews = [first, .. Enumerable.Range(1, Many - 1).Select(_ => grid.SummonItem(At.Size(Cell, Cell), Cell))],
         };
     });
 

@@ -28,36 +28,36 @@ public sealed partial class SummonResultPopup : PopupWidget
     private System.Action? _done;
     private string _music = string.Empty;
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>Shown after all results; an earlier press only skips ahead.</summary>
-    public required CanvasGroup buttons { get; init; }
+    public required CanvasGroup Buttons { get; init; }
 
-    public required Animator animator { get; init; }
+    public required Animator Motion { get; init; }
 
     /// <summary>Repeats a summon that was paid with silver dust.</summary>
-    public required SummonCostButton normalDrawButton { get; init; }
+    public required SummonCostButton NormalDrawButton { get; init; }
 
-    public required SummonCostButton goldenDrawButton { get; init; }
+    public required SummonCostButton GoldenDrawButton { get; init; }
 
     /// <summary>The film of the bursting bud.</summary>
-    public required SummonFilm film { get; init; }
+    public required SummonFilm Film { get; init; }
 
-    public required Limelight limelight { get; init; }
+    public required Limelight Limelight { get; init; }
 
-    public required SummonItemView singleSummonItemView { get; init; }
+    public required SummonItemView SingleSummonItemView { get; init; }
 
-    public required IReadOnlyList<SummonItemView> summonItemViews { get; init; }
+    public required IReadOnlyList<SummonItemView> SummonItemViews { get; init; }
 
-    public required IReadOnlyList<SummonItemView> manySummonItemViews { get; init; }
+    public required IReadOnlyList<SummonItemView> ManySummonItemViews { get; init; }
 
-    public required SceneObject summonItemViewParentObject { get; init; }
+    public required SceneObject SummonItemViewParentObject { get; init; }
 
-    public required SceneObject manySummonItemViewParentObject { get; init; }
+    public required SceneObject ManySummonItemViewParentObject { get; init; }
 
-    public required RectTransform background { get; init; }
+    public required RectTransform Background { get; init; }
 
-    public required ScrollView scroll { get; init; }
+    public required ScrollView Scroll { get; init; }
 
     /// <param name="summonRow">What was summoned.</param>
     /// <param name="summonCount">1, 10 or 100.</param>
@@ -73,7 +73,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             results.GroupBy(item => (item.Id, (item as Equipment)?.HasSkill())).Select(same => new Thing(same.First().Grade, view =>
             {
                 view.SetData(same.First(), hideWithAlpha: true, showDetail: summonCount == 1);
-                view.countText.Text = same.Count() > 1 ? $"× {same.Count()}" : string.Empty;
+                view.CountText.Text = same.Count() > 1 ? $"× {same.Count()}" : string.Empty;
             })),
             completeCallback,
             ignoreShowAnimation);
@@ -93,7 +93,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         _show?.Stop();
-        film.End();
+        Film.End();
         base.Close(ignoreCloseAnimation);
         Finish();
     }
@@ -101,9 +101,9 @@ public sealed partial class SummonResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = closeButton.Press;
-        closeButton.SetAction(() => Close());
-        film.skipButton.SetAction(Skip);
+        CloseWidget = CloseButton.Press;
+        CloseButton.SetAction(() => Close());
+        Film.SkipButton.SetAction(Skip);
     }
 
     /// <summary>Closes late: a button below this one buys, and a double press must not reach it.</summary>
@@ -119,12 +119,12 @@ public sealed partial class SummonResultPopup : PopupWidget
         _show?.Stop();
         Show(ignoreShowAnimation);
         _done = done;
-        animator.Play("Hide");
-        buttons.TakesHits = false;
-        var cells = count switch { 1 => [singleSummonItemView], 10 => summonItemViews, _ => manySummonItemViews };
-        singleSummonItemView.SceneObject.SetActive(count == 1);
-        summonItemViewParentObject.SetActive(count == 10);
-        manySummonItemViewParentObject.SetActive(count is not (1 or 10));
+        Motion.Play("Hide");
+        Buttons.TakesHits = false;
+        var cells = count switch { 1 => [SingleSummonItemView], 10 => SummonItemViews, _ => ManySummonItemViews };
+        SingleSummonItemView.SceneObject.SetActive(count == 1);
+        SummonItemViewParentObject.SetActive(count == 10);
+        ManySummonItemViewParentObject.SetActive(count is not (1 or 10));
         Thing[] things = [.. drawn.OrderByDescending(thing => thing.Grade)];
         for (var i = 0; i < cells.Count; i++)
         {
@@ -141,24 +141,26 @@ public sealed partial class SummonResultPopup : PopupWidget
         }
 
         SetButtons(row, count);
-        (_cells, _best, _bestGrade) = ([.. cells.Take(things.Length).Reverse()], cells[0], things[0].Grade);
-        scroll.Position = default;
-        limelight.End();
-        _music = AudioController.instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
-        AudioController.instance.StopAll(musicFadeOut: 0.5f);
+        _cells = [.. cells.Take(things.Length).Reverse()];
+        _best = cells[0];
+        _bestGrade = things[0].Grade;
+        Scroll.Position = default;
+        Limelight.End();
+        _music = AudioController.Instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
+        AudioController.Instance.StopAll(musicFadeOut: 0.5f);
         _show = StartRoutine(Play(row));
     }
 
     /// <summary>Sets the button that repeats the summon.</summary>
     private void SetButtons(SummonSheet.Row row, int count)
     {
-        background.AnchoredPosition = new(0, SummonPlaces.HeightOf(SummonFrontHelper.GetSummonResultByRow(row)));
-        normalDrawButton.SceneObject.SetActive(false);
-        goldenDrawButton.SceneObject.SetActive(false);
+        Background.AnchoredPosition = new(0, SummonPlaces.HeightOf(SummonFrontHelper.GetSummonResultByRow(row)));
+        NormalDrawButton.SceneObject.SetActive(false);
+        GoldenDrawButton.SceneObject.SetActive(false);
         var again = (CostType)row.CostMaterial switch
         {
-            CostType.SilverDust => normalDrawButton,
-            CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust => goldenDrawButton,
+            CostType.SilverDust => NormalDrawButton,
+            CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust => GoldenDrawButton,
             _ => null,
         };
         again?.Set(row, count);
@@ -166,15 +168,15 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private Co Play(SummonSheet.Row row)
     {
-        yield return Wait.Seconds(film.Begin(row, _bestGrade >= GreatGrade));
-        film.End();
+        yield return Wait.Seconds(Film.Begin(row, _bestGrade >= GreatGrade));
+        Film.End();
         yield return Wait.Run(Present());
     }
 
     private void Skip()
     {
         _show?.Stop();
-        film.End();
+        Film.End();
         _show = StartRoutine(Present());
     }
 
@@ -183,13 +185,13 @@ public sealed partial class SummonResultPopup : PopupWidget
         yield return null;
         if (_bestGrade >= RareGrade)
         {
-            yield return Wait.Run(limelight.Present(_best.cell.Icon.Sprite, _bestGrade, _best.nameText.Text));
+            yield return Wait.Run(Limelight.Present(_best.Cell.Icon.Sprite, _bestGrade, _best.NameText.Text));
         }
 
-        AudioController.instance.PlaySfx(SfxCode.Win);
-        animator.Play("Show");
+        AudioController.Instance.PlaySfx(SfxCode.Win);
+        Motion.Play("Show");
         yield return Wait.Seconds(1);
-        AudioController.instance.PlaySfx(SfxCode.Success);
+        AudioController.Instance.PlaySfx(SfxCode.Success);
         var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
         yield return Wait.Run(Reveal.OneByOne(rows, row =>
         {
@@ -199,22 +201,24 @@ public sealed partial class SummonResultPopup : PopupWidget
         yield return Wait.Seconds(1);
         if (_bestGrade >= GreatGrade)
         {
-            AudioController.instance.PlaySfx(SfxCode.RewardItem);
+            AudioController.Instance.PlaySfx(SfxCode.RewardItem);
         }
 
         yield return null;
-        animator.Play("ShowButton");
-        buttons.TakesHits = true;
+        Motion.Play("ShowButton");
+        Buttons.TakesHits = true;
         Finish();
     }
 
     private void Finish()
     {
-        var (music, done) = (_music, _done);
-        (_music, _done) = (string.Empty, null);
+        var music = _music;
+        var done = _done;
+        _music = string.Empty;
+        _done = null;
         if (music.Length > 0)
         {
-            AudioController.instance.PlayMusic(music);
+            AudioController.Instance.PlayMusic(music);
         }
 
         done?.Invoke();

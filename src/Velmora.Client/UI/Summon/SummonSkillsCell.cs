@@ -8,16 +8,17 @@ public sealed class SummonSkillsCell : ListCell<SummonDetail, object>
 {
     private static readonly HashSet<CostType> NoDust = [];
 
-    public required SummonDetailCell summonDetailCell { get; init; }
+    public required SummonDetailCell SummonDetailCell { get; init; }
 
-    public required Label skillTitle { get; init; }
+    public required Label SkillTitle { get; init; }
 
-    public required Label skillContent { get; init; }
+    public required Label SkillContent { get; init; }
 
     public override void UpdateContent(SummonDetail detail)
     {
-        summonDetailCell.Show(detail, NoDust);
-        summonDetailCell.skillObject.SetActive(false); // the skill is explained below
-        (skillTitle.Text, skillContent.Text) = (detail.Skill!.Value.Row.GetLocalizedName(), detail.Skill.Value.Text);
+        SummonDetailCell.Show(detail, NoDust);
+        SummonDetailCell.SkillObject.SetActive(false); // the skill is explained below
+        SkillTitle.Text = detail.Skill!.Value.Row.GetLocalizedName();
+        SkillContent.Text = detail.Skill.Value.Text;
     }
 }

@@ -12,8 +12,8 @@ public sealed partial class SummonSkillsPopup
         box.Banner("UI_SUMMON_SKILLS", width: 280);
         return new SummonSkillsPopup
         {
-            closeButton = box.Close(),
-            scroll = box.List(At.Fill(28, 46, 28, 28), new SummonSkillsScroll { Cell = Cell, CellSize = Height, Spacing = 10 }),
+            CloseButton = box.Close(),
+            Scroll = box.List(At.Fill(28, 46, 28, 28), new SummonSkillsScroll { Cell = Cell, CellSize = Height, Spacing = 10 }),
         };
     });
 
@@ -22,9 +22,9 @@ public sealed partial class SummonSkillsPopup
         var paper = root.Parchment(At.Along(0, 74, 24, 24));
         return new SummonSkillsCell
         {
-            summonDetailCell = root.SummonDetail(At.Across(0, SummonDetailPieces.Height)),
-            skillTitle = paper.Label(At.Across(12, 24, 20, 20), Look.PaperTitle.At(17)),
-            skillContent = paper.Label(At.Across(36, 32, 20, 20), Look.Paper.At(15).To(Align.MiddleLeft) with { Wraps = true }),
+            SummonDetailCell = root.SummonDetail(At.Across(0, SummonDetailPieces.Height)),
+            SkillTitle = paper.Label(At.Across(12, 24, 20, 20), Look.PaperTitle.At(17)),
+            SkillContent = paper.Label(At.Across(36, 32, 20, 20), Look.Paper.At(15).To(Align.MiddleLeft) with { Wraps = true }),
         };
     });
 }

@@ -7,14 +7,14 @@ using Velmora.UI.Model;
 /// <summary>The skills that may come with what a summon gives, the rarest first.</summary>
 public sealed partial class SummonSkillsPopup : PopupWidget
 {
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required SummonSkillsScroll scroll { get; init; }
+    public required SummonSkillsScroll Scroll { get; init; }
 
     public void Show(SummonSheet.Row summonRow, bool ignoreShowAnimation = false)
     {
         Show(ignoreShowAnimation);
-        scroll.UpdateData(GetDetails(summonRow).OrderBy(detail => detail.Ratio), jumpToFirst: true);
+        Scroll.UpdateData(GetDetails(summonRow).OrderBy(detail => detail.Ratio), jumpToFirst: true);
     }
 
     /// <summary>The possible results of the summon that have a skill.</summary>
@@ -25,6 +25,6 @@ public sealed partial class SummonSkillsPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

@@ -2,5 +2,5 @@ namespace Velmora.UI;
 
 public sealed partial class EquipmentTooltip : ItemTooltip
 {
-    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.ItemTooltipEquipButton, submitButton)];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.ItemTooltipEquipButton, SubmitButton)];
 }

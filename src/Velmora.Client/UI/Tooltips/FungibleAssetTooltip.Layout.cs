@@ -17,8 +17,8 @@ public sealed partial class FungibleAssetTooltip
         var (buy, sell) = ItemTooltip.Trade(board);
         return new FungibleAssetTooltip
         {
-            panel = board.Rect, detail = board.ItemTooltipDetail(head, body, page), scrollbar = scroll,
-            registerButton = register, buy = buy, sell = sell,
+            Panel = board.Rect, Detail = board.ItemTooltipDetail(head, body, page), Scrollbar = scroll,
+            RegisterButton = register, Buy = buy, Sell = sell,
         };
     });
 }

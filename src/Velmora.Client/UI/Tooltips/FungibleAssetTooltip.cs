@@ -10,16 +10,16 @@ using Velmora.UI.Model;
 /// <summary>Explains a currency, the stones of a rune or the soul stones of a companion.</summary>
 public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 {
-    public required ItemTooltipDetail detail { get; init; }
+    public required ItemTooltipDetail Detail { get; init; }
 
-    public required ItemTooltipBuy buy { get; init; }
+    public required ItemTooltipBuy Buy { get; init; }
 
-    public required ItemTooltipSell sell { get; init; }
+    public required ItemTooltipSell Sell { get; init; }
 
     /// <summary>Puts it on the market.</summary>
-    public required PushButton registerButton { get; init; }
+    public required PushButton RegisterButton { get; init; }
 
-    public required ScrollView scrollbar { get; init; }
+    public required ScrollView Scrollbar { get; init; }
 
     public void Show(string ticker, string amount, System.Action? onClose)
     {
@@ -39,7 +39,7 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
             Close(true);
             onRegister();
         });
-        registerButton.Interactable = item.Tradable.Value && item.Count.Value > 0;
+        RegisterButton.Interactable = item.Tradable.Value && item.Count.Value > 0;
         ShowBeside(onClose);
     }
 
@@ -47,8 +47,8 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
     public void ShowForSale(FungibleAssetValue value, decimal price, System.Action onBuy, System.Action? onClose = null)
     {
         Fill(value.Currency.Ticker, value.ToAmount(), null);
-        buy.SceneObject.SetActive(true);
-        buy.Set(null, price, Leaving(onBuy));
+        Buy.SceneObject.SetActive(true);
+        Buy.Set(null, price, Leaving(onBuy));
         ShowBeside(onClose);
     }
 
@@ -57,21 +57,21 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         FungibleAssetValue value, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null)
     {
         Fill(value.Currency.Ticker, value.ToAmount(), null);
-        sell.SceneObject.SetActive(true);
-        sell.Set(null, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
+        Sell.SceneObject.SetActive(true);
+        Sell.Set(null, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
         ShowBeside(onClose);
     }
 
     private void Fill(string ticker, string amount, System.Action? onRegister)
     {
-        detail.Set(
+        Detail.Set(
             ticker, LocalizationExtensions.GetLocalizedFavName(ticker), Describe(ticker), amount,
             RestrictionHelper.CanRegisterTicker(ticker));
-        buy.SceneObject.SetActive(false);
-        sell.SceneObject.SetActive(false);
-        registerButton.SceneObject.SetActive(onRegister is not null);
-        registerButton.SetAction(onRegister);
-        scrollbar.Content.AnchoredPosition = default;
+        Buy.SceneObject.SetActive(false);
+        Sell.SceneObject.SetActive(false);
+        RegisterButton.SceneObject.SetActive(onRegister is not null);
+        RegisterButton.SetAction(onRegister);
+        Scrollbar.Content.AnchoredPosition = default;
     }
 
     /// <summary>The description of a currency; for stones, also that of the rune or the companion.</summary>

@@ -15,15 +15,15 @@ public sealed partial class HelpTooltip
         var text = board.Parchment(At.Fill(30, 44, 30, 98)).Add("Text", At.Fill(20, 16, 20, 16));
         return new HelpTooltip
         {
-            backgroundImageButton = night.With(new Button()),
-            panel = board.Rect,
-            textArea = text.Rect,
-            titleText = board.Banner(width: 300),
-            imagePool = () => text.Image(At.Top(0, 90, 90), null),
-            textPool = () => text.Label(At.Top(0, Column, 60), Look.Paper.At(17)),
-            previousButton = board.TextButton(At.BottomLeft(32, 28, 150, 56), "UI_PREVIOUS", Dye.Heather),
-            nextButton = board.TextButton(At.BottomRight(32, 28, 170, 56), "UI_NEXT"),
-            gotItButton = board.TextButton(At.BottomRight(32, 28, 170, 56), "UI_GOT_IT"),
+            BackgroundImageButton = night.With(new Button()),
+            Panel = board.Rect,
+            TextArea = text.Rect,
+            TitleText = board.Banner(width: 300),
+            ImagePool = () => text.Image(At.Top(0, 90, 90), null),
+            TextPool = () => text.Label(At.Top(0, Column, 60), Look.Paper.At(17)),
+            PreviousButton = board.TextButton(At.BottomLeft(32, 28, 150, 56), "UI_PREVIOUS", Dye.Heather),
+            NextButton = board.TextButton(At.BottomRight(32, 28, 170, 56), "UI_NEXT"),
+            GotItButton = board.TextButton(At.BottomRight(32, 28, 170, 56), "UI_GOT_IT"),
         };
     });
 }

@@ -14,23 +14,23 @@ public sealed partial class HelpTooltip : Widget
     private int _pageIndex;
 
     /// <summary>A touch beside the panel takes it away.</summary>
-    public required Button backgroundImageButton { get; init; }
+    public required Button BackgroundImageButton { get; init; }
 
-    public required RectTransform panel { get; init; }
+    public required RectTransform Panel { get; init; }
 
-    public required RectTransform textArea { get; init; }
+    public required RectTransform TextArea { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Func<Image> imagePool { get; init; }
+    public required Func<Image> ImagePool { get; init; }
 
-    public required Func<Label> textPool { get; init; }
+    public required Func<Label> TextPool { get; init; }
 
-    public required PushButton previousButton { get; init; }
+    public required PushButton PreviousButton { get; init; }
 
-    public required PushButton nextButton { get; init; }
+    public required PushButton NextButton { get; init; }
 
-    public required PushButton gotItButton { get; init; }
+    public required PushButton GotItButton { get; init; }
 
     public static HelpTooltip Instance => Find<HelpTooltip>();
 
@@ -40,7 +40,7 @@ public sealed partial class HelpTooltip : Widget
     public static void HelpMe(int id, bool showOnceForEachAgentAddress = false)
     {
         var preferences = EngineHost.Current.Services.Preferences;
-        var key = $"HelpTooltip_{id}_{Game.instance.Agent.Address}";
+        var key = $"HelpTooltip_{id}_{Game.Instance.Agent.Address}";
         if ((showOnceForEachAgentAddress && preferences.Has(key)) || !Instance.TrySetId(id))
         {
             return;
@@ -61,10 +61,10 @@ public sealed partial class HelpTooltip : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        backgroundImageButton.SetAction(ThankYou);
-        gotItButton.SetAction(ThankYou);
-        previousButton.SetAction(() => SetPage(_pageIndex - 1));
-        nextButton.SetAction(() => SetPage(_pageIndex + 1));
+        BackgroundImageButton.SetAction(ThankYou);
+        GotItButton.SetAction(ThankYou);
+        PreviousButton.SetAction(() => SetPage(_pageIndex - 1));
+        NextButton.SetAction(() => SetPage(_pageIndex + 1));
     }
 
     private bool TrySetId(int id)
@@ -76,7 +76,7 @@ public sealed partial class HelpTooltip : Widget
             return false;
         }
 
-        panel.SizeDelta = new(size.X, size.Y);
+        Panel.SizeDelta = new(size.X, size.Y);
         return true;
     }
 
@@ -87,11 +87,11 @@ public sealed partial class HelpTooltip : Widget
         _parts.Clear();
         _pageIndex = index;
         var page = _topic!.Pages[index];
-        titleText.Text = L10nManager.Localize(page.TitleL10nKey);
+        TitleText.Text = L10nManager.Localize(page.TitleL10nKey);
         var isLast = index == _topic.Pages.Count - 1;
-        previousButton.SceneObject.SetActive(index > 0);
-        nextButton.SceneObject.SetActive(!isLast);
-        gotItButton.SceneObject.SetActive(isLast);
+        PreviousButton.SceneObject.SetActive(index > 0);
+        NextButton.SceneObject.SetActive(!isLast);
+        GotItButton.SceneObject.SetActive(isLast);
         foreach (var image in page.Images)
         {
             StartRoutine(Reveal(image, () => Picture(image)));
@@ -101,7 +101,7 @@ public sealed partial class HelpTooltip : Widget
         {
             var next = page.Texts.Select(other => other.AnchoredPosition.Y)
                 .Where(y => y < text.AnchoredPosition.Y)
-                .DefaultIfEmpty(-textArea.Size.Y)
+                .DefaultIfEmpty(-TextArea.Size.Y)
                 .Max();
             StartRoutine(Reveal(text, () => Words(text, text.AnchoredPosition.Y - next)));
         }
@@ -117,8 +117,10 @@ public sealed partial class HelpTooltip : Widget
         var made = make();
         _parts.Add(made.SceneObject);
         var rect = made.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) =
-            (new(0, 1), new(0, 1), new(0, 1), new(part.AnchoredPosition.X, part.AnchoredPosition.Y));
+        rect.AnchorMin = new(0, 1);
+        rect.AnchorMax = new(0, 1);
+        rect.Pivot = new(0, 1);
+        rect.AnchoredPosition = new(part.AnchoredPosition.X, part.AnchoredPosition.Y);
         made.Transform.LocalScale = new(0.85f, 0.85f, 1);
         made.Transform.Scale(1, 0.25f).Ease(Ease.OutBack);
         if (part.Spinning)
@@ -137,18 +139,18 @@ public sealed partial class HelpTooltip : Widget
 
     private Image Picture(HelpPart part)
     {
-        var image = imagePool();
+        var image = ImagePool();
         image.Sprite = Assets.Load<Sprite>(part.ResourcePath);
         return image;
     }
 
     private Label Words(HelpPart part, float height)
     {
-        var label = textPool();
+        var label = TextPool();
         label.Text = L10nManager.Localize(part.TextL10nKey);
         label.Size = part.FontSize;
         label.Alignment = Enum.TryParse<Align>(part.Alignment, out var alignment) ? alignment : Align.TopLeft;
-        label.Rect.SizeDelta = new(textArea.Size.X - part.AnchoredPosition.X, height);
+        label.Rect.SizeDelta = new(TextArea.Size.X - part.AnchoredPosition.X, height);
         return label;
     }
 }

@@ -36,18 +36,18 @@ public abstract partial class ItemTooltip
         });
         return new T
         {
-            panel = board.Rect,
-            detail = board.ItemTooltipDetail(head, body, page),
-            scrollbar = scroll,
-            submitButtonContainer = submit.SceneObject,
-            enhancementButton = submit.TextButton(At.Size(), "UI_ENHANCE", Dye.Heather),
-            submitButton = submit.Button(At.Size()),
-            buy = Buy(board),
-            sell = Sell(board),
-            acquisitionGroup = places.SceneObject,
-            acquisitionPlaceButtons = signs,
-            descriptionButton = help,
-            acquisitionPlaceDescription = page.Tooltip(),
+            Panel = board.Rect,
+            Detail = board.ItemTooltipDetail(head, body, page),
+            Scrollbar = scroll,
+            SubmitButtonContainer = submit.SceneObject,
+            EnhancementButton = submit.TextButton(At.Size(), "UI_ENHANCE", Dye.Heather),
+            SubmitButton = submit.Button(At.Size()),
+            BuyPanel = Buy(board),
+            SellPanel = Sell(board),
+            AcquisitionGroup = places.SceneObject,
+            AcquisitionPlaceButtons = signs,
+            DescriptionButton = help,
+            AcquisitionPlaceDescription = page.Tooltip(),
         };
     });
 
@@ -63,7 +63,7 @@ public abstract partial class ItemTooltip
     private static ItemTooltipBuy Buy(Box board)
     {
         var part = board.Stack(At.Size());
-        return part.With(new ItemTooltipBuy { timer = Timer(part), button = part.CostButton(At.Size(null, 60)) });
+        return part.With(new ItemTooltipBuy { Timer = Timer(part), Button = part.CostButton(At.Size(null, 60)) });
     }
 
     private static ItemTooltipSell Sell(Box board)
@@ -71,9 +71,9 @@ public abstract partial class ItemTooltip
         var part = board.Stack(At.Size());
         return part.With(new ItemTooltipSell
         {
-            timer = Timer(part),
-            retrieveButton = part.CostButton(At.Size(null, 50), size: 19, dye: Dye.Heather),
-            registerButton = part.CostButton(At.Size(null, 54), size: 19),
+            Timer = Timer(part),
+            RetrieveButton = part.CostButton(At.Size(null, 50), size: 19, dye: Dye.Heather),
+            RegisterButton = part.CostButton(At.Size(null, 54), size: 19),
         });
     }
 

@@ -22,28 +22,28 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
     private System.Action? _onEnhancement;
     private bool _canSubmit;
 
-    public ItemTooltipDetail detail { get; init; } = null!;
+    public ItemTooltipDetail Detail { get; init; } = null!;
 
-    public PushButton submitButton { get; init; } = null!;
+    public PushButton SubmitButton { get; init; } = null!;
 
-    public SceneObject submitButtonContainer { get; init; } = null!;
+    public SceneObject SubmitButtonContainer { get; init; } = null!;
 
-    public PushButton enhancementButton { get; init; } = null!;
+    public PushButton EnhancementButton { get; init; } = null!;
 
-    public ItemTooltipBuy buy { get; init; } = null!;
+    public ItemTooltipBuy BuyPanel { get; init; } = null!;
 
-    public ItemTooltipSell sell { get; init; } = null!;
+    public ItemTooltipSell SellPanel { get; init; } = null!;
 
-    public ScrollView scrollbar { get; init; } = null!;
+    public ScrollView Scrollbar { get; init; } = null!;
 
     /// <summary>The places where the thing can be found.</summary>
-    public SceneObject acquisitionGroup { get; init; } = null!;
+    public SceneObject AcquisitionGroup { get; init; } = null!;
 
-    public IReadOnlyList<SignButton> acquisitionPlaceButtons { get; init; } = null!;
+    public IReadOnlyList<SignButton> AcquisitionPlaceButtons { get; init; } = null!;
 
-    public Button descriptionButton { get; init; } = null!;
+    public Button DescriptionButton { get; init; } = null!;
 
-    public Tooltip acquisitionPlaceDescription { get; init; } = null!;
+    public Tooltip AcquisitionPlaceDescription { get; init; } = null!;
 
     /// <summary>The tooltip for things of this type.</summary>
     public static ItemTooltip Find(ItemType itemType) => itemType switch
@@ -79,8 +79,8 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ItemBase item, int count, decimal price, System.Action onBuy, System.Action? onClose = null, long? expiredBlockIndex = null)
     {
         Fill(item, count, displayExp: false);
-        buy.SceneObject.SetActive(true);
-        buy.Set(expiredBlockIndex, price, Leaving(onBuy));
+        BuyPanel.SceneObject.SetActive(true);
+        BuyPanel.Set(expiredBlockIndex, price, Leaving(onBuy));
         ShowBeside(onClose);
     }
 
@@ -90,8 +90,8 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         long? expiredBlockIndex = null)
     {
         Fill(item, count, displayExp: true);
-        sell.SceneObject.SetActive(true);
-        sell.Set(expiredBlockIndex, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
+        SellPanel.SceneObject.SetActive(true);
+        SellPanel.Set(expiredBlockIndex, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
         ShowBeside(onClose);
     }
 
@@ -108,22 +108,22 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
                 Submit();
             }
         };
-        submitButton.SetAction(() => (_canSubmit ? Submit : _onBlocked)?.Invoke());
-        enhancementButton.SetAction(Enhance);
-        descriptionButton.SetAction(() => acquisitionPlaceDescription.PointAt(
-            (RectTransform)descriptionButton.Transform, L10nManager.Localize("UI_FOUND_AT"), L10nManager.Localize("UI_FOUND_AT_DESC")));
+        SubmitButton.SetAction(() => (_canSubmit ? Submit : _onBlocked)?.Invoke());
+        EnhancementButton.SetAction(Enhance);
+        DescriptionButton.SetAction(() => AcquisitionPlaceDescription.PointAt(
+            (RectTransform)DescriptionButton.Transform, L10nManager.Localize("UI_FOUND_AT"), L10nManager.Localize("UI_FOUND_AT_DESC")));
     }
 
     /// <summary>Shows the first places, as many as there are signs for.</summary>
     protected void ShowPlaces(IReadOnlyList<AcquisitionPlace> places)
     {
-        acquisitionGroup.SetActive(places.Count > 0);
-        for (var i = 0; i < acquisitionPlaceButtons.Count; i++)
+        AcquisitionGroup.SetActive(places.Count > 0);
+        for (var i = 0; i < AcquisitionPlaceButtons.Count; i++)
         {
-            acquisitionPlaceButtons[i].SceneObject.SetActive(i < places.Count);
+            AcquisitionPlaceButtons[i].SceneObject.SetActive(i < places.Count);
             if (i < places.Count)
             {
-                acquisitionPlaceButtons[i].Show(places[i]);
+                AcquisitionPlaceButtons[i].Show(places[i]);
             }
         }
     }
@@ -137,7 +137,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     private void Enhance()
     {
-        if (States.Instance.CurrentAvatarState?.worldInformation.IsStageCleared(EnhancementStage) is not true)
+        if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(EnhancementStage) is not true)
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", EnhancementStage),
@@ -152,24 +152,30 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     private void Fill(ItemBase item, int count, bool displayExp)
     {
-        detail.Set(item, count, levelLimit: item.ItemType.HasElementType() && !item.IsUsableItem(), displayExp);
-        foreach (var part in (SceneObject[])[submitButtonContainer, buy.SceneObject, sell.SceneObject, acquisitionGroup])
+        Detail.Set(item, count, levelLimit: item.ItemType.HasElementType() && !item.IsUsableItem(), displayExp);
+        foreach (var part in (SceneObject[])[SubmitButtonContainer, BuyPanel.SceneObject, SellPanel.SceneObject, AcquisitionGroup])
         {
             part.SetActive(false);
         }
 
-        (_onSubmit, _onBlocked, _onEnhancement) = (null, null, null);
-        scrollbar.Content.AnchoredPosition = default;
+        _onSubmit = null;
+        _onBlocked = null;
+        _onEnhancement = null;
+        Scrollbar.Content.AnchoredPosition = default;
     }
 
     /// <summary>A button that is blocked looks different, and says why when it is pressed.</summary>
     private void Offer(string text, bool interactable, System.Action? onSubmit, System.Action? onBlocked, System.Action? onEnhancement)
     {
-        (_onSubmit, _onBlocked, _onEnhancement, _canSubmit) = (onSubmit, onBlocked, onEnhancement, interactable);
-        submitButtonContainer.SetActive(onSubmit is not null || onEnhancement is not null);
-        submitButton.SceneObject.SetActive(onSubmit is not null);
-        enhancementButton.SceneObject.SetActive(onEnhancement is not null);
-        (submitButton.Text, submitButton.Interactable, submitButton.Dye) =
-            (text, interactable || onBlocked is not null, interactable ? Dye.Amber : Dye.Heather);
+        _onSubmit = onSubmit;
+        _onBlocked = onBlocked;
+        _onEnhancement = onEnhancement;
+        _canSubmit = interactable;
+        SubmitButtonContainer.SetActive(onSubmit is not null || onEnhancement is not null);
+        SubmitButton.SceneObject.SetActive(onSubmit is not null);
+        EnhancementButton.SceneObject.SetActive(onEnhancement is not null);
+        SubmitButton.Text = text;
+        SubmitButton.Interactable = interactable || onBlocked is not null;
+        SubmitButton.Dye = interactable ? Dye.Amber : Dye.Heather;
     }
 }

@@ -12,30 +12,30 @@ public sealed class ItemTooltipBuy : Component
 {
     private IDisposable? _watch;
 
-    public required LabelledPart timer { get; init; }
+    public required LabelledPart Timer { get; init; }
 
-    public required CostButton button { get; init; }
+    public required CostButton Button { get; init; }
 
     public void Set(long? expiredBlockIndex, decimal price, System.Action onSubmit)
     {
-        button.Button.Text = L10nManager.Localize("UI_BUY");
-        button.Button.SetAction(onSubmit);
-        timer.Whole.SetActive(expiredBlockIndex is not null);
+        Button.Button.Text = L10nManager.Localize("UI_BUY");
+        Button.Button.SetAction(onSubmit);
+        Timer.Whole.SetActive(expiredBlockIndex is not null);
         var whole = (BigInteger)price;
         var isEnough = States.Instance.GoldBalanceState?.Gold is { } gold && gold >= gold.Currency * whole;
         _watch?.Dispose();
-        _watch = Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(tip =>
+        _watch = Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.Instance.Agent.BlockIndex).Subscribe(tip =>
         {
             if (expiredBlockIndex is { } end && end <= tip)
             {
-                button.Sleep();
+                Button.Sleep();
             }
             else
             {
-                button.Ask(new Cost("icon/coin", (long)whole, isEnough));
+                Button.Ask(new Cost("icon/coin", (long)whole, isEnough));
             }
 
-            timer.Label.Text = expiredBlockIndex is { } block ? (block - tip).BlockRangeToTimeSpanString(limitUnit: true) : string.Empty;
+            Timer.Label.Text = expiredBlockIndex is { } block ? (block - tip).BlockRangeToTimeSpanString(limitUnit: true) : string.Empty;
         });
     }
 

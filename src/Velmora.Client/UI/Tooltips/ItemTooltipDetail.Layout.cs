@@ -16,10 +16,13 @@ internal static class ItemTooltipDetailLayout
         var kind = head.Add("Kind", At.Across(48, 20, Cell + 14)).Row(At.Left(0, 100, 20), 7, Align.MiddleLeft);
         kind.SceneObject.Add(new FitContent { FitsWidth = true });
         kind.SceneObject.Add(new Fitting());
-        var (grade, spacer, subType) = (Word(kind), kind.Image(At.Size(9, 9), "ui/stud/off"), Word(kind));
+        var grade = Word(kind);
+        var spacer = kind.Image(At.Size(9, 9), "ui/stud/off");
+        var subType = Word(kind);
         var facts = head.Row(At.Across(70, 28, Cell + 11), 14, Align.MiddleLeft);
-        var ((powerObject, power, _), (elementObject, element, elementImage), (countObject, count, _)) =
-            (Mark(facts, "icon/power"), Mark(facts, null), Mark(facts, "icon/bag"));
+        var (powerObject, power, _) = Mark(facts, "icon/power");
+        var (elementObject, element, elementImage) = Mark(facts, null);
+        var (countObject, count, _) = Mark(facts, "icon/bag");
 
         var paper = body.Stack(At.Size(), "ui/parchment", new(16, 9, 16, 12), 0);
         FactLine[] stats = [.. Enumerable.Range(0, 6).Select(_ => paper.Fact(isMain: true))];
@@ -31,23 +34,25 @@ internal static class ItemTooltipDetailLayout
         var words = body.Words(Look.Quiet.At(14.5f).To(Align.TopLeft));
         var notes = body.Grid(At.Size(null, 52), 152, 24, 4);
         notes.With(new FitContent { FitsHeight = true });
-        var (level, crystal, trade, exp) =
-            (Note(notes, "icon/hero"), Note(notes, "icon/crystal"), Note(notes, "icon/coin"), Note(notes, "icon/star"));
+        var level = Note(notes, "icon/hero");
+        var crystal = Note(notes, "icon/crystal");
+        var trade = Note(notes, "icon/coin");
+        var exp = Note(notes, "icon/star");
         return stack.With(new ItemTooltipDetail
         {
-            itemName = name,
-            itemView = view,
-            iconArea = new(grade, spacer, subType, powerObject, power, elementObject, elementImage, element, countObject, count),
-            descriptionArea = new(words.SceneObject, words, crystal.Whole, crystal, level.Whole, level),
-            statViewList = stats,
+            ItemName = name,
+            ItemView = view,
+            Icons = new(grade, spacer, subType, powerObject, power, elementObject, elementImage, element, countObject, count),
+            Description = new(words.SceneObject, words, crystal.Whole, crystal, level.Whole, level),
+            StatViewList = stats,
             StatPaper = paper.SceneObject,
-            optionSpacer = rule.SceneObject,
-            optionAreaRoot = options.SceneObject,
-            statRows = rows,
-            skills = skills,
-            skillTooltip = page.Tooltip(),
-            expText = exp,
-            tradableText = trade,
+            OptionSpacer = rule.SceneObject,
+            OptionAreaRoot = options.SceneObject,
+            StatRows = rows,
+            Skills = skills,
+            SkillTooltip = page.Tooltip(),
+            ExpText = exp,
+            TradableText = trade,
         });
     }
 
@@ -59,10 +64,10 @@ internal static class ItemTooltipDetailLayout
         Box on = new(cell.SceneObject);
         return place.With(new TooltipItemView
         {
-            baseItemView = cell,
-            gradeEffect = effect,
-            shineEffect = on.Image(At.Fill(), "ui/tray/halo"),
-            levelLimitedMark = on.Image(At.TopLeft(-7, -8, 38, 38), "ui/lock"),
+            BaseItemView = cell,
+            GradeEffect = effect,
+            ShineEffect = on.Image(At.Fill(), "ui/tray/halo"),
+            LevelLimitedMark = on.Image(At.TopLeft(-7, -8, 38, 38), "ui/lock"),
         });
     }
 
@@ -94,11 +99,11 @@ internal static class ItemTooltipDetailLayout
         var area = root.Add("Information", At.Fill(34, 3, 34, 1));
         return root.With(new SkillView
         {
-            informationArea = area.Rect,
-            nameText = area.Label(At.Across(0, 23), Look.PaperTitle.At(16)),
-            powerText = area.Label(At.Fill(0, 23, 92, 0), Look.PaperQuiet.At(14)),
-            chanceText = area.Label(At.Fill(110, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
-            skillDescriptionButton = root.RoundButton(At.Right(-4, 30, 30), "icon/help"),
+            InformationArea = area.Rect,
+            NameText = area.Label(At.Across(0, 23), Look.PaperTitle.At(16)),
+            PowerText = area.Label(At.Fill(0, 23, 92, 0), Look.PaperQuiet.At(14)),
+            ChanceText = area.Label(At.Fill(110, 23, 0, 0), Look.PaperQuiet.At(14).To(Align.MiddleRight)),
+            SkillDescriptionButton = root.RoundButton(At.Right(-4, 30, 30), "icon/help"),
         });
     }
 

@@ -12,44 +12,44 @@ using Velmora.ViewData;
 /// <summary>The thing itself, its numbers, what it can do, and a few words about it.</summary>
 public sealed class ItemTooltipDetail : Component
 {
-    public required Label itemName { get; init; }
+    public required Label ItemName { get; init; }
 
-    public required TooltipItemView itemView { get; init; }
+    public required TooltipItemView ItemView { get; init; }
 
-    public required IconArea iconArea { get; init; }
+    public required IconArea Icons { get; init; }
 
-    public required DescriptionArea descriptionArea { get; init; }
+    public required DescriptionArea Description { get; init; }
 
     /// <summary>The main stats of the thing, in large numbers.</summary>
-    public required IReadOnlyList<FactLine> statViewList { get; init; }
+    public required IReadOnlyList<FactLine> StatViewList { get; init; }
 
     /// <summary>The paper of the large numbers.</summary>
     public required SceneObject StatPaper { get; init; }
 
-    public required SceneObject optionSpacer { get; init; }
+    public required SceneObject OptionSpacer { get; init; }
 
-    public required SceneObject optionAreaRoot { get; init; }
+    public required SceneObject OptionAreaRoot { get; init; }
 
     /// <summary>What luck has added; a star for each time.</summary>
-    public required IReadOnlyList<FactLine> statRows { get; init; }
+    public required IReadOnlyList<FactLine> StatRows { get; init; }
 
-    public required IReadOnlyList<SkillView> skills { get; init; }
+    public required IReadOnlyList<SkillView> Skills { get; init; }
 
-    public required Tooltip skillTooltip { get; init; }
+    public required Tooltip SkillTooltip { get; init; }
 
-    public required LabelledPart expText { get; init; }
+    public required LabelledPart ExpText { get; init; }
 
-    public required Label tradableText { get; init; }
+    public required Label TradableText { get; init; }
 
     public void Set(ItemBase item, int itemCount, bool levelLimit, bool displayExp)
     {
-        itemView.Set(item, itemCount, levelLimit);
-        itemName.Text = item.GetLocalizedName(useElementalIcon: false);
+        ItemView.Set(item, itemCount, levelLimit);
+        ItemName.Text = item.GetLocalizedName(useElementalIcon: false);
         SetGrade(item.Grade, item.ItemSubType.GetLocalizedString());
-        iconArea.elementalTypeObject.SetActive(item.ItemType.HasElementType());
-        (iconArea.elementalTypeImage.Sprite, iconArea.elementalTypeText.Text) =
-            (item.ElementalType.GetIcon(), L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant()));
-        descriptionArea.itemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
+        Icons.ElementalTypeObject.SetActive(item.ItemType.HasElementType());
+        Icons.ElementalTypeImage.Sprite = item.ElementalType.GetIcon();
+        Icons.ElementalTypeText.Text = L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant());
+        Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
         ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
         ShowStats(item);
@@ -57,25 +57,25 @@ public sealed class ItemTooltipDetail : Component
         ShowTradable((item is ITradableItem || item.ItemSubType is ItemSubType.Scroll or ItemSubType.Circle)
             && TableSheets.Instance.RestrictionSheet.IsItemMarketRegistrable(item.Id));
         var exp = displayExp ? (item as Equipment)?.Exp ?? 0 : 0;
-        Show(expText, exp > 0, Numbers.Experience(exp));
+        Show(ExpText, exp > 0, Numbers.Experience(exp));
     }
 
     /// <summary>Shows a currency, which has neither stats nor skills.</summary>
     public void Set(string ticker, string name, string description, string amount, bool isTradable)
     {
         var grade = Tickers.GetTickerGrade(ticker);
-        itemView.baseItemView.Show(SpriteHelper.GetFavIcon(ticker), grade);
-        itemView.Shine(false);
-        itemName.Text = name;
+        ItemView.BaseItemView.Show(SpriteHelper.GetFavIcon(ticker), grade);
+        ItemView.Shine(false);
+        ItemName.Text = name;
         SetGrade(grade, string.Empty);
-        iconArea.elementalTypeObject.SetActive(false);
-        descriptionArea.itemDescriptionText.Text = description;
+        Icons.ElementalTypeObject.SetActive(false);
+        Description.ItemDescriptionText.Text = description;
         ShowCount(amount);
         ShowLevel(null);
         ShowStats(null);
         ShowSkills(null);
         ShowTradable(isTradable);
-        Show(expText, false);
+        Show(ExpText, false);
     }
 
     private static void Show(LabelledPart note, bool isSeen, string text = "")
@@ -87,37 +87,37 @@ public sealed class ItemTooltipDetail : Component
     private void SetGrade(int grade, string kind)
     {
         var colour = LocalizationExtensions.GetColorHexByGrade(grade);
-        iconArea.gradeText.Text = $"<color=#{colour}>{L10nManager.Localize($"UI_ITEM_GRADE_{grade}")}</color>";
-        iconArea.subTypeText.Text = $"<color=#{colour}>{kind}</color>";
-        iconArea.gradeAndSubTypeSpacer.SceneObject.SetActive(kind.Length > 0);
+        Icons.GradeText.Text = $"<color=#{colour}>{L10nManager.Localize($"UI_ITEM_GRADE_{grade}")}</color>";
+        Icons.SubTypeText.Text = $"<color=#{colour}>{kind}</color>";
+        Icons.GradeAndSubTypeSpacer.SceneObject.SetActive(kind.Length > 0);
     }
 
     private void ShowCount(string count)
     {
-        iconArea.countObject.SetActive(count.Length > 0);
-        iconArea.countText.Text = count;
+        Icons.CountObject.SetActive(count.Length > 0);
+        Icons.CountText.Text = count;
     }
 
     private void ShowLevel(ItemBase? item)
     {
         var level = item?.GetItemRequirementLevel() ?? 0;
         Show(
-            new(descriptionArea.levelLimitSceneObject, descriptionArea.levelLimitText), level > 0,
+            new(Description.LevelLimitSceneObject, Description.LevelLimitText), level > 0,
             L10nManager.Localize("UI_REQUIRED_LEVEL", level));
-        descriptionArea.levelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        Description.LevelLimitText.Colour = item.IsUsableItem() ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         var crystal = string.Empty;
         if (item is Equipment equipment && GrindingRewards.TryCalculateCrystal([equipment], enhancementFailed: false, out var amount))
         {
             crystal = L10nManager.Localize("UI_CRYSTAL_VALUE", amount.MajorUnit.ToCurrencyNotation());
         }
 
-        Show(new(descriptionArea.crystalSceneObject, descriptionArea.crystalText), crystal.Length > 0, crystal);
+        Show(new(Description.CrystalSceneObject, Description.CrystalText), crystal.Length > 0, crystal);
     }
 
     private void ShowTradable(bool isTradable)
     {
-        tradableText.Text = L10nManager.Localize(isTradable ? "UI_TRADABLE" : "UI_UNTRADABLE");
-        tradableText.Colour = isTradable ? Colour.White : Palette.GetColor(ColorType.TextDenial);
+        TradableText.Text = L10nManager.Localize(isTradable ? "UI_TRADABLE" : "UI_UNTRADABLE");
+        TradableText.Colour = isTradable ? Colour.White : Palette.GetColor(ColorType.TextDenial);
     }
 
     /// <summary>Shows the main stats first, and the options below them with a star for each time that they were drawn.</summary>
@@ -130,8 +130,10 @@ public sealed class ItemTooltipDetail : Component
         {
             case Equipment equipment:
                 ItemOptionInfo info = new(equipment);
-                (main, options, power) = ([(info.MainStat.type, info.MainStat.totalValue)], EquipmentStatOptionHelper.GetStatOptions(
-                    equipment, info), equipment.GetCPText());
+                main = [(info.MainStat.type, info.MainStat.totalValue)];
+                options = EquipmentStatOptionHelper.GetStatOptions(
+                    equipment, info);
+                power = equipment.GetCPText();
                 break;
             case ItemUsable food:
                 main = [.. food.StatsMap.GetStats(ignoreZero: true)];
@@ -143,10 +145,10 @@ public sealed class ItemTooltipDetail : Component
                 break;
         }
 
-        iconArea.combatPowerObject.SetActive(power.Length > 0);
-        iconArea.combatPowerText.Text = power;
-        Fill(statViewList, [.. main.Select(stat => (stat.Type, stat.Value, 0))], isSigned: false);
-        Fill(statRows, options, isSigned: true);
+        Icons.CombatPowerObject.SetActive(power.Length > 0);
+        Icons.CombatPowerText.Text = power;
+        Fill(StatViewList, [.. main.Select(stat => (stat.Type, stat.Value, 0))], isSigned: false);
+        Fill(StatRows, options, isSigned: true);
         StatPaper.SetActive(main.Count > 0);
     }
 
@@ -169,26 +171,26 @@ public sealed class ItemTooltipDetail : Component
     private void ShowSkills(ItemUsable? item)
     {
         var has = item is null ? [] : item.Skills.Concat(item.BuffSkills).ToArray();
-        for (var i = 0; i < skills.Count; i++)
+        for (var i = 0; i < Skills.Count; i++)
         {
-            skills[i].SceneObject.SetActive(false);
+            Skills[i].SceneObject.SetActive(false);
             if (i < has.Length)
             {
-                skills[i].SetData(has[i], skillTooltip);
+                Skills[i].SetData(has[i], SkillTooltip);
             }
         }
 
-        var hasOptions = has.Length > 0 || statRows[0].SceneObject.ActiveSelf;
-        optionSpacer.SetActive(hasOptions);
-        optionAreaRoot.SetActive(hasOptions);
+        var hasOptions = has.Length > 0 || StatRows[0].SceneObject.ActiveSelf;
+        OptionSpacer.SetActive(hasOptions);
+        OptionAreaRoot.SetActive(hasOptions);
     }
 
     public sealed record IconArea(
-        Label gradeText, Image gradeAndSubTypeSpacer, Label subTypeText, SceneObject combatPowerObject, Label combatPowerText,
-        SceneObject elementalTypeObject, Image elementalTypeImage, Label elementalTypeText,
-        SceneObject countObject, Label countText);
+        Label GradeText, Image GradeAndSubTypeSpacer, Label SubTypeText, SceneObject CombatPowerObject, Label CombatPowerText,
+        SceneObject ElementalTypeObject, Image ElementalTypeImage, Label ElementalTypeText,
+        SceneObject CountObject, Label CountText);
 
     public sealed record DescriptionArea(
-        SceneObject itemDescriptionSceneObject, Label itemDescriptionText, SceneObject crystalSceneObject, Label crystalText,
-        SceneObject levelLimitSceneObject, Label levelLimitText);
+        SceneObject ItemDescriptionSceneObject, Label ItemDescriptionText, SceneObject CrystalSceneObject, Label CrystalText,
+        SceneObject LevelLimitSceneObject, Label LevelLimitText);
 }

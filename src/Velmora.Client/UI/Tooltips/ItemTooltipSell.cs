@@ -13,17 +13,17 @@ public sealed class ItemTooltipSell : Component
 
     private IDisposable? _watch;
 
-    public required LabelledPart timer { get; init; }
+    public required LabelledPart Timer { get; init; }
 
-    public required CostButton retrieveButton { get; init; }
+    public required CostButton RetrieveButton { get; init; }
 
-    public required CostButton registerButton { get; init; }
+    public required CostButton RegisterButton { get; init; }
 
     public void Set(long? expiredBlockIndex, int apStoneCount, System.Action onRetrieve, System.Action onRegister)
     {
         var canPay = apStoneCount > 0 || ReactiveAvatarState.ActionPoint >= ActionPoints;
         foreach (var (button, key, action) in ((CostButton, string, System.Action)[])
-            [(retrieveButton, "UI_RETRIEVE", onRetrieve), (registerButton, "UI_REREGISTER", onRegister)])
+            [(RetrieveButton, "UI_RETRIEVE", onRetrieve), (RegisterButton, "UI_REREGISTER", onRegister)])
         {
             button.Button.Text = L10nManager.Localize(key);
             button.Button.SetAction(action);
@@ -31,12 +31,12 @@ public sealed class ItemTooltipSell : Component
             button.Button.Interactable = canPay;
         }
 
-        timer.Whole.SetActive(expiredBlockIndex is not null);
+        Timer.Whole.SetActive(expiredBlockIndex is not null);
         _watch?.Dispose();
         _watch = expiredBlockIndex is { } end
-            ? Game.instance.Agent.BlockIndexSubject.OnMain()
-                .Prepend(Game.instance.Agent.BlockIndex)
-                .Subscribe(tip => timer.Label.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true))
+            ? Game.Instance.Agent.BlockIndexSubject.OnMain()
+                .Prepend(Game.Instance.Agent.BlockIndex)
+                .Subscribe(tip => Timer.Label.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true))
             : null;
     }
 

@@ -9,7 +9,7 @@ public sealed class MessageCat : Component
     private bool _follows;
     private Tween? _motion;
 
-    public required SpeechBubble bubble { get; init; }
+    public required SpeechBubble Bubble { get; init; }
 
     /// <summary>The window for which the pup speaks.</summary>
     public SceneObject? CreatedByThisObject { get; private set; }
@@ -51,7 +51,7 @@ public sealed class MessageCat : Component
         {
             var canvas = SceneObject.GetInParents<Canvas>()!;
             Transform.Position = canvas.Camera!.ScreenToWorld(Input.PointerPosition);
-            Transform.Position -= new Vector3(0, Math.Max(0, bubble.contentSize.Corners[1].Y - canvas.Rect.Corners[1].Y), 0);
+            Transform.Position -= new Vector3(0, Math.Max(0, Bubble.ContentSize.Corners[1].Y - canvas.Rect.Corners[1].Y), 0);
         }
     }
 
@@ -60,9 +60,9 @@ public sealed class MessageCat : Component
     {
         CreatedByThisObject = maker;
         SceneObject.SetActive(true);
-        bubble.Say(message);
+        Bubble.Say(message);
         var face = reverseDirection ? -1 : 1;
-        bubble.Transform.LocalScale = new(face, 1, 1);
+        Bubble.Transform.LocalScale = new(face, 1, 1);
         Transform.LocalScale = new(0.4f * face, 0.4f, 1);
         _motion?.Kill();
         _motion = Tween.To(() => Transform.LocalScale, scale => Transform.LocalScale = scale, new(face, 1, 1), 0.2f)

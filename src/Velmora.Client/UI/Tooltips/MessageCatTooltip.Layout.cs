@@ -8,12 +8,12 @@ public sealed partial class MessageCatTooltip
 
     [Template("UI/Prefabs/UI_MessageCatTooltip")]
     private static SceneObject Create() =>
-        Kit.Screen("UI_MessageCatTooltip", null, page => new MessageCatTooltip { messageCatTemplate = () => Cat(page) });
+        Kit.Screen("UI_MessageCatTooltip", null, page => new MessageCatTooltip { MessageCatTemplate = () => Cat(page) });
 
     private static MessageCat Cat(Box page)
     {
         var root = page.Add("MessageCat", At.Center(0, 0));
         root.Image(At.Bottom(0, Pup, Pup), "folk/pup");
-        return root.With(new MessageCat { bubble = root.SpeechBubble(At.Bottom(Pup - 8, 0, 0)) });
+        return root.With(new MessageCat { Bubble = root.SpeechBubble(At.Bottom(Pup - 8, 0, 0)) });
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class MessageCatTooltip : Widget
 {
     private readonly List<MessageCat> _pool = [];
 
-    public required Func<MessageCat> messageCatTemplate { get; init; }
+    public required Func<MessageCat> MessageCatTemplate { get; init; }
 
     public override WidgetType WidgetType => WidgetType.Tooltip;
 
@@ -57,7 +57,7 @@ public sealed partial class MessageCatTooltip : Widget
             return free;
         }
 
-        _pool.Add(messageCatTemplate());
+        _pool.Add(MessageCatTemplate());
         return _pool[^1];
     }
 }

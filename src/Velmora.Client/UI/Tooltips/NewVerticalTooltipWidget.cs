@@ -12,7 +12,7 @@ public abstract class NewVerticalTooltipWidget : Widget
     private Vector2 _wanted, _place;
     private TimeSpan _shownAt;
 
-    public RectTransform panel { get; init; } = null!;
+    public RectTransform Panel { get; init; } = null!;
 
     public override WidgetType WidgetType => WidgetType.Tooltip;
 
@@ -32,14 +32,14 @@ public abstract class NewVerticalTooltipWidget : Widget
             return;
         }
 
-        Layout.Now(panel);
+        Layout.Now(Panel);
         var list = target.SceneObject.GetInParents<ClipRect>()?.Rect ?? target;
-        var screen = (RectTransform)panel.Parent!;
+        var screen = (RectTransform)Panel.Parent!;
         Matrix3x2.Invert(screen.WorldMatrix, out var inverse);
         var corners = Array.ConvertAll(list.Corners, corner => Vector2.Transform(new(corner.X, corner.Y), inverse));
         var room = screen.Rect;
-        var left = corners[0].X - room.X > room.Right - corners[2].X ? corners[0].X - Gap - panel.Size.X : corners[2].X + Gap;
-        panel.AnchoredPosition = new(left - room.X, corners[1].Y - room.Top);
+        var left = corners[0].X - room.X > room.Right - corners[2].X ? corners[0].X - Gap - Panel.Size.X : corners[2].X + Gap;
+        Panel.AnchoredPosition = new(left - room.X, corners[1].Y - room.Top);
         StayInside();
     }
 
@@ -53,7 +53,8 @@ public abstract class NewVerticalTooltipWidget : Widget
     protected void ShowBeside(System.Action? onClose)
     {
         var pressed = Input.LastPressed;
-        (_onClose, _shownAt) = (onClose, Clock.Real);
+        _onClose = onClose;
+        _shownAt = Clock.Real;
         Show();
         UpdateAnchoredPosition(pressed.Alive() && !pressed.IsBelow(SceneObject) ? pressed.Transform as RectTransform : null);
     }
@@ -65,7 +66,7 @@ public abstract class NewVerticalTooltipWidget : Widget
         if (isOlder
             && (Input.PointerWentDown || Input.Wheel != Vector2.Zero)
             && AnimationState.Value != AnimationStateType.Closing
-            && !MainCanvas.instance.IsTutorialMaskUp // the guide points at something on it
+            && !MainCanvas.Instance.IsTutorialMaskUp // the guide points at something on it
             && !IsPointerOnPanel())
         {
             Close();
@@ -81,13 +82,14 @@ public abstract class NewVerticalTooltipWidget : Widget
 
     private void StayInside()
     {
-        if (panel.AnchoredPosition != _place)
+        if (Panel.AnchoredPosition != _place)
         {
-            _wanted = panel.AnchoredPosition;
+            _wanted = Panel.AnchoredPosition;
         }
 
-        var (size, room) = (panel.Size, ((RectTransform)panel.Parent!).Rect);
-        panel.AnchoredPosition = _place = new(
+        var size = Panel.Size;
+        var room = ((RectTransform)Panel.Parent!).Rect;
+        Panel.AnchoredPosition = _place = new(
             Math.Clamp(_wanted.X, Gap, Math.Max(Gap, room.Width - Gap - size.X)),
             -Math.Clamp(-_wanted.Y, Gap, Math.Max(Gap, room.Height - Gap - size.Y)));
     }
@@ -95,7 +97,7 @@ public abstract class NewVerticalTooltipWidget : Widget
     private bool IsPointerOnPanel()
     {
         var point = SceneObject.GetInParents<Canvas>()!.Camera!.ScreenToWorld(Input.PointerPosition);
-        return Matrix3x2.Invert(panel.WorldMatrix, out var inverse)
-            && panel.Rect.Contains(Vector2.Transform(new(point.X, point.Y), inverse));
+        return Matrix3x2.Invert(Panel.WorldMatrix, out var inverse)
+            && Panel.Rect.Contains(Vector2.Transform(new(point.X, point.Y), inverse));
     }
 }

@@ -70,8 +70,9 @@ public static class SkillTooltips
         SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
     {
         string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
-        var (chances, effects) = (Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%", Numbers.Range(
-            Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max)));
+        var chances = Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%";
+        var effects = Numbers.Range(
+            Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max));
         if (skill.SkillType is SkillType.Attack or SkillType.Heal)
         {
             return L10nManager.Localize(

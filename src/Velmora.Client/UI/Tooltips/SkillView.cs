@@ -7,15 +7,15 @@ using Velmora.Model.Skill;
 /// <summary>A skill of a thing: its name, its effect and its chance.</summary>
 public sealed class SkillView : Component
 {
-    public required RectTransform informationArea { get; init; }
+    public required RectTransform InformationArea { get; init; }
 
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label powerText { get; init; }
+    public required Label PowerText { get; init; }
 
-    public required Label chanceText { get; init; }
+    public required Label ChanceText { get; init; }
 
-    public required Button skillDescriptionButton { get; init; }
+    public required Button SkillDescriptionButton { get; init; }
 
     public void SetData(Skill skill, Tooltip tooltip)
     {
@@ -23,12 +23,14 @@ public sealed class SkillView : Component
         Show(
             skill.SkillRow.GetLocalizedName(), $"{effect}: {skill.EffectToString()}",
             $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {skill.Chance}%");
-        skillDescriptionButton.SetAction(() => tooltip.PointAt(skillDescriptionButton.Rect, skill));
+        SkillDescriptionButton.SetAction(() => tooltip.PointAt(SkillDescriptionButton.Rect, skill));
     }
 
     public void Show(string name, string description, string chance)
     {
-        (nameText.Text, powerText.Text, chanceText.Text) = (name, description, chance);
+        NameText.Text = name;
+        PowerText.Text = description;
+        ChanceText.Text = chance;
         SceneObject.SetActive(true);
     }
 }

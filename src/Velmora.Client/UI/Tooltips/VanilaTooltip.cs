@@ -6,7 +6,7 @@ using Velmora.L10n;
 /// <summary>What something is, on a tag over everything else that points at it.</summary>
 public sealed partial class VanilaTooltip : Widget
 {
-    public required Tooltip panelImage { get; init; }
+    public required Tooltip PanelImage { get; init; }
 
     public override WidgetType WidgetType => WidgetType.Tooltip;
 
@@ -16,6 +16,6 @@ public sealed partial class VanilaTooltip : Widget
     public void Show(string title, string content, RectTransform part)
     {
         Show(ignoreShowAnimation: true);
-        panelImage.PointAt(part, L10nManager.Localize(title), L10nManager.Localize(content));
+        PanelImage.PointAt(part, L10nManager.Localize(title), L10nManager.Localize(content));
     }
 }

@@ -28,7 +28,8 @@ public sealed partial class InfiniteTower
         var time = rules.Timer(At.Size(160, 28));
         var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
         rules.Heading(At.Size(PanelWidth - 42, 24), "UI_INFINITETOWER_BATTLE_CONDITION");
-        var (battle, buffs) = (rules.Rules(At.Size(PanelWidth - 42, 0)), rules.Effects(At.Size(PanelWidth - 42, 0)));
+        var battle = rules.Rules(At.Size(PanelWidth - 42, 0));
+        var buffs = rules.Effects(At.Size(PanelWidth - 42, 0));
 
         var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
         var floor = prize.Banner(width: 190);
@@ -46,22 +47,22 @@ public sealed partial class InfiniteTower
         return new InfiniteTower
         {
             TowerWindow = shaft.Rect,
-            towerContent = content.Rect,
-            floorViews = floors,
-            heroStand = hero.With(new HeroStand()),
-            remainingTimeText = time,
-            timeSlider = season,
-            challengeInfoTitle = floor,
-            floorRewardTitle = reward,
-            clearTitle = clear,
-            clearInfoText = info,
-            clearCountText = count,
-            rewardItemViews = rewards,
-            enterButton = enter,
+            TowerContent = content.Rect,
+            FloorViews = floors,
+            HeroStand = hero.With(new HeroStand()),
+            RemainingTimeText = time,
+            TimeSlider = season,
+            ChallengeInfoTitle = floor,
+            FloorRewardTitle = reward,
+            ClearTitle = clear,
+            ClearInfoText = info,
+            ClearCountText = count,
+            RewardItemViews = rewards,
+            EnterButton = enter,
             DoneNote = done.SceneObject,
-            battleConditionView = battle,
-            buffConditionView = buffs,
-            closeButton = close,
+            BattleConditionView = battle,
+            BuffConditionView = buffs,
+            CloseButton = close,
         };
     });
 
@@ -71,8 +72,9 @@ public sealed partial class InfiniteTower
         var wall = root.Image(At.Fill(), "tower/floor");
         wall.KeepsAspect = false;
         var open = root.Add("Open", At.Fill());
-        var (clear, shut) = (open.Image(
-            At.Bottom(0, 92, 119), "tower/door/open").SceneObject, open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject);
+        var clear = open.Image(
+            At.Bottom(0, 92, 119), "tower/door/open").SceneObject;
+        var shut = open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject;
         var number = Number(open, Dye.Wine);
         var rewards = root.Add("Rewards", At.Right(-40, 66, 138));
         var locked = root.Add("Lock", At.Fill());
@@ -80,16 +82,16 @@ public sealed partial class InfiniteTower
         locked.Image(At.Bottom(26, 52, 52), "ui/lock");
         return root.With(new InfiniteTowerFloorView
         {
-            floorBackgroundImage = wall,
-            openContainer = open.SceneObject,
-            doorClear = clear,
-            doorNoClear = shut,
-            floorOpenNumberText = number,
-            floorLockNumberText = Number(locked, Dye.Asleep),
-            lockContainer = locked.SceneObject,
-            rewardIconsContainer = rewards.SceneObject,
-            itemRewardIcon = rewards.Cell(At.Top(0, 66, 66)),
-            fungibleAssetRewardIcon = rewards.Cell(At.Bottom(0, 66, 66)),
+            FloorBackgroundImage = wall,
+            OpenContainer = open.SceneObject,
+            DoorClear = clear,
+            DoorNoClear = shut,
+            FloorOpenNumberText = number,
+            FloorLockNumberText = Number(locked, Dye.Asleep),
+            LockContainer = locked.SceneObject,
+            RewardIconsContainer = rewards.SceneObject,
+            ItemRewardIcon = rewards.Cell(At.Top(0, 66, 66)),
+            FungibleAssetRewardIcon = rewards.Cell(At.Bottom(0, 66, 66)),
         });
     }
 

@@ -25,42 +25,42 @@ public sealed partial class InfiniteTower : Widget
     public required RectTransform TowerWindow { get; init; }
 
     /// <summary>Holds the floors and is moved to climb.</summary>
-    public required RectTransform towerContent { get; init; }
+    public required RectTransform TowerContent { get; init; }
 
-    public Ease towerMoveEase { get; init; } = Ease.OutCirc;
+    public Ease TowerMoveEase { get; init; } = Ease.OutCirc;
 
     /// <summary>The hero, who stands before the door of the next floor.</summary>
-    public required HeroStand heroStand { get; init; }
+    public required HeroStand HeroStand { get; init; }
 
     /// <summary>The floors, the lowest one first.</summary>
-    public required IReadOnlyList<InfiniteTowerFloorView> floorViews { get; init; }
+    public required IReadOnlyList<InfiniteTowerFloorView> FloorViews { get; init; }
 
-    public required Label remainingTimeText { get; init; }
+    public required Label RemainingTimeText { get; init; }
 
-    public required Bar timeSlider { get; init; }
+    public required Bar TimeSlider { get; init; }
 
-    public required Label challengeInfoTitle { get; init; }
+    public required Label ChallengeInfoTitle { get; init; }
 
-    public required Label floorRewardTitle { get; init; }
+    public required Label FloorRewardTitle { get; init; }
 
-    public required Label clearInfoText { get; init; }
+    public required Label ClearInfoText { get; init; }
 
-    public required Label clearTitle { get; init; }
+    public required Label ClearTitle { get; init; }
 
-    public required Label clearCountText { get; init; }
+    public required Label ClearCountText { get; init; }
 
-    public required RewardRow rewardItemViews { get; init; }
+    public required RewardRow RewardItemViews { get; init; }
 
-    public required PushButton enterButton { get; init; }
+    public required PushButton EnterButton { get; init; }
 
     /// <summary>Lies over the button once all floors are won.</summary>
     public required SceneObject DoneNote { get; init; }
 
-    public required InfiniteTowerConditionView battleConditionView { get; init; }
+    public required InfiniteTowerConditionView BattleConditionView { get; init; }
 
-    public required TowerEffects buffConditionView { get; init; }
+    public required TowerEffects BuffConditionView { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     private static InfiniteTowerScheduleSheet.Row? Schedule => RxProps.InfiniteTowerScheduleRow.Value;
 
@@ -95,7 +95,7 @@ public sealed partial class InfiniteTower : Widget
         ShowFloors(schedule, cleared);
         _floor = InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared + 1);
         _shown = _floor ?? InfiniteTowerFloorHelper.FindFloorRow(schedule, cleared);
-        enterButton.Interactable = _floor is not null;
+        EnterButton.Interactable = _floor is not null;
         DoneNote.SetActive(_floor is null);
         if (_shown is { } floor)
         {
@@ -119,17 +119,17 @@ public sealed partial class InfiniteTower : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => CloseWidget!());
-        enterButton.SetAction(Enter);
-        floorRewardTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_REWARD");
-        clearTitle.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_TITLE");
-        clearInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_INFO");
+        CloseButton.SetAction(() => CloseWidget!());
+        EnterButton.SetAction(Enter);
+        FloorRewardTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_REWARD");
+        ClearTitle.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_TITLE");
+        ClearInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_INFO");
     }
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.instance.Agent.BlockIndex).Subscribe(ShowTime));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.Instance.Agent.BlockIndex).Subscribe(ShowTime));
         OwnWhileActive(RxProps.InfiniteTowerInfo.Skip(1).OnMain().Subscribe(_ => UpdateView()));
     }
 
@@ -137,8 +137,8 @@ public sealed partial class InfiniteTower : Widget
     {
         if (Schedule is { } schedule)
         {
-            remainingTimeText.Text = (schedule.EndBlockIndex - now).BlockRangeToTimeSpanString(limitUnit: true);
-            timeSlider.Value = (float)(now - schedule.StartBlockIndex) / Math.Max(1, schedule.EndBlockIndex - schedule.StartBlockIndex);
+            RemainingTimeText.Text = (schedule.EndBlockIndex - now).BlockRangeToTimeSpanString(limitUnit: true);
+            TimeSlider.Value = (float)(now - schedule.StartBlockIndex) / Math.Max(1, schedule.EndBlockIndex - schedule.StartBlockIndex);
         }
     }
 
@@ -146,32 +146,33 @@ public sealed partial class InfiniteTower : Widget
     private void ShowFloors(InfiniteTowerScheduleSheet.Row schedule, int cleared)
     {
         var lowest = Math.Max(1, cleared + 1 - FloorsBelow);
-        for (var i = 0; i < floorViews.Count; i++)
+        for (var i = 0; i < FloorViews.Count; i++)
         {
             var row = InfiniteTowerFloorHelper.FindFloorRow(schedule, lowest + i);
-            floorViews[i].SceneObject.SetActive(row is not null);
+            FloorViews[i].SceneObject.SetActive(row is not null);
             if (row is not null)
             {
-                floorViews[i].Show(lowest + i, cleared, row);
+                FloorViews[i].Show(lowest + i, cleared, row);
             }
         }
 
-        heroStand.Rect.AnchoredPosition = new(-78, ((cleared + 1 - lowest) * FloorHeight) + 2);
+        HeroStand.Rect.AnchoredPosition = new(-78, ((cleared + 1 - lowest) * FloorHeight) + 2);
         if (States.Instance.CurrentAvatarState is { } hero)
         {
-            heroStand.Show(hero);
+            HeroStand.Show(hero);
         }
 
         var middle = TowerWindow.Size.Y / 2;
         var height = Math.Min(FloorHeight / 2, middle - ((cleared + 1 - lowest + 0.5f) * FloorHeight));
-        towerContent.MoveAnchoredY(height, 0.35f).Ease(towerMoveEase);
+        TowerContent.MoveAnchoredY(height, 0.35f).Ease(TowerMoveEase);
     }
 
     private void ShowFloor(InfiniteTowerFloorSheet.Row floor)
     {
-        challengeInfoTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
-        var (items, assets) = (floor.GetItemRewards(), floor.GetFungibleAssetRewards());
-        var cells = rewardItemViews.Take(items.Count + assets.Count, room: 3);
+        ChallengeInfoTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
+        var items = floor.GetItemRewards();
+        var assets = floor.GetFungibleAssetRewards();
+        var cells = RewardItemViews.Take(items.Count + assets.Count, room: 3);
         for (var i = 0; i < items.Count; i++)
         {
             cells[i].ShowItem(items[i].ItemId, items[i].Count);
@@ -182,20 +183,21 @@ public sealed partial class InfiniteTower : Widget
             cells[items.Count + i].ShowCurrency(assets[i].Ticker, assets[i].Amount);
         }
 
-        battleConditionView.ShowRules(floor);
-        buffConditionView.ShowChances(floor);
+        BattleConditionView.ShowRules(floor);
+        BuffConditionView.ShowChances(floor);
     }
 
     private async Task LoadClearCountAsync(InfiniteTowerScheduleSheet.Row schedule)
     {
-        clearCountText.Text = "0";
-        var (agent, floor) = (Game.instance.Agent, _shown);
+        ClearCountText.Text = "0";
+        var agent = Game.Instance.Agent;
+        var floor = _shown;
         Address place = new(schedule.InfiniteTowerId.ToString("X40", CultureInfo.InvariantCulture));
         if (await agent.GetStateAsync(agent.BlockTipStateRootHash, Addresses.InfiniteTowerBoard, place) is List list
             && floor is not null
             && _shown == floor)
         {
-            clearCountText.Text =
+            ClearCountText.Text =
                 new InfiniteTowerBoardState(list).GetFloorClearCount(floor.Id).ToString("#,0", CultureInfo.InvariantCulture);
         }
     }

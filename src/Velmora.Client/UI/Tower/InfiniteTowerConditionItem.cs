@@ -11,11 +11,12 @@ public sealed class InfiniteTowerConditionItem : Component
 
     public required Label Name { get; init; }
 
-    public required Label conditionText { get; init; }
+    public required Label ConditionText { get; init; }
 
     public void SetBattleCondition(InfiniteTowerBattleCondition condition)
     {
         Mark.Sprite = Assets.Load<Sprite>(condition.IsKept() ? "icon/check" : "icon/cross");
-        (Name.Text, conditionText.Text) = (L10nManager.Localize($"BATTLE_CONDITION_TYPE_{condition.Type}"), condition.GetConditionText());
+        Name.Text = L10nManager.Localize($"BATTLE_CONDITION_TYPE_{condition.Type}");
+        ConditionText.Text = condition.GetConditionText();
     }
 }

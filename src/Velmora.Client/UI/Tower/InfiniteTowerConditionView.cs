@@ -9,20 +9,20 @@ public sealed class InfiniteTowerConditionView : Component
     /// <summary>The most rules that a floor has.</summary>
     public const int MostRules = 2;
 
-    public required IReadOnlyList<InfiniteTowerConditionItem> conditionItems { get; init; }
+    public required IReadOnlyList<InfiniteTowerConditionItem> ConditionItems { get; init; }
 
-    public required SceneObject noConditionsText { get; init; }
+    public required SceneObject NoConditionsText { get; init; }
 
     public void ShowRules(InfiniteTowerFloorSheet.Row floor)
     {
         var rules = floor.GetBattleConditions();
-        noConditionsText.SetActive(rules.Count == 0);
-        for (var i = 0; i < conditionItems.Count; i++)
+        NoConditionsText.SetActive(rules.Count == 0);
+        for (var i = 0; i < ConditionItems.Count; i++)
         {
-            conditionItems[i].SceneObject.SetActive(i < rules.Count);
+            ConditionItems[i].SceneObject.SetActive(i < rules.Count);
             if (i < rules.Count)
             {
-                conditionItems[i].SetBattleCondition(rules[i]);
+                ConditionItems[i].SetBattleCondition(rules[i]);
             }
         }
     }
@@ -42,13 +42,13 @@ internal static class InfiniteTowerConditions
             {
                 Mark = line.Image(At.Left(8, 28, 28), null),
                 Name = line.Label(At.Across(4, 16, 44, 8), Look.Quiet.At(12)),
-                conditionText = line.Label(At.Across(18, 22, 44, 8), Look.Heading.At(16)),
+                ConditionText = line.Label(At.Across(18, 22, 44, 8), Look.Heading.At(16)),
             });
         });
         return root.With(new InfiniteTowerConditionView
         {
-            conditionItems = [.. items],
-            noConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject,
+            ConditionItems = [.. items],
+            NoConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject,
         });
     }
 

@@ -6,48 +6,48 @@ using Velmora.TableData;
 
 public sealed class InfiniteTowerFloorView : Component
 {
-    public required Label floorLockNumberText { get; init; }
+    public required Label FloorLockNumberText { get; init; }
 
-    public required Label floorOpenNumberText { get; init; }
+    public required Label FloorOpenNumberText { get; init; }
 
-    public required Image floorBackgroundImage { get; init; }
+    public required Image FloorBackgroundImage { get; init; }
 
-    public required ItemCell itemRewardIcon { get; init; }
+    public required ItemCell ItemRewardIcon { get; init; }
 
-    public required ItemCell fungibleAssetRewardIcon { get; init; }
+    public required ItemCell FungibleAssetRewardIcon { get; init; }
 
-    public required SceneObject rewardIconsContainer { get; init; }
+    public required SceneObject RewardIconsContainer { get; init; }
 
-    public required SceneObject openContainer { get; init; }
+    public required SceneObject OpenContainer { get; init; }
 
-    public required SceneObject doorClear { get; init; }
+    public required SceneObject DoorClear { get; init; }
 
-    public required SceneObject doorNoClear { get; init; }
+    public required SceneObject DoorNoClear { get; init; }
 
-    public required SceneObject lockContainer { get; init; }
+    public required SceneObject LockContainer { get; init; }
 
     /// <param name="floor">Its number in this tower.</param>
     /// <param name="cleared">How far the hero has come.</param>
     /// <param name="row">What it gives.</param>
     public void Show(int floor, int cleared, InfiniteTowerFloorSheet.Row row)
     {
-        floorLockNumberText.Text = floorOpenNumberText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_FORMAT", floor);
-        openContainer.SetActive(floor <= cleared + 1);
-        lockContainer.SetActive(floor > cleared + 1);
-        doorClear.SetActive(floor <= cleared);
-        doorNoClear.SetActive(floor == cleared + 1);
-        floorBackgroundImage.Sprite = Assets.Load<Sprite>(floor > cleared + 1 ? "tower/floor/asleep" : "tower/floor");
-        rewardIconsContainer.SetActive(floor > cleared);
-        itemRewardIcon.SceneObject.SetActive(row.GetItemRewards() is [_, ..]);
+        FloorLockNumberText.Text = FloorOpenNumberText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_FORMAT", floor);
+        OpenContainer.SetActive(floor <= cleared + 1);
+        LockContainer.SetActive(floor > cleared + 1);
+        DoorClear.SetActive(floor <= cleared);
+        DoorNoClear.SetActive(floor == cleared + 1);
+        FloorBackgroundImage.Sprite = Assets.Load<Sprite>(floor > cleared + 1 ? "tower/floor/asleep" : "tower/floor");
+        RewardIconsContainer.SetActive(floor > cleared);
+        ItemRewardIcon.SceneObject.SetActive(row.GetItemRewards() is [_, ..]);
         if (row.GetItemRewards() is [var (id, count), ..])
         {
-            itemRewardIcon.ShowItem(id, count);
+            ItemRewardIcon.ShowItem(id, count);
         }
 
-        fungibleAssetRewardIcon.SceneObject.SetActive(row.GetFungibleAssetRewards() is [_, ..]);
+        FungibleAssetRewardIcon.SceneObject.SetActive(row.GetFungibleAssetRewards() is [_, ..]);
         if (row.GetFungibleAssetRewards() is [var (ticker, amount), ..])
         {
-            fungibleAssetRewardIcon.ShowCurrency(ticker, amount);
+            FungibleAssetRewardIcon.ShowCurrency(ticker, amount);
         }
     }
 }

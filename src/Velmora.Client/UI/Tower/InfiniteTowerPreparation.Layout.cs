@@ -12,19 +12,20 @@ public sealed partial class InfiniteTowerPreparation
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
         var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 10, 10, 4), 0);
-        var (battle, buffs) = (rules.Rules(At.Size(Width - 20, 0)), rules.Effects(At.Size(Width - 20, 0), isLow: true));
+        var battle = rules.Rules(At.Size(Width - 20, 0));
+        var buffs = rules.Effects(At.Size(Width - 20, 0), isLow: true);
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {
-            information = information,
-            closeButton = close,
-            floorInfoText = name,
-            enemies = page.EnemyPlate(At.BottomRight(Margin, 108, Width, 64)),
-            startButton = start,
-            blockStartingTextObject = block,
-            coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
-            battleConditionView = battle,
-            buffConditionView = buffs,
+            Information = information,
+            CloseButton = close,
+            FloorInfoText = name,
+            Enemies = page.EnemyPlate(At.BottomRight(Margin, 108, Width, 64)),
+            StartButton = start,
+            BlockStartingTextObject = block,
+            CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
+            BattleConditionView = battle,
+            BuffConditionView = buffs,
         };
     });
 }

@@ -21,13 +21,13 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
     private InfiniteTowerFloorSheet.Row? _floorData;
     private int _infiniteTowerId;
 
-    public required InfiniteTowerConditionView battleConditionView { get; init; }
+    public required InfiniteTowerConditionView BattleConditionView { get; init; }
 
-    public required TowerEffects buffConditionView { get; init; }
+    public required TowerEffects BuffConditionView { get; init; }
 
-    public required Label floorInfoText { get; init; }
+    public required Label FloorInfoText { get; init; }
 
-    public required EnemyPlate enemies { get; init; }
+    public required EnemyPlate Enemies { get; init; }
 
     protected override BattleType BattleType => BattleType.InfiniteTower;
 
@@ -35,19 +35,20 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
     public void Show(InfiniteTowerFloorSheet.Row floor, int infiniteTowerId, bool ignoreShowAnimation = false)
     {
         Analyzer.Track("Vantor/Click InfiniteTower Preparation", ("InfiniteTowerId", infiniteTowerId), ("FloorId", floor.Id));
-        (_floorData, _infiniteTowerId) = (floor, infiniteTowerId);
+        _floorData = floor;
+        _infiniteTowerId = infiniteTowerId;
         Show(ignoreShowAnimation);
         States.Instance.DressFor(BattleType.InfiniteTower);
         TowerRules.TakeOffWhatIsForbidden(floor);
-        coverToBlockClick.SetActive(false);
-        floorInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
-        enemies.ShowLevel(TableSheets.Instance.InfiniteTowerFloorWaveSheet[floor.Id].Waves);
-        buffConditionView.ShowChances(floor);
+        CoverToBlockClick.SetActive(false);
+        FloorInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
+        Enemies.ShowLevel(TableSheets.Instance.InfiniteTowerFloorWaveSheet[floor.Id].Waves);
+        BuffConditionView.ShowChances(floor);
         Button.SetCost(CostType.InfiniteTowerTicket, 1);
-        information.SetFloorData(floor);
-        information.UpdateInventoryForInfiniteTower(BattleType.InfiniteTower, null, UpdateStartButton, UpdateStartButton);
-        information.SetRuneSlotsTemporaryLock(floor.ForbiddenRuneTypes);
-        information.SetInventoryDimConditions(
+        Information.SetFloorData(floor);
+        Information.UpdateInventoryForInfiniteTower(BattleType.InfiniteTower, null, UpdateStartButton, UpdateStartButton);
+        Information.SetRuneSlotsTemporaryLock(floor.ForbiddenRuneTypes);
+        Information.SetInventoryDimConditions(
         [
             (ItemType.Equipment, item => item.ItemBase is { } thing && !floor.Allows(thing)),
             (ItemType.Costume, item => item.ItemBase is { } thing && !floor.Allows(thing)),
@@ -70,9 +71,10 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
 
     protected override void OnOutfitChanged()
     {
-        var (tower, floor) = (_infiniteTowerId, _floorData!.Id);
-        enemies.Ask(
-            BattleType.InfiniteTower, information.GetEquippedConsumables(),
+        var tower = _infiniteTowerId;
+        var floor = _floorData!.Id;
+        Enemies.Ask(
+            BattleType.InfiniteTower, Information.GetEquippedConsumables(),
             (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
     }
 
@@ -83,7 +85,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         {
             Alert("UI_INFINITETOWER_INFO_NOT_LOADED");
         }
-        else if (RxProps.InfiniteTowerTicketProgress.Value.currentTickets > 0)
+        else if (RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0)
         {
             Begin(buyTicket: false, useQmz: false);
         }
@@ -111,16 +113,16 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         Guid[] wrongCostumes = [.. costumes.Where(item => !floor.Allows(item)).Select(item => item.ItemId)];
         int[] wrongRunes =
             [.. Loadout.Of(BattleType.InfiniteTower).Runes.Where(rune => !floor.Allows(rune.RuneId)).Select(rune => rune.SlotIndex)];
-        battleConditionView.ShowRules(floor);
+        BattleConditionView.ShowRules(floor);
         var isRightPower = floor.Allows(States.Instance.TotalCP(BattleType.InfiniteTower));
-        information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
-        information.SetRuneSlotsDim(wrongRunes);
-        information.SetCpColor(isRightPower ? Colour.White : Palette.GetColor(ColorType.TextDenial));
+        Information.SetEquipmentSlotsDim(wrongEquipments, wrongCostumes);
+        Information.SetRuneSlotsDim(wrongRunes);
+        Information.SetCpColor(isRightPower ? Colour.White : Palette.GetColor(ColorType.TextDenial));
         ShowStart(isRightPower && wrongEquipments.Length + wrongCostumes.Length + wrongRunes.Length == 0 && IsFit);
     }
 
     private void Begin(bool buyTicket, bool useQmz) => Begin(
-        Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, startButton),
+        Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, StartButton),
         () =>
         {
             if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId != _infiniteTowerId)
@@ -129,8 +131,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
                 return null;
             }
 
-            var (gear, food) =
-                (Loadout.Of(BattleType), Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower));
+            var gear = Loadout.Of(BattleType);
+            var food = Depart<InfiniteTower>(StageType.InfiniteTower, LoadingScreen.LoadingType.InfiniteTower);
             return ActionManager.Instance.InfiniteTowerBattle(
                 gear.Equipments, gear.Costumes, [.. food.Select(item => item.ItemId)], gear.Runes, _infiniteTowerId,
                 _floorData!.Id, buyTicket, useQmz);

@@ -8,7 +8,8 @@ public sealed partial class InfiniteTowerResultPopup
     private static SceneObject Create() => Kit.Screen("UI_InfiniteTowerResultPopup", null, page =>
     {
         page.Night();
-        var (won, lost) = (page.Triumph(At.Top(40), "UI_VICTORY"), page.Triumph(At.Top(40), "UI_DEFEAT", isWon: false));
+        var won = page.Triumph(At.Top(40), "UI_VICTORY");
+        var lost = page.Triumph(At.Top(40), "UI_DEFEAT", isWon: false);
         var floor = page.Label(At.Top(384, 400, 46), Look.Place.At(30));
         var rewards = page.Add("Rewards", At.Bottom(110, 700, 90));
         var buttons = page.Row(At.Bottom(18, 560, 70), 20);
@@ -17,14 +18,14 @@ public sealed partial class InfiniteTowerResultPopup
         again.Says("UI_RESULT_REPEAT");
         return new InfiniteTowerResultPopup
         {
-            canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
-            victoryImageContainer = won,
-            defeatImageContainer = lost,
-            floorText = floor,
-            rewardArea = rewards.SceneObject,
-            rewardItems = rewards.Rewards(At.Fill(), 76, 12),
-            backButton = back,
-            preparationButton = again,
+            CanvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+            VictoryImageContainer = won,
+            DefeatImageContainer = lost,
+            FloorText = floor,
+            RewardArea = rewards.SceneObject,
+            RewardItems = rewards.Rewards(At.Fill(), 76, 12),
+            BackButton = back,
+            PreparationButton = again,
         };
     });
 }

@@ -13,40 +13,40 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
 {
     private int _floorId;
 
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required Triumph victoryImageContainer { get; init; }
+    public required Triumph VictoryImageContainer { get; init; }
 
-    public required Triumph defeatImageContainer { get; init; }
+    public required Triumph DefeatImageContainer { get; init; }
 
-    public required Label floorText { get; init; }
+    public required Label FloorText { get; init; }
 
-    public required SceneObject rewardArea { get; init; }
+    public required SceneObject RewardArea { get; init; }
 
-    public required RewardRow rewardItems { get; init; }
+    public required RewardRow RewardItems { get; init; }
 
-    public required PushButton backButton { get; init; }
+    public required PushButton BackButton { get; init; }
 
     /// <summary>Leads to the preparation for the lost floor.</summary>
-    public required PushButton preparationButton { get; init; }
+    public required PushButton PreparationButton { get; init; }
 
     public void Show(bool isClear, int floorId, IReadOnlyList<CountableItem> rewards)
     {
         _floorId = floorId;
-        floorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(floorId));
-        victoryImageContainer.SceneObject.SetActive(isClear);
-        defeatImageContainer.SceneObject.SetActive(!isClear);
-        preparationButton.Whole.SetActive(!isClear);
-        backButton.Dye = isClear ? Dye.Amber : Dye.Heather; // only the button that leads on is amber
+        FloorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", InfiniteTowerFloorHelper.GetFloorNumber(floorId));
+        VictoryImageContainer.SceneObject.SetActive(isClear);
+        DefeatImageContainer.SceneObject.SetActive(!isClear);
+        PreparationButton.Whole.SetActive(!isClear);
+        BackButton.Dye = isClear ? Dye.Amber : Dye.Heather; // only the button that leads on is amber
         if (States.Instance.CurrentAvatarState is { } hero)
         {
-            var stand = (isClear ? victoryImageContainer : defeatImageContainer).Hero;
+            var stand = (isClear ? VictoryImageContainer : DefeatImageContainer).Hero;
             stand.Show(hero);
             stand.Loop(isClear ? "Win" : "TurnOver_02");
         }
 
-        rewardArea.SetActive(isClear && rewards.Count > 0);
-        var cells = rewardItems.Take(rewards.Count);
+        RewardArea.SetActive(isClear && rewards.Count > 0);
+        var cells = RewardItems.Take(rewards.Count);
         for (var i = 0; i < rewards.Count; i++)
         {
             if (rewards[i].ItemBase.Value is { } item)
@@ -60,15 +60,15 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         }
 
         Show();
-        AudioController.instance.PlayMusic(isClear ? "bgm_win" : "bgm_lose");
+        AudioController.Instance.PlayMusic(isClear ? "bgm_win" : "bgm_lose");
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = SubmitWidget = backButton.Press;
-        backButton.SetAction(() => GoToTower(again: false));
-        preparationButton.SetAction(() => GoToTower(again: true));
+        CloseWidget = SubmitWidget = BackButton.Press;
+        BackButton.SetAction(() => GoToTower(again: false));
+        PreparationButton.SetAction(() => GoToTower(again: true));
     }
 
     private void GoToTower(bool again)
@@ -76,7 +76,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         Close(true);
         Lobby.Pass(() =>
         {
-            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.worldInformation, blockWorldUnlockPopup: true);
+            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             var tower = Find<InfiniteTower>();
             tower.Show(ignoreShowAnimation: true);
             if (again)

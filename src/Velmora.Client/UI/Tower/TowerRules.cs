@@ -13,7 +13,7 @@ internal static class TowerRules
 {
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, ItemBase item) =>
         !floor.ForbiddenItemSubTypes.Contains(item.ItemSubType) && !(item.Grade < floor.MinItemGrade) && !(item.Grade > floor.MaxItemGrade)
-        && (item is not Equipment equipment || (!(equipment.level < floor.MinItemLevel) && !(equipment.level > floor.MaxItemLevel)
+        && (item is not Equipment equipment || (!(equipment.Level < floor.MinItemLevel) && !(equipment.Level > floor.MaxItemLevel)
             && (floor.RequiredElementalTypes.Count == 0 || floor.RequiredElementalTypes.Contains(item.ElementalType))));
 
     public static bool Allows(this InfiniteTowerFloorSheet.Row floor, int runeId) =>
@@ -33,7 +33,7 @@ internal static class TowerRules
                 States.Instance.TotalCP(BattleType.InfiniteTower) is var power && !(power < rule.RequiredCp) && !(power > rule.MaxCp),
             BattleConditionType.ItemGrade =>
                 equipments.Concat<ItemBase>(costumes).All(item => !(item.Grade < rule.MinItemGrade) && !(item.Grade > rule.MaxItemGrade)),
-            BattleConditionType.ItemLevel => equipments.All(item => !(item.level < rule.MinItemLevel) && !(item.level > rule.MaxItemLevel)),
+            BattleConditionType.ItemLevel => equipments.All(item => !(item.Level < rule.MinItemLevel) && !(item.Level > rule.MaxItemLevel)),
             BattleConditionType.ForbiddenRuneTypes =>
                 runes.All(rune => !TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneId, out var row)
                     || !rule.ForbiddenRuneTypes.Contains((RuneType)row.RuneType)),
@@ -54,9 +54,8 @@ internal static class TowerRules
     /// <summary>Takes off everything that the floor forbids.</summary>
     public static void TakeOffWhatIsForbidden(InfiniteTowerFloorSheet.Row floor)
     {
-        var (things, runes) = (
-            States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower],
-            States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower]);
+        var things = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
+        var runes = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower];
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
         things.Equipments.RemoveAll(id => equipments.Exists(item => item.ItemId == id && !floor.Allows(item)));
         things.Costumes.RemoveAll(id => costumes.Exists(item => item.ItemId == id && !floor.Allows(item)));

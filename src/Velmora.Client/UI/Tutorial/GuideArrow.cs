@@ -12,14 +12,14 @@ public sealed class GuideArrow : Component
     private float _rest;
 
     /// <summary>Shown for square parts; round ones have a light of their own.</summary>
-    public required Image square { get; init; }
+    public required Image Square { get; init; }
 
-    public required Image circle { get; init; }
+    public required Image Circle { get; init; }
 
-    public required RectTransform hand { get; init; }
+    public required RectTransform Hand { get; init; }
 
     /// <summary>Turns the hand to the other side.</summary>
-    public required RectTransform side { get; init; }
+    public required RectTransform Side { get; init; }
 
     public void Play(RectTransform? target, GuideType type, bool hasHand = true)
     {
@@ -31,16 +31,17 @@ public sealed class GuideArrow : Component
 
         SceneObject.SetActive(true);
         var isRound = type != GuideType.Square && MathF.Abs(MathF.Log2(target.Size.X / target.Size.Y)) < 0.5f;
-        (square.Enabled, circle.Enabled) = (!isRound, isRound);
+        Square.Enabled = !isRound;
+        Circle.Enabled = isRound;
         Follow(target);
-        hand.SceneObject.SetActive(hasHand);
+        Hand.SceneObject.SetActive(hasHand);
         if (hasHand)
         {
-            hand.AnchoredPosition = hand.AnchoredPosition with { Y = _rest };
-            hand.MoveAnchoredY(_rest + 12, 0.4f).Loops(-1, LoopType.YoYo);
+            Hand.AnchoredPosition = Hand.AnchoredPosition with { Y = _rest };
+            Hand.MoveAnchoredY(_rest + 12, 0.4f).Loops(-1, LoopType.YoYo);
         }
 
-        AudioController.instance.PlaySfx(SfxCode.GuideArrow);
+        AudioController.Instance.PlaySfx(SfxCode.GuideArrow);
     }
 
     /// <summary>Keeps to the part while its list or window still moves.</summary>
@@ -49,14 +50,14 @@ public sealed class GuideArrow : Component
         Rect.Position = (target.Corners[0] + target.Corners[2]) / 2;
         Rect.SizeDelta = target.Size + new Vector2(Room, Room);
         var isHigh = Rect.AnchoredPosition.Y + (Rect.Size.Y / 2) + HandHeight > ((RectTransform)Transform.Parent!).Size.Y / 2;
-        side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
+        Side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
     }
 
     public void Stop()
     {
-        Tween.KillAll(hand);
+        Tween.KillAll(Hand);
         SceneObject.SetActive(false);
     }
 
-    protected override void OnCreated() => _rest = hand.AnchoredPosition.Y;
+    protected override void OnCreated() => _rest = Hand.AnchoredPosition.Y;
 }

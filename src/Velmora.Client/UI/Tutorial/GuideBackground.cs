@@ -8,12 +8,12 @@ public sealed class GuideBackground : Component
 {
     private const float FadeDuration = 0.5f, Darkness = 0.8f, Smallest = 150, Share = 1.9f;
 
-    public required RectTransform mask { get; init; }
+    public required RectTransform Mask { get; init; }
 
     /// <summary>Takes the presses beside the lit part.</summary>
-    public required Image background { get; init; }
+    public required Image Background { get; init; }
 
-    private Image Night => mask.SceneObject.Get<Image>()!;
+    private Image Night => Mask.SceneObject.Get<Image>()!;
 
     public void Play(RectTransform? target)
     {
@@ -28,7 +28,7 @@ public sealed class GuideBackground : Component
 
     public void Follow(RectTransform target)
     {
-        mask.Position = (target.Corners[0] + target.Corners[2]) / 2;
-        mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), target.Size * Share);
+        Mask.Position = (target.Corners[0] + target.Corners[2]) / 2;
+        Mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), target.Size * Share);
     }
 }

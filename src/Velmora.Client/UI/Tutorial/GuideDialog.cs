@@ -13,19 +13,19 @@ public sealed class GuideDialog : Component
 
     private Routine? _typing;
 
-    public required RectTransform topContainer { get; init; }
+    public required RectTransform TopContainer { get; init; }
 
-    public required RectTransform bottomContainer { get; init; }
+    public required RectTransform BottomContainer { get; init; }
 
     /// <summary>Flat on the ground, below the feet of those who fight.</summary>
-    public required RectTransform groundContainer { get; init; }
+    public required RectTransform GroundContainer { get; init; }
 
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required StorySheet sheet { get; init; }
+    public required StorySheet Sheet { get; init; }
 
     /// <summary>Signs of the guide's mood: pleased, surprised, curious.</summary>
-    public required IReadOnlyList<SceneObject> emojiList { get; init; }
+    public required IReadOnlyList<SceneObject> EmojiList { get; init; }
 
     /// <summary>Whether a press anywhere goes on; else only a press on the lit part does.</summary>
     public bool GoesOn { get; set; }
@@ -36,12 +36,12 @@ public sealed class GuideDialog : Component
     /// <param name="emoji">The guide's mood.</param>
     /// <param name="isTargetLow">Whether the lit part lies in the lower half of the screen; the guide then stands above it.</param>
     public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false) =>
-        Play(key, emoji, isTargetLow ? topContainer : bottomContainer);
+        Play(key, emoji, isTargetLow ? TopContainer : BottomContainer);
 
     /// <summary>Moves the guide above a part in the lower half of the screen, and below any other; beside one that is taller.</summary>
     public void StandAside(bool isTargetLow, RectTransform target)
     {
-        var place = isTargetLow ? topContainer : bottomContainer;
+        var place = isTargetLow ? TopContainer : BottomContainer;
         Transform.SetParent(place, keepWorldPlace: false);
         Rect.AnchoredPosition = new(SideStep(place, target), 0);
     }
@@ -49,22 +49,24 @@ public sealed class GuideDialog : Component
     /// <summary>Shows the guide's words without his figure, whose place the hero takes in a fight.</summary>
     public void PlayInFight(string key)
     {
-        Play(key, DialogEmojiType.None, groundContainer);
-        sheet.Figure.Enabled = false;
+        Play(key, DialogEmojiType.None, GroundContainer);
+        Sheet.Figure.Enabled = false;
     }
 
     /// <summary>Shows the whole line at once.</summary>
     public void Skip()
     {
         _typing?.Stop();
-        sheet.Words.VisibleCharacters = int.MaxValue;
-        sheet.More.Enabled = GoesOn;
+        Sheet.Words.VisibleCharacters = int.MaxValue;
+        Sheet.More.Enabled = GoesOn;
     }
 
     /// <summary>How far to the side the words lie free of the part; 0 where they do anyway, or where no side has room.</summary>
     private static float SideStep(RectTransform place, RectTransform target)
     {
-        var (words, part, screen) = (place.Corners, target.Corners, ((RectTransform)place.Parent!).Corners);
+        var words = place.Corners;
+        var part = target.Corners;
+        var screen = ((RectTransform)place.Parent!).Corners;
         var unit = (words[2].X - words[0].X) / place.Size.X;
         var isUnderFigure = part[0].X < words[0].X + (Figure * unit); // who stands on the left end of the words
         var top = words[2].Y + (isUnderFigure ? Figure * unit : 0);
@@ -73,7 +75,8 @@ public sealed class GuideDialog : Component
             return 0;
         }
 
-        var (right, left) = (part[2].X + (Gap * unit) - words[0].X, part[0].X - (Gap * unit) - words[2].X);
+        var right = part[2].X + (Gap * unit) - words[0].X;
+        var left = part[0].X - (Gap * unit) - words[2].X;
         return words[2].X + right <= screen[2].X ? right / unit : words[0].X + left >= screen[0].X ? left / unit : 0;
     }
 
@@ -82,14 +85,14 @@ public sealed class GuideDialog : Component
         SceneObject.SetActive(true);
         Transform.SetParent(place, keepWorldPlace: false);
         Rect.AnchoredPosition = default;
-        for (var i = 0; i < emojiList.Count; i++)
+        for (var i = 0; i < EmojiList.Count; i++)
         {
-            emojiList[i].SetActive(i + 1 == (int)emoji);
+            EmojiList[i].SetActive(i + 1 == (int)emoji);
         }
 
         if (emoji != DialogEmojiType.None)
         {
-            AudioController.instance.PlaySfx(emoji switch
+            AudioController.Instance.PlaySfx(emoji switch
             {
                 DialogEmojiType.Reaction => "sfx_npc_congrat",
                 DialogEmojiType.Question => "sfx_npc_question",
@@ -97,17 +100,19 @@ public sealed class GuideDialog : Component
             });
         }
 
-        (sheet.Figure.Sprite, sheet.Figure.Enabled) = (Assets.Load<Sprite>("folk/pup"), true);
-        (sheet.Name.Text, sheet.More.Enabled) = (L10nManager.LocalizeCharacterName(Mossling), false);
-        canvasGroup.Alpha = 0;
-        canvasGroup.Fade(1, FadeDuration);
+        Sheet.Figure.Sprite = Assets.Load<Sprite>("folk/pup");
+        Sheet.Figure.Enabled = true;
+        Sheet.Name.Text = L10nManager.LocalizeCharacterName(Mossling);
+        Sheet.More.Enabled = false;
+        CanvasGroup.Alpha = 0;
+        CanvasGroup.Fade(1, FadeDuration);
         _typing?.Stop();
         _typing = StartRoutine(Speak(L10nManager.Localize(key)));
     }
 
     private Co Speak(string text)
     {
-        yield return Wait.Run(sheet.Words.Type(text, PrintDelay));
-        sheet.More.Enabled = GoesOn;
+        yield return Wait.Run(Sheet.Words.Type(text, PrintDelay));
+        Sheet.More.Enabled = GoesOn;
     }
 }

@@ -19,12 +19,12 @@ public sealed partial class Tutorial
         skip.SceneObject.Add(new CanvasGroup { IgnoresParents = true });
         return new Tutorial
         {
-            background = night.With(new GuideBackground { mask = light.Opening.Rect, background = blocker }),
-            button = next.With(new Button()),
-            arrow = Arrow(page),
-            guideDialog = dialog,
-            skipButton = skip,
-            ground = ground,
+            Background = night.With(new GuideBackground { Mask = light.Opening.Rect, Background = blocker }),
+            Button = next.With(new Button()),
+            GuideArrow = Arrow(page),
+            GuideDialog = dialog,
+            SkipButton = skip,
+            Ground = ground,
         };
     });
 
@@ -33,27 +33,30 @@ public sealed partial class Tutorial
         var root = page.Add("GuideArrow", At.Center(120, 120));
         Image Light(string picture) =>
             root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
-        var (square, circle, side) = (Light("ui/aim"), Light("ui/aim/round"), root.Add("Side", At.Fill()));
+        var square = Light("ui/aim");
+        var circle = Light("ui/aim/round");
+        var side = root.Add("Side", At.Fill());
         return root.With(new GuideArrow
         {
-            square = square, circle = circle, side = side.Rect, hand = side.Image(At.Top(-84, 72, 72), "ui/pointer").Rect,
+            Square = square, Circle = circle, Side = side.Rect, Hand = side.Image(At.Top(-84, 72, 72), "ui/pointer").Rect,
         });
     }
 
     private static GuideDialog Dialog(Box page, CanvasGroup ground)
     {
-        var (top, bottom) = (page.Add("Top", At.Top(224, Width, Height)), page.Add("Bottom", At.Bottom(26, Width, Height)));
+        var top = page.Add("Top", At.Top(224, Width, Height));
+        var bottom = page.Add("Bottom", At.Bottom(26, Width, Height));
         var place = bottom.Add("Dialog", At.Fill());
         var sheet = place.StorySheet(At.Fill(), 190, Height - 22);
         Box figure = new(sheet.Figure.SceneObject);
         return place.With(new GuideDialog
         {
-            topContainer = top.Rect,
-            bottomContainer = bottom.Rect,
-            groundContainer = page.Add("Ground", At.Bottom(13, 960, 68), ground).Rect,
-            canvasGroup = place.With(new CanvasGroup { TakesHits = false }),
-            sheet = sheet,
-            emojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"])
+            TopContainer = top.Rect,
+            BottomContainer = bottom.Rect,
+            GroundContainer = page.Add("Ground", At.Bottom(13, 960, 68), ground).Rect,
+            CanvasGroup = place.With(new CanvasGroup { TakesHits = false }),
+            Sheet = sheet,
+            EmojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"])
                 .Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
         });
     }

@@ -22,32 +22,32 @@ public sealed partial class Tutorial : Widget
     private bool _isAnywhere;
 
     /// <summary>Lies invisibly over the part that is to be pressed.</summary>
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required GuideArrow arrow { get; init; }
+    public required GuideArrow GuideArrow { get; init; }
 
-    public required GuideBackground background { get; init; }
+    public required GuideBackground Background { get; init; }
 
-    public required GuideDialog guideDialog { get; init; }
+    public required GuideDialog GuideDialog { get; init; }
 
-    public required PushButton skipButton { get; init; }
+    public required PushButton SkipButton { get; init; }
 
     /// <summary>Where the guide speaks in a fight; hidden while a new level is praised.</summary>
-    public required CanvasGroup ground { get; init; }
+    public required CanvasGroup Ground { get; init; }
 
     public override WidgetType WidgetType => WidgetType.TutorialMask;
 
     public override bool CloseOnEnterLobby => false;
 
     public override void Initialize() =>
-        Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.instance.stageId, Stage.instance.waveNumber - 1)));
+        Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.Instance.StageId, Stage.Instance.WaveNumber - 1)));
 
     /// <summary>Shows the hint for a stage that has not been won yet; false when there is none.</summary>
     public bool ShowHint(int stageId, int clearedWave)
     {
         if (BattleHint.Find(stageId, clearedWave) is not { } hint
             || States.Instance.CurrentAvatarState is not { } hero
-            || hero.worldInformation.IsStageCleared(stageId)
+            || hero.WorldInformation.IsStageCleared(stageId)
             || (hint.Id == SwordHint && !TutorialController.HasSwordToWear(long.MaxValue)))
         {
             return false;
@@ -76,10 +76,10 @@ public sealed partial class Tutorial : Widget
         }
 
         Begin();
-        background.SceneObject.SetActive(false);
-        arrow.Stop();
-        skipButton.SceneObject.SetActive(false);
-        guideDialog.PlayInFight(hint.L10NKey);
+        Background.SceneObject.SetActive(false);
+        GuideArrow.Stop();
+        SkipButton.SceneObject.SetActive(false);
+        GuideDialog.PlayInFight(hint.L10NKey);
         Await(null, () => PlaySmallGuide(hint.NextId));
     }
 
@@ -87,11 +87,11 @@ public sealed partial class Tutorial : Widget
     public void PlayOnlyGuideArrow(GuideType guideType, RectTransform target)
     {
         Begin();
-        background.SceneObject.SetActive(false);
-        guideDialog.SceneObject.SetActive(false);
-        skipButton.SceneObject.SetActive(false);
-        button.SceneObject.SetActive(false);
-        arrow.Play(_target = target, guideType, hasHand: false);
+        Background.SceneObject.SetActive(false);
+        GuideDialog.SceneObject.SetActive(false);
+        SkipButton.SceneObject.SetActive(false);
+        Button.SceneObject.SetActive(false);
+        GuideArrow.Play(_target = target, guideType, hasHand: false);
     }
 
     /// <summary>The player has done what the guide asked for, or leaves it.</summary>
@@ -99,20 +99,22 @@ public sealed partial class Tutorial : Widget
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        (_done, _target) = (null, null);
-        MainCanvas.instance.IsTutorialMaskUp = false;
+        _done = null;
+        _target = null;
+        MainCanvas.Instance.IsTutorialMaskUp = false;
         base.Close(ignoreCloseAnimation);
     }
 
     internal void Play(TutorialStep step, Func<TutorialTarget?> find, System.Action done)
     {
         Begin();
-        (_done, _target) = (null, null);
-        arrow.Stop();
-        background.Play(null);
-        guideDialog.SceneObject.SetActive(false);
-        button.SceneObject.SetActive(false);
-        skipButton.SceneObject.SetActive(TutorialController.Instance.CanSkip);
+        _done = null;
+        _target = null;
+        GuideArrow.Stop();
+        Background.Play(null);
+        GuideDialog.SceneObject.SetActive(false);
+        Button.SceneObject.SetActive(false);
+        SkipButton.SceneObject.SetActive(TutorialController.Instance.CanSkip);
         StartRoutine(Present(step, find, done));
     }
 
@@ -120,31 +122,31 @@ public sealed partial class Tutorial : Widget
     {
         base.OnCreated();
         CloseWidget = null;
-        button.SetAction(OnClick);
-        skipButton.SetAction(() => TutorialController.Instance.Skip(TutorialController.Instance.LastPlayedTutorialId));
+        Button.SetAction(OnClick);
+        SkipButton.SetAction(() => TutorialController.Instance.Skip(TutorialController.Instance.LastPlayedTutorialId));
     }
 
     protected override void OnFrame()
     {
-        ground.Alpha = IsCovered(null) ? 0 : 1;
+        Ground.Alpha = IsCovered(null) ? 0 : 1;
         if (_target is { SceneObject.ActiveInTree: true } target)
         {
-            arrow.Follow(target);
-            background.Follow(target);
-            guideDialog.StandAside(IsLow(target), target); // a window may still be finding its place
+            GuideArrow.Follow(target);
+            Background.Follow(target);
+            GuideDialog.StandAside(IsLow(target), target); // a window may still be finding its place
             Cover(_isAnywhere ? Rect : target);
         }
 
-        if (Input.PointerWentUp && guideDialog.IsTyping)
+        if (Input.PointerWentUp && GuideDialog.IsTyping)
         {
-            guideDialog.Skip();
+            GuideDialog.Skip();
         }
     }
 
     /// <summary>Whether something lies over what the guide would point at, which the player must see first.</summary>
     private static bool IsCovered(TutorialTarget? target)
     {
-        var owner = target?.part.SceneObject.GetInParents<Widget>();
+        var owner = target?.Part.SceneObject.GetInParents<Widget>();
         return Widget.FindWidgets()
             .Any(widget => widget != owner && widget.IsActive() && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
                 && (owner is null
@@ -157,16 +159,16 @@ public sealed partial class Tutorial : Widget
         var isMissing = step.Data.TargetType != TutorialTargetType.None;
         for (var waited = 0.0; IsCovered(target) || (isMissing && waited < Patience); waited += IsCovered(target) ? 0 : Clock.Delta)
         {
-            background.SceneObject.SetActive(MainCanvas.instance.IsTutorialMaskUp = !IsCovered(target));
+            Background.SceneObject.SetActive(MainCanvas.Instance.IsTutorialMaskUp = !IsCovered(target));
             yield return null;
             isMissing = isMissing && (target = find()) is null;
         }
 
-        var rect = target?.rectTransform;
-        MainCanvas.instance.IsTutorialMaskUp = true;
-        background.Play(rect);
-        arrow.Play(rect, step.Data.GuideType, hasHand: !step.Data.FullScreenButton); // what is only explained is not pressed
-        guideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && IsLow(rect));
+        var rect = target?.RectTransform;
+        MainCanvas.Instance.IsTutorialMaskUp = true;
+        Background.Play(rect);
+        GuideArrow.Play(rect, step.Data.GuideType, hasHand: !step.Data.FullScreenButton); // what is only explained is not pressed
+        GuideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && IsLow(rect));
         Await(rect, done, step.Data.FullScreenButton);
     }
 
@@ -183,19 +185,21 @@ public sealed partial class Tutorial : Widget
 
     private void Await(RectTransform? target, System.Action done, bool anywhere = true)
     {
-        (_done, _target, _isAnywhere) = (done, target, anywhere || target is null);
-        guideDialog.GoesOn = _isAnywhere;
-        button.SceneObject.SetActive(true);
+        _done = done;
+        _target = target;
+        _isAnywhere = anywhere || target is null;
+        GuideDialog.GoesOn = _isAnywhere;
+        Button.SceneObject.SetActive(true);
         Cover(_isAnywhere ? Rect : target!);
     }
 
     private void Cover(RectTransform part) =>
-        (button.Rect.Position, button.Rect.SizeDelta) = ((part.Corners[0] + part.Corners[2]) / 2, part.Size);
+        (Button.Rect.Position, Button.Rect.SizeDelta) = ((part.Corners[0] + part.Corners[2]) / 2, part.Size);
 
     /// <summary>While the guide still speaks, a press only completes his line.</summary>
     private void OnClick()
     {
-        if (!guideDialog.IsTyping)
+        if (!GuideDialog.IsTyping)
         {
             var done = _done;
             _done = null;

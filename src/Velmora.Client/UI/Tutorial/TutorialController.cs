@@ -76,7 +76,8 @@ public sealed class TutorialController
             return;
         }
 
-        (_isLessonOfStage, LastPlayedTutorialId) = (isLessonOfStage, id);
+        _isLessonOfStage = isLessonOfStage;
+        LastPlayedTutorialId = id;
         Mark(step);
         if (id == CreateAvatarReward && !_hasRewarded)
         {
@@ -84,7 +85,7 @@ public sealed class TutorialController
             ShowGifts(); // the guide speaks once they have been seen
         }
 
-        MainCanvas.instance.IsTutorialMaskUp = true;
+        MainCanvas.Instance.IsTutorialMaskUp = true;
         Widget.Find<Tutorial>().Play(step, () => TargetOf(step.Data.TargetType), () =>
         {
             PlayAction(step.Data.ActionType, TargetOf(step.Data.TargetType));
@@ -104,7 +105,7 @@ public sealed class TutorialController
     }
 
     /// <summary>Adds a target that exists only while its window is open.</summary>
-    public void SetTutorialTarget(TutorialTarget target) => _targets[target.type] = target;
+    public void SetTutorialTarget(TutorialTarget target) => _targets[target.Type] = target;
 
     /// <summary>Calls the method of an open window that has the action's name; where there is none, presses the target.</summary>
     public void PlayAction(TutorialActionType actionType, TutorialTarget? target = null)
@@ -130,12 +131,12 @@ public sealed class TutorialController
 
     internal TutorialTarget? TargetOf(TutorialTargetType type) => _targets.TryGetValue(type, out var set) && set.IsInSight ? set
         : Widget.FindWidgets()
-            .SelectMany(widget => widget.tutorialTargets)
-            .FirstOrDefault(target => target.type == type && target.IsInSight);
+            .SelectMany(widget => widget.TutorialTargets)
+            .FirstOrDefault(target => target.Type == type && target.IsInSight);
 
     internal static int DueAfter(int clearedStageId)
     {
-        var patrol = LiveAssetManager.instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
+        var patrol = LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
         return CheckPoint switch
         {
             Patrol or PatrolDuringEvent => patrol,
@@ -151,16 +152,16 @@ public sealed class TutorialController
 
     /// <summary>The hero wears no sword, but has some, which are all ready by this block.</summary>
     internal static bool HasSwordToWear(long blockIndex) =>
-        States.Instance.CurrentAvatarState!.inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
+        States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
             .ToArray() is { Length: > 0 } swords
-        && swords.All(sword => !sword.equipped && sword.RequiredBlockIndex <= blockIndex);
+        && swords.All(sword => !sword.Equipped && sword.RequiredBlockIndex <= blockIndex);
 
     /// <summary>The hero's first sword is ready, and the guide has not shown yet how to wear one.</summary>
     private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
-        && HasSwordToWear(Game.instance.Agent.BlockIndex);
+        && HasSwordToWear(Game.Instance.Agent.BlockIndex);
 
     /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
-    private static bool HasCalled => States.Instance.CurrentAvatarState!.inventory.Equipments.Any(
+    private static bool HasCalled => States.Instance.CurrentAvatarState!.Inventory.Equipments.Any(
         item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id));
 
     private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";

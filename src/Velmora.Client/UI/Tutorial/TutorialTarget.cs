@@ -3,13 +3,13 @@ namespace Velmora.UI;
 using Velmora.Engine;
 
 /// <summary>A part of a window that the guide may point at, named by any component that lies on it.</summary>
-public sealed record TutorialTarget(TutorialTargetType type, Component part)
+public sealed record TutorialTarget(TutorialTargetType Type, Component Part)
 {
-    public RectTransform rectTransform => part.Rect;
+    public RectTransform RectTransform => Part.Rect;
 
     /// <summary>What can be pressed on the part.</summary>
     public Control? Control =>
-        (Control?)part.SceneObject.GetInChildren<Button>(inactive: true) ?? part.SceneObject.GetInChildren<ToggleControl>(inactive: true);
+        (Control?)Part.SceneObject.GetInChildren<Button>(inactive: true) ?? Part.SceneObject.GetInChildren<ToggleControl>(inactive: true);
 
-    public bool IsInSight => part is { Exists: true, SceneObject.ActiveInTree: true };
+    public bool IsInSight => Part is { Exists: true, SceneObject.ActiveInTree: true };
 }

@@ -15,12 +15,12 @@ public sealed partial class CombinationLoadingScreen
         ground.Burst(At.Center(0, 0, Smithy.Smith, 152), "CombinationSparkVFX", isSteady: true);
         return new CombinationLoadingScreen
         {
-            button = button,
-            npc = smith,
-            sparks = Smithy.Sparks(ground),
-            speechBubble = bubble,
-            itemView = ground.Cell(At.Center(96, 96, Smithy.Smith, 152)),
-            continueText = page.Countdown(),
+            Button = button,
+            Npc = smith,
+            Sparks = Smithy.Sparks(ground),
+            SpeechBubble = bubble,
+            ItemView = ground.Cell(At.Center(96, 96, Smithy.Smith, 152)),
+            ContinueText = page.Countdown(),
         };
     });
 }

@@ -8,7 +8,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     private bool _flies;
 
     /// <summary>The piece that the smith will make.</summary>
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
     protected override Visit Visit => new(Come: "Greeting", Stay: "Loop", Go: "Nod");
 
@@ -18,15 +18,15 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     /// <param name="flies">Whether the piece flies to the bench.</param>
     public void Take(ItemBase made, string quote = "", bool flies = true)
     {
-        itemView.Show(made);
+        ItemView.Show(made);
         Take(quote, flies);
     }
 
-    /// <summary>For a work without a known result: the caller fills <see cref="itemView"/>.</summary>
+    /// <summary>For a work without a known result: the caller fills <see cref="ItemView"/>.</summary>
     public void Take(string quote, bool flies)
     {
         _flies = flies;
-        itemView.SceneObject.SetActive(true);
+        ItemView.SceneObject.SetActive(true);
         Show();
         AnimateNPC(quote);
     }
@@ -36,7 +36,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
         base.HandOver();
         if (_flies && !Find<CraftResultPopup>().IsActive()) // it would cross what is to be read there
         {
-            FlyToBench(itemView.Icon, itemView);
+            FlyToBench(ItemView.Icon, ItemView);
         }
     }
 }

@@ -6,14 +6,14 @@ public sealed partial class CombinationMain
 {
     private const float Niche = 122;
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.SummonEnteringButton, summonButton),
-        new(TutorialTargetType.CombinationUpgradeButton, upgradeButton),
-        new(TutorialTargetType.CombinationGrindButton, grindButton),
-        new(TutorialTargetType.CombinationRuneButton, runeButton),
-        new(TutorialTargetType.CustomCraftMenu, customCraftButton),
-        new(TutorialTargetType.SynthesisMenu, synthesisButton),
+        new(TutorialTargetType.SummonEnteringButton, SummonButton),
+        new(TutorialTargetType.CombinationUpgradeButton, UpgradeButton),
+        new(TutorialTargetType.CombinationGrindButton, GrindButton),
+        new(TutorialTargetType.CombinationRuneButton, RuneButton),
+        new(TutorialTargetType.CustomCraftMenu, CustomCraftButton),
+        new(TutorialTargetType.SynthesisMenu, SynthesisButton),
     ];
 
     [Template("UI/Prefabs/UI_CombinationMain")]
@@ -41,20 +41,20 @@ public sealed partial class CombinationMain
         return new CombinationMain
         {
             Works = works,
-            summonButton = summon.Button,
-            combineButton = craft,
-            upgradeButton = temper.Button,
-            grindButton = mill.Button,
-            runeButton = rune.Button,
-            customCraftButton = design.Button,
-            synthesisButton = merge.Button,
-            closeButton = back,
-            craftNotificationImage = new Box(craft.Whole).Badge(At.TopRight(-4, -5)),
-            runeNotificationImage = rune.Badge,
-            summonNotificationImage = summon.Badge,
-            customCraftNotificationImage = design.Badge,
-            speechBubble = page.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINE_EQUIPMENT_"),
-            lockObjects = [Lock(temper, 35), Lock(rune, 23), Lock(mill, 40), Lock(design, 301)],
+            SummonButton = summon.Button,
+            CombineButton = craft,
+            UpgradeButton = temper.Button,
+            GrindButton = mill.Button,
+            RuneButton = rune.Button,
+            CustomCraftButton = design.Button,
+            SynthesisButton = merge.Button,
+            CloseButton = back,
+            CraftNotificationImage = new Box(craft.Whole).Badge(At.TopRight(-4, -5)),
+            RuneNotificationImage = rune.Badge,
+            SummonNotificationImage = summon.Badge,
+            CustomCraftNotificationImage = design.Badge,
+            SpeechBubble = page.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINE_EQUIPMENT_"),
+            LockObjects = [Lock(temper, 35), Lock(rune, 23), Lock(mill, 40), Lock(design, 301)],
         };
     });
 

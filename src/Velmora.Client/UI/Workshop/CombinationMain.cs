@@ -11,60 +11,60 @@ using Velmora.State;
 /// <summary>The smith's fire, and around it the ways to everything that the workshop can do.</summary>
 public sealed partial class CombinationMain : Widget
 {
-    public required Button summonButton { get; init; }
+    public required Button SummonButton { get; init; }
 
-    public required Button combineButton { get; init; }
+    public required Button CombineButton { get; init; }
 
-    public required Button upgradeButton { get; init; }
+    public required Button UpgradeButton { get; init; }
 
-    public required Button grindButton { get; init; }
+    public required Button GrindButton { get; init; }
 
-    public required Button runeButton { get; init; }
+    public required Button RuneButton { get; init; }
 
-    public required Button customCraftButton { get; init; }
+    public required Button CustomCraftButton { get; init; }
 
-    public required Button synthesisButton { get; init; }
+    public required Button SynthesisButton { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     /// <summary>The button at the anvil: how many slots are taken; opens them.</summary>
     public required PushButton Works { get; init; }
 
-    public required Badge craftNotificationImage { get; init; }
+    public required Badge CraftNotificationImage { get; init; }
 
-    public required Badge runeNotificationImage { get; init; }
+    public required Badge RuneNotificationImage { get; init; }
 
-    public required Badge summonNotificationImage { get; init; }
+    public required Badge SummonNotificationImage { get; init; }
 
-    public required Badge customCraftNotificationImage { get; init; }
+    public required Badge CustomCraftNotificationImage { get; init; }
 
-    public required SpeechBubble speechBubble { get; init; }
+    public required SpeechBubble SpeechBubble { get; init; }
 
-    public required IReadOnlyList<LockObject> lockObjects { get; init; }
+    public required IReadOnlyList<LockObject> LockObjects { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        OpenTo(States.Instance.CurrentAvatarState?.worldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
-        craftNotificationImage.Show(Craft.SharedModel.HasNotification);
-        runeNotificationImage.Show(
-            runeButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
-        summonNotificationImage.Show(Summon.HasNotification);
-        customCraftNotificationImage.Show(customCraftButton.Interactable && CustomCraft.HasNotification);
+        OpenTo(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
+        CraftNotificationImage.Show(Craft.SharedModel.HasNotification);
+        RuneNotificationImage.Show(
+            RuneButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));
+        SummonNotificationImage.Show(Summon.HasNotification);
+        CustomCraftNotificationImage.Show(CustomCraftButton.Interactable && CustomCraft.HasNotification);
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
 
-        if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
+        if (AudioController.Instance.CurrentPlayingMusicName != "bgm_workshop")
         {
-            AudioController.instance.PlayMusic("bgm_workshop");
+            AudioController.Instance.PlayMusic("bgm_workshop");
         }
 
-        speechBubble.ShowText(instant: true);
+        SpeechBubble.ShowText(instant: true);
     }
 
     /// <summary>Locks the doors that ask for a later stage.</summary>
     public void OpenTo(int lastClearedStage)
     {
-        foreach (var (cover, stage, button, unlocked) in lockObjects)
+        foreach (var (cover, stage, button, unlocked) in LockObjects)
         {
             var isLocked = lastClearedStage < stage;
             cover.Get<LockCover>()!.Opens = L10nManager.Localize("UI_STAGE") + stage;
@@ -79,50 +79,50 @@ public sealed partial class CombinationMain : Widget
 
     public void TutorialActionClickSummonEnteringButton()
     {
-        summonButton.Press();
+        SummonButton.Press();
         Find<Summon>().SetCostUIForTutorial();
     }
 
-    public void TutorialActionClickCombinationUpgradeButton() => upgradeButton.Press();
+    public void TutorialActionClickCombinationUpgradeButton() => UpgradeButton.Press();
 
-    public void TutorialActionClickCombinationGrindButton() => grindButton.Press();
+    public void TutorialActionClickCombinationGrindButton() => GrindButton.Press();
 
-    public void TutorialActionClickCombinationRuneButton() => runeButton.Press();
+    public void TutorialActionClickCombinationRuneButton() => RuneButton.Press();
 
     public void TutorialActionSynthesisShow()
     {
-        synthesisButton.Press();
+        SynthesisButton.Press();
         Find<Synthesis>().CheckTutorial();
     }
 
-    public void TutorialActionCustomCraftShow() => customCraftButton.Press();
+    public void TutorialActionCustomCraftShow() => CustomCraftButton.Press();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
+        CloseButton.SetAction(GoBack);
         Works.SetAction(() => Find<CombinationSlotsPopup>().Show());
-        LeadTo(summonButton, () => Find<Summon>().Show());
-        LeadTo(combineButton, () => Find<Craft>().Show());
-        LeadTo(upgradeButton, () => Find<Enhancement>().Show());
-        LeadTo(grindButton, () => Find<Grind>().Show());
-        LeadTo(runeButton, () => Find<Rune>().Show(ignoreShowAnimation: true));
-        LeadTo(customCraftButton, () => Find<CustomCraft>().Show());
-        LeadTo(synthesisButton, () => Find<Synthesis>().Show());
+        LeadTo(SummonButton, () => Find<Summon>().Show());
+        LeadTo(CombineButton, () => Find<Craft>().Show());
+        LeadTo(UpgradeButton, () => Find<Enhancement>().Show());
+        LeadTo(GrindButton, () => Find<Grind>().Show());
+        LeadTo(RuneButton, () => Find<Rune>().Show(ignoreShowAnimation: true));
+        LeadTo(CustomCraftButton, () => Find<CustomCraft>().Show());
+        LeadTo(SynthesisButton, () => Find<Synthesis>().Show());
     }
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => CountWorks()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => CountWorks()));
     }
 
     private void CountWorks()
     {
         var bench = Find<CombinationSlotsPopup>();
         bench.UpdateSlots();
-        var open = bench.slots.Where(slot => slot.UIState is not CombinationSlot.SlotUIState.Locked).ToArray();
+        var open = bench.Slots.Where(slot => slot.UIState is not CombinationSlot.SlotUIState.Locked).ToArray();
         Works.Text =
             $"{L10nManager.Localize("UI_CRAFTING_SLOTS")} {open.Count(slot => slot.UIState is not CombinationSlot.SlotUIState.Empty)}/{open.Length}";
     }
@@ -138,9 +138,9 @@ public sealed partial class CombinationMain : Widget
     {
         (Button Door, Func<Widget> Find)[] rooms =
         [
-            (upgradeButton, Find<Enhancement>), (summonButton, Find<Summon>), (runeButton, Find<Rune>), (grindButton, Find<Grind>),
-            (synthesisButton, Find<Synthesis>),
-            (customCraftButton, Find<CustomCraft>),
+            (UpgradeButton, Find<Enhancement>), (SummonButton, Find<Summon>), (RuneButton, Find<Rune>), (GrindButton, Find<Grind>),
+            (SynthesisButton, Find<Synthesis>),
+            (CustomCraftButton, Find<CustomCraft>),
         ];
         return rooms.Where(room => room.Door.Interactable).Select(room => room.Find);
     }
@@ -159,5 +159,5 @@ public sealed partial class CombinationMain : Widget
 
     /// <summary>A door that stays closed until a stage is won.</summary>
     public sealed record LockObject(
-        SceneObject lockObject, int requiredStageId, Button lockedButton, IReadOnlyList<SceneObject> unlockObjects);
+        SceneObject Sign, int RequiredStageId, Button LockedButton, IReadOnlyList<SceneObject> UnlockObjects);
 }

@@ -11,29 +11,29 @@ using Velmora.Model.Item;
 /// <summary>The curtain opens on what was made; its gifts are uncovered one after another.</summary>
 public sealed partial class CombinationResultScreen : ScreenWidget
 {
-    public required SceneObject _titleSuccessObject { get; init; }
+    public required SceneObject TitleSuccessObject { get; init; }
 
-    public required SceneObject _titleGreatSuccessObject { get; init; }
+    public required SceneObject TitleGreatSuccessObject { get; init; }
 
-    public required SceneObject _titleFoodSuccessObject { get; init; }
+    public required SceneObject TitleFoodSuccessObject { get; init; }
 
-    public required ResultItem _resultItem { get; init; }
+    public required ResultItem Result { get; init; }
 
     /// <summary>The plate with the power: right of the main stat, or in the middle for food.</summary>
     public required RectTransform PowerPlate { get; init; }
 
-    public required IReadOnlyList<CoveredItemOptionView> _itemStatOptionViews { get; init; }
+    public required IReadOnlyList<CoveredItemOptionView> ItemStatOptionViews { get; init; }
 
-    public required IReadOnlyList<CoveredItemOptionView> _itemSkillOptionViews { get; init; }
+    public required IReadOnlyList<CoveredItemOptionView> ItemSkillOptionViews { get; init; }
 
     /// <summary>A star for each gift that was found.</summary>
-    public required IReadOnlyList<Image> _itemOptionIconViews { get; init; }
+    public required IReadOnlyList<Image> ItemOptionIconViews { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
-    public required Limelight limelight { get; init; }
+    public required Limelight Limelight { get; init; }
 
-    public sealed record ResultItem(Label itemNameText, Image itemView, Label mainStatText, Label cpText);
+    public sealed record ResultItem(Label ItemNameText, Image ItemView, Label MainStatText, Label CpText);
 
     /// <param name="itemUsable">What was made.</param>
     /// <param name="subRecipeOptionCount">How many gifts it could have; with all of them it is a masterpiece.</param>
@@ -42,22 +42,23 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         var equipment = itemUsable as Equipment;
         var info = equipment is null ? new ItemOptionInfo(itemUsable) : new(equipment);
         var isGreat = equipment is not null && info.OptionCountFromCombination == subRecipeOptionCount;
-        _titleGreatSuccessObject.SetActive(isGreat);
-        _titleSuccessObject.SetActive(!isGreat && equipment is not null);
-        _titleFoodSuccessObject.SetActive(equipment is null);
-        (_resultItem.itemNameText.Text, _resultItem.itemView.Sprite) = (itemUsable.GetLocalizedName(), itemUsable.GetIconSprite());
-        _resultItem.mainStatText.Text = equipment is null
+        TitleGreatSuccessObject.SetActive(isGreat);
+        TitleSuccessObject.SetActive(!isGreat && equipment is not null);
+        TitleFoodSuccessObject.SetActive(equipment is null);
+        Result.ItemNameText.Text = itemUsable.GetLocalizedName();
+        Result.ItemView.Sprite = itemUsable.GetIconSprite();
+        Result.MainStatText.Text = equipment is null
             ? string.Empty
             : $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.totalValue)}";
         PowerPlate.AnchoredPosition = PowerPlate.AnchoredPosition with { X = equipment is null ? 0 : Theatre.BesideStat };
 
         var stats = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
-        Theatre.Set(_itemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
-        Theatre.SetSkills(_itemSkillOptionViews, info);
+        Theatre.Set(ItemStatOptionViews, stats, (view, stat) => view.UpdateAsStatWithCount(stat.Type, stat.Value, stat.Count));
+        Theatre.SetSkills(ItemSkillOptionViews, info);
         var found = stats.Sum(stat => stat.Count) + info.SkillOptions.Count;
-        for (var i = 0; i < _itemOptionIconViews.Count; i++)
+        for (var i = 0; i < ItemOptionIconViews.Count; i++)
         {
-            _itemOptionIconViews[i].SceneObject.SetActive(i < found);
+            ItemOptionIconViews[i].SceneObject.SetActive(i < found);
         }
 
         Show(ignoreShowAnimation: true);
@@ -67,16 +68,16 @@ public sealed partial class CombinationResultScreen : ScreenWidget
     private Co Present(int grade, bool isGreat, IReadOnlyList<long> powers)
     {
         yield return Wait.Run(Theatre.Enter(
-            limelight, _resultItem.itemView, grade,
-            ((SceneObject[])[_titleGreatSuccessObject, _titleSuccessObject, _titleFoodSuccessObject]).Select(title => title.Transform)));
-        AudioController.instance.PlaySfx(isGreat ? SfxCode.BgmGreatSuccess : SfxCode.BgmSuccess);
-        yield return Wait.Run(Theatre.Uncover(this, _itemStatOptionViews.Concat(_itemSkillOptionViews), _resultItem.cpText, powers));
+            Limelight, Result.ItemView, grade,
+            ((SceneObject[])[TitleGreatSuccessObject, TitleSuccessObject, TitleFoodSuccessObject]).Select(title => title.Transform)));
+        AudioController.Instance.PlaySfx(isGreat ? SfxCode.BgmGreatSuccess : SfxCode.BgmSuccess);
+        yield return Wait.Run(Theatre.Uncover(this, ItemStatOptionViews.Concat(ItemSkillOptionViews), Result.CpText, powers));
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
     }
 
     /// <summary>The power with the main stat alone, and after each gift.</summary>

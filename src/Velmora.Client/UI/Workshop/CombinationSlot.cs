@@ -38,48 +38,48 @@ public sealed class CombinationSlot : Component
 
     public SlotUIState UIState { get; private set; } = SlotUIState.Locked;
 
-    public required Button touchHandler { get; init; }
+    public required Button TouchHandler { get; init; }
 
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required ItemCell waitingReceiveItemView { get; init; }
+    public required ItemCell WaitingReceiveItemView { get; init; }
 
-    public required Bar progressBar { get; init; }
+    public required Bar ProgressBar { get; init; }
 
-    public required Badge hasNotificationImage { get; init; }
+    public required Badge HasNotificationImage { get; init; }
 
-    public required Label requiredTimeText { get; init; }
+    public required Label RequiredTimeText { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required Label hourglassCountText { get; init; }
+    public required Label HourglassCountText { get; init; }
 
-    public required Label preparingText { get; init; }
+    public required Label PreparingText { get; init; }
 
-    public required Label waitingReceiveText { get; init; }
+    public required Label WaitingReceiveText { get; init; }
 
-    public required CombinationSlotLockObject lockContainer { get; init; }
+    public required CombinationSlotLockObject LockContainer { get; init; }
 
-    public required SceneObject baseContainer { get; init; }
+    public required SceneObject BaseContainer { get; init; }
 
-    public required SceneObject noneContainer { get; init; }
+    public required SceneObject NoneContainer { get; init; }
 
-    public required SceneObject preparingContainer { get; init; }
+    public required SceneObject PreparingContainer { get; init; }
 
-    public required SceneObject workingContainer { get; init; }
+    public required SceneObject WorkingContainer { get; init; }
 
-    public required SceneObject waitReceiveContainer { get; init; }
+    public required SceneObject WaitReceiveContainer { get; init; }
 
-    public required PetSign petSelectButton { get; init; }
+    public required PetSign PetSelectButton { get; init; }
 
     /// <summary>A piece of one's own design.</summary>
-    public required SceneObject customCraftObject { get; init; }
+    public required SceneObject CustomCraftObject { get; init; }
 
-    public required SceneObject randomOnlyIcon { get; init; }
+    public required SceneObject RandomOnlyIcon { get; init; }
 
-    private static long Now => Game.instance.Agent.BlockIndex;
+    private static long Now => Game.Instance.Agent.BlockIndex;
 
-    private ItemUsable? Made => State?.Result?.itemUsable;
+    private ItemUsable? Made => State?.Result?.ItemUsable;
 
     /// <summary>How much of the work is done, from 0 to 1.</summary>
     public static float ShareDone(CombinationSlotState work) =>
@@ -93,13 +93,16 @@ public sealed class CombinationSlot : Component
             UIState = SlotUIState.Empty;
         }
 
-        lockContainer.SetData(slotIndex);
+        LockContainer.SetData(slotIndex);
         Follow();
     }
 
     public void Clear()
     {
-        (UIState, State, _sentAt, _awaitsRender) = (SlotUIState.Locked, null, 0, false);
+        UIState = SlotUIState.Locked;
+        State = null;
+        _sentAt = 0;
+        _awaitsRender = false;
         Draw();
     }
 
@@ -107,8 +110,9 @@ public sealed class CombinationSlot : Component
     public void OnSendCombinationAction(ItemUsable itemUsable)
     {
         Expect(SlotUIState.Empty);
-        (_awaitsRender, _sentAt) = (true, Now);
-        preparingText.Text = L10nManager.Localize(
+        _awaitsRender = true;
+        _sentAt = Now;
+        PreparingText.Text = L10nManager.Localize(
             "UI_COMBINATION_SLOT_IDENTIFYING", itemUsable.GetLocalizedName(useElementalIcon: false, ignoreLevel: true));
         Become(SlotUIState.Appraise);
     }
@@ -133,10 +137,10 @@ public sealed class CombinationSlot : Component
         });
     }
 
-    protected override void OnCreated() => touchHandler.SetAction(Press);
+    protected override void OnCreated() => TouchHandler.SetAction(Press);
 
     protected override void OnActivated() => OwnWhileActive(
-        Game.instance.Agent.BlockIndexSubject.OnMain()
+        Game.Instance.Agent.BlockIndexSubject.OnMain()
             .AsUnitObservable()
             .Merge(ReactiveAvatarState.Inventory.AsUnitObservable())
             .Subscribe(_ => Follow()));
@@ -151,7 +155,8 @@ public sealed class CombinationSlot : Component
 
     private void Follow()
     {
-        var (now, hasResult) = (Now, State?.Result is not null);
+        var now = Now;
+        var hasResult = State?.Result is not null;
         Become(UIState switch
         {
             SlotUIState.Empty when hasResult && !State!.ValidateV2(now) => SlotUIState.Working,
@@ -171,48 +176,49 @@ public sealed class CombinationSlot : Component
 
     private void Draw()
     {
-        lockContainer.SceneObject.SetActive(UIState is SlotUIState.Locked);
-        noneContainer.SetActive(UIState is SlotUIState.Empty);
-        baseContainer.SetActive(UIState is SlotUIState.Appraise or SlotUIState.Working);
-        preparingContainer.SetActive(UIState is SlotUIState.Appraise);
-        workingContainer.SetActive(UIState is SlotUIState.Working);
-        waitReceiveContainer.SetActive(UIState is SlotUIState.WaitingReceive);
-        itemView.SceneObject.SetActive(UIState is SlotUIState.Working);
+        LockContainer.SceneObject.SetActive(UIState is SlotUIState.Locked);
+        NoneContainer.SetActive(UIState is SlotUIState.Empty);
+        BaseContainer.SetActive(UIState is SlotUIState.Appraise or SlotUIState.Working);
+        PreparingContainer.SetActive(UIState is SlotUIState.Appraise);
+        WorkingContainer.SetActive(UIState is SlotUIState.Working);
+        WaitReceiveContainer.SetActive(UIState is SlotUIState.WaitingReceive);
+        ItemView.SceneObject.SetActive(UIState is SlotUIState.Working);
 
         var own = UIState is SlotUIState.Working ? Made as Equipment : null;
-        customCraftObject.SetActive(own is { ByCustomCraft: true });
-        randomOnlyIcon.SetActive(own is { CraftWithRandom: true });
+        CustomCraftObject.SetActive(own is { ByCustomCraft: true });
+        RandomOnlyIcon.SetActive(own is { CraftWithRandom: true });
         DrawPet(State?.PetId);
-        hasNotificationImage.Show(UIState is SlotUIState.Working && Made is not null && State!.CanFinishAtOnce());
+        HasNotificationImage.Show(UIState is SlotUIState.Working && Made is not null && State!.CanFinishAtOnce());
         if (Made is { } item && UIState is SlotUIState.Working)
         {
             DrawWork(State!, item);
         }
         else if (Made is { } sent && UIState is SlotUIState.WaitingReceive)
         {
-            waitingReceiveItemView.Show(sent);
-            waitingReceiveText.Text = L10nManager.Localize("UI_SENDING_THROUGH_MAIL", sent.GetLocalizedName(useElementalIcon: false));
+            WaitingReceiveItemView.Show(sent);
+            WaitingReceiveText.Text = L10nManager.Localize("UI_SENDING_THROUGH_MAIL", sent.GetLocalizedName(useElementalIcon: false));
         }
     }
 
     private void DrawWork(CombinationSlotState work, ItemUsable item)
     {
-        var (left, cost) = (Math.Max(work.WorkCompleteBlockIndex - Now, 1), work.GetOpenCost());
-        itemView.Show(item);
-        itemNameText.Text = item.GetItemNameInCombinationSlot();
-        progressBar.Value = ShareDone(work);
-        requiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
-        hourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
-        hourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        var left = Math.Max(work.WorkCompleteBlockIndex - Now, 1);
+        var cost = work.GetOpenCost();
+        ItemView.Show(item);
+        ItemNameText.Text = item.GetItemNameInCombinationSlot();
+        ProgressBar.Value = ShareDone(work);
+        RequiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        HourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        HourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }
 
     private void DrawPet(int? petId)
     {
         var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
-        petSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
-        petSelectButton.emptyObject.SetActive(pet is null);
-        (petSelectButton.iconImage.Enabled, petSelectButton.iconImage.Sprite) =
-            (pet is not null, pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker));
+        PetSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
+        PetSelectButton.EmptyObject.SetActive(pet is null);
+        PetSelectButton.IconImage.Enabled = pet is not null;
+        PetSelectButton.IconImage.Sprite = pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
     }
 
     private void Press()
@@ -239,5 +245,5 @@ public sealed class CombinationSlot : Component
     }
 
     /// <summary>The companion who helps.</summary>
-    public sealed record PetSign(Button Button, Image iconImage, SceneObject emptyObject);
+    public sealed record PetSign(Button Button, Image IconImage, SceneObject EmptyObject);
 }

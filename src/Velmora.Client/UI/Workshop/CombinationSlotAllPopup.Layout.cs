@@ -18,9 +18,9 @@ public sealed partial class CombinationSlotAllPopup
         return new CombinationSlotAllPopup
         {
             Board = box.Rect,
-            itemViews = [.. Enumerable.Range(0, Slots).Select(_ => shelf.Cell(At.Size(74, 74)))],
-            rapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
-            bgButton = box.Beside(),
+            ItemViews = [.. Enumerable.Range(0, Slots).Select(_ => shelf.Cell(At.Size(74, 74)))],
+            RapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
+            BgButton = box.Beside(),
         };
     });
 }

@@ -11,11 +11,11 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
 {
     private IReadOnlyList<CombinationSlotState> _slotStateList = [];
 
-    public required CostButton rapidCombinationButton { get; init; }
+    public required CostButton RapidCombinationButton { get; init; }
 
-    public required UIBackground bgButton { get; init; }
+    public required UIBackground BgButton { get; init; }
 
-    public required IReadOnlyList<ItemCell> itemViews { get; init; }
+    public required IReadOnlyList<ItemCell> ItemViews { get; init; }
 
     /// <summary>The board; its height follows its content.</summary>
     public required RectTransform Board { get; init; }
@@ -23,13 +23,13 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     public void Show(IReadOnlyList<CombinationSlotState> stateList, bool ignoreShowAnimation = false)
     {
         _slotStateList = stateList;
-        for (var i = 0; i < itemViews.Count; i++)
+        for (var i = 0; i < ItemViews.Count; i++)
         {
-            var item = stateList.ElementAtOrDefault(i)?.Result?.itemUsable;
-            itemViews[i].SceneObject.SetActive(item is not null);
+            var item = stateList.ElementAtOrDefault(i)?.Result?.ItemUsable;
+            ItemViews[i].SceneObject.SetActive(item is not null);
             if (item is not null)
             {
-                itemViews[i].Show(item);
+                ItemViews[i].Show(item);
             }
         }
 
@@ -41,7 +41,7 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        rapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
+        RapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
         {
             Find<CombinationSlotsPopup>().Hurry(_slotStateList);
             Close();
@@ -51,14 +51,14 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdatePrice()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdatePrice()));
     }
 
     /// <summary>Updates the price: works may end while the popup is open.</summary>
     private void UpdatePrice()
     {
         _slotStateList = [.. _slotStateList.Where(state => !state.IsAlmostDone())];
-        rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, _slotStateList.Sum(CraftSends.GetOpenCost));
-        rapidCombinationButton.Conditional().Interactable = _slotStateList.Count > 0;
+        RapidCombinationButton.Conditional().SetCost(CostType.Hourglass, _slotStateList.Sum(CraftSends.GetOpenCost));
+        RapidCombinationButton.Conditional().Interactable = _slotStateList.Count > 0;
     }
 }

@@ -16,28 +16,28 @@ public sealed class CombinationSlotLockObject : Component
 {
     private UnlockCombinationSlotCostSheet.Row? _data;
 
-    public required Button lockButton { get; init; }
+    public required Button LockButton { get; init; }
 
-    public required Image costIcon { get; init; }
+    public required Image CostIcon { get; init; }
 
-    public required Label costText { get; init; }
+    public required Label CostText { get; init; }
 
-    public required SceneObject loadingIndicator { get; init; }
+    public required SceneObject LoadingIndicator { get; init; }
 
-    public required SceneObject lockPriceObject { get; init; }
+    public required SceneObject LockPriceObject { get; init; }
 
     public void SetData(int slotIndex)
     {
         TableSheets.Instance.UnlockCombinationSlotCostSheet.TryGetValue(slotIndex, out _data);
         var (type, price) = GetCost();
-        costText.Text = price.Parted();
-        costIcon.Sprite = type is CostType.None ? null : Assets.Load<Sprite>(type.Icon());
+        CostText.Text = price.Parted();
+        CostIcon.Sprite = type is CostType.None ? null : Assets.Load<Sprite>(type.Icon());
         ShowLoading();
     }
 
     protected override void OnCreated()
     {
-        lockButton.SetAction(Ask);
+        LockButton.SetAction(Ask);
         LoadingHelper.UnlockCombinationSlot.CountChanged.Subscribe(_ => ShowLoading()).AddTo(this);
     }
 
@@ -54,9 +54,9 @@ public sealed class CombinationSlotLockObject : Component
     private void ShowLoading()
     {
         var isLoading = _data is not null && LoadingHelper.UnlockCombinationSlot.Contains(_data.SlotId);
-        loadingIndicator.SetActive(isLoading);
-        lockPriceObject.SetActive(!isLoading && _data is not null);
-        lockButton.Interactable = !isLoading;
+        LoadingIndicator.SetActive(isLoading);
+        LockPriceObject.SetActive(!isLoading && _data is not null);
+        LockButton.Interactable = !isLoading;
     }
 
     private void Ask()
@@ -68,7 +68,9 @@ public sealed class CombinationSlotLockObject : Component
         }
 
         var (type, price) = GetCost();
-        var (slot, states, popup) = (_data.SlotId, States.Instance, Widget.Find<PaymentPopup>());
+        var slot = _data.SlotId;
+        var states = States.Instance;
+        var popup = Widget.Find<PaymentPopup>();
         switch (type)
         {
             case CostType.QMZ:
@@ -79,7 +81,7 @@ public sealed class CombinationSlotLockObject : Component
                 break;
             case CostType.GoldDust or CostType.RubyDust:
                 popup.ShowCheckPaymentDust(
-                    type, states.CurrentAvatarState!.inventory.GetMaterialCount((int)type), price,
+                    type, states.CurrentAvatarState!.Inventory.GetMaterialCount((int)type), price,
                     Question($"ITEM_NAME_{(int)type}"), Unlock);
                 break;
         }

@@ -19,13 +19,13 @@ public sealed partial class CombinationSlotPopup
         return new CombinationSlotPopup
         {
             Board = box.Rect,
-            itemView = box.Cell(At.TopLeft(44, 50, 150, 150)),
-            itemNameText = head.Label(At.Across(0, 34), Look.Heading.At(22)),
-            progressBar = head.Bar(At.Across(46, 16)),
-            timeText = time.Label(At.Fill(32, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft)),
-            rapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
-            bgButton = box.Beside(),
-            _informations = [.. Enum.GetValues<CombinationSlotPopup.CraftType>().Select(type => Lines(paper, type))],
+            ItemView = box.Cell(At.TopLeft(44, 50, 150, 150)),
+            ItemNameText = head.Label(At.Across(0, 34), Look.Heading.At(22)),
+            ProgressBar = head.Bar(At.Across(46, 16)),
+            TimeText = time.Label(At.Fill(32, 0, 0, 0), Look.Body.At(16).To(Align.MiddleLeft)),
+            RapidCombinationButton = box.CostButton(At.Bottom(28, 330, 66)).Named("UI_WORKSHOP_FINISH"),
+            BgButton = box.Beside(),
+            Informations = [.. Enum.GetValues<CombinationSlotPopup.CraftType>().Select(type => Lines(paper, type))],
         };
     });
 

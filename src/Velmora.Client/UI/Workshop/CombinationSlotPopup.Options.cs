@@ -19,7 +19,7 @@ public sealed partial class CombinationSlotPopup
     private void ShowOptions(AttachmentActionResult result, ItemUsable item)
     {
         var type = GetCombinationType(result);
-        foreach (var information in _informations)
+        foreach (var information in Informations)
         {
             information.OptionContainer.SetActive(information.Type == type);
         }
@@ -29,11 +29,11 @@ public sealed partial class CombinationSlotPopup
             CombinationConsumable5.ResultModel when item is Equipment equipment => Of(equipment),
             CombinationConsumable5.ResultModel => new Gifts(
                 [.. new ItemOptionInfo(item).StatOptions.Select(stat => ($"{stat.type}", stat.type.ValueToString(stat.value)))], [], []),
-            ItemEnhancement13.ResultModel { preItemUsable: Equipment before } when item is Equipment after => Of(before, after),
+            ItemEnhancement13.ResultModel { PreItemUsable: Equipment before } when item is Equipment after => Of(before, after),
             ItemEnhancement7.ResultModel when item is Equipment equipment => Expect(equipment),
             _ => Unknown(result),
         };
-        var shown = _informations.First(information => information.Type == type);
+        var shown = Informations.First(information => information.Type == type);
         Fill(shown.MainStatViews, main);
         Fill(shown.StatOptions, stats);
         Fill(shown.SkillOptions, skills);
@@ -64,7 +64,8 @@ public sealed partial class CombinationSlotPopup
     /// <summary>Compares a piece before and after an enhancement.</summary>
     private static Gifts Of(Equipment before, Equipment after)
     {
-        var (old, now) = (new ItemOptionInfo(before), new ItemOptionInfo(after));
+        var old = new ItemOptionInfo(before);
+        var now = new ItemOptionInfo(after);
         return new(
             [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.totalValue)
                 + RiseOf(old.MainStat.totalValue, now.MainStat.totalValue))],
@@ -92,16 +93,18 @@ public sealed partial class CombinationSlotPopup
     private static Gifts Expect(Equipment equipment)
     {
         if (TableSheets.Instance.EnhancementCostSheetV2.Values.FirstOrDefault(row =>
-            row.Grade == equipment.Grade && row.Level == equipment.level) is not { } row)
+            row.Grade == equipment.Grade && row.Level == equipment.Level) is not { } row)
         {
-            QmDebug.LogError($"Not found row: EnhancementCostSheetV2 Grade({equipment.Grade}) Level({equipment.level})");
+            QmDebug.LogError($"Not found row: EnhancementCostSheetV2 Grade({equipment.Grade}) Level({equipment.Level})");
             return new([], [], []);
         }
 
         ItemOptionInfo info = new(equipment);
-        var (main, extra) = (Span(row.BaseStatGrowthMin, row.BaseStatGrowthMax), Span(row.ExtraStatGrowthMin, row.ExtraStatGrowthMax));
-        var (power, chance) = (Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), Span(
-            row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
+        var main = Span(row.BaseStatGrowthMin, row.BaseStatGrowthMax);
+        var extra = Span(row.ExtraStatGrowthMin, row.ExtraStatGrowthMax);
+        var power = Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax);
+        var chance = Span(
+            row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax);
         return new(
             main is null ? [] : [($"{info.MainStat.type}", main)],
             extra is null ? [] : [.. info.StatOptions.Select(stat => (Times(stat.type, stat.count), extra))],

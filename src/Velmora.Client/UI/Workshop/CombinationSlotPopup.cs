@@ -24,27 +24,27 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     /// <summary>The board; its height follows its content.</summary>
     public required RectTransform Board { get; init; }
 
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required Bar progressBar { get; init; }
+    public required Bar ProgressBar { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required Label timeText { get; init; }
+    public required Label TimeText { get; init; }
 
-    public required CostButton rapidCombinationButton { get; init; }
+    public required CostButton RapidCombinationButton { get; init; }
 
-    public required UIBackground bgButton { get; init; }
+    public required UIBackground BgButton { get; init; }
 
-    public required IReadOnlyList<Information> _informations { get; init; }
+    public required IReadOnlyList<Information> Informations { get; init; }
 
     public void Show(CombinationSlotState state, bool ignoreShowAnimation = false)
     {
         _slotState = state;
-        if (state.Result is { itemUsable: { } item } result)
+        if (state.Result is { ItemUsable: { } item } result)
         {
-            itemView.Show(item);
-            itemNameText.Text = item.GetItemNameInCombinationSlot();
+            ItemView.Show(item);
+            ItemNameText.Text = item.GetItemNameInCombinationSlot();
             ShowOptions(result, item);
             UpdateTime();
         }
@@ -54,7 +54,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
 
     public static CraftType GetCombinationType(AttachmentActionResult? result) => result switch
     {
-        CombinationConsumable5.ResultModel { itemUsable: Equipment } => CraftType.CombineEquipment,
+        CombinationConsumable5.ResultModel { ItemUsable: Equipment } => CraftType.CombineEquipment,
         CombinationConsumable5.ResultModel => CraftType.CombineConsumable,
         ItemEnhancementResult => CraftType.Enhancement,
         _ => throw new ArgumentOutOfRangeException(nameof(result), result?.GetType().FullName, "No work leaves this."),
@@ -63,7 +63,7 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        rapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
+        RapidCombinationButton.Conditional().OnSubmitSubject.Subscribe(_ =>
         {
             Find<CombinationSlotsPopup>().Hurry(_slotState!);
             Close();
@@ -73,18 +73,18 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateTime()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateTime()));
     }
 
     private void UpdateTime()
     {
         if (_slotState is { } slot)
         {
-            var left = Math.Max(slot.WorkCompleteBlockIndex - Game.instance.Agent.BlockIndex, 1);
-            progressBar.Value = CombinationSlot.ShareDone(slot);
-            timeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString(limitUnit: true));
-            rapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
-            rapidCombinationButton.Conditional().Interactable = !slot.IsAlmostDone();
+            var left = Math.Max(slot.WorkCompleteBlockIndex - Game.Instance.Agent.BlockIndex, 1);
+            ProgressBar.Value = CombinationSlot.ShareDone(slot);
+            TimeText.Text = L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString(limitUnit: true));
+            RapidCombinationButton.Conditional().SetCost(CostType.Hourglass, slot.GetOpenCost());
+            RapidCombinationButton.Conditional().Interactable = !slot.IsAlmostDone();
         }
     }
 

@@ -22,13 +22,13 @@ public sealed partial class CombinationSlotsPopup
         pets.SceneObject.SetActive(false);
         return new CombinationSlotsPopup
         {
-            slots = slots,
-            petInventory = pets,
-            petCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross"),
-            rapidCombinationButton = button,
-            openCostText = price,
-            idleText = idle,
-            closeButton = box.Close(),
+            Slots = slots,
+            PetInventory = pets,
+            PetCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross"),
+            RapidCombinationButton = button,
+            OpenCostText = price,
+            IdleText = idle,
+            CloseButton = box.Close(),
         };
     });
 
@@ -42,13 +42,15 @@ public sealed partial class CombinationSlotsPopup
 
         var made = Container("Base");
         var item = made.Cell(At.Top(10, Cell, Cell));
-        var (working, preparing) = (made.Add("Working", At.Fill()), made.Add("Preparing", At.Fill()));
+        var working = made.Add("Working", At.Fill());
+        var preparing = made.Add("Preparing", At.Fill());
         preparing.Spinner(At.Top(20, 56, 56));
         working.Image(At.BottomLeft(16, 9, 26, 26), "icon/hourglass");
         var mail = Container("WaitReceive");
         var sent = mail.Cell(At.Top(10, Cell, Cell));
         mail.Image(At.Top(56, 36, 36, 32), "icon/mail");
-        var (pet, badge) = (Pet(root), root.Badge(At.TopRight(-5, -5)));
+        var pet = Pet(root);
+        var badge = root.Badge(At.TopRight(-5, -5));
         foreach (var part in (Box[])[made, mail, preparing])
         {
             part.SceneObject.SetActive(false);
@@ -56,25 +58,25 @@ public sealed partial class CombinationSlotsPopup
 
         return root.With(new CombinationSlot
         {
-            touchHandler = root.With(new Button { Target = strip }),
-            itemView = item,
-            waitingReceiveItemView = sent,
-            progressBar = working.Bar(At.Across(125, 13, 14, 14)),
-            hasNotificationImage = badge,
-            requiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
-            itemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
-            hourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
-            preparingText = preparing.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
-            waitingReceiveText = mail.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
-            lockContainer = Lock(root),
-            baseContainer = made.SceneObject,
-            noneContainer = none.SceneObject,
-            preparingContainer = preparing.SceneObject,
-            workingContainer = working.SceneObject,
-            waitReceiveContainer = mail.SceneObject,
-            petSelectButton = pet,
-            customCraftObject = Sign("icon/design"),
-            randomOnlyIcon = Sign("icon/masks"),
+            TouchHandler = root.With(new Button { Target = strip }),
+            ItemView = item,
+            WaitingReceiveItemView = sent,
+            ProgressBar = working.Bar(At.Across(125, 13, 14, 14)),
+            HasNotificationImage = badge,
+            RequiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
+            ItemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
+            HourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
+            PreparingText = preparing.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
+            WaitingReceiveText = mail.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
+            LockContainer = Lock(root),
+            BaseContainer = made.SceneObject,
+            NoneContainer = none.SceneObject,
+            PreparingContainer = preparing.SceneObject,
+            WorkingContainer = working.SceneObject,
+            WaitReceiveContainer = mail.SceneObject,
+            PetSelectButton = pet,
+            CustomCraftObject = Sign("icon/design"),
+            RandomOnlyIcon = Sign("icon/masks"),
         });
 
         Box Container(string name) => root.Add(name, At.Fill());
@@ -102,19 +104,19 @@ public sealed partial class CombinationSlotsPopup
     {
         var veil = root.Add("Lock", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         veil.Image(At.Top(24, 92, 92), "ui/lock");
-        var (price, wait) = (
-            veil.Add("Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false }),
-            veil.Spinner(At.Bottom(18, 40, 40)));
+        var price = veil.Add(
+            "Price", At.Bottom(22, 108, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
+        var wait = veil.Spinner(At.Bottom(18, 40, 40));
         var icon = price.Image(At.Left(4, 29, 29), "icon/crystal");
         wait.SceneObject.SetActive(false);
         veil.SceneObject.SetActive(false);
         return veil.With(new CombinationSlotLockObject
         {
-            lockButton = veil.With(new Button()),
-            costIcon = icon,
-            costText = price.Label(At.Fill(34, 0, 10, 1), Look.Amount.At(16.5f)),
-            loadingIndicator = wait.SceneObject,
-            lockPriceObject = price.SceneObject,
+            LockButton = veil.With(new Button()),
+            CostIcon = icon,
+            CostText = price.Label(At.Fill(34, 0, 10, 1), Look.Amount.At(16.5f)),
+            LoadingIndicator = wait.SceneObject,
+            LockPriceObject = price.SceneObject,
         });
     }
 }

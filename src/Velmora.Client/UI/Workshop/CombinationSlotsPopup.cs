@@ -15,36 +15,36 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 {
     private ConditionalButton? _finishAll;
 
-    public required IReadOnlyList<CombinationSlot> slots { get; init; }
+    public required IReadOnlyList<CombinationSlot> Slots { get; init; }
 
     /// <summary>The list of companions, over the slots.</summary>
-    public required PetInventory petInventory { get; init; }
+    public required PetInventory PetInventory { get; init; }
 
-    public required Button petCloseButton { get; init; }
+    public required Button PetCloseButton { get; init; }
 
     /// <summary>Finishes all works at once.</summary>
-    public required PushButton rapidCombinationButton { get; init; }
+    public required PushButton RapidCombinationButton { get; init; }
 
-    public required Label openCostText { get; init; }
+    public required Label OpenCostText { get; init; }
 
     /// <summary>Shown while no slot is taken.</summary>
-    public required Label idleText { get; init; }
+    public required Label IdleText { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        petInventory.SceneObject.SetActive(false);
+        PetInventory.SceneObject.SetActive(false);
         UpdateSlots();
     }
 
     public void UpdateSlots()
     {
         var states = States.Instance.CurrentAvatarState is { } avatar ? States.Instance.GetCombinationSlotState(avatar) : null;
-        for (var i = 0; i < slots.Count; i++)
+        for (var i = 0; i < Slots.Count; i++)
         {
-            slots[i].SetSlot(i, states?.GetValueOrDefault(i));
+            Slots[i].SetSlot(i, states?.GetValueOrDefault(i));
         }
 
         UpdateAllOpenCost();
@@ -54,27 +54,27 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     public bool TryGetEmptyCombinationSlot(out int slotIndex)
     {
         UpdateSlots(); // no place follows the chain while the board is closed
-        var now = Game.instance.Agent.BlockIndex;
+        var now = Game.Instance.Agent.BlockIndex;
         var states = States.Instance.CurrentAvatarState is { } avatar ? States.Instance.GetCombinationSlotState(avatar) : null;
         var free = states?.Values.FirstOrDefault(state =>
-            state.ValidateV2(now) && state.Index < slots.Count && slots[state.Index].UIState is CombinationSlot.SlotUIState.Empty);
+            state.ValidateV2(now) && state.Index < Slots.Count && Slots[state.Index].UIState is CombinationSlot.SlotUIState.Empty);
         slotIndex = free?.Index ?? -1;
         return free is not null;
     }
 
     /// <summary>The works that hourglasses can still finish early.</summary>
     public List<CombinationSlotState> GetWorkingSlotStateList() =>
-        [.. slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working)
+        [.. Slots.Where(slot => slot.UIState is CombinationSlot.SlotUIState.Working)
             .Select(slot => slot.State)
             .OfType<CombinationSlotState>()
             .Where(state => !state.IsAlmostDone())];
 
-    public void OnSendCombinationAction(int slotIndex, ItemUsable itemUsable) => slots[slotIndex].OnSendCombinationAction(itemUsable);
+    public void OnSendCombinationAction(int slotIndex, ItemUsable itemUsable) => Slots[slotIndex].OnSendCombinationAction(itemUsable);
 
     public void OnCraftActionRender(int slotIndex)
     {
         UpdateSlots();
-        slots[slotIndex].OnCraftActionRender();
+        Slots[slotIndex].OnCraftActionRender();
         UpdateAllOpenCost();
     }
 
@@ -88,7 +88,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         }
 
         ActionManager.Instance.RapidCombination(slow, slow.ConvertAll(work => work.Index));
-        slow.ForEach(work => slots[work.Index].OnSendRapidCombinationAction());
+        slow.ForEach(work => Slots[work.Index].OnSendRapidCombinationAction());
         UpdateSlots();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     public void GiveBack(IEnumerable<int> slotIndexes)
     {
         foreach (var index in slotIndexes.Where(
-            index => slots[index].UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive))
+            index => Slots[index].UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive))
         {
             ClearSlot(index);
         }
@@ -105,9 +105,9 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     /// <summary>Frees the slot after its action has failed.</summary>
     public void ClearSlot(int slotIndex)
     {
-        if (slotIndex >= 0 && slotIndex < slots.Count)
+        if (slotIndex >= 0 && slotIndex < Slots.Count)
         {
-            slots[slotIndex].Clear();
+            Slots[slotIndex].Clear();
             UpdateSlots();
         }
     }
@@ -115,7 +115,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     /// <summary>Forgets the works of the last hero after another one was chosen.</summary>
     public void ClearSlots()
     {
-        foreach (var slot in slots)
+        foreach (var slot in Slots)
         {
             slot.Clear();
         }
@@ -126,27 +126,27 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        petCloseButton.SetAction(() => petInventory.SceneObject.SetActive(false));
-        petInventory.OnSelectedSubject.Subscribe(_ => ShortcutHelper.UnlessFighting(GoToPets)()).AddTo(this);
-        foreach (var slot in slots)
+        CloseButton.SetAction(() => Close());
+        PetCloseButton.SetAction(() => PetInventory.SceneObject.SetActive(false));
+        PetInventory.OnSelectedSubject.Subscribe(_ => ShortcutHelper.UnlessFighting(GoToPets)()).AddTo(this);
+        foreach (var slot in Slots)
         {
-            slot.petSelectButton.Button.SetAction(() =>
+            slot.PetSelectButton.Button.SetAction(() =>
             {
-                petInventory.SceneObject.SetActive(true);
-                petInventory.Show();
+                PetInventory.SceneObject.SetActive(true);
+                PetInventory.Show();
             });
         }
 
         States.Instance.AvatarSelected.Subscribe(_ => ClearSlots()).AddTo(this);
-        _finishAll = rapidCombinationButton.Conditional();
+        _finishAll = RapidCombinationButton.Conditional();
         _finishAll.OnSubmitSubject.Subscribe(_ => Find<CombinationSlotAllPopup>().Show(GetWorkingSlotStateList())).AddTo(this);
     }
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateSlots()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateSlots()));
     }
 
     private void GoToPets()
@@ -158,11 +158,11 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     private void UpdateAllOpenCost()
     {
         var cost = GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost);
-        openCostText.Text = cost.ToString(CultureInfo.InvariantCulture);
+        OpenCostText.Text = cost.ToString(CultureInfo.InvariantCulture);
         _finishAll?.Interactable = cost > 0;
-        var isIdle = slots.Any(slot => slot.State is not null)
-            && slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
-        idleText.SceneObject.SetActive(isIdle);
-        rapidCombinationButton.SceneObject.SetActive(!isIdle);
+        var isIdle = Slots.Any(slot => slot.State is not null)
+            && Slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
+        IdleText.SceneObject.SetActive(isIdle);
+        RapidCombinationButton.SceneObject.SetActive(!isIdle);
     }
 }

@@ -5,14 +5,14 @@ using static SubRecipeViewLayout;
 
 public sealed partial class Craft
 {
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.EquipmentRecipeCellView, recipeScroll.Cells.FirstOrDefault() ?? (Component)recipeScroll),
-        new(TutorialTargetType.CombineWithCostButton, equipmentSubRecipeView.button!),
-        new(TutorialTargetType.BackButton, closeButton),
-        new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, equipmentSubRecipeView.normalRecipeTabGroup.recipeTabs[1]),
-        new(TutorialTargetType.CombineEquipmentSuperCraftGauge, equipmentSubRecipeView.hammerPointView.nowPoint),
-        new(TutorialTargetType.CombineEquipmentSuperCraft, equipmentSubRecipeView.hammerPointView.superCraftButton),
+        new(TutorialTargetType.EquipmentRecipeCellView, RecipeScroll.Cells.FirstOrDefault() ?? (Component)RecipeScroll),
+        new(TutorialTargetType.CombineWithCostButton, EquipmentSubRecipeView.Button!),
+        new(TutorialTargetType.BackButton, CloseButton),
+        new(TutorialTargetType.CombineEquipmentPremiumRecipeButton, EquipmentSubRecipeView.NormalRecipeTabGroup.RecipeTabs[1]),
+        new(TutorialTargetType.CombineEquipmentSuperCraftGauge, EquipmentSubRecipeView.HammerPoints.NowPoint),
+        new(TutorialTargetType.CombineEquipmentSuperCraft, EquipmentSubRecipeView.HammerPoints.SuperCraftButton),
     ];
 
     [Template("UI/Prefabs/UI_Craft")]
@@ -42,21 +42,21 @@ public sealed partial class Craft
         var album = Album(page);
         return new Craft
         {
-            equipmentToggle = kinds[0],
-            consumableToggle = kinds[1],
-            eventConsumableToggle = kinds[2],
-            closeButton = back,
-            recipeScroll = board.RecipeScroll(),
-            equipmentSubRecipeView = views[0],
-            consumableSubRecipeView = views[1],
-            eventConsumableSubRecipeView = views[2],
-            eventMaterialSubRecipeView = views[3],
-            eventEquipmentSubRecipeView = views[4],
-            nothingChosen = smith,
-            canvasGroup = page.SceneObject.Get<CanvasGroup>()!,
-            collectionButton = album.Button,
-            collectionCount = album.Count,
-            collectionMaxCount = album.All,
+            EquipmentToggle = kinds[0],
+            ConsumableToggle = kinds[1],
+            EventConsumableToggle = kinds[2],
+            CloseButton = back,
+            RecipeScroll = board.RecipeScroll(),
+            EquipmentSubRecipeView = views[0],
+            ConsumableSubRecipeView = views[1],
+            EventConsumableSubRecipeView = views[2],
+            EventMaterialSubRecipeView = views[3],
+            EventEquipmentSubRecipeView = views[4],
+            NothingChosen = smith,
+            CanvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+            CollectionButton = album.Button,
+            CollectionCount = album.Count,
+            CollectionMaxCount = album.All,
         };
     });
 

@@ -26,43 +26,43 @@ public sealed partial class Craft : Widget
 
     public static RecipeModel SharedModel => Recipes.Value;
 
-    public required ToggleControl equipmentToggle { get; init; }
+    public required ToggleControl EquipmentToggle { get; init; }
 
-    public required ToggleControl consumableToggle { get; init; }
+    public required ToggleControl ConsumableToggle { get; init; }
 
-    public required ToggleControl eventConsumableToggle { get; init; }
+    public required ToggleControl EventConsumableToggle { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
-    public required RecipeScroll recipeScroll { get; init; }
+    public required RecipeScroll RecipeScroll { get; init; }
 
-    public required SubRecipeView equipmentSubRecipeView { get; init; }
+    public required SubRecipeView EquipmentSubRecipeView { get; init; }
 
-    public required SubRecipeView consumableSubRecipeView { get; init; }
+    public required SubRecipeView ConsumableSubRecipeView { get; init; }
 
-    public required SubRecipeView eventConsumableSubRecipeView { get; init; }
+    public required SubRecipeView EventConsumableSubRecipeView { get; init; }
 
-    public required SubRecipeView eventMaterialSubRecipeView { get; init; }
+    public required SubRecipeView EventMaterialSubRecipeView { get; init; }
 
-    public required SubRecipeView eventEquipmentSubRecipeView { get; init; }
+    public required SubRecipeView EventEquipmentSubRecipeView { get; init; }
 
     /// <summary>The smith waits until a recipe is chosen.</summary>
-    public required Speech nothingChosen { get; init; }
+    public required Speech NothingChosen { get; init; }
 
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required Button collectionButton { get; init; }
+    public required Button CollectionButton { get; init; }
 
-    public required Label collectionCount { get; init; }
+    public required Label CollectionCount { get; init; }
 
-    public required Label collectionMaxCount { get; init; }
+    public required Label CollectionMaxCount { get; init; }
 
     private static TableSheets Tables => TableSheets.Instance;
 
     private IEnumerable<SubRecipeView> Views =>
         [
-            equipmentSubRecipeView, consumableSubRecipeView, eventConsumableSubRecipeView, eventMaterialSubRecipeView,
-            eventEquipmentSubRecipeView,
+            EquipmentSubRecipeView, ConsumableSubRecipeView, EventConsumableSubRecipeView, EventMaterialSubRecipeView,
+            EventEquipmentSubRecipeView,
         ];
 
     public override void Show(bool ignoreShowAnimation = false) => ShowWithToggleIndex(0, ignoreShowAnimation);
@@ -72,14 +72,14 @@ public sealed partial class Craft : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        (collectionCount.Text, collectionMaxCount.Text) =
-            ($"{States.Instance.CollectionState?.Ids.Count ?? 0}", $"/{Tables.CollectionSheet.Count}");
-        if (AudioController.instance.CurrentPlayingMusicName != "bgm_workshop")
+        CollectionCount.Text = $"{States.Instance.CollectionState?.Ids.Count ?? 0}";
+        CollectionMaxCount.Text = $"/{Tables.CollectionSheet.Count}";
+        if (AudioController.Instance.CurrentPlayingMusicName != "bgm_workshop")
         {
-            AudioController.instance.PlayMusic("bgm_workshop");
+            AudioController.Instance.PlayMusic("bgm_workshop");
         }
 
-        ToggleControl[] tabs = [equipmentToggle, consumableToggle, eventConsumableToggle];
+        ToggleControl[] tabs = [EquipmentToggle, ConsumableToggle, EventConsumableToggle];
         if (toggleIndex >= 0 && toggleIndex < tabs.Length)
         {
             tabs[toggleIndex].SetSilently(true);
@@ -92,7 +92,7 @@ public sealed partial class Craft : Widget
         ShowWithToggleIndex(0, ignoreShowAnimation);
         if (Tables.EquipmentItemRecipeSheet.TryGetValue(equipmentRecipeId, out var row))
         {
-            recipeScroll.ShowAsEquipment(row.GetResultEquipmentItemRow().ItemSubType, row);
+            RecipeScroll.ShowAsEquipment(row.GetResultEquipmentItemRow().ItemSubType, row);
             SharedModel.SelectedRow.Value = SharedModel.IsOpen(row) ? row : null;
         }
     }
@@ -103,7 +103,7 @@ public sealed partial class Craft : Widget
         if (Tables.ConsumableItemRecipeSheet.Values.FirstOrDefault(recipe => recipe.ResultConsumableItemId == itemRow.Id) is { } food)
         {
             ShowWithToggleIndex(1, ignoreShowAnimation);
-            recipeScroll.ShowAsFood(food.GetResultConsumableItemRow().GetUniqueStat().StatType, food);
+            RecipeScroll.ShowAsFood(food.GetResultConsumableItemRow().GetUniqueStat().StatType, food);
             SharedModel.SelectedRow.Value = food;
         }
         else
@@ -128,13 +128,13 @@ public sealed partial class Craft : Widget
         _isErrand = true;
     }
 
-    public void TutorialActionClickFirstRecipeCellView() => recipeScroll.Cells.First(cell => cell.Row?.Key == 1).Choose();
+    public void TutorialActionClickFirstRecipeCellView() => RecipeScroll.Cells.First(cell => cell.Row?.Key == 1).Choose();
 
     /// <summary>The guided first craft does not ask for a companion.</summary>
     public void TutorialActionClickCombinationSubmitButton()
     {
         _isTutorial = true;
-        equipmentSubRecipeView.CombineCurrentRecipe();
+        EquipmentSubRecipeView.CombineCurrentRecipe();
     }
 
     public void TutorialActionCloseCombination()
@@ -152,32 +152,32 @@ public sealed partial class Craft : Widget
         }
     }
 
-    public void TutorialActionClickCombineEquipmentPremiumRecipeButton() => equipmentSubRecipeView.ChangeTabToPremiumForTutorial();
+    public void TutorialActionClickCombineEquipmentPremiumRecipeButton() => EquipmentSubRecipeView.ChangeTabToPremiumForTutorial();
 
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        closeButton.SetAction(GoBack);
-        collectionButton.SetAction(() =>
+        CloseButton.SetAction(GoBack);
+        CollectionButton.SetAction(() =>
         {
             Close(true);
             Find<Collection>().Show();
         });
-        foreach (var tab in (ToggleControl[])[equipmentToggle, consumableToggle, eventConsumableToggle])
+        foreach (var tab in (ToggleControl[])[EquipmentToggle, ConsumableToggle, EventConsumableToggle])
         {
             tab.Changed.Where(on => on).Subscribe(_ => ShowKind()).AddTo(this);
         }
 
         SharedModel.SelectedRow.Subscribe(SetSubRecipe).AddTo(this);
-        foreach (var view in (SubRecipeView[])[equipmentSubRecipeView, eventEquipmentSubRecipeView])
+        foreach (var view in (SubRecipeView[])[EquipmentSubRecipeView, EventEquipmentSubRecipeView])
         {
             view.CombinationActionSubject.Subscribe(recipe => ChoosePet(view, recipe)).AddTo(this);
         }
 
-        consumableSubRecipeView.CombinationActionSubject.Subscribe(recipe => Cook(consumableSubRecipeView, recipe)).AddTo(this);
-        eventConsumableSubRecipeView.CombinationActionSubject.Subscribe(recipe => Cook(eventConsumableSubRecipeView, recipe)).AddTo(this);
-        eventMaterialSubRecipeView.CombinationActionSubject.Subscribe(Mix).AddTo(this);
+        ConsumableSubRecipeView.CombinationActionSubject.Subscribe(recipe => Cook(ConsumableSubRecipeView, recipe)).AddTo(this);
+        EventConsumableSubRecipeView.CombinationActionSubject.Subscribe(recipe => Cook(EventConsumableSubRecipeView, recipe)).AddTo(this);
+        EventMaterialSubRecipeView.CombinationActionSubject.Subscribe(Mix).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -187,7 +187,7 @@ public sealed partial class Craft : Widget
         OwnWhileActive(
             States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
         OwnWhileActive(HammerPointStatesSubject.HammerPoint.Subscribe(_ => UpdateView()));
-        OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => eventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
+        OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => EventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
     }
 
     private void GoBack()
@@ -207,24 +207,24 @@ public sealed partial class Craft : Widget
     private void ShowKind()
     {
         SharedModel.SelectedRow.Value = null;
-        if (equipmentToggle.IsOn)
+        if (EquipmentToggle.IsOn)
         {
-            recipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+            RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
         }
-        else if (consumableToggle.IsOn)
+        else if (ConsumableToggle.IsOn)
         {
-            recipeScroll.ShowAsFood(StatType.HP);
+            RecipeScroll.ShowAsFood(StatType.HP);
         }
         else
         {
-            recipeScroll.ShowAsEventConsumable();
+            RecipeScroll.ShowAsEventConsumable();
         }
     }
 
     private void UpdateView()
     {
         Views.FirstOrDefault(view => view.SceneObject.ActiveSelf)?.UpdateView();
-        recipeScroll.MarkCells();
+        RecipeScroll.MarkCells();
     }
 
     private void SetSubRecipe(SheetRow<int>? row)
@@ -232,10 +232,10 @@ public sealed partial class Craft : Widget
         var shown = row switch
         {
             EquipmentItemRecipeSheet.Row equipment =>
-                RecipeHelper.IsEventEquipmentRecipe(equipment.Id) ? eventEquipmentSubRecipeView : equipmentSubRecipeView,
-            EventConsumableItemRecipeSheet.Row => eventConsumableSubRecipeView,
-            ConsumableItemRecipeSheet.Row => consumableSubRecipeView,
-            EventMaterialItemRecipeSheet.Row => eventMaterialSubRecipeView,
+                RecipeHelper.IsEventEquipmentRecipe(equipment.Id) ? EventEquipmentSubRecipeView : EquipmentSubRecipeView,
+            EventConsumableItemRecipeSheet.Row => EventConsumableSubRecipeView,
+            ConsumableItemRecipeSheet.Row => ConsumableSubRecipeView,
+            EventMaterialItemRecipeSheet.Row => EventMaterialSubRecipeView,
             _ => null,
         };
         foreach (var view in Views)
@@ -244,8 +244,8 @@ public sealed partial class Craft : Widget
         }
 
         shown?.SetData(row!);
-        nothingChosen.SceneObject.SetActive(shown is null);
-        recipeScroll.MarkCells();
+        NothingChosen.SceneObject.SetActive(shown is null);
+        RecipeScroll.MarkCells();
     }
 
     private void ChoosePet(SubRecipeView view, RecipeInfo recipe)
@@ -257,9 +257,10 @@ public sealed partial class Craft : Widget
             return;
         }
 
-        var (row, way) = (Tables.EquipmentItemRecipeSheet[recipe.RecipeId], recipe.SubRecipeId is { } id
+        var row = Tables.EquipmentItemRecipeSheet[recipe.RecipeId];
+        var way = recipe.SubRecipeId is { } id
             ? Tables.EquipmentItemSubRecipeSheetV2[id]
-            : null);
+            : null;
         var least = row.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
         var crystal = SubRecipeView.GetCrystalCost(recipe.ReplacedMaterials) ?? 0;
         Find<PetSelectionPopup>().Show(
@@ -334,7 +335,7 @@ public sealed partial class Craft : Widget
             // The event has just ended.
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert);
         }
-        else if (CanBegin(eventMaterialSubRecipeView, recipe, checkSlot: false, out _))
+        else if (CanBegin(EventMaterialSubRecipeView, recipe, checkSlot: false, out _))
         {
             ActionManager.Instance.EventMaterialItemCrafts(schedule.Id, recipe.RecipeId, new(recipe.Materials));
             ShowSmith(ItemFactory.CreateMaterial(Tables.EventMaterialItemRecipeSheet[recipe.RecipeId].GetResultMaterialItemRow()), 1);
@@ -364,8 +365,8 @@ public sealed partial class Craft : Widget
     private void ShowSmith(ItemBase made, long blocks)
     {
         var smith = Find<CombinationLoadingScreen>();
-        canvasGroup.Interactable = false;
-        smith.OnDisappear = () => canvasGroup.Interactable = true;
+        CanvasGroup.Interactable = false;
+        smith.OnDisappear = () => CanvasGroup.Interactable = true;
         smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", blocks.BlockRangeToTimeSpanString()));
     }
 }

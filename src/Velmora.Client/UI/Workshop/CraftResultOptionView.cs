@@ -12,15 +12,15 @@ public sealed class CraftResultOptionView : Component
 
     private const int Best = 10;
 
-    public required Label nameText { get; init; }
+    public required Label NameText { get; init; }
 
-    public required Label valueText { get; init; }
+    public required Label ValueText { get; init; }
 
-    public required Pips optionCount { get; init; }
+    public required Pips OptionCount { get; init; }
 
-    public required Label ratingText { get; init; }
+    public required Label RatingText { get; init; }
 
-    public required SceneObject ratingObject { get; init; }
+    public required SceneObject RatingObject { get; init; }
 
     public void UpdateAsStatWithCount(StatType type, long value, int count, int topPercent) =>
         Show(type.GetAcronym(), type.ValueToString(value, isSigned: true), count, topPercent);
@@ -30,11 +30,13 @@ public sealed class CraftResultOptionView : Component
 
     private void Show(string name, string value, int count, int topPercent)
     {
-        (nameText.Text, valueText.Text, optionCount.Value, ratingText.Text) =
-            (name, value, count, L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent));
-        ratingObject.Get<Image>()!.Sprite = (topPercent <= Best ? Dye.Amber : Dye.Moss).Of("flag");
-        ratingText.Look = (topPercent <= Best ? Look.OnAmber : Look.Flag).Letters;
-        ratingObject.SetActive(topPercent <= Praised);
+        NameText.Text = name;
+        ValueText.Text = value;
+        OptionCount.Value = count;
+        RatingText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", topPercent);
+        RatingObject.Get<Image>()!.Sprite = (topPercent <= Best ? Dye.Amber : Dye.Moss).Of("flag");
+        RatingText.Look = (topPercent <= Best ? Look.OnAmber : Look.Flag).Letters;
+        RatingObject.SetActive(topPercent <= Praised);
         SceneObject.SetActive(true);
     }
 }

@@ -19,14 +19,14 @@ public sealed partial class CraftResultPopup
         return new CraftResultPopup
         {
             Board = board.Rect,
-            itemView = board.Cell(At.TopLeft(44, 66, 150, 150)),
-            itemNameText = board.Label(At.Across(42, 34, 236, 40), Look.Heading.At(23)),
-            baseStatText = board.Label(At.Across(78, 40, 236, 30), Look.Value.At(30)),
-            optionViews = options[..Stats],
-            skillView = options[Stats],
-            itemViewEffect = rays.Transform.Parent!.SceneObject,
-            viewEffects = [.. options.Select(option => new Box(option.SceneObject).Image(At.Left(-12, 30, 30), "icon/star").SceneObject)],
-            closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_OK"),
+            ItemView = board.Cell(At.TopLeft(44, 66, 150, 150)),
+            ItemNameText = board.Label(At.Across(42, 34, 236, 40), Look.Heading.At(23)),
+            BaseStatText = board.Label(At.Across(78, 40, 236, 30), Look.Value.At(30)),
+            OptionViews = options[..Stats],
+            SkillView = options[Stats],
+            ItemViewEffect = rays.Transform.Parent!.SceneObject,
+            ViewEffects = [.. options.Select(option => new Box(option.SceneObject).Image(At.Left(-12, 30, 30), "icon/star").SceneObject)],
+            CloseButton = board.TextButton(At.Bottom(28, 240, 60), "UI_OK"),
         };
     });
 
@@ -36,11 +36,11 @@ public sealed partial class CraftResultPopup
         var flag = line.Add("Rating", At.Right(0, 96, 28), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         return line.With(new CraftResultOptionView
         {
-            nameText = line.Label(At.DownLeft(18, 140), Look.PaperTitle.At(17)),
-            optionCount = line.Pips(At.Left(134, 76, 20), Stats, 18, Align.MiddleRight),
-            valueText = line.Label(At.DownRight(102, 92), Look.PaperValue.To(Align.MiddleRight)),
-            ratingText = flag.Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14)),
-            ratingObject = flag.SceneObject,
+            NameText = line.Label(At.DownLeft(18, 140), Look.PaperTitle.At(17)),
+            OptionCount = line.Pips(At.Left(134, 76, 20), Stats, 18, Align.MiddleRight),
+            ValueText = line.Label(At.DownRight(102, 92), Look.PaperValue.To(Align.MiddleRight)),
+            RatingText = flag.Label(At.Fill(12, 0, 12, 1), Look.Flag.At(14)),
+            RatingObject = flag.SceneObject,
         });
     }
 }

@@ -18,22 +18,22 @@ public sealed partial class CraftResultPopup : PopupWidget
     /// <summary>The board; its height follows its content.</summary>
     public required RectTransform Board { get; init; }
 
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required Label baseStatText { get; init; }
+    public required Label BaseStatText { get; init; }
 
-    public required IReadOnlyList<CraftResultOptionView> optionViews { get; init; }
+    public required IReadOnlyList<CraftResultOptionView> OptionViews { get; init; }
 
-    public required CraftResultOptionView skillView { get; init; }
+    public required CraftResultOptionView SkillView { get; init; }
 
-    public required SceneObject itemViewEffect { get; init; }
+    public required SceneObject ItemViewEffect { get; init; }
 
     /// <summary>A star for each line, in the order in which the lines are uncovered.</summary>
-    public required IReadOnlyList<SceneObject> viewEffects { get; init; }
+    public required IReadOnlyList<SceneObject> ViewEffects { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
     public void Show(Equipment resultEquipment, int subRecipeId)
     {
@@ -44,31 +44,31 @@ public sealed partial class CraftResultPopup : PopupWidget
         }
 
         ItemOptionInfo info = new(resultEquipment);
-        itemView.Show(resultEquipment);
-        itemNameText.Text = resultEquipment.GetLocalizedName();
-        baseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
+        ItemView.Show(resultEquipment);
+        ItemNameText.Text = resultEquipment.GetLocalizedName();
+        BaseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
         var stats = info.StatOptions.GroupBy(stat => stat.type)
             .Select(same => (Type: same.Key, Value: same.Sum(stat => stat.value), Count: same.Sum(stat => stat.count)))
             .ToArray();
-        for (var i = 0; i < Math.Min(stats.Length, optionViews.Count); i++)
+        for (var i = 0; i < Math.Min(stats.Length, OptionViews.Count); i++)
         {
             var (type, value, count) = stats[i];
-            optionViews[i].UpdateAsStatWithCount(type, value, count, Math.Max(1, GetStatRating(type, value, subRecipeId)));
+            OptionViews[i].UpdateAsStatWithCount(type, value, count, Math.Max(1, GetStatRating(type, value, subRecipeId)));
         }
 
-        List<SceneObject> lines = [.. optionViews.Take(stats.Length).Select(view => view.SceneObject)];
+        List<SceneObject> lines = [.. OptionViews.Take(stats.Length).Select(view => view.SceneObject)];
         if (info.SkillOptions is [var skill, ..])
         {
             var effect = SkillExtensions.EffectToString(
                 skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType);
-            skillView.UpdateAsSkill(
+            SkillView.UpdateAsSkill(
                 skill.skillRow.GetLocalizedName(), effect, skill.chance,
                 Math.Max(1, GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId)));
-            lines.Add(skillView.SceneObject);
+            lines.Add(SkillView.SceneObject);
         }
 
         foreach (var part in (IEnumerable<SceneObject>)
-            [itemViewEffect, skillView.SceneObject, .. viewEffects, .. optionViews.Select(view => view.SceneObject)])
+            [ItemViewEffect, SkillView.SceneObject, .. ViewEffects, .. OptionViews.Select(view => view.SceneObject)])
         {
             part.SetActive(false);
         }
@@ -109,7 +109,7 @@ public sealed partial class CraftResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 
     private static IEnumerable<EquipmentItemOptionSheet.Row> OptionsOf(int subRecipeId) =>
@@ -124,14 +124,14 @@ public sealed partial class CraftResultPopup : PopupWidget
     private Co Uncover(List<SceneObject> lines)
     {
         yield return Wait.Seconds(0.4);
-        itemViewEffect.SetActive(true);
+        ItemViewEffect.SetActive(true);
         var next = 0;
         yield return Wait.Run(Reveal.OneByOne(lines, line =>
         {
-            viewEffects[next++].SetActive(true);
+            ViewEffects[next++].SetActive(true);
             line.SetActive(true);
             line.Transform.Punch(0.08f, 0.3f, 2);
-            AudioController.instance.PlaySfx(SfxCode.OptionNormal);
+            AudioController.Instance.PlaySfx(SfxCode.OptionNormal);
         }, pause: 0.35));
     }
 }

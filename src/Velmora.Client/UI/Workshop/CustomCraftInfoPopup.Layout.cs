@@ -11,19 +11,22 @@ public sealed partial class CustomCraftInfoPopup
     private static SceneObject Create() => Sheet("UI_CustomCraftInfoPopup", "UI_WORKSHOP_CUSTOM_CRAFT", 414, (box, close) =>
     {
         var tabs = box.WordTabs(At.Across(44, 46, 100, 100), "UI_WORKSHOP_STATS", "UI_WORKSHOP_SKILLS");
-        var (mixes, spells) = (box.Add("Stats", At.Fill()), box.Add("Skills", At.Fill()));
-        (tabs[0].OnObject, tabs[1].OnObject) = (mixes.SceneObject, spells.SceneObject);
-        var (stats, skills) = (List(mixes, 122), List(spells, 122));
+        var mixes = box.Add("Stats", At.Fill());
+        var spells = box.Add("Skills", At.Fill());
+        tabs[0].OnObject = mixes.SceneObject;
+        tabs[1].OnObject = spells.SceneObject;
+        var stats = List(mixes, 122);
+        var skills = List(spells, 122);
         Head(mixes, 98, "UI_WORKSHOP_MIX", "UI_WORKSHOP_AT_BEST");
         Head(spells, 98, "UI_WORKSHOP_SKILLS", "UI_CHANCE");
         return new CustomCraftInfoPopup
         {
-            closeButton = close,
-            statTabButton = tabs[0],
-            skillTabButton = tabs[1],
-            statScroll = stats.With(new CustomCraftStatScroll { cellTemplate = () => Stat(stats) }),
-            skillScroll = skills.With(new CustomCraftSkillScroll { cellTemplate = () => Skill(skills) }),
-            skillPositionTooltip = box.Tooltip(),
+            CloseButton = close,
+            StatTabButton = tabs[0],
+            SkillTabButton = tabs[1],
+            StatScroll = stats.With(new CustomCraftStatScroll { CellTemplate = () => Stat(stats) }),
+            SkillScroll = skills.With(new CustomCraftSkillScroll { CellTemplate = () => Skill(skills) }),
+            SkillPositionTooltip = box.Tooltip(),
         };
     });
 
@@ -34,7 +37,7 @@ public sealed partial class CustomCraftInfoPopup
         return line.With(new CustomCraftStatCell
         {
             Mix = [.. Enumerable.Range(0, MostStats).Select(_ => Part(mix))],
-            subStatTotalText = line.Label(At.Fill(272, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
+            SubStatTotalText = line.Label(At.Fill(272, 0, 20, 2), Look.Body.At(16).To(Align.MiddleRight)),
         });
     }
 
@@ -49,9 +52,9 @@ public sealed partial class CustomCraftInfoPopup
         var line = Strip(list);
         return line.With(new CustomCraftSkillCell
         {
-            nameText = line.Label(At.Fill(20, 0, 170, 2), Look.Heading.At(17)),
-            ratioText = line.Label(At.Fill(280, 0, 70, 2), Look.Value.At(18).To(Align.MiddleRight)),
-            detailButton = line.RoundButton(At.Right(10, 42, 42), "icon/scroll"),
+            NameText = line.Label(At.Fill(20, 0, 170, 2), Look.Heading.At(17)),
+            RatioText = line.Label(At.Fill(280, 0, 70, 2), Look.Value.At(18).To(Align.MiddleRight)),
+            DetailButton = line.RoundButton(At.Right(10, 42, 42), "icon/scroll"),
         });
     }
 }

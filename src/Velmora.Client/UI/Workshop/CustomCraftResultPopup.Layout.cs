@@ -16,17 +16,17 @@ public sealed partial class CustomCraftResultPopup
         gifts.Rect.LocalScale = new(0.8f, 0.8f, 1);
         return new CustomCraftResultPopup
         {
-            closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_OK"),
-            view = board.With(new CustomCraftResultView
+            CloseButton = board.TextButton(At.Bottom(28, 240, 60), "UI_OK"),
+            View = board.With(new CustomCraftResultView
             {
-                itemView = board.Image(At.Top(40, 156, 156), null),
-                itemNameText = board.Label(At.Across(200, 36, 30, 30), Look.Title.At(25)),
-                baseStatText = board.Label(At.Top(241, 180, 44, -108), Look.Title.At(22).To(Align.MiddleRight)),
-                optionCpText = plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(21)),
-                topPercentText = top.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(16)),
+                ItemView = board.Image(At.Top(40, 156, 156), null),
+                ItemNameText = board.Label(At.Across(200, 36, 30, 30), Look.Title.At(25)),
+                BaseStatText = board.Label(At.Top(241, 180, 44, -108), Look.Title.At(22).To(Align.MiddleRight)),
+                OptionCpText = plate.Label(At.Fill(20, 2, 20, 5), Look.Title.At(21)),
+                TopPercentText = top.Label(At.Fill(14, 0, 14, 1), Look.Flag.At(16)),
                 TopFlag = top.SceneObject,
-                optionViews = [.. Enumerable.Range(0, Theatre.Stats).Select(_ => Theatre.Gift(gifts))],
-                skillView = Theatre.Gift(gifts),
+                OptionViews = [.. Enumerable.Range(0, Theatre.Stats).Select(_ => Theatre.Gift(gifts))],
+                SkillView = Theatre.Gift(gifts),
             }),
         };
     });

@@ -6,21 +6,21 @@ using Velmora.Model.Item;
 /// <summary>A piece that nobody else has, in short.</summary>
 public sealed partial class CustomCraftResultPopup : PopupWidget
 {
-    public required CustomCraftResultView view { get; init; }
+    public required CustomCraftResultView View { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
     public void Show(Equipment resultEquipment)
     {
-        var powers = view.Show(resultEquipment);
+        var powers = View.Show(resultEquipment);
         Show();
-        AudioController.instance.PlaySfx(SfxCode.CustomCraftJudge1);
-        StartRoutine(Theatre.Uncover(this, [.. view.optionViews, view.skillView], view.optionCpText, powers));
+        AudioController.Instance.PlaySfx(SfxCode.CustomCraftJudge1);
+        StartRoutine(Theatre.Uncover(this, [.. View.OptionViews, View.SkillView], View.OptionCpText, powers));
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

@@ -14,18 +14,18 @@ public sealed partial class CustomCraftResultScreen
         var top = page.Add("Top", At.Center(130, 36, 190, 120), new Image { Sprite = Dye.Moss.Of("flag"), TakesHits = false });
         return new CustomCraftResultScreen
         {
-            closeButton = Theatre.Close(page),
-            limelight = page.Limelight(Middle),
-            view = page.With(new CustomCraftResultView
+            CloseButton = Theatre.Close(page),
+            Limelight = page.Limelight(Middle),
+            View = page.With(new CustomCraftResultView
             {
-                itemView = thing,
-                itemNameText = name,
-                baseStatText = page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)),
-                optionCpText = power,
-                topPercentText = top.Label(At.Fill(16, 0, 16, 1), Look.Flag),
+                ItemView = thing,
+                ItemNameText = name,
+                BaseStatText = page.Label(At.Center(180, 44, -110, -88), Look.Title.At(24).To(Align.MiddleRight)),
+                OptionCpText = power,
+                TopPercentText = top.Label(At.Fill(16, 0, 16, 1), Look.Flag),
                 TopFlag = top.SceneObject,
-                optionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
-                skillView = Gift(gifts),
+                OptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
+                SkillView = Gift(gifts),
             }),
         };
     });

@@ -7,29 +7,29 @@ using Velmora.Model.Item;
 /// <summary>A piece that nobody else has.</summary>
 public sealed partial class CustomCraftResultScreen : ScreenWidget
 {
-    public required CustomCraftResultView view { get; init; }
+    public required CustomCraftResultView View { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
-    public required Limelight limelight { get; init; }
+    public required Limelight Limelight { get; init; }
 
     public void Show(Equipment resultEquipment)
     {
-        var powers = view.Show(resultEquipment);
+        var powers = View.Show(resultEquipment);
         Show(ignoreShowAnimation: true);
         StartRoutine(Present(resultEquipment.Grade, powers));
     }
 
     private Co Present(int grade, IReadOnlyList<long> powers)
     {
-        yield return Wait.Run(Theatre.Enter(limelight, view.itemView, grade));
-        AudioController.instance.PlaySfx(SfxCode.BgmGreatSuccess);
-        yield return Wait.Run(Theatre.Uncover(this, [.. view.optionViews, view.skillView], view.optionCpText, powers));
+        yield return Wait.Run(Theatre.Enter(Limelight, View.ItemView, grade));
+        AudioController.Instance.PlaySfx(SfxCode.BgmGreatSuccess);
+        yield return Wait.Run(Theatre.Uncover(this, [.. View.OptionViews, View.SkillView], View.OptionCpText, powers));
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
     }
 }

@@ -13,8 +13,8 @@ public sealed partial class GrindRewardPopup
         var scroll = board.CellGrid(At.Fill(30, 44, 30, 108), out var content, Size, Size, 12);
         return new GrindRewardPopup
         {
-            scroll = scroll, cellTemplate = () => content.Cell(At.Size(Size, Size)),
-            closeButton = board.TextButton(At.Bottom(28, 240, 60), "UI_WORKSHOP_TAKE"),
+            Scroll = scroll, CellTemplate = () => content.Cell(At.Size(Size, Size)),
+            CloseButton = board.TextButton(At.Bottom(28, 240, 60), "UI_WORKSHOP_TAKE"),
         };
     });
 }

@@ -9,18 +9,18 @@ public sealed partial class GrindRewardPopup : PopupWidget
 {
     private readonly List<ItemCell> _cells = [];
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
-    public required ScrollView scroll { get; init; }
+    public required ScrollView Scroll { get; init; }
 
-    public required Func<ItemCell> cellTemplate { get; init; }
+    public required Func<ItemCell> CellTemplate { get; init; }
 
     public void Show(
         IReadOnlyList<FungibleAssetValue> favRewards, IReadOnlyList<(ItemBase Item, int Count)> itemRewards,
         bool ignoreShowAnimation = false)
     {
         _cells.Fill<ItemCell, Action<ItemCell>>(
-            cellTemplate,
+            CellTemplate,
             [
                 .. favRewards.Select(value => (Action<ItemCell>)(cell => cell.Show(value))),
                 .. itemRewards.Select(reward => (Action<ItemCell>)(cell => cell.Show(reward.Item, reward.Count))),
@@ -32,6 +32,6 @@ public sealed partial class GrindRewardPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
+        CloseButton.SetAction(() => Close());
     }
 }

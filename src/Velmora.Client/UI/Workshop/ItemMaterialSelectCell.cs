@@ -4,13 +4,13 @@ using Velmora.Engine;
 
 public sealed class ItemMaterialSelectCell : Component
 {
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required TextField countInputField { get; init; }
+    public required TextField CountInputField { get; init; }
 
-    public required Button increaseCountButton { get; init; }
+    public required Button IncreaseCountButton { get; init; }
 
-    public required Button decreaseCountButton { get; init; }
+    public required Button DecreaseCountButton { get; init; }
 }

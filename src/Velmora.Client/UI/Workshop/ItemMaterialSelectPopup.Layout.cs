@@ -18,14 +18,14 @@ public sealed partial class ItemMaterialSelectPopup
         var scroll = shelf.Scroll(At.Fill(10), out var content, 6);
         return new ItemMaterialSelectPopup
         {
-            itemView = head.Cell(At.Left(0, 76, 76)),
-            itemNameText = head.Label(At.Across(4, 30, 92), Look.Heading.At(20)),
-            selectCountBar = bar,
-            selectCountText = rail.Label(At.Fill(0, 0, 231, 1), Look.Caption.At(15).To(Align.MiddleRight)),
-            requiredCountText = rail.Label(At.Fill(242, 0, 0, 1), Look.Caption.At(15).To(Align.MiddleLeft)),
-            scroll = content.With(new ItemMaterialSelectScroll { view = scroll, cellTemplate = () => Choice(content) }),
-            combineButton = box.TextButton(At.Bottom(24, 280, 64), "UI_WORKSHOP_CRAFT").Large(),
-            closeButton = box.Close(),
+            ItemView = head.Cell(At.Left(0, 76, 76)),
+            ItemNameText = head.Label(At.Across(4, 30, 92), Look.Heading.At(20)),
+            SelectCountBar = bar,
+            SelectCountText = rail.Label(At.Fill(0, 0, 231, 1), Look.Caption.At(15).To(Align.MiddleRight)),
+            RequiredCountText = rail.Label(At.Fill(242, 0, 0, 1), Look.Caption.At(15).To(Align.MiddleLeft)),
+            Scroll = content.With(new ItemMaterialSelectScroll { View = scroll, CellTemplate = () => Choice(content) }),
+            CombineButton = box.TextButton(At.Bottom(24, 280, 64), "UI_WORKSHOP_CRAFT").Large(),
+            CloseButton = box.Close(),
         };
     });
 
@@ -34,11 +34,11 @@ public sealed partial class ItemMaterialSelectPopup
         var root = list.Add("ItemMaterialSelectCell", At.Size(540, Line), new Image { Sprite = Assets.Load<Sprite>("ui/strip") });
         return root.With(new ItemMaterialSelectCell
         {
-            itemView = root.Cell(At.Left(7, 54, 54)),
-            itemNameText = root.Label(At.Fill(76, 0, 206, 2), Look.Heading.At(17)),
-            decreaseCountButton = root.RoundButton(At.Right(150, 44, 44), "icon/minus"),
-            countInputField = root.Field(At.Right(62, 80, 44), "0"),
-            increaseCountButton = root.RoundButton(At.Right(10, 44, 44), "icon/plus"),
+            ItemView = root.Cell(At.Left(7, 54, 54)),
+            ItemNameText = root.Label(At.Fill(76, 0, 206, 2), Look.Heading.At(17)),
+            DecreaseCountButton = root.RoundButton(At.Right(150, 44, 44), "icon/minus"),
+            CountInputField = root.Field(At.Right(62, 80, 44), "0"),
+            IncreaseCountButton = root.RoundButton(At.Right(10, 44, 44), "icon/plus"),
         });
     }
 }

@@ -23,34 +23,35 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     private IReadOnlyList<int> _offers = [];
     private Action<Dictionary<int, int>>? _onSubmit;
 
-    public required ItemCell itemView { get; init; }
+    public required ItemCell ItemView { get; init; }
 
-    public required Label itemNameText { get; init; }
+    public required Label ItemNameText { get; init; }
 
-    public required PushButton combineButton { get; init; }
+    public required PushButton CombineButton { get; init; }
 
-    public required Label selectCountText { get; init; }
+    public required Label SelectCountText { get; init; }
 
-    public required Label requiredCountText { get; init; }
+    public required Label RequiredCountText { get; init; }
 
     /// <summary>The share of the required materials that is chosen.</summary>
-    public required Bar selectCountBar { get; init; }
+    public required Bar SelectCountBar { get; init; }
 
-    public required ItemMaterialSelectScroll scroll { get; init; }
+    public required ItemMaterialSelectScroll Scroll { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     private int Missing => _row.RequiredMaterialsCount - _chosen.Values.Sum();
 
     public void Show(EventMaterialItemRecipeSheet.Row recipe, Action<Dictionary<int, int>> onSubmit)
     {
-        (_row, _onSubmit) = (recipe, onSubmit);
+        _row = recipe;
+        _onSubmit = onSubmit;
         _offers = [.. recipe.RequiredMaterialsId.OrderByDescending(Held).ThenBy(id => id)];
         _chosen = _before.GetValueOrDefault(recipe.Id)?.ToDictionary(entry => entry.Key, entry => Math.Min(entry.Value, Held(entry.Key)))
             ?? [];
         var made = recipe.GetResultMaterialItemRow();
-        itemView.Show(made, recipe.ResultMaterialItemCount);
-        itemNameText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
+        ItemView.Show(made, recipe.ResultMaterialItemCount);
+        ItemNameText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
         while (_cells.Count < _offers.Count)
         {
             Add(_cells.Count);
@@ -63,8 +64,8 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        combineButton.SetAction(() =>
+        CloseButton.SetAction(() => Close());
+        CombineButton.SetAction(() =>
         {
             var given = _chosen.Where(entry => entry.Value > 0).ToDictionary();
             _before[_row.Id] = given;
@@ -73,16 +74,16 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         });
     }
 
-    private static int Held(int id) => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0;
+    private static int Held(int id) => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0;
 
     private void Add(int i)
     {
-        var cell = scroll.cellTemplate();
+        var cell = Scroll.CellTemplate();
         _cells.Add(cell);
         int Id() => _offers[i];
-        cell.increaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) + 1));
-        cell.decreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) - 1));
-        cell.countInputField.EditEnded.Subscribe(
+        cell.IncreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) + 1));
+        cell.DecreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) - 1));
+        cell.CountInputField.EditEnded.Subscribe(
             text => Give(Id(), int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0))
             .AddTo(this);
     }
@@ -104,15 +105,16 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
             {
                 var id = _offers[i];
                 var material = TableSheets.Instance.MaterialItemSheet[id];
-                _cells[i].itemView.Show(material, Held(id));
-                _cells[i].itemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
-                _cells[i].countInputField.Text = $"{_chosen.GetValueOrDefault(id)}";
+                _cells[i].ItemView.Show(material, Held(id));
+                _cells[i].ItemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
+                _cells[i].CountInputField.Text = $"{_chosen.GetValueOrDefault(id)}";
             }
         }
 
         var given = _chosen.Values.Sum();
-        (selectCountText.Text, requiredCountText.Text) = ($"{given}", $"/{_row.RequiredMaterialsCount}");
-        selectCountBar.Value = (float)given / _row.RequiredMaterialsCount;
-        combineButton.Interactable = Missing == 0;
+        SelectCountText.Text = $"{given}";
+        RequiredCountText.Text = $"/{_row.RequiredMaterialsCount}";
+        SelectCountBar.Value = (float)given / _row.RequiredMaterialsCount;
+        CombineButton.Interactable = Missing == 0;
     }
 }

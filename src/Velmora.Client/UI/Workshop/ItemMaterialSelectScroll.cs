@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed class ItemMaterialSelectScroll : Component
 {
-    public required ScrollView view { get; init; }
+    public required ScrollView View { get; init; }
 
-    public required Func<ItemMaterialSelectCell> cellTemplate { get; init; }
+    public required Func<ItemMaterialSelectCell> CellTemplate { get; init; }
 }

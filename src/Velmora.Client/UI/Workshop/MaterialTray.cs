@@ -8,22 +8,22 @@ public sealed class MaterialTray : Component
 {
     private readonly List<ItemCell> _cells = [];
 
-    public required ScrollView scroll { get; init; }
+    public required ScrollView Scroll { get; init; }
 
-    public required Func<ItemCell> cellTemplate { get; init; }
+    public required Func<ItemCell> CellTemplate { get; init; }
 
     public void Show(IReadOnlyList<(ItemBase Item, int Count)> things, Action<ItemBase> takeOut)
     {
         var more = things.Count - _cells.Count(cell => cell.SceneObject.ActiveSelf);
-        _cells.Fill(cellTemplate, things, (cell, thing) =>
+        _cells.Fill(CellTemplate, things, (cell, thing) =>
         {
             cell.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count);
             cell.SetAction(() => takeOut(thing.Item));
         });
         if (more > 0)
         {
-            Layout.Now(scroll.Content);
-            scroll.Position = more == 1 ? scroll.Range : default; // with several new things, the tray shows its beginning
+            Layout.Now(Scroll.Content);
+            Scroll.Position = more == 1 ? Scroll.Range : default; // with several new things, the tray shows its beginning
         }
     }
 }

@@ -13,26 +13,28 @@ internal static class RecipeCellLayout
         var halo = root.Image(At.Top(0, size, size), "ui/tray/halo");
         var effect = root.Rays(At.Top(-size * 0.4f, size * 1.8f, size * 1.8f));
         effect.Enabled = !onTray;
-        var (open, dish, wait) = (View("EquipmentView"), View("ConsumableView"), View("LoadingView"));
+        var open = View("EquipmentView");
+        var dish = View("ConsumableView");
+        var wait = View("LoadingView");
         new Box(wait.SceneObject).Spinner(At.Top(size * 0.24f, size / 2, size / 2));
-        wait.iconImage.Colour = new(0.5f, 0.45f, 0.65f);
+        wait.IconImage.Colour = new(0.5f, 0.45f, 0.65f);
         var locked = Locked(root, size);
         var fresh = root.Badge(At.TopRight(-5, -5));
         fresh.Label.Text = "!";
         var burst = root.Burst(At.Top(size / 2), "RecipeUnlockVFX", 0.6f, isSteady: true);
-        Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.container, fresh.SceneObject, burst.SceneObject);
+        Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.Container, fresh.SceneObject, burst.SceneObject);
         return root.With(new RecipeCell
         {
-            button = root.With(new Button { Target = open.enabledBgImage, Interactable = onTray }),
-            canvasGroup = root.SceneObject.Get<CanvasGroup>()!,
-            gradeEffectObject = effect,
-            equipmentView = open,
-            consumableView = dish,
-            loadingView = wait,
-            lockedObject = locked,
-            notificationObject = fresh.SceneObject,
-            lockOpenVFXObject = burst.SceneObject,
-            selectedObject = halo.SceneObject,
+            Button = root.With(new Button { Target = open.EnabledBgImage, Interactable = onTray }),
+            CanvasGroup = root.SceneObject.Get<CanvasGroup>()!,
+            GradeEffectObject = effect,
+            EquipmentView = open,
+            ConsumableView = dish,
+            LoadingView = wait,
+            Lock = locked,
+            NotificationObject = fresh.SceneObject,
+            LockOpenVFXObject = burst.SceneObject,
+            SelectedObject = halo.SceneObject,
         });
 
         RecipeView View(string name)
@@ -45,14 +47,14 @@ internal static class RecipeCellLayout
             foot.SceneObject.SetActive(onTray);
             return view.With(new RecipeView
             {
-                iconImage = icon,
-                enabledBgImage = background,
-                levelBg = foot.Add(
+                IconImage = icon,
+                EnabledBgImage = background,
+                LevelBg = foot.Add(
                     new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false }, At.Fill(6, 4, 6, 0), null, null),
-                normalLevelText = foot.Label(At.Fill(8, 4, 8, 1), Look.Caption.At(14)),
-                lockedLevelText = foot.Label(At.Fill(0, 4, 0, 0), Look.Quiet.To(Align.MiddleCenter)),
-                elementImage = tray.Image(onTray ? At.TopLeft(-4, -4, 25, 25) : At.TopLeft(14, 14, 42, 42), null),
-                countText = tray.Label(At.Fill(4, 4, 6, 5), Look.Count),
+                NormalLevelText = foot.Label(At.Fill(8, 4, 8, 1), Look.Caption.At(14)),
+                LockedLevelText = foot.Label(At.Fill(0, 4, 0, 0), Look.Quiet.To(Align.MiddleCenter)),
+                ElementImage = tray.Image(onTray ? At.TopLeft(-4, -4, 25, 25) : At.TopLeft(14, 14, 42, 42), null),
+                CountText = tray.Label(At.Fill(4, 4, 6, 5), Look.Count),
             });
         }
     }

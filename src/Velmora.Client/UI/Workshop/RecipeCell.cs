@@ -13,36 +13,36 @@ using Velmora.ViewData;
 /// <summary>A recipe: what comes of it, or what still keeps it closed.</summary>
 public sealed class RecipeCell : Component
 {
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required CanvasGroup canvasGroup { get; init; }
+    public required CanvasGroup CanvasGroup { get; init; }
 
-    public required Image gradeEffectObject { get; init; }
+    public required Image GradeEffectObject { get; init; }
 
-    public required RecipeView equipmentView { get; init; }
+    public required RecipeView EquipmentView { get; init; }
 
-    public required RecipeView consumableView { get; init; }
+    public required RecipeView ConsumableView { get; init; }
 
     /// <summary>While the recipe is being opened.</summary>
-    public required RecipeView loadingView { get; init; }
+    public required RecipeView LoadingView { get; init; }
 
-    public required LockedObject lockedObject { get; init; }
+    public required LockedObject Lock { get; init; }
 
-    public required SceneObject notificationObject { get; init; }
+    public required SceneObject NotificationObject { get; init; }
 
-    public required SceneObject lockOpenVFXObject { get; init; }
+    public required SceneObject LockOpenVFXObject { get; init; }
 
-    public required SceneObject selectedObject { get; init; }
+    public required SceneObject SelectedObject { get; init; }
 
     public SheetRow<int>? Row { get; private set; }
 
-    public bool IsLocked => lockedObject.container.ActiveSelf;
+    public bool IsLocked => Lock.Container.ActiveSelf;
 
     /// <summary>The cover of a recipe that a stage or a price opens.</summary>
     /// <param name="Outline">The shadow of the thing that the recipe makes.</param>
     public sealed record LockedObject(
-        SceneObject container, Image gradeBg, Image Outline, SceneObject vfxObject, Label unlockConditionText,
-        SceneObject unlockInfoContainer, Label unlockPriceText);
+        SceneObject Container, Image GradeBg, Image Outline, SceneObject VfxObject, Label UnlockConditionText,
+        SceneObject UnlockInfoContainer, Label UnlockPriceText);
 
     /// <param name="row">The recipe.</param>
     /// <param name="checkLocked">When false, a locked recipe is shown as open.</param>
@@ -56,19 +56,20 @@ public sealed class RecipeCell : Component
             EventMaterialItemRecipeSheet.Row material => material.GetResultMaterialItemRow(),
             _ => throw new ArgumentOutOfRangeException(nameof(row), row, null),
         };
-        var (recipe, isEquipment) = (row as EquipmentItemRecipeSheet.Row, row is EquipmentItemRecipeSheet.Row);
+        var recipe = row as EquipmentItemRecipeSheet.Row;
+        var isEquipment = row is EquipmentItemRecipeSheet.Row;
         var isLocked = checkLocked && recipe is not null && !Craft.SharedModel.IsOpen(recipe);
         var isOpening = isLocked && LoadingHelper.UnlockRecipes.Contains(row.Key);
-        foreach (var view in (RecipeView[])[equipmentView, consumableView, loadingView])
+        foreach (var view in (RecipeView[])[EquipmentView, ConsumableView, LoadingView])
         {
             view.SceneObject.SetActive(false);
         }
 
-        (isOpening ? loadingView : isEquipment ? equipmentView : consumableView)
+        (isOpening ? LoadingView : isEquipment ? EquipmentView : ConsumableView)
             .Show(result, (row as EventMaterialItemRecipeSheet.Row)?.ResultMaterialItemCount ?? 0);
-        lockedObject.container.SetActive(isLocked && !isOpening);
-        equipmentView.SceneObject.SetActive(isEquipment && !isLocked);
-        lockOpenVFXObject.SetActive(false);
+        Lock.Container.SetActive(isLocked && !isOpening);
+        EquipmentView.SceneObject.SetActive(isEquipment && !isLocked);
+        LockOpenVFXObject.SetActive(false);
         if (isLocked && !isOpening)
         {
             ShowLock(recipe!, result);
@@ -83,17 +84,17 @@ public sealed class RecipeCell : Component
     /// <summary>Marks the cell when it is chosen, or asked for by a quest.</summary>
     public void Mark()
     {
-        selectedObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.SelectedRow.Value, Row));
-        notificationObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.NotifiedRow, Row));
+        SelectedObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.SelectedRow.Value, Row));
+        NotificationObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.NotifiedRow, Row));
     }
 
     /// <summary>The lock springs open.</summary>
     public void Unlock()
     {
-        AudioController.instance.PlaySfx("sfx_unlock_recipe");
-        lockOpenVFXObject.SetActive(true);
-        lockedObject.container.SetActive(false);
-        loadingView.Show(((EquipmentItemRecipeSheet.Row)Row!).GetResultEquipmentItemRow());
+        AudioController.Instance.PlaySfx("sfx_unlock_recipe");
+        LockOpenVFXObject.SetActive(true);
+        Lock.Container.SetActive(false);
+        LoadingView.Show(((EquipmentItemRecipeSheet.Row)Row!).GetResultEquipmentItemRow());
     }
 
     public void Choose()
@@ -114,19 +115,19 @@ public sealed class RecipeCell : Component
         Craft.SharedModel.SelectedRow.Value = Row;
     }
 
-    protected override void OnCreated() => button.SetAction(Choose);
+    protected override void OnCreated() => Button.SetAction(Choose);
 
     private void ShowLock(EquipmentItemRecipeSheet.Row recipe, ItemSheet.Row result)
     {
         var isForSale = RecipeModel.IsReached(recipe) && !Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id);
         var canPay = isForSale && States.Instance.CrystalBalance.MajorUnit >= recipe.CRYSTAL;
-        lockedObject.gradeBg.Sprite = SpriteHelper.GetItemBackground(result.Grade);
-        lockedObject.Outline.Sprite = SpriteHelper.GetItemIcon(result.Id);
-        lockedObject.vfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
-        lockedObject.unlockInfoContainer.SetActive(isForSale);
-        lockedObject.unlockPriceText.Text = recipe.CRYSTAL.Parted();
-        lockedObject.unlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        lockedObject.unlockConditionText.Text = RecipeModel.IsReached(recipe)
+        Lock.GradeBg.Sprite = SpriteHelper.GetItemBackground(result.Grade);
+        Lock.Outline.Sprite = SpriteHelper.GetItemIcon(result.Id);
+        Lock.VfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));
+        Lock.UnlockInfoContainer.SetActive(isForSale);
+        Lock.UnlockPriceText.Text = recipe.CRYSTAL.Parted();
+        Lock.UnlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        Lock.UnlockConditionText.Text = RecipeModel.IsReached(recipe)
             ? string.Empty
             : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }
@@ -134,8 +135,8 @@ public sealed class RecipeCell : Component
     /// <summary>Opens a recipe that was locked only for the tutorial.</summary>
     private void UnlockDummyLocked()
     {
-        AudioController.instance.PlaySfx("sfx_unlock_recipe");
+        AudioController.Instance.PlaySfx("sfx_unlock_recipe");
         Show(Row!, checkLocked: true);
-        lockOpenVFXObject.SetActive(true);
+        LockOpenVFXObject.SetActive(true);
     }
 }

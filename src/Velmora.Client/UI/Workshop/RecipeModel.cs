@@ -16,7 +16,7 @@ using Velmora.TableData;
 public sealed class RecipeModel
 {
     private static readonly Lazy<IReadOnlyList<int>> ConsumableOrder = new(
-        () => [.. Read<Groups>("ConsumableRecipeGroup")._Groups.SelectMany(group => group.RecipeIds)]);
+        () => [.. Read<Groups>("ConsumableRecipeGroup").All.SelectMany(group => group.RecipeIds)]);
 
     private static readonly Lazy<IReadOnlyDictionary<int, string[]>> SubRecipeTabs =
         new(() => Read<Tabs>("EquipmentSubRecipeTab").SubRecipeTabs.ToDictionary(tab => tab.RecipeId, tab => tab.TabNames));
@@ -32,14 +32,14 @@ public sealed class RecipeModel
 
     /// <summary>The recipe that a quest asks for, once its stage is won.</summary>
     public EquipmentItemRecipeSheet.Row? NotifiedRow =>
-        States.Instance.CurrentAvatarState?.questList.OfType<CombinationEquipmentQuest>().Where(quest =>
+        States.Instance.CurrentAvatarState?.QuestList.OfType<CombinationEquipmentQuest>().Where(quest =>
             !quest.Complete).MinBy(quest => quest.StageId) is { } next
         && Recipes.TryGetValue(next.RecipeId, out var row) && LastClearedStage >= row.UnlockStage ? row : null;
 
     private static EquipmentItemRecipeSheet Recipes => TableSheets.Instance.EquipmentItemRecipeSheet;
 
     private static int LastClearedStage =>
-        States.Instance.CurrentAvatarState is { } hero && hero.worldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
+        States.Instance.CurrentAvatarState is { } hero && hero.WorldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
 
     /// <summary>How the ways to make a legendary thing are called.</summary>
     public static IReadOnlyList<string> TabNamesOf(int recipeId) =>
@@ -66,7 +66,9 @@ public sealed class RecipeModel
     /// <summary>The next recipes that the player can pay for, at least one, and the price of all of them.</summary>
     public (IReadOnlyList<int> Ids, BigInteger Cost) GetUnlockable()
     {
-        var (budget, sum, chosen) = (States.Instance.CrystalBalance.MajorUnit, BigInteger.Zero, new List<int>());
+        var budget = States.Instance.CrystalBalance.MajorUnit;
+        var sum = BigInteger.Zero;
+        var chosen = new List<int>();
         foreach (var row in EquipmentsOf(DisplayingItemSubtype)
             .Where(row => IsReached(row) && !IsUnlocked(row) && !LoadingHelper.UnlockRecipes.Contains(row.Id))
             .OrderBy(row => row.UnlockStage))
@@ -87,7 +89,7 @@ public sealed class RecipeModel
         JsonSerializer.Deserialize<T>(File.ReadAllText(Platform.GetStreamingAssetsPath($"Recipe/{name}.json")))
             ?? throw new FailedToLoadResourceException<T>(name);
 
-    private sealed record Groups([property: System.Text.Json.Serialization.JsonPropertyName("Groups")] Group[] _Groups);
+    private sealed record Groups([property: System.Text.Json.Serialization.JsonPropertyName("Groups")] Group[] All);
 
     private sealed record Group(int Key, int Grade, int[] RecipeIds);
 

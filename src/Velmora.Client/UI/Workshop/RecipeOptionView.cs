@@ -10,18 +10,18 @@ using Velmora.TableData;
 /// <summary>What may be added, and how likely each is.</summary>
 public sealed class RecipeOptionView : Component
 {
-    public required IReadOnlyList<OptionView> optionViews { get; init; }
+    public required IReadOnlyList<OptionView> OptionViews { get; init; }
 
-    public required IReadOnlyList<OptionView> skillViews { get; init; }
+    public required IReadOnlyList<OptionView> SkillViews { get; init; }
 
-    public Label? greatSuccessRateText { get; init; }
+    public Label? GreatSuccessRateText { get; init; }
 
     /// <summary>Tells what a skill does.</summary>
-    public Tooltip? skillTooltip { get; init; }
+    public Tooltip? SkillTooltip { get; init; }
 
-    /// <param name="tooltipButton">Tells what the skill does.</param>
+    /// <param name="TooltipButton">Tells what the skill does.</param>
     public sealed record OptionView(
-        SceneObject parentObject, Label optionText, Label percentText, Bar percentageSlider, Button? tooltipButton = null);
+        SceneObject ParentObject, Label OptionText, Label PercentText, Bar PercentageSlider, Button? TooltipButton = null);
 
     /// <summary>Lists the options in the order of the recipe; certain ones show no chance.</summary>
     public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options)
@@ -30,26 +30,27 @@ public sealed class RecipeOptionView : Component
         var tables = TableSheets.Instance;
         foreach (var (option, i) in options.Select((option, i) => (option, i)))
         {
-            var (row, chance) = (tables.EquipmentItemOptionSheet[option.Id], option.Ratio / 10000m);
+            var row = tables.EquipmentItemOptionSheet[option.Id];
+            var chance = option.Ratio / 10000m;
             var isSkill = row.StatType == StatType.NONE;
             if (Take(isSkill, i) is not { } line)
             {
                 continue;
             }
 
-            line.optionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
+            line.OptionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
                 : tables.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill.GetLocalizedName()
                 : string.Empty;
-            line.percentText.Text = isSkill || i > 0 ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
-            line.percentageSlider.Value = (float)chance;
-            line.tooltipButton?.SetAction(() => skillTooltip?.PointAt(line.tooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
+            line.PercentText.Text = isSkill || i > 0 ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
+            line.PercentageSlider.Value = (float)chance;
+            line.TooltipButton?.SetAction(() => SkillTooltip?.PointAt(line.TooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
         }
 
-        if (greatSuccessRateText is not null && options.Count > 0)
+        if (GreatSuccessRateText is not null && options.Count > 0)
         {
             var rate = options.Aggregate(1m, (all, option) => all * option.Ratio / 10000);
-            greatSuccessRateText.SceneObject.SetActive(true);
-            greatSuccessRateText.Text = rate == 0
+            GreatSuccessRateText.SceneObject.SetActive(true);
+            GreatSuccessRateText.Text = rate == 0
                 ? "-"
                 : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", CultureInfo.InvariantCulture));
         }
@@ -57,24 +58,24 @@ public sealed class RecipeOptionView : Component
 
     private void Clear()
     {
-        foreach (var line in optionViews.Concat(skillViews))
+        foreach (var line in OptionViews.Concat(SkillViews))
         {
-            line.parentObject.SetActive(false);
+            line.ParentObject.SetActive(false);
         }
 
-        greatSuccessRateText?.SceneObject.SetActive(false);
+        GreatSuccessRateText?.SceneObject.SetActive(false);
     }
 
     /// <summary>The next free line, or null.</summary>
     private OptionView? Take(bool isSkill, int place)
     {
-        if ((isSkill ? skillViews : optionViews).FirstOrDefault(line => !line.parentObject.ActiveSelf) is not { } free)
+        if ((isSkill ? SkillViews : OptionViews).FirstOrDefault(line => !line.ParentObject.ActiveSelf) is not { } free)
         {
             return null;
         }
 
-        free.parentObject.SetActive(true);
-        free.parentObject.Transform.SiblingIndex = place;
+        free.ParentObject.SetActive(true);
+        free.ParentObject.Transform.SiblingIndex = place;
         return free;
     }
 }

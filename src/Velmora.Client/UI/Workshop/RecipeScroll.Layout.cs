@@ -23,9 +23,11 @@ internal static class RecipeScrollLayout
     /// <summary>On a board: kinds on the rod, the order below them, then the recipes.</summary>
     public static RecipeScroll RecipeScroll(this Box board)
     {
-        var (equipment, food) = (board.Add("EquipmentTab", At.Top(20, 256, 62)), board.Add("ConsumableTab", At.Top(20, 268, 62)));
-        var (arms, dishes) = (equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]).Named(
-            "UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING"), food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]));
+        var equipment = board.Add("EquipmentTab", At.Top(20, 256, 62));
+        var food = board.Add("ConsumableTab", At.Top(20, 268, 62));
+        var arms = equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]).Named(
+            "UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING");
+        var dishes = food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]);
         food.SceneObject.SetActive(false);
         var view = board.CellGrid(
             At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
@@ -33,17 +35,17 @@ internal static class RecipeScrollLayout
         nothing.Whole.SetActive(false);
         return board.With(new RecipeScroll
         {
-            cellTemplate = () => content.RecipeCell(At.Size()),
-            viewport = view.Rect,
-            equipmentTab = equipment.SceneObject,
-            consumableTab = food.SceneObject,
-            equipmentCategoryToggles = [.. Equipment.Select(
+            CellTemplate = () => content.RecipeCell(At.Size()),
+            Viewport = view.Rect,
+            EquipmentTab = equipment.SceneObject,
+            ConsumableTab = food.SceneObject,
+            EquipmentCategoryToggles = [.. Equipment.Select(
                 (kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge()))],
-            consumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
-            eventScheduleTab = Schedule(board),
-            sortArea = Order(board),
-            emptyObjectText = nothing,
-            openAllRecipeArea = OpenAll(board),
+            ConsumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
+            EventTab = Schedule(board),
+            Sorting = Order(board),
+            EmptyObjectText = nothing,
+            OpenAllRecipes = OpenAll(board),
         });
     }
 
@@ -60,7 +62,8 @@ internal static class RecipeScrollLayout
     private static RecipeScroll.EventScheduleTab Schedule(Box board)
     {
         var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));
-        var (period, left) = (area.Label(At.Across(0, 24), Look.Heading.At(16).To(Align.MiddleCenter)), area.Timer(At.Bottom(0, 120, 26)));
+        var period = area.Label(At.Across(0, 24), Look.Heading.At(16).To(Align.MiddleCenter));
+        var left = area.Timer(At.Bottom(0, 120, 26));
         area.SceneObject.SetActive(false);
         return new(area.SceneObject, period, left);
     }

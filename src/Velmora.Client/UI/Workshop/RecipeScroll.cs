@@ -33,25 +33,25 @@ public sealed class RecipeScroll : Component
         GRADE,
     }
 
-    public required Func<RecipeCell> cellTemplate { get; init; }
+    public required Func<RecipeCell> CellTemplate { get; init; }
 
-    public required RectTransform viewport { get; init; }
+    public required RectTransform Viewport { get; init; }
 
-    public required IReadOnlyList<EquipmentCategoryToggle> equipmentCategoryToggles { get; init; }
+    public required IReadOnlyList<EquipmentCategoryToggle> EquipmentCategoryToggles { get; init; }
 
-    public required IReadOnlyList<ConsumableCategoryToggle> consumableCategoryToggles { get; init; }
+    public required IReadOnlyList<ConsumableCategoryToggle> ConsumableCategoryToggles { get; init; }
 
-    public required SceneObject equipmentTab { get; init; }
+    public required SceneObject EquipmentTab { get; init; }
 
-    public required SceneObject consumableTab { get; init; }
+    public required SceneObject ConsumableTab { get; init; }
 
-    public required EventScheduleTab eventScheduleTab { get; init; }
+    public required EventScheduleTab EventTab { get; init; }
 
-    public required SortArea sortArea { get; init; }
+    public required SortArea Sorting { get; init; }
 
-    public required LabelledPart emptyObjectText { get; init; }
+    public required LabelledPart EmptyObjectText { get; init; }
 
-    public required OpenAllRecipeArea openAllRecipeArea { get; init; }
+    public required OpenAllRecipeArea OpenAllRecipes { get; init; }
 
     public IEnumerable<RecipeCell> Cells => _cells.Where(cell => cell.SceneObject.ActiveSelf);
 
@@ -62,27 +62,27 @@ public sealed class RecipeScroll : Component
 
     public sealed record ConsumableCategoryToggle(ToggleControl Toggle, StatType Type);
 
-    public sealed record EventScheduleTab(SceneObject container, Label blocksAndDatesPeriod, Label remainingTimeText);
+    public sealed record EventScheduleTab(SceneObject Container, Label BlocksAndDatesPeriod, Label RemainingTimeText);
 
-    public sealed record SortArea(SceneObject container, DropDown filter, Button button, Image buttonArrow);
+    public sealed record SortArea(SceneObject Container, DropDown Filter, Button Button, Image ButtonArrow);
 
     /// <summary>The button that opens all recipes that the player can pay for.</summary>
-    public sealed record OpenAllRecipeArea(SceneObject container, Button button, Label costText);
+    public sealed record OpenAllRecipeArea(SceneObject Container, Button Button, Label CostText);
 
     public void ShowAsEquipment(ItemSubType type, EquipmentItemRecipeSheet.Row? jumpToRecipe = null)
     {
         Model.DisplayingItemSubtype = type;
-        equipmentCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
-        ShowRows([.. RecipeModel.EquipmentsOf(type)], Filter.UNLOCK_STAGE, equipmentTab, "UI_WORKSHOP_EMPTY_CATEGORY");
+        EquipmentCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
+        ShowRows([.. RecipeModel.EquipmentsOf(type)], Filter.UNLOCK_STAGE, EquipmentTab, "UI_WORKSHOP_EMPTY_CATEGORY");
         JumpTo(jumpToRecipe ?? _rows.Cast<EquipmentItemRecipeSheet.Row>().LastOrDefault(RecipeModel.IsUnlocked));
         UpdateUnlockAllButton();
     }
 
     public void ShowAsFood(StatType type, ConsumableItemRecipeSheet.Row? jumpToRecipe = null)
     {
-        consumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
-        ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, consumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.level));
+        ConsumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
+        ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, ConsumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
+        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.Level));
     }
 
     /// <summary>Shows the event's recipes for food and materials.</summary>
@@ -91,7 +91,7 @@ public sealed class RecipeScroll : Component
         ShowRows(
             [.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null,
             "UI_EVENT_NOT_IN_PROGRESS");
-        UpdateEventSchedule(Game.instance.Agent.BlockIndex);
+        UpdateEventSchedule(Game.Instance.Agent.BlockIndex);
     }
 
     /// <summary>Sorts stably, and leaves out recipes that no stage opens, except during events.</summary>
@@ -130,25 +130,25 @@ public sealed class RecipeScroll : Component
 
     protected override void OnCreated()
     {
-        foreach (var toggle in equipmentCategoryToggles)
+        foreach (var toggle in EquipmentCategoryToggles)
         {
             toggle.Toggle.Changed.Where(on => on).Subscribe(_ => Choose(() => ShowAsEquipment(toggle.Type))).AddTo(this);
         }
 
-        foreach (var toggle in consumableCategoryToggles)
+        foreach (var toggle in ConsumableCategoryToggles)
         {
             toggle.Toggle.Changed.Where(on => on).Subscribe(_ => Choose(() => ShowAsFood(toggle.Type))).AddTo(this);
         }
 
-        sortArea.filter.Options = [.. Enum.GetValues<Filter>().Select(filter => L10nManager.Localize($"UI_{filter}"))];
-        sortArea.filter.Changed.Subscribe(_ => Sort(isDescending: false)).AddTo(this);
-        sortArea.button.SetAction(() => Sort(!_isDescending));
-        openAllRecipeArea.button.SetAction(OpenEveryAvailableRecipes);
+        Sorting.Filter.Options = [.. Enum.GetValues<Filter>().Select(filter => L10nManager.Localize($"UI_{filter}"))];
+        Sorting.Filter.Changed.Subscribe(_ => Sort(isDescending: false)).AddTo(this);
+        Sorting.Button.SetAction(() => Sort(!_isDescending));
+        OpenAllRecipes.Button.SetAction(OpenEveryAvailableRecipes);
     }
 
     protected override void OnActivated()
     {
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(UpdateEventSchedule));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(UpdateEventSchedule));
         OwnWhileActive(
             States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateCells()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateUnlockAllButton()));
@@ -163,35 +163,35 @@ public sealed class RecipeScroll : Component
     private void ShowRows(IReadOnlyList<SheetRow<int>> rows, Filter filter, SceneObject? tab, string nothing)
     {
         _rows = rows;
-        equipmentTab.SetActive(tab == equipmentTab);
-        consumableTab.SetActive(tab == consumableTab);
-        eventScheduleTab.container.SetActive(tab is null && rows.Count > 0);
-        openAllRecipeArea.container.SetActive(false);
-        sortArea.container.SetActive(rows.Count > 0);
-        emptyObjectText.Label.Text = L10nManager.Localize(nothing);
-        emptyObjectText.Whole.SetActive(rows.Count == 0);
+        EquipmentTab.SetActive(tab == EquipmentTab);
+        ConsumableTab.SetActive(tab == ConsumableTab);
+        EventTab.Container.SetActive(tab is null && rows.Count > 0);
+        OpenAllRecipes.Container.SetActive(false);
+        Sorting.Container.SetActive(rows.Count > 0);
+        EmptyObjectText.Label.Text = L10nManager.Localize(nothing);
+        EmptyObjectText.Whole.SetActive(rows.Count == 0);
         var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
-        foreach (var toggle in equipmentCategoryToggles)
+        foreach (var toggle in EquipmentCategoryToggles)
         {
             toggle.IndicatorImage.Show(toggle.Type == asked);
         }
 
-        sortArea.filter.SetSilently((int)filter);
+        Sorting.Filter.SetSilently((int)filter);
         Sort(isDescending: false);
     }
 
     private void Sort(bool isDescending)
     {
         _isDescending = isDescending;
-        sortArea.buttonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
-        _rows = GetSortedItems(_rows, (Filter)sortArea.filter.Index, !isDescending);
-        _cells.Fill(cellTemplate, _rows, (cell, row) => cell.Show(row, checkLocked: true));
+        Sorting.ButtonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
+        _rows = GetSortedItems(_rows, (Filter)Sorting.Filter.Index, !isDescending);
+        _cells.Fill(CellTemplate, _rows, (cell, row) => cell.Show(row, checkLocked: true));
         Scroll.Position = default;
         _entrance?.Stop();
         _entrance = IsActive ? StartRoutine(Enter()) : null;
     }
 
-    private ScrollView Scroll => viewport.SceneObject.Get<ScrollView>()!;
+    private ScrollView Scroll => Viewport.SceneObject.Get<ScrollView>()!;
 
     private static ItemSheet.Row ResultOf(SheetRow<int> row) => row switch
     {
@@ -217,18 +217,18 @@ public sealed class RecipeScroll : Component
     private Co Enter()
     {
         var cells = Cells.Take(24).ToArray();
-        Array.ForEach(cells, cell => cell.canvasGroup.Alpha = 0);
+        Array.ForEach(cells, cell => cell.CanvasGroup.Alpha = 0);
         try
         {
             foreach (var cell in cells)
             {
-                cell.canvasGroup.Fade(1, 0.15f);
+                cell.CanvasGroup.Fade(1, 0.15f);
                 yield return Wait.Seconds(0.015);
             }
         }
         finally
         {
-            Array.ForEach(cells, cell => cell.canvasGroup.Alpha = 1);
+            Array.ForEach(cells, cell => cell.CanvasGroup.Alpha = 1);
         }
     }
 
@@ -238,17 +238,17 @@ public sealed class RecipeScroll : Component
         {
             string DayOf(long block) =>
                 block.BlockIndexToDateTimeString(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now, "M/d");
-            eventScheduleTab.blocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
-            eventScheduleTab.remainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+            EventTab.BlocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
+            EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         }
     }
 
     private void UpdateUnlockAllButton()
     {
-        var (ids, cost) = equipmentTab.ActiveSelf ? Model.GetUnlockable() : ([], 0);
-        openAllRecipeArea.container.SetActive(ids.Count > 0);
-        openAllRecipeArea.costText.Text = cost.Parted();
-        openAllRecipeArea.costText.Colour = Palette.GetColor(
+        var (ids, cost) = EquipmentTab.ActiveSelf ? Model.GetUnlockable() : ([], 0);
+        OpenAllRecipes.Container.SetActive(ids.Count > 0);
+        OpenAllRecipes.CostText.Text = cost.Parted();
+        OpenAllRecipes.CostText.Colour = Palette.GetColor(
             States.Instance.CrystalBalance.MajorUnit >= cost ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }
 

@@ -16,11 +16,11 @@ public sealed partial class ReplaceMaterialPopup
         confirm.Says("UI_WORKSHOP_REPLACE");
         return new ReplaceMaterialPopup
         {
-            itemViews = [.. Enumerable.Range(0, Most).Select(_ => Missing(row))],
-            contentText = paper.Label(At.Along(12, 36, 16, 16), Look.Paper.At(16.5f)),
-            costText = cost,
-            confirmButton = confirm,
-            cancelButton = box.TextButton(At.BottomLeft(28, 24, 200, 64), "UI_NOT_NOW", Dye.Heather).Large(),
+            ItemViews = [.. Enumerable.Range(0, Most).Select(_ => Missing(row))],
+            ContentText = paper.Label(At.Along(12, 36, 16, 16), Look.Paper.At(16.5f)),
+            CostText = cost,
+            ConfirmButton = confirm,
+            CancelButton = box.TextButton(At.BottomLeft(28, 24, 200, 64), "UI_NOT_NOW", Dye.Heather).Large(),
         };
     });
 
@@ -31,10 +31,10 @@ public sealed partial class ReplaceMaterialPopup
         var price = root.Add("Price", At.Along(0, 28), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
         return root.With(new CostItemView
         {
-            cell = cell,
-            countText = cell.Count,
-            costIcon = price.Image(At.Left(4, 23, 23), "icon/crystal"),
-            costText = price.Label(At.Fill(28, 0, 6, 1), Look.Amount.At(15)),
+            Cell = cell,
+            CountText = cell.Count,
+            CostIcon = price.Image(At.Left(4, 23, 23), "icon/crystal"),
+            CostText = price.Label(At.Fill(28, 0, 6, 1), Look.Amount.At(15)),
         });
     }
 }

@@ -11,15 +11,15 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
 {
     private System.Action? _onConfirm;
 
-    public required IReadOnlyList<CostItemView> itemViews { get; init; }
+    public required IReadOnlyList<CostItemView> ItemViews { get; init; }
 
-    public required Label costText { get; init; }
+    public required Label CostText { get; init; }
 
-    public required Label contentText { get; init; }
+    public required Label ContentText { get; init; }
 
-    public required PushButton confirmButton { get; init; }
+    public required PushButton ConfirmButton { get; init; }
 
-    public required PushButton cancelButton { get; init; }
+    public required PushButton CancelButton { get; init; }
 
     /// <param name="materials">How much of each is missing.</param>
     /// <param name="onConfirm">The player pays.</param>
@@ -29,13 +29,13 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         var tables = TableSheets.Instance;
         (int Id, int Count)[] priced = [.. materials.Where(material => tables.CrystalMaterialCostSheet.ContainsKey(material.Key))
             .Select(material => (material.Key, material.Value))];
-        for (var i = 0; i < itemViews.Count; i++)
+        for (var i = 0; i < ItemViews.Count; i++)
         {
-            itemViews[i].SceneObject.SetActive(i < priced.Length);
+            ItemViews[i].SceneObject.SetActive(i < priced.Length);
             if (i < priced.Length)
             {
                 var (id, count) = priced[i];
-                itemViews[i].SetData(tables.MaterialItemSheet[id], CostType.Crystal, count, tables.CrystalMaterialCostSheet[id].CRYSTAL);
+                ItemViews[i].SetData(tables.MaterialItemSheet[id], CostType.Crystal, count, tables.CrystalMaterialCostSheet[id].CRYSTAL);
             }
         }
 
@@ -48,8 +48,8 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         }
 
         var cost = sum.MajorUnit;
-        costText.Text = sum.ToAmount(); // a companion may save parts of a crystal
-        contentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", costText.Text);
+        CostText.Text = sum.ToAmount(); // a companion may save parts of a crystal
+        ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", CostText.Text);
         _onConfirm = priced.Length == materials.Count && sum <= States.Instance.CrystalBalance
             ? onConfirm
             : () => Find<PaymentPopup>().ShowLackPaymentCrystal(cost);
@@ -59,8 +59,8 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        cancelButton.SetAction(() => Close());
-        confirmButton.SetAction(() =>
+        CancelButton.SetAction(() => Close());
+        ConfirmButton.SetAction(() =>
         {
             Close();
             _onConfirm?.Invoke();

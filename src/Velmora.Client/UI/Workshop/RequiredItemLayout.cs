@@ -10,9 +10,9 @@ internal static class RequiredItemLayout
         var cell = root.Cell(At.Top(0, size, size));
         return root.With(new RequiredItemView
         {
-            cell = cell,
-            requiredText = root.Label(At.Along(0, 22, -4, -4), Look.Amount.At(16)),
-            enoughObject = root.Image(At.TopRight(-5, -5, 24, 24), "icon/check").SceneObject,
+            Cell = cell,
+            RequiredText = root.Label(At.Along(0, 22, -4, -4), Look.Amount.At(16)),
+            EnoughObject = root.Image(At.TopRight(-5, -5, 24, 24), "icon/check").SceneObject,
         });
     }
 
@@ -24,7 +24,7 @@ internal static class RequiredItemLayout
         var views = Enumerable.Range(0, count).Select(_ => grid.Need(At.Size(size, size + 24), size)).ToArray();
         var plus = grid.Image(At.Size(0, 0), "icon/plus");
         plus.SceneObject.Add(new LayoutItem { Ignored = true });
-        return grid.With(new RequiredItemRecipeView { requiredItemViews = views, plusImage = plus.SceneObject });
+        return grid.With(new RequiredItemRecipeView { RequiredItemViews = views, PlusImage = plus.SceneObject });
     }
 
     public static RequiredItemRecipeView Needs(this Box box, At at, int count = 4, float size = 65)
@@ -32,6 +32,6 @@ internal static class RequiredItemLayout
         var row = box.Row(at, 5);
         var views = Enumerable.Range(0, count).Select(_ => row.Need(At.Size(size, size + 24), size)).ToArray();
         var plus = new Box(views[^1].SceneObject).Image(At.TopLeft(-14 - ((count - 2) * (size + 5)), (size / 2) - 12, 24, 24), "icon/plus");
-        return row.With(new RequiredItemRecipeView { requiredItemViews = views, plusImage = plus.SceneObject });
+        return row.With(new RequiredItemRecipeView { RequiredItemViews = views, PlusImage = plus.SceneObject });
     }
 }

@@ -8,34 +8,34 @@ using Velmora.State;
 /// <summary>All that a recipe asks for: what it is made of, and what is added.</summary>
 public sealed class RequiredItemRecipeView : Component
 {
-    public required IReadOnlyList<RequiredItemView> requiredItemViews { get; init; }
+    public required IReadOnlyList<RequiredItemView> RequiredItemViews { get; init; }
 
     /// <summary>The plus between the first material and the others.</summary>
-    public required SceneObject plusImage { get; init; }
+    public required SceneObject PlusImage { get; init; }
 
     public void SetData(params IReadOnlyList<(int Id, int Count)> materials)
     {
-        for (var i = 0; i < requiredItemViews.Count; i++)
+        for (var i = 0; i < RequiredItemViews.Count; i++)
         {
-            requiredItemViews[i].SceneObject.SetActive(i < materials.Count);
+            RequiredItemViews[i].SceneObject.SetActive(i < materials.Count);
             if (i < materials.Count)
             {
                 var (id, count) = materials[i];
-                requiredItemViews[i].Show(
+                RequiredItemViews[i].Show(
                     TableSheets.Instance.MaterialItemSheet[id],
-                    States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0, count);
+                    States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0, count);
             }
         }
 
-        plusImage.SetActive(materials.Count > 1);
+        PlusImage.SetActive(materials.Count > 1);
     }
 
     /// <summary>Shows the materials of a recipe that takes any of several.</summary>
     public void SetData(IReadOnlyList<int> anyOf, int count)
     {
         SetData((anyOf[0], count));
-        requiredItemViews[0].Show(
+        RequiredItemViews[0].Show(
             TableSheets.Instance.MaterialItemSheet[anyOf[0]],
-            anyOf.Sum(id => States.Instance.CurrentAvatarState?.inventory.GetMaterialCount(id) ?? 0), count);
+            anyOf.Sum(id => States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount(id) ?? 0), count);
     }
 }

@@ -10,22 +10,22 @@ using Velmora.State.Subjects;
 /// <summary>The bonus of crystal that the player's savings give.</summary>
 public sealed class StakingBonus : Component
 {
-    public required Label stakingLevelText { get; init; }
+    public required Label StakingLevelText { get; init; }
 
-    public required Label stakingBonusText { get; init; }
+    public required Label StakingBonusText { get; init; }
 
-    public required Button button { get; init; }
+    public required Button Button { get; init; }
 
-    public required Image enableIcon { get; init; }
+    public required Image EnableIcon { get; init; }
 
-    protected override void OnCreated() => button.SetAction(() => Widget.Find<StakingPopup>().Show());
+    protected override void OnCreated() => Button.SetAction(() => Widget.Find<StakingPopup>().Show());
 
     protected override void OnActivated() => OwnWhileActive(StakingSubject.Level.Prepend(States.Instance.StakingLevel).Subscribe(level =>
     {
-        stakingLevelText.Text = $"{L10nManager.Localize("UI_MENU_STAKING")} {Numbers.Level(level)}";
+        StakingLevelText.Text = $"{L10nManager.Localize("UI_MENU_STAKING")} {Numbers.Level(level)}";
         var more = level > 0 && TableSheets.Instance.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var row)
             ? row.Multiplier
             : 0;
-        stakingBonusText.Text = $"+{more}%";
+        StakingBonusText.Text = $"+{more}%";
     }));
 }

@@ -24,7 +24,8 @@ internal static class SubRecipeViewLayout
     /// <summary>The thing in the middle of the screen, what it takes on a board at its right side.</summary>
     public static SubRecipeView SubRecipe(this Box page, string name, Has has)
     {
-        var (view, isSimple) = (page.Add(name, At.Fill()), !has.HasFlag(Has.Options));
+        var view = page.Add(name, At.Fill());
+        var isSimple = !has.HasFlag(Has.Options);
         if (has == Has.Nothing)
         {
             view.Image(At.Center(302, 195, 23, -122), "place/forge/kettle");
@@ -32,11 +33,13 @@ internal static class SubRecipeViewLayout
 
         var subject = view.Middle(At.Center(250, 220, 0, 58), "Subject");
         var gifts = view.Middle(At.Bottom(18, 216, 66), "Gifts").Parchment(At.Fill());
-        var (stats, facts) = (gifts.Evenly(At.Across(7, 32, 8, 8)), gifts.Evenly(At.Across(37, 20, 8, 8)));
+        var stats = gifts.Evenly(At.Across(7, 32, 8, 8));
+        var facts = gifts.Evenly(At.Across(37, 20, 8, 8));
 
         var board = view.Panel(isSimple ? At.BottomRight(14, 16, 320, 440) : At.DownRight(14, 320, 78, 16));
-        var (plain, rare) = (TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE"), TabGroup(
-            board, string.Empty, string.Empty, string.Empty));
+        var plain = TabGroup(board, "UI_WORKSHOP_RECIPE_PLAIN", "UI_WORKSHOP_RECIPE_FINE", "UI_WORKSHOP_RECIPE_STRANGE");
+        var rare = TabGroup(
+            board, string.Empty, string.Empty, string.Empty);
         var paper = board.Parchment(At.Across(194, 138, 20, 20));
         var shine = paper.Add("Premium", At.Fill(-5), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
         var needs = isSimple
@@ -46,9 +49,9 @@ internal static class SubRecipeViewLayout
         var locked = board.Add("Locked", At.Along(20, 62, 22, 22), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         locked.Image(At.Left(4, 62, 62), "ui/lock");
         paper.SceneObject.SetActive(!isSimple);
-        plain.toggleGroup.SetActive(has.HasFlag(Has.Ways));
-        hammer.parentObject.SetActive(has.HasFlag(Has.Ways));
-        foreach (var later in (SceneObject[])[rare.toggleGroup, shine.SceneObject, locked.SceneObject])
+        plain.ToggleGroup.SetActive(has.HasFlag(Has.Ways));
+        hammer.ParentObject.SetActive(has.HasFlag(Has.Ways));
+        foreach (var later in (SceneObject[])[rare.ToggleGroup, shine.SceneObject, locked.SceneObject])
         {
             later.SetActive(false);
         }
@@ -57,36 +60,36 @@ internal static class SubRecipeViewLayout
         var line = has.HasFlag(Has.Ways) ? 160 : 98;
         return view.With(new SubRecipeView
         {
-            recipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
-            titleText = view.Middle(At.Top(78, 310, 46), "Title").Banner(width: 236, y: 0),
-            blockIndexText = Fact(board, 24, line, 196, "icon/clock"),
-            slotText = Fact(board, 226, line, 74, "icon/workshop"),
-            levelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
-            expText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
-            requiredItemRecipeView = needs,
+            RecipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
+            TitleText = view.Middle(At.Top(78, 310, 46), "Title").Banner(width: 236, y: 0),
+            BlockIndexText = Fact(board, 24, line, 196, "icon/clock"),
+            SlotText = Fact(board, 226, line, 74, "icon/workshop"),
+            LevelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
+            ExpText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
+            RequiredItemRecipeView = needs,
             SubmitPlace = start.SceneObject,
-            lockedObject = locked.SceneObject,
-            lockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
-            button = has.HasFlag(Has.Choice)
+            LockedObject = locked.SceneObject,
+            LockedText = locked.Label(At.Fill(60, 4, 12, 6), Look.Body.At(15)),
+            Button = has.HasFlag(Has.Choice)
                 ? null
                 : start.StartButton(At.Fill(), has == Has.Nothing ? "UI_WORKSHOP_COOK" : "UI_WORKSHOP_CRAFT"),
-            materialSelectButton = has.HasFlag(Has.Choice)
+            MaterialSelectButton = has.HasFlag(Has.Choice)
                 ? start.TextButton(At.Fill(7, 11, 7, 7), "UI_WORKSHOP_CHOOSE_MATERIAL").Large()
                 : null,
             StatPaper = gifts.SceneObject,
-            mainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
-            normalRecipeTabGroup = plain,
-            legendaryRecipeTabGroup = rare,
-            premiumCraftableIcon = plain.recipeTabs[1].Sign.SceneObject,
-            optionView = Options(view, board, paper),
-            descriptionText = has.HasFlag(Has.Ways) ? null
+            MainStatTexts = [.. Enumerable.Range(0, Stats).Select(_ => stats.Label(At.Size(), Look.PaperValue.To(Align.MiddleCenter)))],
+            NormalRecipeTabGroup = plain,
+            LegendaryRecipeTabGroup = rare,
+            PremiumCraftableIcon = plain.RecipeTabs[1].Sign.SceneObject,
+            OptionView = Options(view, board, paper),
+            DescriptionText = has.HasFlag(Has.Ways) ? null
                 : has.HasFlag(Has.Options) ? paper.Label(At.Fill(18, 12, 18, 14), Look.Paper.At(15.5f))
                 : has.HasFlag(Has.Choice) ? board.Label(At.Across(156, 120, 26, 26), Look.Body.At(16).To(Align.TopCenter))
                 : null,
-            hammerPointView = hammer,
-            bgHsvModifiers = [shine.SceneObject.Get<Image>()!],
-            requiredNormalItemImage = needs.requiredItemViews[0].cell.Icon,
-            collectionCount = Album(subject),
+            HammerPoints = hammer,
+            BgHsvModifiers = [shine.SceneObject.Get<Image>()!],
+            RequiredNormalItemImage = needs.RequiredItemViews[0].Cell.Icon,
+            CollectionCount = Album(subject),
         });
     }
 
@@ -109,8 +112,8 @@ internal static class SubRecipeViewLayout
         RecipeOptionView.OptionView[] Lines(int count, bool isSkill) => [.. Enumerable.Range(0, count).Select(_ => Line(isSkill))];
         return list.With(new RecipeOptionView
         {
-            optionViews = Lines(Needs, isSkill: false), skillViews = Lines(Skills, isSkill: true), skillTooltip = view.Tooltip(),
-            greatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Caption.At(15)),
+            OptionViews = Lines(Needs, isSkill: false), SkillViews = Lines(Skills, isSkill: true), SkillTooltip = view.Tooltip(),
+            GreatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Caption.At(15)),
         });
 
         RecipeOptionView.OptionView Line(bool isSkill)

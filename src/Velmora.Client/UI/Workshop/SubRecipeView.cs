@@ -25,64 +25,64 @@ public sealed class SubRecipeView : Component
     private BigInteger _costQmz;
     private int _costAP;
 
-    public required RecipeCell recipeCell { get; init; }
+    public required RecipeCell RecipeCell { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Label blockIndexText { get; init; }
+    public required Label BlockIndexText { get; init; }
 
     /// <summary>How many slots are free.</summary>
-    public required Label slotText { get; init; }
+    public required Label SlotText { get; init; }
 
-    public required Label levelText { get; init; }
+    public required Label LevelText { get; init; }
 
-    public Label? expText { get; init; }
+    public Label? ExpText { get; init; }
 
-    public required RequiredItemRecipeView requiredItemRecipeView { get; init; }
+    public required RequiredItemRecipeView RequiredItemRecipeView { get; init; }
 
-    public CostButton? button { get; init; }
+    public CostButton? Button { get; init; }
 
     /// <summary>The main button, brass and all.</summary>
     public required SceneObject SubmitPlace { get; init; }
 
-    public required SceneObject lockedObject { get; init; }
+    public required SceneObject LockedObject { get; init; }
 
-    public required Label lockedText { get; init; }
+    public required Label LockedText { get; init; }
 
-    public required IReadOnlyList<Label> mainStatTexts { get; init; }
+    public required IReadOnlyList<Label> MainStatTexts { get; init; }
 
     /// <summary>The paper of the main stats.</summary>
     public required SceneObject StatPaper { get; init; }
 
-    public required RecipeTabGroup normalRecipeTabGroup { get; init; }
+    public required RecipeTabGroup NormalRecipeTabGroup { get; init; }
 
-    public required RecipeTabGroup legendaryRecipeTabGroup { get; init; }
+    public required RecipeTabGroup LegendaryRecipeTabGroup { get; init; }
 
-    public required SceneObject premiumCraftableIcon { get; init; }
+    public required SceneObject PremiumCraftableIcon { get; init; }
 
-    public required RecipeOptionView optionView { get; init; }
+    public required RecipeOptionView OptionView { get; init; }
 
-    public required HammerPointView hammerPointView { get; init; }
+    public required HammerPointView HammerPoints { get; init; }
 
     /// <summary>The frames that shine while the premium recipe is chosen.</summary>
-    public required IReadOnlyList<Image> bgHsvModifiers { get; init; }
+    public required IReadOnlyList<Image> BgHsvModifiers { get; init; }
 
     /// <summary>Chooses the materials, for recipes that take any of several.</summary>
-    public PushButton? materialSelectButton { get; init; }
+    public PushButton? MaterialSelectButton { get; init; }
 
-    public required Image requiredNormalItemImage { get; init; }
+    public required Image RequiredNormalItemImage { get; init; }
 
-    public required LabelledPart collectionCount { get; init; }
+    public required LabelledPart CollectionCount { get; init; }
 
     /// <summary>The description of things that only events offer.</summary>
-    public Label? descriptionText { get; init; }
+    public Label? DescriptionText { get; init; }
 
     /// <summary>The player has pressed the main button.</summary>
     public Observable<RecipeInfo> CombinationActionSubject => _asked;
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static Velmora.Model.Item.Inventory? Bag => States.Instance.CurrentAvatarState?.inventory;
+    private static Velmora.Model.Item.Inventory? Bag => States.Instance.CurrentAvatarState?.Inventory;
 
     private static BigInteger Gold => States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0;
 
@@ -92,18 +92,18 @@ public sealed class SubRecipeView : Component
             : null;
 
     /// <summary>The sub-recipes of one recipe.</summary>
-    public sealed record RecipeTabGroup(SceneObject toggleGroup, IReadOnlyList<WordTab> recipeTabs);
+    public sealed record RecipeTabGroup(SceneObject ToggleGroup, IReadOnlyList<WordTab> RecipeTabs);
 
     /// <summary>Every craft strikes a spark; enough of them make the next one perfect.</summary>
-    /// <param name="increasePointImage">Where the next craft leads.</param>
+    /// <param name="IncreasePointImage">Where the next craft leads.</param>
     public sealed record HammerPointView(
-        SceneObject parentObject,
-        Bar nowPoint,
-        Bar increasePointImage,
-        Label hammerPointText,
-        SceneObject notEnoughHammerPointObject,
-        SceneObject enoughHammerPointObject,
-        Button superCraftButton);
+        SceneObject ParentObject,
+        Bar NowPoint,
+        Bar IncreasePointImage,
+        Label HammerPointText,
+        SceneObject NotEnoughHammerPointObject,
+        SceneObject EnoughHammerPointObject,
+        Button SuperCraftButton);
 
     /// <summary>
     /// What is missing of these materials. As soon as anything is, the chain counts only one heap of each and asks crystal for the rest.
@@ -114,7 +114,7 @@ public sealed class SubRecipeView : Component
         return materials.All(material => Bag.GetMaterialCount(material.Key) >= material.Value)
             ? []
             : materials.Select(material =>
-                (material.Key, Missing: material.Value - (Bag?.TryGetItem(material.Key, out var heap) == true ? heap.count : 0)))
+                (material.Key, Missing: material.Value - (Bag?.TryGetItem(material.Key, out var heap) == true ? heap.Count : 0)))
                 .Where(material => material.Missing > 0).ToDictionary(material => material.Key, material => material.Missing);
     }
 
@@ -143,8 +143,9 @@ public sealed class SubRecipeView : Component
 
     public void SetData(SheetRow<int> row)
     {
-        (_row, _index) = (row, 0);
-        recipeCell.Show(row, checkLocked: false);
+        _row = row;
+        _index = 0;
+        RecipeCell.Show(row, checkLocked: false);
         switch (row)
         {
             case EquipmentItemRecipeSheet.Row recipe:
@@ -170,7 +171,7 @@ public sealed class SubRecipeView : Component
         UpdateView();
     }
 
-    public void ChangeTabToPremiumForTutorial() => normalRecipeTabGroup.recipeTabs[PremiumRecipeIndex].IsOn = true;
+    public void ChangeTabToPremiumForTutorial() => NormalRecipeTabGroup.RecipeTabs[PremiumRecipeIndex].IsOn = true;
 
     /// <summary>Shows costs and materials anew after the player's belongings have changed.</summary>
     public void UpdateView()
@@ -181,21 +182,23 @@ public sealed class SubRecipeView : Component
                 UpdateEquipment(recipe, recipe.GetResultEquipmentItemRow());
                 break;
             case ConsumableItemRecipeSheet.Row recipe:
-                (_costQmz, _costAP) = ((BigInteger)recipe.RequiredGold, recipe.RequiredActionPoint);
-                requiredItemRecipeView.SetData([.. recipe.Materials.Select(material => (material.Id, material.Count))]);
+                _costQmz = (BigInteger)recipe.RequiredGold;
+                _costAP = recipe.RequiredActionPoint;
+                RequiredItemRecipeView.SetData([.. recipe.Materials.Select(material => (material.Id, material.Count))]);
                 TellTime(recipe.RequiredBlockIndex, 0);
                 TellLevel(recipe.ResultConsumableItemId, ofDaruz: false);
                 _craft!.SetCost(CostType.QMZ, (long)_costQmz);
                 _craft.Interactable = Gold >= _costQmz && HasSlot() && GetReplacedMaterials(MaterialsOf(recipe)).Count == 0;
                 break;
             case EventMaterialItemRecipeSheet.Row recipe:
-                (_costQmz, _costAP) = (0, 0);
-                requiredItemRecipeView.SetData(recipe.RequiredMaterialsId, recipe.RequiredMaterialsCount);
+                _costQmz = 0;
+                _costAP = 0;
+                RequiredItemRecipeView.SetData(recipe.RequiredMaterialsId, recipe.RequiredMaterialsCount);
                 TellTime(1, 0);
                 break;
         }
 
-        slotText.Text = $"{States.Instance.AllCombinationSlotState?.Count(slot => slot.ValidateV2(Game.instance.Agent.BlockIndex)) ?? 0}";
+        SlotText.Text = $"{States.Instance.AllCombinationSlotState?.Count(slot => slot.ValidateV2(Game.Instance.Agent.BlockIndex)) ?? 0}";
     }
 
     public void CombineCurrentRecipe()
@@ -225,25 +228,25 @@ public sealed class SubRecipeView : Component
 
     protected override void OnCreated()
     {
-        foreach (var group in (RecipeTabGroup[])[normalRecipeTabGroup, legendaryRecipeTabGroup])
+        foreach (var group in (RecipeTabGroup[])[NormalRecipeTabGroup, LegendaryRecipeTabGroup])
         {
-            for (var i = 0; i < group.recipeTabs.Count; i++)
+            for (var i = 0; i < group.RecipeTabs.Count; i++)
             {
                 var index = i;
-                group.recipeTabs[i].Changed.Where(on => on).Subscribe(_ => ChangeTab(index)).AddTo(this);
+                group.RecipeTabs[i].Changed.Where(on => on).Subscribe(_ => ChangeTab(index)).AddTo(this);
             }
         }
 
-        if (button is not null)
+        if (Button is not null)
         {
-            _craft = button.Conditional();
+            _craft = Button.Conditional();
             _craft.OnSubmitSubject.Subscribe(_ => CombineCurrentRecipe()).AddTo(this);
             _craft.OnClickDisabledSubject.Subscribe(_ => Refuse()).AddTo(this);
         }
 
-        hammerPointView.superCraftButton.SetAction(() =>
-            Widget.Find<SuperCraftPopup>().Show((EquipmentItemRecipeSheet.Row)_row!, hammerPointView.enoughHammerPointObject.ActiveSelf));
-        materialSelectButton?.SetAction(() => Widget.Find<ItemMaterialSelectPopup>().Show(
+        HammerPoints.SuperCraftButton.SetAction(() =>
+            Widget.Find<SuperCraftPopup>().Show((EquipmentItemRecipeSheet.Row)_row!, HammerPoints.EnoughHammerPointObject.ActiveSelf));
+        MaterialSelectButton?.SetAction(() => Widget.Find<ItemMaterialSelectPopup>().Show(
             (EventMaterialItemRecipeSheet.Row)_row!,
             materials => _asked.OnNext(new(_row!.Key, null, 0, materials, new Dictionary<int, int>()))));
     }
@@ -261,41 +264,42 @@ public sealed class SubRecipeView : Component
 
     private void Tell(ItemSheet.Row made, params IReadOnlyList<Velmora.Model.Stat.DecimalStat> stats)
     {
-        titleText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
+        TitleText.Text = made.GetLocalizedName(hasColor: false, useElementalIcon: false);
         StatPaper.SetActive(stats.Count > 0);
-        for (var i = 0; i < mainStatTexts.Count; i++)
+        for (var i = 0; i < MainStatTexts.Count; i++)
         {
-            mainStatTexts[i].SceneObject.SetActive(i < stats.Count);
-            mainStatTexts[i].Text = i < stats.Count
+            MainStatTexts[i].SceneObject.SetActive(i < stats.Count);
+            MainStatTexts[i].Text = i < stats.Count
                 ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].BaseValue)}"
                 : string.Empty;
         }
 
-        if (expText is not null)
+        if (ExpText is not null)
         {
-            expText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? Numbers.Experience(exp) : string.Empty;
-            expText.SceneObject.SetActive(expText.Text.Length > 0); // without experience, the level stands in the middle
+            ExpText.Text = made is EquipmentItemSheet.Row { Exp: { } exp } ? Numbers.Experience(exp) : string.Empty;
+            ExpText.SceneObject.SetActive(ExpText.Text.Length > 0); // without experience, the level stands in the middle
         }
 
-        descriptionText?.Text = made.GetLocalizedDescription();
+        DescriptionText?.Text = made.GetLocalizedDescription();
         int[] sets =
         [
             .. Tables.CollectionSheet.Values.Where(set => set.Materials.Any(material => material.ItemId == made.Id)).Select(set => set.Id),
         ];
-        collectionCount.Whole.SetActive(sets.Length > 0);
-        collectionCount.Label.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
+        CollectionCount.Whole.SetActive(sets.Length > 0);
+        CollectionCount.Label.Text = $"{sets.Count(id => States.Instance.CollectionState?.Ids.Contains(id) == true)}/{sets.Length}";
     }
 
     private void ShowWays(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSheet.Row made)
     {
-        var (isLegendary, hasWays) =
-            (made.Grade >= FirstLegendaryGrade, recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
-        normalRecipeTabGroup.toggleGroup.SetActive(hasWays && !isLegendary);
-        legendaryRecipeTabGroup.toggleGroup.SetActive(hasWays && isLegendary);
-        premiumCraftableIcon.SetActive(hasWays && !isLegendary && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
-        var (tabs, names) = ((isLegendary ? legendaryRecipeTabGroup : normalRecipeTabGroup).recipeTabs, isLegendary
+        var isLegendary = made.Grade >= FirstLegendaryGrade;
+        var hasWays = recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id);
+        NormalRecipeTabGroup.ToggleGroup.SetActive(hasWays && !isLegendary);
+        LegendaryRecipeTabGroup.ToggleGroup.SetActive(hasWays && isLegendary);
+        PremiumCraftableIcon.SetActive(hasWays && !isLegendary && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
+        var tabs = (isLegendary ? LegendaryRecipeTabGroup : NormalRecipeTabGroup).RecipeTabs;
+        var names = isLegendary
             ? RecipeModel.TabNamesOf(recipe.Id)
-            : null);
+            : null;
         for (var i = 0; i < tabs.Count; i++)
         {
             tabs[i].SetSilently(i == 0);
@@ -311,12 +315,13 @@ public sealed class SubRecipeView : Component
     {
         var way = SubRecipe;
         var isDaruz = _index == VeduruveredRecipeIndex && way?.IsVeduruveredSubRecipe != false;
-        (_costQmz, _costAP) = (recipe.RequiredGold + (way?.RequiredGold ?? 0), recipe.RequiredActionPoint);
-        requiredItemRecipeView.SetData(
+        _costQmz = recipe.RequiredGold + (way?.RequiredGold ?? 0);
+        _costAP = recipe.RequiredActionPoint;
+        RequiredItemRecipeView.SetData(
             [(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
-        optionView.SetOptions(way?.Options ?? []);
-        descriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
-        foreach (var shine in bgHsvModifiers)
+        OptionView.SetOptions(way?.Options ?? []);
+        DescriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
+        foreach (var shine in BgHsvModifiers)
         {
             shine.SceneObject.SetActive(_index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade);
         }
@@ -328,8 +333,8 @@ public sealed class SubRecipeView : Component
 
         var isOpen = RecipeModel.IsUnlocked(recipe);
         SubmitPlace.SetActive(isOpen);
-        lockedObject.SetActive(!isOpen);
-        lockedText.Text = L10nManager.Localize(
+        LockedObject.SetActive(!isOpen);
+        LockedText.Text = L10nManager.Localize(
             LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
         var crystal = GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way)));
         _craft!.SetCost((CostType.QMZ, (long)_costQmz), (CostType.Crystal, (long)(crystal ?? 0)));
@@ -340,26 +345,27 @@ public sealed class SubRecipeView : Component
     {
         var isThere = States.Instance.HammerPointStates.TryGetValue(recipe.Id, out var points)
             & Tables.CrystalHammerPointSheet.TryGetValue(recipe.Id, out var row);
-        hammerPointView.parentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
+        HammerPoints.ParentObject.SetActive(isThere && !isDaruz && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id));
         if (isThere)
         {
-            var (now, max) = (points!.HammerPoint, row!.MaxPoint);
-            hammerPointView.nowPoint.Value = (float)now / max;
-            hammerPointView.increasePointImage.Value = (float)Math.Min(max, now + (way?.RewardHammerPoint ?? 1)) / max;
-            hammerPointView.hammerPointText.Text = $"{now}/{max}";
-            hammerPointView.notEnoughHammerPointObject.SetActive(now < max);
-            hammerPointView.enoughHammerPointObject.SetActive(now >= max);
+            var now = points!.HammerPoint;
+            var max = row!.MaxPoint;
+            HammerPoints.NowPoint.Value = (float)now / max;
+            HammerPoints.IncreasePointImage.Value = (float)Math.Min(max, now + (way?.RewardHammerPoint ?? 1)) / max;
+            HammerPoints.HammerPointText.Text = $"{now}/{max}";
+            HammerPoints.NotEnoughHammerPointObject.SetActive(now < max);
+            HammerPoints.EnoughHammerPointObject.SetActive(now >= max);
         }
     }
 
     private void TellTime(long least, long most)
     {
-        blockIndexText.Text = Numbers.Range(
+        BlockIndexText.Text = Numbers.Range(
             least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
     }
 
     private void TellLevel(int itemId, bool ofDaruz) =>
-        levelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need)
+        LevelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need)
             ? Numbers.Level(ofDaruz ? need.DaruzLevel : need.Level)
             : string.Empty;
 
@@ -375,8 +381,8 @@ public sealed class SubRecipeView : Component
 
         if (_row is ConsumableItemRecipeSheet.Row)
         {
-            requiredItemRecipeView.requiredItemViews.FirstOrDefault(view => view.SceneObject.ActiveSelf && !view.enoughObject.ActiveSelf)
-                ?.cell
+            RequiredItemRecipeView.RequiredItemViews.FirstOrDefault(view => view.SceneObject.ActiveSelf && !view.EnoughObject.ActiveSelf)
+                ?.Cell
                 .Press();
         }
     }

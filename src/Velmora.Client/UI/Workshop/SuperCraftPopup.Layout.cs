@@ -4,8 +4,8 @@ using Velmora.Engine;
 
 public sealed partial class SuperCraftPopup
 {
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
-        [new(TutorialTargetType.CombineEquipmentSuperCraftPopupClose, closeButton)];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
+        [new(TutorialTargetType.CombineEquipmentSuperCraftPopupClose, CloseButton)];
 
     [Template("UI/Prefabs/UI_SuperCraftPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SuperCraftPopup", 480, 488, box =>
@@ -17,22 +17,23 @@ public sealed partial class SuperCraftPopup
         var rare = box.WordTabs(At.Across(196, 44, 40, 40), string.Empty, string.Empty, string.Empty);
         rare[0].Group!.SceneObject.SetActive(false);
         var paper = box.Parchment(At.Across(256, 112, 40, 40));
-        var (skill, none) = (paper.Add("Skill", At.Fill()), paper.Add("None", At.Fill()));
+        var skill = paper.Add("Skill", At.Fill());
+        var none = paper.Add("None", At.Fill());
         none.Text(At.Fill(20), Look.Paper, "UI_WORKSHOP_CHOOSE_WAY");
         none.SceneObject.SetActive(false);
         return new SuperCraftPopup
         {
-            superCraftButton = box.CostButton(At.Bottom(26, 320, 66)).Named("UI_WORKSHOP_CRAFT"),
-            skillTextGroupParent = skill.SceneObject,
-            skillName = skill.Label(At.Across(14, 32, 14, 14), Look.PaperTitle.At(22).To(Align.MiddleCenter)),
-            skillPowerText = skill.Label(At.Fill(14, 54, 190, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
-            skillChanceText = skill.Label(At.Fill(190, 54, 14, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
-            noneRecipeTextParent = none.SceneObject,
-            normalRecipeTabGroup = normal[0].Group!.SceneObject,
-            basicRecipeTab = normal[0],
-            premiumRecipeTab = normal[1],
-            legendaryRecipeTabGroup = new(rare[0].Group!.SceneObject, rare),
-            closeButton = box.Close(),
+            SuperCraftButton = box.CostButton(At.Bottom(26, 320, 66)).Named("UI_WORKSHOP_CRAFT"),
+            SkillTextGroupParent = skill.SceneObject,
+            SkillName = skill.Label(At.Across(14, 32, 14, 14), Look.PaperTitle.At(22).To(Align.MiddleCenter)),
+            SkillPowerText = skill.Label(At.Fill(14, 54, 190, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
+            SkillChanceText = skill.Label(At.Fill(190, 54, 14, 20), Look.PaperValue.At(18).To(Align.MiddleCenter)),
+            NoneRecipeTextParent = none.SceneObject,
+            NormalRecipeTabGroup = normal[0].Group!.SceneObject,
+            BasicRecipeTab = normal[0],
+            PremiumRecipeTab = normal[1],
+            LegendaryRecipeTabGroup = new(rare[0].Group!.SceneObject, rare),
+            CloseButton = box.Close(),
         };
     });
 }

@@ -21,47 +21,48 @@ public sealed partial class SuperCraftPopup : PopupWidget
     private int? _way;
     private bool _canSuperCraft;
 
-    public required CostButton superCraftButton { get; init; }
+    public required CostButton SuperCraftButton { get; init; }
 
-    public required SceneObject skillTextGroupParent { get; init; }
+    public required SceneObject SkillTextGroupParent { get; init; }
 
-    public required Label skillName { get; init; }
+    public required Label SkillName { get; init; }
 
-    public required Label skillPowerText { get; init; }
+    public required Label SkillPowerText { get; init; }
 
-    public required Label skillChanceText { get; init; }
+    public required Label SkillChanceText { get; init; }
 
-    public required SceneObject noneRecipeTextParent { get; init; }
+    public required SceneObject NoneRecipeTextParent { get; init; }
 
-    public required SceneObject normalRecipeTabGroup { get; init; }
+    public required SceneObject NormalRecipeTabGroup { get; init; }
 
-    public required WordTab basicRecipeTab { get; init; }
+    public required WordTab BasicRecipeTab { get; init; }
 
-    public required WordTab premiumRecipeTab { get; init; }
+    public required WordTab PremiumRecipeTab { get; init; }
 
-    public required SubRecipeView.RecipeTabGroup legendaryRecipeTabGroup { get; init; }
+    public required SubRecipeView.RecipeTabGroup LegendaryRecipeTabGroup { get; init; }
 
-    public required Button closeButton { get; init; }
+    public required Button CloseButton { get; init; }
 
     public void Show(EquipmentItemRecipeSheet.Row recipeRow, bool canSuperCraft, bool ignoreAnimation = false)
     {
-        (_recipeRow, _canSuperCraft) = (recipeRow, canSuperCraft);
+        _recipeRow = recipeRow;
+        _canSuperCraft = canSuperCraft;
         base.Show(ignoreAnimation);
         _craft.SetCost(
             CostType.Crystal, TableSheets.Instance.CrystalHammerPointSheet.TryGetValue(recipeRow.Id, out var row) ? row.CRYSTAL : 0);
         var isLegendary = recipeRow.GetResultEquipmentItemRow().Grade is >= 5 and <= 7;
-        normalRecipeTabGroup.SetActive(!isLegendary);
-        legendaryRecipeTabGroup.toggleGroup.SetActive(isLegendary);
+        NormalRecipeTabGroup.SetActive(!isLegendary);
+        LegendaryRecipeTabGroup.ToggleGroup.SetActive(isLegendary);
         var names = RecipeModel.TabNamesOf(recipeRow.Id);
-        for (var i = 0; i < legendaryRecipeTabGroup.recipeTabs.Count; i++)
+        for (var i = 0; i < LegendaryRecipeTabGroup.RecipeTabs.Count; i++)
         {
-            var tab = legendaryRecipeTabGroup.recipeTabs[i];
+            var tab = LegendaryRecipeTabGroup.RecipeTabs[i];
             tab.SetSilently(false);
             tab.SceneObject.SetActive(i < names.Count && i < recipeRow.SubRecipeIds.Count);
             tab.Label.Text = i < names.Count ? names[i] : string.Empty;
         }
 
-        premiumRecipeTab.SetSilently(!isLegendary);
+        PremiumRecipeTab.SetSilently(!isLegendary);
         Choose(isLegendary ? null : 1);
     }
 
@@ -70,12 +71,12 @@ public sealed partial class SuperCraftPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        closeButton.SetAction(() => Close());
-        _craft = superCraftButton.Conditional();
+        CloseButton.SetAction(() => Close());
+        _craft = SuperCraftButton.Conditional();
         _craft.OnSubmitSubject.Subscribe(_ => Find<PetSelectionPopup>().Show(
             new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction)).AddTo(this);
-        IReadOnlyList<WordTab> normal = [basicRecipeTab, premiumRecipeTab];
-        foreach (var tabs in (IReadOnlyList<WordTab>[])[normal, legendaryRecipeTabGroup.recipeTabs])
+        IReadOnlyList<WordTab> normal = [BasicRecipeTab, PremiumRecipeTab];
+        foreach (var tabs in (IReadOnlyList<WordTab>[])[normal, LegendaryRecipeTabGroup.RecipeTabs])
         {
             for (var i = 0; i < tabs.Count; i++)
             {
@@ -95,16 +96,16 @@ public sealed partial class SuperCraftPopup : PopupWidget
                 .Select(gift => tables.EquipmentItemOptionSheet[gift.Id])
                 .FirstOrDefault(row => row.SkillId != 0)
             : null;
-        skillTextGroupParent.SetActive(option is not null);
-        noneRecipeTextParent.SetActive(option is null);
+        SkillTextGroupParent.SetActive(option is not null);
+        NoneRecipeTextParent.SetActive(option is null);
         if (option is not null)
         {
             var skill = tables.SkillSheet[option.SkillId];
-            skillName.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
+            SkillName.Text = L10nManager.Localize($"SKILL_NAME_{option.SkillId}");
             var effect = Numbers.Range(skill.EffectToString(option, max: false), skill.EffectToString(option, max: true));
-            skillPowerText.Text =
+            SkillPowerText.Text =
                 $"{L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER")}: {effect}";
-            skillChanceText.Text =
+            SkillChanceText.Text =
                 $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {Numbers.Range($"{option.SkillChanceMin}", $"{option.SkillChanceMax}")}%";
         }
     }

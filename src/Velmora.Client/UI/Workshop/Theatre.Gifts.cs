@@ -47,7 +47,9 @@ internal static partial class Theatre
     /// <param name="powers">The power before the first gift, and after each.</param>
     public static Co Uncover(Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers)
     {
-        var (step, shown, growing) = (0, powers[0], default(Tween));
+        var step = 0;
+        var shown = powers[0];
+        var growing = default(Tween);
         power.Text = Numbers.Power(shown);
         yield return Wait.Seconds(0.5);
         yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45));
@@ -59,7 +61,7 @@ internal static partial class Theatre
         void Discover(CoveredItemOptionView gift)
         {
             gift.Discover();
-            AudioController.instance.PlaySfx(SfxCode.OptionNormal);
+            AudioController.Instance.PlaySfx(SfxCode.OptionNormal);
             growing?.Kill();
             growing = Tween.To(
                 () => shown, now => power.Text = Numbers.Power(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f)

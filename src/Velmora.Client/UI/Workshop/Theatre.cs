@@ -48,11 +48,11 @@ internal static partial class Theatre
         cover.Image(At.Center(48, 48), "icon/gift");
         return root.With(new CoveredItemOptionView
         {
-            _leftText = left,
-            _rightText = right,
-            _coverText = cover.Label(At.Along(4, 18, 4, 4), Look.Quiet.To(Align.MiddleCenter)),
-            cover = cover.SceneObject,
-            _optionCountObjects = stars,
+            LeftText = left,
+            RightText = right,
+            CoverText = cover.Label(At.Along(4, 18, 4, 4), Look.Quiet.To(Align.MiddleCenter)),
+            CoverLayer = cover.SceneObject,
+            OptionCountObjects = stars,
         });
     }
 

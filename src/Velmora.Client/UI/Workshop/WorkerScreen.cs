@@ -5,7 +5,7 @@ using Velmora.Engine;
 /// <summary>Somebody of the workshop takes the work, and says what he thinks of it.</summary>
 public abstract class WorkerScreen : VisitorScreen
 {
-    public required SpeechBubble speechBubble { get; init; }
+    public required SpeechBubble SpeechBubble { get; init; }
 
     /// <summary>Over all strokes of the hammer.</summary>
     protected override Visit Visit => new(Come: "Appear", Stay: "Loop", Go: "Disappear");
@@ -14,16 +14,16 @@ public abstract class WorkerScreen : VisitorScreen
     {
         if (quote.Length > 0)
         {
-            speechBubble.Say(quote);
+            SpeechBubble.Say(quote);
         }
         else
         {
-            speechBubble.ShowText(instant: true);
+            SpeechBubble.ShowText(instant: true);
         }
     }
 
     /// <summary>The speech bubble closes when the worker leaves.</summary>
-    protected override void HandOver() => speechBubble.Hide();
+    protected override void HandOver() => SpeechBubble.Hide();
 
     /// <summary>Sends a picture flying to the workshop's button in the header, and hides the part that showed it.</summary>
     /// <param name="thing">The picture; it keeps its size.</param>

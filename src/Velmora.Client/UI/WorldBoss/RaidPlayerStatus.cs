@@ -7,10 +7,10 @@ public sealed class RaidPlayerStatus : Component
 {
     private int _turnLimit;
 
-    public required LevelFace characterView { get; init; }
+    public required LevelFace CharacterView { get; init; }
 
     /// <summary>The turn and the last one.</summary>
-    public required Label battleTimerView { get; init; }
+    public required Label BattleTimerView { get; init; }
 
     /// <summary>Resets the count of turns.</summary>
     public void UpdateTurnLimit(int turnLimit)
@@ -21,6 +21,6 @@ public sealed class RaidPlayerStatus : Component
 
     public void Count(int turn)
     {
-        battleTimerView.Text = _turnLimit > 0 ? Numbers.Of(Math.Min(turn, _turnLimit), _turnLimit) : string.Empty;
+        BattleTimerView.Text = _turnLimit > 0 ? Numbers.Of(Math.Min(turn, _turnLimit), _turnLimit) : string.Empty;
     }
 }

@@ -21,23 +21,24 @@ public sealed partial class RaidPreparation
         var reason = new Box(start.Whole).Parchment(At.Fill(9));
         reason.Rect.SiblingIndex = 0; // the paper lies below the button, and is seen when the button is hidden
         var costs = page.Row(At.BottomRight(Margin, 116, Width, 44), 12);
-        var (crystal, ticket) = (Price(costs, "icon/crystal"), Price(costs, "icon/boss"));
+        var crystal = Price(costs, "icon/crystal");
+        var ticket = Price(costs, "icon/boss");
         return new RaidPreparation
         {
-            background = ground,
-            toggle = skip,
-            information = information,
-            startButton = start,
-            closeButton = close,
-            closeButtonText = name,
-            crystalText = crystal.Amount,
-            crystalImage = crystal.Icon,
-            crystalContainer = crystal.Pill.SceneObject,
-            ticketText = ticket.Amount,
-            ticketImage = ticket.Icon,
-            currencyContainer = costs.SceneObject,
-            blockStartingText = new(reason.SceneObject, reason.Label(At.Fill(12, 4, 12, 8), Look.Paper.At(16))),
-            coverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
+            Background = ground,
+            SkipToggle = skip,
+            Information = information,
+            StartButton = start,
+            CloseButton = close,
+            CloseButtonText = name,
+            CrystalText = crystal.Amount,
+            CrystalImage = crystal.Icon,
+            CrystalContainer = crystal.Pill.SceneObject,
+            TicketText = ticket.Amount,
+            TicketImage = ticket.Icon,
+            CurrencyContainer = costs.SceneObject,
+            BlockStartingText = new(reason.SceneObject, reason.Label(At.Fill(12, 4, 12, 8), Look.Paper.At(16))),
+            CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
         };
     });
 

@@ -28,41 +28,41 @@ public sealed partial class RaidPreparation : FightPreparation
     private long _sentAt;
 
     /// <summary>Skips the fight, and shows only what it was worth.</summary>
-    public required ToggleControl toggle { get; init; }
+    public required ToggleControl SkipToggle { get; init; }
 
-    public required PushButton startButton { get; init; }
+    public required PushButton StartButton { get; init; }
 
-    public required Label closeButtonText { get; init; }
+    public required Label CloseButtonText { get; init; }
 
     /// <summary>The fee for joining the season, paid with its first fight.</summary>
-    public required Label crystalText { get; init; }
+    public required Label CrystalText { get; init; }
 
-    public required Label ticketText { get; init; }
+    public required Label TicketText { get; init; }
 
     /// <summary>The icons of the prices, to which crystals and tickets fly.</summary>
-    public required Image crystalImage { get; init; }
+    public required Image CrystalImage { get; init; }
 
-    public required Image ticketImage { get; init; }
+    public required Image TicketImage { get; init; }
 
     /// <summary>Stands in place of the start button, and says why there is none.</summary>
-    public required LabelledPart blockStartingText { get; init; }
+    public required LabelledPart BlockStartingText { get; init; }
 
-    public required Cover background { get; init; }
+    public required Cover Background { get; init; }
 
-    public required SceneObject crystalContainer { get; init; }
+    public required SceneObject CrystalContainer { get; init; }
 
-    public required SceneObject currencyContainer { get; init; }
+    public required SceneObject CurrencyContainer { get; init; }
 
-    public bool IsSkipRender => toggle.IsOn;
+    public bool IsSkipRender => SkipToggle.IsOn;
 
     protected override BattleType BattleType => BattleType.Raid;
 
-    protected override ConditionalButton Button => startButton.Conditional();
+    protected override ConditionalButton Button => StartButton.Conditional();
 
     /// <summary>Without its brass setting, which also frames the text that stands in its place.</summary>
-    protected override SceneObject ButtonPlace => startButton.SceneObject;
+    protected override SceneObject ButtonPlace => StartButton.SceneObject;
 
-    private static long Now => Game.instance.Agent.BlockIndex;
+    private static long Now => Game.Instance.Agent.BlockIndex;
 
     private static RaiderState? Raider => WorldBossStates.IsOnSeason ? WorldBossStates.RaiderState.Value : null;
 
@@ -71,17 +71,17 @@ public sealed partial class RaidPreparation : FightPreparation
 
     /// <summary>The fee for joining the season; 0 between two seasons.</summary>
     public static BigInteger GetEntranceFee() => WorldBossFrontHelper.TryGetCurrentRow(Now, out var season)
-        ? CrystalCalculator.CalculateEntranceFee(States.Instance.CurrentAvatarState!.level, season.EntranceFee).MajorUnit
+        ? CrystalCalculator.CalculateEntranceFee(States.Instance.CurrentAvatarState!.Level, season.EntranceFee).MajorUnit
         : 0;
 
     public void Show(int bossId, bool ignoreShowAnimation = false)
     {
         _bossId = bossId;
         States.Instance.DressFor(BattleType.Raid);
-        closeButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
-        background.Sprite = WorldBossLook.PlaceOf(bossId);
+        CloseButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
+        Background.Sprite = WorldBossLook.PlaceOf(bossId);
         WorldBoss.ShowHeader();
-        coverToBlockClick.SetActive(false);
+        CoverToBlockClick.SetActive(false);
         UpdateInventory();
         Show(ignoreShowAnimation);
     }
@@ -89,7 +89,7 @@ public sealed partial class RaidPreparation : FightPreparation
     /// <summary>Updates the window after the hero's equipment may have changed.</summary>
     public void UpdateInventory()
     {
-        information.UpdateInventory(BattleType.Raid);
+        Information.UpdateInventory(BattleType.Raid);
         UpdateStartButton();
     }
 
@@ -103,7 +103,7 @@ public sealed partial class RaidPreparation : FightPreparation
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(WorldBossStates.RaiderState.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateStartButton()));
         // A start that has failed in any way leaves no loading screen behind.
@@ -142,28 +142,30 @@ public sealed partial class RaidPreparation : FightPreparation
 
     private void UpdateStartButton()
     {
-        if (_bossId == 0 || coverToBlockClick.ActiveSelf)
+        if (_bossId == 0 || CoverToBlockClick.ActiveSelf)
         {
             return;
         }
 
-        var (isAwake, fee) = (WorldBossFrontHelper.IsItInSeason(Now), GetEntranceFee());
-        currencyContainer.SetActive(isAwake);
-        crystalContainer.SetActive(Raider is null && fee > 0);
-        (crystalText.Text, ticketText.Text) = ($"{fee:N0}", "1");
-        crystalText.Colour = Palette.GetColor(
+        var isAwake = WorldBossFrontHelper.IsItInSeason(Now);
+        var fee = GetEntranceFee();
+        CurrencyContainer.SetActive(isAwake);
+        CrystalContainer.SetActive(Raider is null && fee > 0);
+        CrystalText.Text = $"{fee:N0}";
+        TicketText.Text = "1";
+        CrystalText.Colour = Palette.GetColor(
             States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        ticketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        TicketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
 
         var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
         var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")
             : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize(
                 "UI_BATTLE_INTERVAL")
             : string.Empty;
-        startButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
-        startButton.SceneObject.SetActive(reason.Length == 0);
-        blockStartingText.Text = reason;
-        blockStartingText.Whole.SetActive(reason.Length > 0);
+        StartButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        StartButton.SceneObject.SetActive(reason.Length == 0);
+        BlockStartingText.Text = reason;
+        BlockStartingText.Whole.SetActive(reason.Length > 0);
     }
 
     /// <summary>Asks for the fee with which the player joins the season, unless it is free.</summary>
@@ -205,14 +207,15 @@ public sealed partial class RaidPreparation : FightPreparation
     {
         foreach (var cost in flying)
         {
-            yield return Wait.Run(Header.Fly(cost, cost == CostType.Crystal ? crystalImage : ticketImage));
+            yield return Wait.Run(Header.Fly(cost, cost == CostType.Crystal ? CrystalImage : TicketImage));
         }
     }
 
     /// <summary>A practice fight between two seasons: simulated here with fresh random numbers, and recorded nowhere.</summary>
     private void Practice()
     {
-        var (states, tables) = (States.Instance, TableSheets.Instance);
+        var states = States.Instance;
+        var tables = TableSheets.Instance;
         var hero = Challenger.Again(
             states.CurrentAvatarState!,
             states.CurrentItemSlotStates[BattleType.Raid],
@@ -239,10 +242,10 @@ public sealed partial class RaidPreparation : FightPreparation
     {
         Find<LoadingScreen>().Close();
         Close(ignoreCloseAnimation: true);
-        RaidStage.instance.Play(fight);
+        RaidStage.Instance.Play(fight);
         if (IsSkipRender)
         {
-            RaidStage.instance.SkipBattle();
+            RaidStage.Instance.SkipBattle();
         }
     }
 }

@@ -9,45 +9,48 @@ public sealed class RaidProgressBar : Component
     private int _bossId;
     private int _won;
 
-    public required Label scoreText { get; init; }
+    public required Label ScoreText { get; init; }
 
-    public required Image grade { get; init; }
+    public required Image Grade { get; init; }
 
     /// <summary>Two fills: the waves that are won, and behind them the present one.</summary>
-    public required Bar slider { get; init; }
+    public required Bar Slider { get; init; }
 
-    public required Bar currentWaveSlider { get; init; }
+    public required Bar CurrentWaveSlider { get; init; }
 
-    public required IReadOnlyList<Image> stars { get; init; }
+    public required IReadOnlyList<Image> Stars { get; init; }
 
     public void Clear(int bossId)
     {
-        (_bossId, _won, slider.Value, currentWaveSlider.Value) = (bossId, 0, 0, 1f / stars.Count);
+        _bossId = bossId;
+        _won = 0;
+        Slider.Value = 0;
+        CurrentWaveSlider.Value = 1f / Stars.Count;
         UpdateScore(0);
         ShowStars();
     }
 
     public void CompleteWave()
     {
-        _won = Math.Min(_won + 1, stars.Count);
-        slider.FlowTo((float)_won / stars.Count);
-        currentWaveSlider.FlowTo((_won + 1f) / stars.Count);
+        _won = Math.Min(_won + 1, Stars.Count);
+        Slider.FlowTo((float)_won / Stars.Count);
+        CurrentWaveSlider.FlowTo((_won + 1f) / Stars.Count);
         ShowStars();
-        stars[_won - 1].Transform.Punch(0.6f, 0.5f, 2);
-        AudioController.instance.PlaySfx("sfx_reward_item");
+        Stars[_won - 1].Transform.Punch(0.6f, 0.5f, 2);
+        AudioController.Instance.PlaySfx("sfx_reward_item");
     }
 
     public void UpdateScore(long score)
     {
-        scoreText.Text = $"{score:N0}";
-        grade.ShowGrade(WorldBossLook.RankOf(_bossId, score));
+        ScoreText.Text = $"{score:N0}";
+        Grade.ShowGrade(WorldBossLook.RankOf(_bossId, score));
     }
 
     private void ShowStars()
     {
-        for (var i = 0; i < stars.Count; i++)
+        for (var i = 0; i < Stars.Count; i++)
         {
-            stars[i].Sprite = Assets.Load<Sprite>(i < _won ? "icon/star" : "icon/star/empty");
+            Stars[i].Sprite = Assets.Load<Sprite>(i < _won ? "icon/star" : "icon/star/empty");
         }
     }
 }

@@ -6,11 +6,11 @@ public sealed partial class WorldBoss
 {
     private const float LifeWidth = 500;
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets =>
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.WorldBossSeasonInformation, season),
-        new(TutorialTargetType.WorldBossSeasonRewardsButton, rewardButton),
-        new(TutorialTargetType.WorldBossEnterPracticeButton, enterButton),
+        new(TutorialTargetType.WorldBossSeasonInformation, SeasonView),
+        new(TutorialTargetType.WorldBossSeasonRewardsButton, RewardButton),
+        new(TutorialTargetType.WorldBossEnterPracticeButton, EnterButton),
     ];
 
     [Template("UI/Prefabs/UI_WorldBoss")]
@@ -22,7 +22,8 @@ public sealed partial class WorldBoss
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
         var back = page.Header(out var title, helpTopic: 7);
 
-        var (season, rest) = (page.Add("Season", At.Fill()), page.Add("OffSeason", At.Fill()));
+        var season = page.Add("Season", At.Fill());
+        var rest = page.Add("OffSeason", At.Fill());
         rest.Text(At.Bottom(108, 520, 30), Look.Caption.At(19), "UI_WORLD_BOSS_ASLEEP");
         var enter = page.MainButton(At.Bottom(16, 300, 78), size: 30);
         var price = new Box(enter.Face.SceneObject)
@@ -33,24 +34,24 @@ public sealed partial class WorldBoss
         var time = page.Add("Time", At.TopLeft(20, 92, 250, 42));
         return new WorldBoss
         {
-            background = ground,
-            bossFigure = figure,
-            backButton = back,
-            titleText = title,
-            seasonContainer = season.SceneObject,
-            offSeasonContainer = rest.SceneObject,
-            enterButton = enter,
-            ticket = price.SceneObject,
-            rewardButton = reward,
-            notification = reward.Badge,
-            informationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),
-            runeButton = Sign(page, 2, "icon/rune", "UI_CONTEST_RUNES"),
-            bossName = page.Label(At.Bottom(146, 420, 50), Look.Place.At(40)),
-            season = Season(page, season, out var refresh, out var blocker),
-            refreshButton = refresh,
-            refreshBlocker = blocker,
-            timeBlock = time.Timer(At.TopLeft(0, 0, 190, 28)),
-            timerSlider = time.Bar(At.TopLeft(2, 33, 186, 10)),
+            Background = ground,
+            BossFigure = figure,
+            BackButton = back,
+            TitleText = title,
+            SeasonContainer = season.SceneObject,
+            OffSeasonContainer = rest.SceneObject,
+            EnterButton = enter,
+            Ticket = price.SceneObject,
+            RewardButton = reward,
+            Notification = reward.Badge,
+            InformationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),
+            RuneButton = Sign(page, 2, "icon/rune", "UI_CONTEST_RUNES"),
+            BossName = page.Label(At.Bottom(146, 420, 50), Look.Place.At(40)),
+            SeasonView = Season(page, season, out var refresh, out var blocker),
+            RefreshButton = refresh,
+            RefreshBlocker = blocker,
+            TimeBlock = time.Timer(At.TopLeft(0, 0, 190, 28)),
+            TimerSlider = time.Bar(At.TopLeft(2, 33, 186, 10)),
         };
     });
 
@@ -69,7 +70,8 @@ public sealed partial class WorldBoss
 
         var mine = season.Board(At.TopLeft(20, 152, 214, 300));
         mine.Text(At.Across(16, 26, 20, 20), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_MY_RECORD");
-        var (record, none) = (mine.Add("Record", At.Fill()), mine.Add("Empty", At.Fill()));
+        var record = mine.Add("Record", At.Fill());
+        var none = mine.Add("Empty", At.Fill());
         none.Nothing(At.Center(170, 150, 0, -10), "icon/battle", "UI_WORLD_BOSS_NO_RECORD");
         refresh = mine.RoundButton(At.TopRight(-14, -14, 46, 46), "contest/again");
         blocker = new Box(refresh.SceneObject)
@@ -84,20 +86,20 @@ public sealed partial class WorldBoss
         crystal.Image(At.Center(48, 48), "icon/crystal");
         return season.With(new WorldBossSeason
         {
-            bossHpSlider = life,
-            bossHpText = life.Label!,
-            bossHpRatioText = rail.Label(At.Right(38, 70, 30, 1), Look.Amount.At(20).To(Align.MiddleRight)),
-            bossLevelText = level.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(18)),
-            myRankContainer = record.SceneObject,
-            emptyRecordContainer = none.SceneObject,
-            grade = record.Image(At.Top(44, 116, 116), null),
-            myTotalScoreText = Number(record, 166, "UI_WORLD_BOSS_TOTAL"),
-            myBestRecordText = Number(record, 214, "UI_WORLD_BOSS_BEST"),
-            lastUpdatedText = record.Label(At.Bottom(12, 180, 18), Look.Quiet.At(12.5f).To(Align.MiddleCenter)),
-            runeIcon = runes.With(new Button()),
-            runeIcons = [.. Enumerable.Range(0, 3).Select(_ => runes.Image(At.Size(46, 46), null))],
-            crystalIcon = crystal.With(new Button()),
-            information = page.Tooltip(),
+            BossHpSlider = life,
+            BossHpText = life.Label!,
+            BossHpRatioText = rail.Label(At.Right(38, 70, 30, 1), Look.Amount.At(20).To(Align.MiddleRight)),
+            BossLevelText = level.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(18)),
+            MyRankContainer = record.SceneObject,
+            EmptyRecordContainer = none.SceneObject,
+            Grade = record.Image(At.Top(44, 116, 116), null),
+            MyTotalScoreText = Number(record, 166, "UI_WORLD_BOSS_TOTAL"),
+            MyBestRecordText = Number(record, 214, "UI_WORLD_BOSS_BEST"),
+            LastUpdatedText = record.Label(At.Bottom(12, 180, 18), Look.Quiet.At(12.5f).To(Align.MiddleCenter)),
+            RuneIcon = runes.With(new Button()),
+            RuneIcons = [.. Enumerable.Range(0, 3).Select(_ => runes.Image(At.Size(46, 46), null))],
+            CrystalIcon = crystal.With(new Button()),
+            Information = page.Tooltip(),
         });
     }
 

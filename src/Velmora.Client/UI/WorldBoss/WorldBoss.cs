@@ -17,45 +17,45 @@ public sealed partial class WorldBoss : Widget
     /// <summary>The season whose boss is shown.</summary>
     private WorldBossListSheet.Row? _row;
 
-    public required WorldBossSeason season { get; init; }
+    public required WorldBossSeason SeasonView { get; init; }
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
-    public required SignButton rewardButton { get; init; }
+    public required SignButton RewardButton { get; init; }
 
-    public required SignButton informationButton { get; init; }
+    public required SignButton InformationButton { get; init; }
 
-    public required SignButton runeButton { get; init; }
+    public required SignButton RuneButton { get; init; }
 
-    public required Button refreshButton { get; init; }
+    public required Button RefreshButton { get; init; }
 
     /// <summary>Lies over the button while the records are read again.</summary>
-    public required SceneObject refreshBlocker { get; init; }
+    public required SceneObject RefreshBlocker { get; init; }
 
-    public required PushButton enterButton { get; init; }
+    public required PushButton EnterButton { get; init; }
 
     /// <summary>The ticket that a fight takes; hidden for practice, which is free.</summary>
-    public required SceneObject ticket { get; init; }
+    public required SceneObject Ticket { get; init; }
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required SceneObject offSeasonContainer { get; init; }
+    public required SceneObject OffSeasonContainer { get; init; }
 
-    public required SceneObject seasonContainer { get; init; }
+    public required SceneObject SeasonContainer { get; init; }
 
-    public required Label bossName { get; init; }
+    public required Label BossName { get; init; }
 
-    public required Image bossFigure { get; init; }
+    public required Image BossFigure { get; init; }
 
-    public required Cover background { get; init; }
+    public required Cover Background { get; init; }
 
-    public required Bar timerSlider { get; init; }
+    public required Bar TimerSlider { get; init; }
 
-    public required Label timeBlock { get; init; }
+    public required Label TimeBlock { get; init; }
 
-    public required Badge notification { get; init; }
+    public required Badge Notification { get; init; }
 
-    private static long Now => Game.instance.Agent.BlockIndex;
+    private static long Now => Game.Instance.Agent.BlockIndex;
 
     /// <summary>Tickets are of use only while the beast is awake.</summary>
     internal static void ShowHeader() =>
@@ -72,7 +72,7 @@ public sealed partial class WorldBoss : Widget
 
         Find<Status>().Close(ignoreCloseAnimation: true);
         ShowHeader();
-        AudioController.instance.PlayMusic(MusicCode.WorldBossTitle);
+        AudioController.Instance.PlayMusic(MusicCode.WorldBossTitle);
         base.Show(ignoreShowAnimation);
         Refresh();
     }
@@ -85,23 +85,23 @@ public sealed partial class WorldBoss : Widget
     {
         base.OnCreated();
         CloseWidget = GoBack;
-        backButton.SetAction(GoBack);
-        refreshButton.SetAction(Refresh);
-        enterButton.SetAction(Enter);
-        rewardButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward));
-        informationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
-        runeButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
+        BackButton.SetAction(GoBack);
+        RefreshButton.SetAction(Refresh);
+        EnterButton.SetAction(Enter);
+        RewardButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward));
+        InformationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
+        RuneButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
         FindBeast(out _); // draws the boss before the window opens
         WorldBossStates.HasGradeRewards.AsUnitObservable()
             .Merge(WorldBossStates.RaiderState.AsUnitObservable())
-            .Subscribe(_ => notification.Show(WorldBossLook.HasRewards))
+            .Subscribe(_ => Notification.Show(WorldBossLook.HasRewards))
             .AddTo(this);
     }
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateTime()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateTime()));
     }
 
     private void GoBack()
@@ -120,14 +120,14 @@ public sealed partial class WorldBoss : Widget
 
     private async Task RefreshAsync()
     {
-        refreshBlocker.SetActive(true);
+        RefreshBlocker.SetActive(true);
         try
         {
-            await WorldBossStates.SetAsync(Game.instance.Agent.BlockTipStateRootHash, Now);
+            await WorldBossStates.SetAsync(Game.Instance.Agent.BlockTipStateRootHash, Now);
         }
         finally
         {
-            refreshBlocker.SetActive(false);
+            RefreshBlocker.SetActive(false);
         }
 
         if (IsActive())
@@ -144,8 +144,9 @@ public sealed partial class WorldBoss : Widget
             return false;
         }
 
-        (background.Sprite, bossFigure.Sprite) = (WorldBossLook.PlaceOf(_row!.BossId), WorldBossLook.FigureOf(_row.BossId, isAwake));
-        (background.Colour, bossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
+        Background.Sprite = WorldBossLook.PlaceOf(_row!.BossId);
+        BossFigure.Sprite = WorldBossLook.FigureOf(_row.BossId, isAwake);
+        (Background.Colour, BossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
         return true;
     }
 
@@ -159,15 +160,16 @@ public sealed partial class WorldBoss : Widget
         }
 
         var boss = _row!.BossId;
-        seasonContainer.SetActive(isAwake);
-        offSeasonContainer.SetActive(!isAwake);
-        (titleText.Text, bossName.Text) = (L10nManager.Localize("UI_WORLD_BOSS"), L10nManager.LocalizeCharacterName(boss));
-        enterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
-        ticket.SetActive(isAwake);
+        SeasonContainer.SetActive(isAwake);
+        OffSeasonContainer.SetActive(!isAwake);
+        TitleText.Text = L10nManager.Localize("UI_WORLD_BOSS");
+        BossName.Text = L10nManager.LocalizeCharacterName(boss);
+        EnterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        Ticket.SetActive(isAwake);
         if (isAwake)
         {
             // The known records may belong to the season before.
-            season.UpdateBossInformation(boss, WorldBossStates.IsOnSeason ? WorldBossStates.WorldBossState.Value : null);
+            SeasonView.UpdateBossInformation(boss, WorldBossStates.IsOnSeason ? WorldBossStates.WorldBossState.Value : null);
         }
 
         ShowTime(isAwake);
@@ -178,7 +180,7 @@ public sealed partial class WorldBoss : Widget
     private void UpdateTime()
     {
         var isAwake = WorldBossFrontHelper.IsItInSeason(Now);
-        if (isAwake != seasonContainer.ActiveSelf)
+        if (isAwake != SeasonContainer.ActiveSelf)
         {
             Find<WorldBossDetail>().Close();
             ShowHeader();
@@ -194,15 +196,15 @@ public sealed partial class WorldBoss : Widget
     {
         if (isAwake)
         {
-            season.UpdateMyInformation(_row!.BossId, WorldBossStates.IsOnSeason ? WorldBossStates.RaiderState.Value : null, Now);
+            SeasonView.UpdateMyInformation(_row!.BossId, WorldBossStates.IsOnSeason ? WorldBossStates.RaiderState.Value : null, Now);
         }
 
         var last = isAwake ? null : WorldBossFrontHelper.TryGetPreviousRow(Now, out var before) ? before : null;
         var (start, end) = isAwake
             ? (_row!.StartedBlockIndex, _row.EndedBlockIndex)
             : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
-        timerSlider.Value = 1 - ((float)(Now - start) / (end - start));
-        timeBlock.Text = L10nManager.Localize(
+        TimerSlider.Value = 1 - ((float)(Now - start) / (end - start));
+        TimeBlock.Text = L10nManager.Localize(
             isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToTimeSpanString(limitUnit: true));
     }
 }

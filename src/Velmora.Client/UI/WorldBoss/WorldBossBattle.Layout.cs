@@ -11,12 +11,12 @@ public sealed partial class WorldBossBattle
     [Template("UI/Prefabs/UI_WorldBossBattle")]
     private static SceneObject Create() => Kit.Screen("UI_WorldBossBattle", null, page => new WorldBossBattle
     {
-        sceneButton = page.Add("Scene", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button()),
-        bossStatus = Boss(page),
-        playerStatus = Player(page),
-        progressBar = Progress(page),
-        comboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
-        skipButton = page.TextButton(At.BottomRight(18, 16, 190, 52), "UI_SKIP_BATTLE"),
+        SceneButton = page.Add("Scene", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button()),
+        BossStatus = Boss(page),
+        PlayerStatus = Player(page),
+        ProgressBar = Progress(page),
+        ComboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
+        SkipButton = page.TextButton(At.BottomRight(18, 16, 190, 52), "UI_SKIP_BATTLE"),
     });
 
     private static RaidBossStatus Boss(Box page)
@@ -24,12 +24,12 @@ public sealed partial class WorldBossBattle
         var plate = page.FighterPlate(At.TopRight(16, 12, 330, 120), isFoe: true);
         return plate.SceneObject.Add(new RaidBossStatus
         {
-            hpBar = plate.Life,
-            hpText = plate.LifeText,
-            levelText = plate.Face.Level,
-            nameText = plate.Name,
-            portrait = plate.Face.Face,
-            buffLayout = plate.Effects,
+            HpBar = plate.Life,
+            HpText = plate.LifeText,
+            LevelText = plate.Face.Level,
+            NameText = plate.Name,
+            Portrait = plate.Face.Face,
+            BuffLayout = plate.Effects,
         });
     }
 
@@ -41,7 +41,7 @@ public sealed partial class WorldBossBattle
         turns.Image(At.Left(20, 30, 30), "icon/hourglass");
         return root.With(new RaidPlayerStatus
         {
-            battleTimerView = turns.Label(At.Fill(46, 0, 12, 1), Look.Amount.At(17)), characterView = root.LevelFace(At.Left(0, 82, 82)),
+            BattleTimerView = turns.Label(At.Fill(46, 0, 12, 1), Look.Amount.At(17)), CharacterView = root.LevelFace(At.Left(0, 82, 82)),
         });
     }
 
@@ -57,11 +57,11 @@ public sealed partial class WorldBossBattle
         var score = page.Add("Score", At.Top(64, 160, 36, Aside), new Image { Sprite = Dye.Wine.Of("pennant"), TakesHits = false });
         return board.With(new RaidProgressBar
         {
-            currentWaveSlider = next,
-            slider = won,
-            stars = [.. stars],
-            grade = board.Image(At.Right(-22, 70, 70), null),
-            scoreText = score.Label(At.Fill(12, 2, 12, 8), Look.Amount.At(20)),
+            CurrentWaveSlider = next,
+            Slider = won,
+            Stars = [.. stars],
+            Grade = board.Image(At.Right(-22, 70, 70), null),
+            ScoreText = score.Label(At.Fill(12, 2, 12, 8), Look.Amount.At(20)),
         });
     }
 }

@@ -10,17 +10,17 @@ public sealed class WorldBossBattleReward : Component
 {
     public required IReadOnlyList<(Image Strip, CanvasGroup Whole)> Rows { get; init; }
 
-    public required IReadOnlyList<WorldBossBattleRewardItem> battleRewardItems { get; init; }
+    public required IReadOnlyList<WorldBossBattleRewardItem> BattleRewardItems { get; init; }
 
-    public required IReadOnlyList<WorldBossBattleRewardItem> killRewardItems { get; init; }
+    public required IReadOnlyList<WorldBossBattleRewardItem> KillRewardItems { get; init; }
 
     /// <param name="bossId">The beast.</param>
     /// <param name="rank">What the player's best fight has reached.</param>
     public void Set(int bossId, int rank)
     {
         Mark(rank);
-        Show(battleRewardItems, WorldBossFrontHelper.GetBattleRewards(bossId), BoostScheduleSheet.Targets.WorldBossBattleReward);
-        Show(killRewardItems, WorldBossFrontHelper.GetKillRewards(bossId), BoostScheduleSheet.Targets.WorldBossKillReward);
+        Show(BattleRewardItems, WorldBossFrontHelper.GetBattleRewards(bossId), BoostScheduleSheet.Targets.WorldBossBattleReward);
+        Show(KillRewardItems, WorldBossFrontHelper.GetKillRewards(bossId), BoostScheduleSheet.Targets.WorldBossKillReward);
 
         void Show(IReadOnlyList<WorldBossBattleRewardItem> items, IEnumerable<WorldBossDrawnRewardRow> rows, string target)
         {
@@ -48,7 +48,7 @@ public sealed class WorldBossBattleReward : Component
             var isOwn = Rows.Count - i == rank;
             Rows[i].Strip.Sprite = Assets.Load<Sprite>(isOwn ? "ui/strip/chosen" : "ui/strip");
             Rows[i].Whole.Alpha = isOwn || rank == 0 ? 1 : 0.6f;
-            foreach (var prize in (LabelledPart[])[.. battleRewardItems[i].Prizes, .. killRewardItems[i].Prizes])
+            foreach (var prize in (LabelledPart[])[.. BattleRewardItems[i].Prizes, .. KillRewardItems[i].Prizes])
             {
                 prize.Label.Look = (isOwn ? Look.PaperValue : Look.Value).Letters;
             }

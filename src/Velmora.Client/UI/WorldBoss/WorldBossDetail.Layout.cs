@@ -10,7 +10,7 @@ public sealed partial class WorldBossDetail
 
     private static readonly string[] Grades = ["grade/D", "grade/C", "grade/B", "grade/A", "grade/S"];
 
-    public override IReadOnlyList<TutorialTarget> tutorialTargets => [new(TutorialTargetType.WorldBossRewardsButton, categoryToggles[^1])];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.WorldBossRewardsButton, CategoryToggles[^1])];
 
     [Template("UI/Prefabs/UI_WorldBossDetail")]
     private static SceneObject Create() => Kit.Popup("UI_WorldBossDetail", Width, Height, box =>
@@ -21,13 +21,13 @@ public sealed partial class WorldBossDetail
         Box Panel(string name) => box.Add(name, At.Fill(26, 98, 26, 24));
         return new WorldBossDetail
         {
-            categoryToggles = tabs,
-            notification = badge,
-            backButton = box.Close(),
-            titleText = box.Label(At.TopLeft(34, 34, 250, 44), Look.Heading.At(27).To(Align.MiddleLeft)),
-            information = Information(Panel("Information"), box),
-            reward = Reward(Panel("Reward")),
-            rune = Runes(Panel("Rune")),
+            CategoryToggles = tabs,
+            Notification = badge,
+            BackButton = box.Close(),
+            TitleText = box.Label(At.TopLeft(34, 34, 250, 44), Look.Heading.At(27).To(Align.MiddleLeft)),
+            InformationView = Information(Panel("Information"), box),
+            RewardView = Reward(Panel("Reward")),
+            Rune = Runes(Panel("Rune")),
         };
     });
 
@@ -41,13 +41,13 @@ public sealed partial class WorldBossDetail
         panel.Text(At.TopRight(0, 288, 408, 24), Look.Quiet.At(15), "UI_WORLD_BOSS_SKILLS");
         return panel.With(new WorldBossInformation
         {
-            bossImage = image,
-            wave = wave.Label(At.Fill(14, 0, 14, 2), Look.Flag.At(17)),
-            leftButton = paper.RoundButton(At.BottomLeft(24, 16, 52, 52), "icon/back"),
-            rightButton = paper.RoundButton(At.BottomRight(24, 16, 52, 52), "icon/next"),
-            bossName = panel.Label(At.TopRight(0, 0, 408, 48), Look.Place.At(36).To(Align.MiddleLeft)),
-            content = panel.Label(At.TopRight(0, 54, 408, 76), Look.Body.At(18).To(Align.TopLeft)),
-            stats = [.. new[] { ("heart", "HP"), ("strike", "ATK"), ("guard", "DEF"), ("fury", "CRI"), ("aim", "HIT"), ("speed", "SPD") }
+            BossImage = image,
+            Wave = wave.Label(At.Fill(14, 0, 14, 2), Look.Flag.At(17)),
+            LeftButton = paper.RoundButton(At.BottomLeft(24, 16, 52, 52), "icon/back"),
+            RightButton = paper.RoundButton(At.BottomRight(24, 16, 52, 52), "icon/next"),
+            BossName = panel.Label(At.TopRight(0, 0, 408, 48), Look.Place.At(36).To(Align.MiddleLeft)),
+            Content = panel.Label(At.TopRight(0, 54, 408, 76), Look.Body.At(18).To(Align.TopLeft)),
+            Stats = [.. new[] { ("heart", "HP"), ("strike", "ATK"), ("guard", "DEF"), ("fury", "CRI"), ("aim", "HIT"), ("speed", "SPD") }
                 .Select(stat =>
                 {
                     var line = stats.Add("Stat", At.Size(200, 42));
@@ -55,7 +55,7 @@ public sealed partial class WorldBossDetail
                     line.Text(At.Fill(48, 0, 0, 25), Look.Quiet.At(14), "STAT_TYPE_" + stat.Item2);
                     return line.Label(At.Fill(48, 15, 0, 0), Look.Value.At(21));
                 })],
-            skill = () =>
+            Skill = () =>
             {
                 var skill = skills.Add("Skill", At.Size(97, 100));
                 var round = skill.Add("Round", At.Top(0, 62, 62), new Image { Sprite = Dye.Plum.Of("medallion") });
@@ -65,7 +65,7 @@ public sealed partial class WorldBossDetail
                     Name = skill.Label(At.Bottom(0, 97, 36), Look.Caption.At(13) with { Wraps = true }),
                 });
             },
-            tooltip = box.Tooltip(),
+            Tooltip = box.Tooltip(),
         });
     }
 
@@ -80,25 +80,26 @@ public sealed partial class WorldBossDetail
         Box Part(string name) => panel.Add(name, At.Fill(176, 0, 0, 0));
         return panel.With(new WorldBossReward
         {
-            categoryToggles = tabs,
-            season = Season(Part("Season")),
-            battle = Battle(Part("Battle")),
-            grade = Grade(Part("Grade")),
-            emptyContainer = panel.Nothing(At.Center(300, 150, 88), "icon/chest", "UI_WORLD_BOSS_NO_SEASON").Whole,
+            CategoryToggles = tabs,
+            SeasonView = Season(Part("Season")),
+            Battle = Battle(Part("Battle")),
+            Grade = Grade(Part("Grade")),
+            EmptyContainer = panel.Nothing(At.Center(300, 150, 88), "icon/chest", "UI_WORLD_BOSS_NO_SEASON").Whole,
         });
     }
 
     private static WorldBossSeasonReward Season(Box part)
     {
-        var (all, mine) = (part.Surface(At.TopLeft(0, 0, 290, 336), "ui/strip"), part.Surface(At.TopRight(0, 0, 290, 336), "ui/strip"));
+        var all = part.Surface(At.TopLeft(0, 0, 290, 336), "ui/strip");
+        var mine = part.Surface(At.TopRight(0, 0, 290, 336), "ui/strip");
         return part.With(new WorldBossSeasonReward
         {
-            worldBossTotalDamageText = Damage(all, "icon/boss", "UI_WORLD_BOSS_ALL_HEROES"),
-            rewardItem = all.Rewards(At.Along(24, 80, 10, 10), 76, 10),
-            userTotalDamageText = Damage(mine, "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
-            rewardItems = mine.Rewards(At.Along(24, 80, 10, 10), 76, 10),
-            claimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
-            loadingIndicator = part.Spinner(At.Bottom(9, 44, 44, 154)),
+            WorldBossTotalDamageText = Damage(all, "icon/boss", "UI_WORLD_BOSS_ALL_HEROES"),
+            RewardItem = all.Rewards(At.Along(24, 80, 10, 10), 76, 10),
+            UserTotalDamageText = Damage(mine, "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
+            RewardItems = mine.Rewards(At.Along(24, 80, 10, 10), 76, 10),
+            ClaimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
+            LoadingIndicator = part.Spinner(At.Bottom(9, 44, 44, 154)),
         });
 
         static Label Damage(Box strip, string icon, string key)
@@ -124,7 +125,7 @@ public sealed partial class WorldBossDetail
             kill.Add(Prizes(row, At.Right(4, 250, 60)));
         }
 
-        return part.With(new WorldBossBattleReward { Rows = rows, battleRewardItems = battle, killRewardItems = kill });
+        return part.With(new WorldBossBattleReward { Rows = rows, BattleRewardItems = battle, KillRewardItems = kill });
     }
 
     private static WorldBossBattleRewardItem Prizes(Box row, At at)
@@ -132,8 +133,8 @@ public sealed partial class WorldBossDetail
         var prizes = row.Add("Prizes", at);
         return prizes.With(new WorldBossBattleRewardItem
         {
-            runeItem = Prize(prizes, 0, "icon/rune"), crystalItem = Prize(prizes, 86, "icon/crystal"),
-            materialItem = Prize(prizes, 172, Circle),
+            RuneItem = Prize(prizes, 0, "icon/rune"), CrystalItem = Prize(prizes, 86, "icon/crystal"),
+            MaterialItem = Prize(prizes, 172, Circle),
         });
     }
 
@@ -151,11 +152,11 @@ public sealed partial class WorldBossDetail
         var road = part.ProgressBar(At.Across(108, 16, 8, 8));
         return part.With(new WorldBossGradeReward
         {
-            myBestRecordText = best.Snug(Look.Value.At(25), 30),
-            gauge = road,
-            items = [.. Grades.Select((grade, i) => Step(part, grade, i))],
-            claimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
-            loadingIndicator = part.Spinner(At.Bottom(9, 44, 44, 154)),
+            MyBestRecordText = best.Snug(Look.Value.At(25), 30),
+            Gauge = road,
+            Items = [.. Grades.Select((grade, i) => Step(part, grade, i))],
+            ClaimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
+            LoadingIndicator = part.Spinner(At.Bottom(9, 44, 44, 154)),
         });
     }
 
@@ -169,12 +170,12 @@ public sealed partial class WorldBossDetail
         var board = step.Surface(At.Along(0, 132), "ui/strip");
         return step.With(new WorldBossGradeRewardItem
         {
-            active = shine.SceneObject,
-            received = check.SceneObject,
-            scoreText = step.Label(At.Top(104, 112, 24), Look.Caption.At(15)),
-            runeCountText = Line(0, "icon/rune"),
-            crystalCountText = Line(1, "icon/crystal"),
-            circleCountText = Line(2, Circle),
+            Active = shine.SceneObject,
+            Received = check.SceneObject,
+            ScoreText = step.Label(At.Top(104, 112, 24), Look.Caption.At(15)),
+            RuneCountText = Line(0, "icon/rune"),
+            CrystalCountText = Line(1, "icon/crystal"),
+            CircleCountText = Line(2, Circle),
         });
 
         Label Line(int row, string icon)
@@ -189,8 +190,8 @@ public sealed partial class WorldBossDetail
         var view = panel.Scroll(At.Fill(), out var list, 10);
         return panel.With(new WorldBossRuneStoneInventory
         {
-            scroll = view,
-            cell = () =>
+            Scroll = view,
+            Cell = () =>
             {
                 var row = list.Add("Boss", At.Size(Width - 52, 128));
                 row.Surface(At.Fill(), "ui/strip");

@@ -20,31 +20,31 @@ public sealed partial class WorldBossDetail : PopupWidget
     }
 
     /// <summary>The tabs for the three panels, in order.</summary>
-    public required IReadOnlyList<Tab> categoryToggles { get; init; }
+    public required IReadOnlyList<Tab> CategoryToggles { get; init; }
 
     /// <summary>The beast's name.</summary>
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required WorldBossInformation information { get; init; }
+    public required WorldBossInformation InformationView { get; init; }
 
-    public required WorldBossReward reward { get; init; }
+    public required WorldBossReward RewardView { get; init; }
 
-    public required WorldBossRuneStoneInventory rune { get; init; }
+    public required WorldBossRuneStoneInventory Rune { get; init; }
 
-    public required Button backButton { get; init; }
+    public required Button BackButton { get; init; }
 
-    public required Badge notification { get; init; }
+    public required Badge Notification { get; init; }
 
     public void Show(ToggleType panel)
     {
-        var now = Game.instance.Agent.BlockIndex;
+        var now = Game.Instance.Agent.BlockIndex;
         if (!WorldBossFrontHelper.TryGetCurrentRow(now, out var row) && !WorldBossFrontHelper.TryGetNextRow(now, out row))
         {
             return; // no boss is to come any more
         }
 
-        information.Show(row.BossId);
-        rune.Show();
+        InformationView.Show(row.BossId);
+        Rune.Show();
         Show();
         _tabs!.Choose(panel);
     }
@@ -57,25 +57,25 @@ public sealed partial class WorldBossDetail : PopupWidget
     {
         base.OnCreated();
         CloseWidget = () => Close();
-        backButton.SetAction(CloseWidget);
-        _tabs = new([.. categoryToggles.Select((tab, i) => ((ToggleType)i, (ToggleControl)tab))]);
+        BackButton.SetAction(CloseWidget);
+        _tabs = new([.. CategoryToggles.Select((tab, i) => ((ToggleType)i, (ToggleControl)tab))]);
         _tabs.Chosen.Subscribe(Open).AddTo(this);
         WorldBossStates.HasGradeRewards.AsUnitObservable()
             .Merge(WorldBossStates.RaiderState.AsUnitObservable())
-            .Subscribe(_ => notification.Show(WorldBossLook.HasRewards))
+            .Subscribe(_ => Notification.Show(WorldBossLook.HasRewards))
             .AddTo(this);
     }
 
     private void Open(ToggleType panel)
     {
-        information.SceneObject.SetActive(panel == ToggleType.Information);
-        titleText.Text = panel switch
+        InformationView.SceneObject.SetActive(panel == ToggleType.Information);
+        TitleText.Text = panel switch
         {
             ToggleType.Reward when WorldBossReward.Season is { BossId: var boss } => L10nManager.LocalizeCharacterName(boss),
             ToggleType.Rune => L10nManager.Localize("UI_WORLD_BOSS"),
             _ => string.Empty, // the page about the boss shows its name already
         };
-        reward.SceneObject.SetActive(panel == ToggleType.Reward);
-        rune.SceneObject.SetActive(panel == ToggleType.Rune);
+        RewardView.SceneObject.SetActive(panel == ToggleType.Reward);
+        Rune.SceneObject.SetActive(panel == ToggleType.Rune);
     }
 }

@@ -14,16 +14,16 @@ using Velmora.TableData;
 /// <summary>The rewards for grades: each grade that the player's best fight has reached pays once.</summary>
 public sealed class WorldBossGradeReward : Component
 {
-    public required Label myBestRecordText { get; init; }
+    public required Label MyBestRecordText { get; init; }
 
     /// <summary>The grades on the road, from the lowest to the highest.</summary>
-    public required IReadOnlyList<WorldBossGradeRewardItem> items { get; init; }
+    public required IReadOnlyList<WorldBossGradeRewardItem> Items { get; init; }
 
-    public required Bar gauge { get; init; }
+    public required Bar Gauge { get; init; }
 
-    public required PushButton claimButton { get; init; }
+    public required PushButton ClaimButton { get; init; }
 
-    public required Spinner loadingIndicator { get; init; }
+    public required Spinner LoadingIndicator { get; init; }
 
     public void Set(RaiderState? raider, int bossId)
     {
@@ -32,31 +32,32 @@ public sealed class WorldBossGradeReward : Component
             return;
         }
 
-        var (best, isClaiming) = (raider?.HighScore ?? 0, LoadingHelper.ReceivingGradeRewards.Value);
+        var best = raider?.HighScore ?? 0;
+        var isClaiming = LoadingHelper.ReceivingGradeRewards.Value;
         var rank = WorldBossHelper.CalculateRank(boss, best);
         var paid = isClaiming ? rank : raider?.LatestRewardRank ?? 0;
         var boost = BoostScheduleFrontHelper.FindActiveNow(BoostScheduleSheet.Targets.WorldBossRankReward, bossId);
         foreach (var row in TableSheets.Instance.WorldBossRankRewardSheet.Values.Where(
-            row => row.BossId == bossId && row.Rank > 0 && row.Rank <= items.Count))
+            row => row.BossId == bossId && row.Rank > 0 && row.Rank <= Items.Count))
         {
-            items[row.Rank - 1].Set(
+            Items[row.Rank - 1].Set(
                 WorldBossFrontHelper.GetScoreInRank(row.Rank, boss),
                 WorldBossFrontHelper.ApplyRuneRewardBoost(boost, row.Rune, bossId, row.Rank),
                 WorldBossHelper.ApplyRewardBoost(boost, row.Crystal),
                 WorldBossHelper.ApplyRewardBoost(boost, row.Circle));
         }
 
-        for (var i = 0; i < items.Count; i++)
+        for (var i = 0; i < Items.Count; i++)
         {
-            items[i].received.SetActive(i < paid);
-            items[i].active.SetActive(i >= paid && i < rank);
+            Items[i].Received.SetActive(i < paid);
+            Items[i].Active.SetActive(i >= paid && i < rank);
         }
 
-        gauge.Value = GaugeOf(boss, best, rank, items.Count);
-        myBestRecordText.Text = $"{best:N0}";
-        claimButton.Interactable = paid < rank;
-        claimButton.Text = isClaiming ? string.Empty : L10nManager.Localize("UI_CLAIM_REWARD");
-        loadingIndicator.SceneObject.SetActive(isClaiming);
+        Gauge.Value = GaugeOf(boss, best, rank, Items.Count);
+        MyBestRecordText.Text = $"{best:N0}";
+        ClaimButton.Interactable = paid < rank;
+        ClaimButton.Text = isClaiming ? string.Empty : L10nManager.Localize("UI_CLAIM_REWARD");
+        LoadingIndicator.SceneObject.SetActive(isClaiming);
     }
 
     /// <summary>Each grade stands in the middle of its part of the road.</summary>
@@ -67,7 +68,8 @@ public sealed class WorldBossGradeReward : Component
             return 1;
         }
 
-        var (from, to) = (WorldBossFrontHelper.GetScoreInRank(rank, boss), WorldBossFrontHelper.GetScoreInRank(rank + 1, boss));
+        var from = WorldBossFrontHelper.GetScoreInRank(rank, boss);
+        var to = WorldBossFrontHelper.GetScoreInRank(rank + 1, boss);
         var part = to > from ? Math.Clamp((float)(score - from) / (to - from), 0, 1) : 0;
         return (rank == 0 ? part / 2 : rank - 0.5f + part) / ranks;
     }
@@ -75,6 +77,6 @@ public sealed class WorldBossGradeReward : Component
     protected override void OnCreated()
     {
         base.OnCreated();
-        claimButton.SetAction(() => ActionManager.Instance.ClaimRaidReward());
+        ClaimButton.SetAction(() => ActionManager.Instance.ClaimRaidReward());
     }
 }

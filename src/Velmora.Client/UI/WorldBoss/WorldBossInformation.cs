@@ -14,28 +14,29 @@ public sealed class WorldBossInformation : Component
     private IReadOnlyList<WorldBossCharacterSheet.WaveStatData> _waves = [];
     private int _bossId, _wave;
 
-    public required Image bossImage { get; init; }
+    public required Image BossImage { get; init; }
 
-    public required Label bossName { get; init; }
+    public required Label BossName { get; init; }
 
-    public required Label wave { get; init; }
+    public required Label Wave { get; init; }
 
-    public required Label content { get; init; }
+    public required Label Content { get; init; }
 
     /// <summary>Health, strike, guard, fury, aim, speed.</summary>
-    public required IReadOnlyList<Label> stats { get; init; }
+    public required IReadOnlyList<Label> Stats { get; init; }
 
-    public required Button leftButton { get; init; }
+    public required Button LeftButton { get; init; }
 
-    public required Button rightButton { get; init; }
+    public required Button RightButton { get; init; }
 
-    public required Func<SkillSign> skill { get; init; }
+    public required Func<SkillSign> Skill { get; init; }
 
-    public required Tooltip tooltip { get; init; }
+    public required Tooltip Tooltip { get; init; }
 
     public void Show(int bossId)
     {
-        (_bossId, _wave) = (bossId, 0);
+        _bossId = bossId;
+        _wave = 0;
         _waves = TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(bossId, out var row) ? row.WaveStats : [];
         UpdateView();
     }
@@ -43,11 +44,11 @@ public sealed class WorldBossInformation : Component
     protected override void OnCreated()
     {
         base.OnCreated();
-        rightButton.SetAction(() => Turn(1));
-        leftButton.SetAction(() => Turn(-1));
+        RightButton.SetAction(() => Turn(1));
+        LeftButton.SetAction(() => Turn(-1));
     }
 
-    protected override void OnStarted() => tooltip.SceneObject.SetActive(false);
+    protected override void OnStarted() => Tooltip.SceneObject.SetActive(false);
 
     /// <summary>Shows the next or the previous wave; after the last one comes the first.</summary>
     private void Turn(int by)
@@ -64,10 +65,11 @@ public sealed class WorldBossInformation : Component
         }
 
         var now = _waves[_wave];
-        (bossImage.Sprite, bossName.Text) = (WorldBossLook.FigureOf(_bossId), L10nManager.LocalizeCharacterName(_bossId));
-        wave.Text = L10nManager.Localize("UI_WORLD_BOSS_WAVE_FORMAT", _wave + 1);
-        content.Text = L10nManager.Localize($"UI_BOSS_{_bossId}_INFO_WAVE{_wave + 1}");
-        foreach (var (label, (type, value)) in stats.Zip(
+        BossImage.Sprite = WorldBossLook.FigureOf(_bossId);
+        BossName.Text = L10nManager.LocalizeCharacterName(_bossId);
+        Wave.Text = L10nManager.Localize("UI_WORLD_BOSS_WAVE_FORMAT", _wave + 1);
+        Content.Text = L10nManager.Localize($"UI_BOSS_{_bossId}_INFO_WAVE{_wave + 1}");
+        foreach (var (label, (type, value)) in Stats.Zip(
             [
                 (StatType.HP, now.HP), (StatType.ATK, now.ATK), (StatType.DEF, now.DEF), (StatType.CRI, now.CRI),
                 (StatType.HIT, now.HIT), (StatType.SPD, now.SPD),
@@ -79,11 +81,11 @@ public sealed class WorldBossInformation : Component
         int[] all = [now.EnrageSkillId, .. TableSheets.Instance.WorldBossActionPatternSheet.TryGetValue(_bossId, out var pattern)
             ? pattern.Patterns.ElementAtOrDefault(_wave)?.SkillIds ?? []
             : []];
-        _skills.Fill(skill, [.. all.Distinct()], (sign, id) =>
+        _skills.Fill(Skill, [.. all.Distinct()], (sign, id) =>
         {
             sign.Icon.Sprite = Assets.Load<Sprite>(id == now.EnrageSkillId ? "icon/fury" : IconOf(id));
             sign.Name.Text = L10nManager.Localize($"SKILL_NAME_{id}");
-            sign.Button.SetAction(() => tooltip.PointAt(
+            sign.Button.SetAction(() => Tooltip.PointAt(
                 sign.Rect, L10nManager.Localize($"SKILL_NAME_{id}"), L10nManager.Localize($"SKILL_DESCRIPTION_{id}")));
         });
     }

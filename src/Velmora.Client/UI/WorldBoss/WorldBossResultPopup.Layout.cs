@@ -18,14 +18,14 @@ public sealed partial class WorldBossResultPopup
         courage.Show("contest/courage", 4);
         return new WorldBossResultPopup
         {
-            grade = grade,
-            seasonBestObject = best.SceneObject,
-            practiceText = practice.SceneObject,
-            scoreText = page.Label(At.Top(388, 520, 66), Look.Title.At(56)),
-            seasonPassObjs = courage.SceneObject,
-            seasonPassCourageAmount = courage.Count,
-            rewardViews = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(70, 70)) }),
-            closeButton = page.GoOn(),
+            Grade = grade,
+            SeasonBestObject = best.SceneObject,
+            PracticeText = practice.SceneObject,
+            ScoreText = page.Label(At.Top(388, 520, 66), Look.Title.At(56)),
+            SeasonPassObjs = courage.SceneObject,
+            SeasonPassCourageAmount = courage.Count,
+            RewardViews = gifts.With(new RewardRow { Cell = () => gifts.Cell(At.Size(70, 70)) }),
+            CloseButton = page.GoOn(),
         };
     });
 }
@@ -42,11 +42,11 @@ public sealed partial class WorldBossRewardScreen
         crystal.Image(At.Left(34, 58, 58), "icon/crystal");
         return new WorldBossRewardScreen
         {
-            titleText = cloth.Label,
-            crystalCountText = new(crystal.SceneObject, crystal.Label(At.Fill(104, 0, 0, 2), Look.Title.At(44).To(Align.MiddleLeft))),
-            runes = page.Rewards(At.Top(466, 700, 78), 78, 14),
-            touchArea = page.Add("Touch", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button()),
-            continueText = page.Label(At.Bottom(30, 480, 30), Look.Caption.At(17)),
+            TitleText = cloth.Label,
+            CrystalCountText = new(crystal.SceneObject, crystal.Label(At.Fill(104, 0, 0, 2), Look.Title.At(44).To(Align.MiddleLeft))),
+            Runes = page.Rewards(At.Top(466, 700, 78), 78, 14),
+            TouchArea = page.Add("Touch", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button()),
+            ContinueText = page.Label(At.Bottom(30, 480, 30), Look.Caption.At(17)),
         };
     });
 }

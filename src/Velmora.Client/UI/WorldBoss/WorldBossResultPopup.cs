@@ -10,33 +10,33 @@ public sealed partial class WorldBossResultPopup : PopupWidget
 {
     private IReadOnlyList<MailReward> _killRewards = [];
 
-    public required Image grade { get; init; }
+    public required Image Grade { get; init; }
 
-    public required SceneObject seasonBestObject { get; init; }
+    public required SceneObject SeasonBestObject { get; init; }
 
-    public required Label scoreText { get; init; }
+    public required Label ScoreText { get; init; }
 
-    public required PushButton closeButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
     /// <summary>The rewards: first materials, then runes.</summary>
-    public required RewardRow rewardViews { get; init; }
+    public required RewardRow RewardViews { get; init; }
 
-    public required SceneObject practiceText { get; init; }
+    public required SceneObject PracticeText { get; init; }
 
     /// <summary>The courage that the fight has brought for the season pass.</summary>
-    public required SceneObject seasonPassObjs { get; init; }
+    public required SceneObject SeasonPassObjs { get; init; }
 
-    public required Label seasonPassCourageAmount { get; init; }
+    public required Label SeasonPassCourageAmount { get; init; }
 
     public void Show(RaidFight fight)
     {
-        AudioController.instance.PlayMusic(MusicCode.WorldBossBattleResult);
-        scoreText.Text = $"{fight.DamageDealt:N0}";
-        grade.ShowGradeOrFace(fight.BossId, fight.DamageDealt);
-        seasonBestObject.SetActive(fight.IsNewRecord);
-        practiceText.SetActive(fight.IsPractice);
-        rewardViews.Show(fight.BattleRewards);
-        Courage.Show([seasonPassObjs], seasonPassCourageAmount, ActionType.raid, fight.IsPractice ? 0 : 1);
+        AudioController.Instance.PlayMusic(MusicCode.WorldBossBattleResult);
+        ScoreText.Text = $"{fight.DamageDealt:N0}";
+        Grade.ShowGradeOrFace(fight.BossId, fight.DamageDealt);
+        SeasonBestObject.SetActive(fight.IsNewRecord);
+        PracticeText.SetActive(fight.IsPractice);
+        RewardViews.Show(fight.BattleRewards);
+        Courage.Show([SeasonPassObjs], SeasonPassCourageAmount, ActionType.raid, fight.IsPractice ? 0 : 1);
         _killRewards = fight.KillRewards;
         Show();
     }
@@ -45,13 +45,13 @@ public sealed partial class WorldBossResultPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = GoOn;
-        closeButton.SetAction(GoOn);
+        CloseButton.SetAction(GoOn);
     }
 
     private void GoOn()
     {
         Close();
-        RaidStage.instance.Leave();
+        RaidStage.Instance.Leave();
         if (_killRewards.Count > 0)
         {
             Find<WorldBossRewardScreen>().Show(_killRewards, "UI_BOSS_KILL_REWARDS", GoBack);

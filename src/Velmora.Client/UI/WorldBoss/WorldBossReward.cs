@@ -13,27 +13,27 @@ public sealed class WorldBossReward : Component
     private TabStrip<Component>? _tabs;
 
     /// <summary>The tabs: rewards for the season, for each fight, for a grade.</summary>
-    public required IReadOnlyList<SideTab> categoryToggles { get; init; }
+    public required IReadOnlyList<SideTab> CategoryToggles { get; init; }
 
-    public required WorldBossSeasonReward season { get; init; }
+    public required WorldBossSeasonReward SeasonView { get; init; }
 
-    public required WorldBossBattleReward battle { get; init; }
+    public required WorldBossBattleReward Battle { get; init; }
 
-    public required WorldBossGradeReward grade { get; init; }
+    public required WorldBossGradeReward Grade { get; init; }
 
-    public required SceneObject emptyContainer { get; init; }
+    public required SceneObject EmptyContainer { get; init; }
 
     /// <summary>The present season, or the last one between two seasons; null before the first.</summary>
     internal static WorldBossListSheet.Row? Season =>
-        WorldBossFrontHelper.TryGetCurrentRow(Game.instance.Agent.BlockIndex, out var row)
-            || WorldBossFrontHelper.TryGetPreviousRow(Game.instance.Agent.BlockIndex, out row)
+        WorldBossFrontHelper.TryGetCurrentRow(Game.Instance.Agent.BlockIndex, out var row)
+            || WorldBossFrontHelper.TryGetPreviousRow(Game.Instance.Agent.BlockIndex, out row)
             ? row
             : null;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _tabs = new((season, categoryToggles[0]), (battle, categoryToggles[1]), (grade, categoryToggles[2]));
+        _tabs = new((SeasonView, CategoryToggles[0]), (Battle, CategoryToggles[1]), (Grade, CategoryToggles[2]));
         _tabs.Chosen.Subscribe(_ => UpdateView()).AddTo(this);
     }
 
@@ -43,24 +43,24 @@ public sealed class WorldBossReward : Component
         Observable<Unit>[] news =
             [
                 WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable(),
-                LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), season.Claiming.AsUnitObservable(),
+                LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), SeasonView.Claiming.AsUnitObservable(),
             ];
         OwnWhileActive(news.Merge().Subscribe(_ => UpdateView()));
         if (WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
         {
-            _tabs!.Choose(season);
+            _tabs!.Choose(SeasonView);
         }
         else if (WorldBossStates.HasGradeRewards.Value)
         {
-            _tabs!.Choose(grade);
+            _tabs!.Choose(Grade);
         }
     }
 
     private void UpdateView()
     {
         var row = Season;
-        emptyContainer.SetActive(row is null);
-        foreach (var part in (Component[])[season, battle, grade])
+        EmptyContainer.SetActive(row is null);
+        foreach (var part in (Component[])[SeasonView, Battle, Grade])
         {
             part.SceneObject.SetActive(row is not null && part == _tabs!.Kind);
         }
@@ -68,11 +68,11 @@ public sealed class WorldBossReward : Component
         if (row is not null)
         {
             var raider = WorldBossStates.RaiderState.Value;
-            season.Set(WorldBossStates.WorldBossState.Value, raider, row.BossId);
-            battle.Set(row.BossId, WorldBossLook.RankOf(row.BossId, raider?.HighScore ?? 0));
-            grade.Set(raider, row.BossId);
-            categoryToggles[0].Badge!.Show(WorldBossLook.CanClaimShare(raider));
-            categoryToggles[2].Badge!.Show(WorldBossStates.HasGradeRewards.Value);
+            SeasonView.Set(WorldBossStates.WorldBossState.Value, raider, row.BossId);
+            Battle.Set(row.BossId, WorldBossLook.RankOf(row.BossId, raider?.HighScore ?? 0));
+            Grade.Set(raider, row.BossId);
+            CategoryToggles[0].Badge!.Show(WorldBossLook.CanClaimShare(raider));
+            CategoryToggles[2].Badge!.Show(WorldBossStates.HasGradeRewards.Value);
         }
     }
 }

@@ -13,16 +13,16 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     private Routine? _countdown;
     private System.Action? _closed;
 
-    public required Label titleText { get; init; }
+    public required Label TitleText { get; init; }
 
-    public required Label continueText { get; init; }
+    public required Label ContinueText { get; init; }
 
-    public required LabelledPart crystalCountText { get; init; }
+    public required LabelledPart CrystalCountText { get; init; }
 
-    public required RewardRow runes { get; init; }
+    public required RewardRow Runes { get; init; }
 
     /// <summary>Covers the screen; a press closes the window early.</summary>
-    public required Button touchArea { get; init; }
+    public required Button TouchArea { get; init; }
 
     /// <summary>Shows the rewards for a new grade.</summary>
     public void Show(IReadOnlyList<MailReward> gains) => Show(gains, "UI_BOSS_BATTLE_GRADE_REWARDS", null);
@@ -30,13 +30,13 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     public void Show(IReadOnlyList<MailReward> gains, string title, System.Action? closed)
     {
         var crystal = gains.Where(IsCrystal).Aggregate(BigInteger.Zero, (sum, gain) => sum + gain.Count);
-        titleText.Text = L10nManager.Localize(title);
-        crystalCountText.Text = $"{crystal:N0}";
-        crystalCountText.Whole.SetActive(crystal > 0);
-        runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
+        TitleText.Text = L10nManager.Localize(title);
+        CrystalCountText.Text = $"{crystal:N0}";
+        CrystalCountText.Whole.SetActive(crystal > 0);
+        Runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
         _closed += closed; // callers of rewards that were still open are told too
         Show();
-        AudioController.instance.PlaySfx("sfx_reward_item");
+        AudioController.Instance.PlaySfx("sfx_reward_item");
         _countdown?.Stop();
         _countdown = StartRoutine(CountDown());
     }
@@ -53,7 +53,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        touchArea.SetAction(() =>
+        TouchArea.SetAction(() =>
         {
             if (CanHandleInputEvent)
             {
@@ -69,7 +69,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     {
         for (var left = ContinueTime; left >= 0; left--)
         {
-            continueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
+            ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left);
             yield return Wait.RealSeconds(1);
         }
 

@@ -13,15 +13,16 @@ public sealed class WorldBossRuneStoneInventory : Component
 {
     private readonly List<BossRow> _rows = [];
 
-    public required ScrollView scroll { get; init; }
+    public required ScrollView Scroll { get; init; }
 
-    public required Func<BossRow> cell { get; init; }
+    public required Func<BossRow> Cell { get; init; }
 
     public void Show() =>
-        _rows.Fill(cell, [.. TableSheets.Instance.WorldBossListSheet.Values.Select(season => season.BossId).Distinct()], (row, boss) =>
+        _rows.Fill(Cell, [.. TableSheets.Instance.WorldBossListSheet.Values.Select(season => season.BossId).Distinct()], (row, boss) =>
         {
             var runes = WorldBossFrontHelper.GetRunes(boss).Where(rune => CountOf(rune) > 0).ToArray();
-            (row.Boss.Sprite, row.Name.Text) = (WorldBossLook.FaceOf(boss), L10nManager.LocalizeCharacterName(boss));
+            row.Boss.Sprite = WorldBossLook.FaceOf(boss);
+            row.Name.Text = L10nManager.LocalizeCharacterName(boss);
             row.Nothing.SceneObject.SetActive(runes.Length == 0);
             foreach (var (stone, rune) in row.Runes.Take(runes.Length).Zip(runes))
             {

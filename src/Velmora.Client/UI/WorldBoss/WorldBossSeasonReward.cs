@@ -15,17 +15,17 @@ using Velmora.State;
 /// <summary>When the season is over, everybody takes his share of one great prize.</summary>
 public sealed class WorldBossSeasonReward : Component
 {
-    public required Label worldBossTotalDamageText { get; init; }
+    public required Label WorldBossTotalDamageText { get; init; }
 
-    public required RewardRow rewardItem { get; init; }
+    public required RewardRow RewardItem { get; init; }
 
-    public required Label userTotalDamageText { get; init; }
+    public required Label UserTotalDamageText { get; init; }
 
-    public required RewardRow rewardItems { get; init; }
+    public required RewardRow RewardItems { get; init; }
 
-    public required PushButton claimButton { get; init; }
+    public required PushButton ClaimButton { get; init; }
 
-    public required Spinner loadingIndicator { get; init; }
+    public required Spinner LoadingIndicator { get; init; }
 
     /// <summary>Whether the player's share is being claimed.</summary>
     public ReactiveValue<bool> Claiming { get; } = new(false);
@@ -33,14 +33,15 @@ public sealed class WorldBossSeasonReward : Component
     public void Set(WorldBossState? boss, RaiderState? raider, int bossId)
     {
         var prizes = TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row) ? row.Rewards : [];
-        var (mine, all) = (raider?.TotalScore ?? 0, boss?.TotalDamage ?? 0);
+        var mine = raider?.TotalScore ?? 0;
+        var all = boss?.TotalDamage ?? 0;
         var share = all > 0 ? (decimal)mine / (decimal)all : 0;
-        worldBossTotalDamageText.Text = $"{all:N0}";
-        userTotalDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{mine:N0} ({share * 100:0.####}%)");
-        Show(rewardItem, 1);
-        Show(rewardItems, share);
-        loadingIndicator.SceneObject.SetActive(Claiming.Value);
-        claimButton.Dye = !Claiming.Value && WorldBossLook.CanClaimShare(raider) ? Dye.Amber : Dye.Asleep;
+        WorldBossTotalDamageText.Text = $"{all:N0}";
+        UserTotalDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{mine:N0} ({share * 100:0.####}%)");
+        Show(RewardItem, 1);
+        Show(RewardItems, share);
+        LoadingIndicator.SceneObject.SetActive(Claiming.Value);
+        ClaimButton.Dye = !Claiming.Value && WorldBossLook.CanClaimShare(raider) ? Dye.Amber : Dye.Asleep;
 
         void Show(RewardRow cells, decimal part)
         {
@@ -67,7 +68,7 @@ public sealed class WorldBossSeasonReward : Component
     protected override void OnCreated()
     {
         base.OnCreated();
-        claimButton.SetAction(Claim);
+        ClaimButton.SetAction(Claim);
     }
 
     private void Claim()

@@ -15,18 +15,18 @@ public class CreateAvatarTests
         var address = Addresses.GetAvatarAddress(signer, 2);
 
         var world = GameWorld.New()
-            .Run(new CreateAvatar { index = 2, name = "Zela", hair = 3, lens = -1, tail = int.MaxValue }, signer, 77);
+            .Run(new CreateAvatar { Index = 2, Name = "Zela", Hair = 3, Lens = -1, Tail = int.MaxValue }, signer, 77);
 
-        Assert.Equal([(2, address)], world.GetAgentState(signer)!.avatarAddresses.Select(slot => (slot.Key, slot.Value)));
+        Assert.Equal([(2, address)], world.GetAgentState(signer)!.AvatarAddresses.Select(slot => (slot.Key, slot.Value)));
         var avatar = world.GetAvatarState(address)!;
-        Assert.Equal(("Zela", signer, 1, 77L), (avatar.name, avatar.agentAddress, avatar.level, avatar.blockIndex));
-        Assert.Equal((3, 0, 0, int.MaxValue), (avatar.hair, avatar.lens, avatar.ear, avatar.tail));
+        Assert.Equal(("Zela", signer, 1, 77L), (avatar.Name, avatar.AgentAddress, avatar.Level, avatar.BlockIndex));
+        Assert.Equal((3, 0, 0, int.MaxValue), (avatar.Hair, avatar.Lens, avatar.Ear, avatar.Tail));
         Assert.Equal(120, world.GetActionPoint(address));
         Assert.Equal(0, world.GetDailyRewardReceivedBlockIndex(address));
         Assert.Equal([0, 1, 2, 3], world.GetAllCombinationSlotState(address).Select(slot => slot.Index));
         foreach (var row in world.GetSheet<CreateAvatarItemSheet>().Values)
         {
-            Assert.True(avatar.inventory.HasItem(row.ItemId, row.Count), $"{row.ItemId}");
+            Assert.True(avatar.Inventory.HasItem(row.ItemId, row.Count), $"{row.ItemId}");
         }
 
         foreach (var row in world.GetSheet<CreateAvatarFavSheet>().Values)
@@ -44,7 +44,7 @@ public class CreateAvatarTests
         var bag = world.WithAvatar(1).GetInventoryV2(GameWorld.Avatar(1));
 
         Assert.Equal(2, bag.Equipments.Select(equipment => equipment.ItemId).Distinct().Count());
-        Assert.Equal(5, bag.Items.Single(entry => entry.item.Id == 303101).count);
+        Assert.Equal(5, bag.Items.Single(entry => entry.ItemBase.Id == 303101).Count);
     }
 
     [Fact]
@@ -68,6 +68,6 @@ public class CreateAvatarTests
 
         Assert.Equal(
             cases.Select(c => c.Refusal),
-            cases.Select(c => world.RefusalOf(new CreateAvatar { index = c.Index, name = c.Name }, signer).Split(':')[0]));
+            cases.Select(c => world.RefusalOf(new CreateAvatar { Index = c.Index, Name = c.Name }, signer).Split(':')[0]));
     }
 }

@@ -22,7 +22,7 @@ public class DailyTests
     public void The_daily_reward_comes_every_2550_blocks()
     {
         var runes = Born.GetBalance(Avatar, Currencies.DailyRewardRune);
-        var reward = new DailyReward { avatarAddress = Avatar };
+        var reward = new DailyReward { AvatarAddress = Avatar };
 
         var world = Born.SetActionPoint(Avatar, 3).Run(reward, Signer, 2550);
 
@@ -39,7 +39,7 @@ public class DailyTests
         var stone = Born.GetSheet<MaterialItemSheet>().Values.First(row => row.ItemSubType is ItemSubType.ApStone);
         var before = Born.CountOf(Avatar, stone.Id);
 
-        var world = Born.SetActionPoint(Avatar, 3).Run(new ChargeActionPoint { avatarAddress = Avatar }, Signer);
+        var world = Born.SetActionPoint(Avatar, 3).Run(new ChargeActionPoint { AvatarAddress = Avatar }, Signer);
 
         Assert.Equal(120, world.GetActionPoint(Avatar));
         Assert.Equal(before - 1, world.CountOf(Avatar, stone.Id));
@@ -58,7 +58,7 @@ public class DailyTests
         var bag = after.GetInventoryV2(Avatar);
         Assert.Equal(
             3, bag.Equipments.Where(equipment => equipment.Id == 10110000).Select(equipment => equipment.ItemId).Distinct().Count());
-        Assert.Equal(5, bag.Items.Single(entry => entry.item is TradableMaterial { Id: 400000 }).count);
+        Assert.Equal(5, bag.Items.Single(entry => entry.ItemBase is TradableMaterial { Id: 400000 }).Count);
         Assert.Equal(
             [
                 nameof(ClaimableGiftsNotAvailableException), "accepted", nameof(ClaimableGiftsNotAvailableException),
@@ -79,7 +79,7 @@ public class DailyTests
 
         Assert.Equal(world.GetBalance(Signer, Currencies.Crystal) + (7 * Currencies.Crystal), after.GetBalance(Signer, Currencies.Crystal));
         Assert.Equal(world.CountOf(Avatar, 400000) + 4, after.CountOf(Avatar, 400000));
-        var mail = Assert.IsType<PatrolRewardMail>(after.GetAvatarState(Avatar)!.mailBox.First());
+        var mail = Assert.IsType<PatrolRewardMail>(after.GetAvatarState(Avatar)!.MailBox.First());
         Assert.Equal([7 * Currencies.Crystal, 2 * Currencies.DailyRewardRune], mail.FungibleAssetValues);
         Assert.Equal([(400000, 4)], mail.Items);
         Assert.Equal((100L, true), (after.GetPatrolRewardClaimedBlockIndex(Avatar), after.RefusalOf(claim, Signer, 149) != "accepted"));
@@ -90,7 +90,7 @@ public class DailyTests
     [Fact]
     public void The_older_reward_mails_materials_whether_or_not_the_day_is_over()
     {
-        var reward = new DailyReward2 { avatarAddress = Avatar };
+        var reward = new DailyReward2 { AvatarAddress = Avatar };
 
         var early = Born.Run(reward, Signer, 1);
         var late = early.Run(reward, Signer, 2448000);
@@ -98,10 +98,10 @@ public class DailyTests
         Assert.Equal(Born.CountOf(Avatar, 400000) + 20, late.CountOf(Avatar, 400000));
         Assert.Equal(
             (0L, 2448000L),
-            (early.GetAvatarState(Avatar)!.dailyRewardReceivedIndex, late.GetAvatarState(Avatar)!.dailyRewardReceivedIndex));
-        var mail = Assert.IsType<DailyRewardMail>(early.GetAvatarState(Avatar)!.mailBox.Single());
+            (early.GetAvatarState(Avatar)!.DailyRewardReceivedIndex, late.GetAvatarState(Avatar)!.DailyRewardReceivedIndex));
+        var mail = Assert.IsType<DailyRewardMail>(early.GetAvatarState(Avatar)!.MailBox.Single());
         Assert.Equal(
-            (400000, 10), ((DailyReward2.DailyRewardResult)mail.attachment!).materials.Select(pair => (pair.Key.Id, pair.Value)).Single());
+            (400000, 10), ((DailyReward2.DailyRewardResult)mail.Attachment!).Materials.Select(pair => (pair.Key.Id, pair.Value)).Single());
         Assert.StartsWith(nameof(ActionObsoletedException), Born.RefusalOf(reward, Signer, 2448001), StringComparison.Ordinal);
     }
 
@@ -110,9 +110,9 @@ public class DailyTests
     {
         (IAction Action, string Refusal)[] cases =
         [
-            (new DailyReward { avatarAddress = Avatar }, nameof(InvalidAddressException)),
-            (new DailyReward2 { avatarAddress = Avatar }, nameof(FailedLoadStateException)),
-            (new ChargeActionPoint { avatarAddress = Avatar }, nameof(FailedLoadStateException)),
+            (new DailyReward { AvatarAddress = Avatar }, nameof(InvalidAddressException)),
+            (new DailyReward2 { AvatarAddress = Avatar }, nameof(FailedLoadStateException)),
+            (new ChargeActionPoint { AvatarAddress = Avatar }, nameof(FailedLoadStateException)),
             (new ClaimGifts(Avatar, 1), nameof(InvalidActionFieldException)),
             (new ClaimPatrolReward(Avatar), nameof(InvalidAddressException)),
         ];
@@ -124,7 +124,7 @@ public class DailyTests
     [Fact]
     public void Full_points_and_missing_stones_refuse_a_charge()
     {
-        var charge = new ChargeActionPoint { avatarAddress = Avatar };
+        var charge = new ChargeActionPoint { AvatarAddress = Avatar };
 
         Assert.StartsWith(nameof(ActionPointExceededException), Born.RefusalOf(charge, Signer), StringComparison.Ordinal);
         Assert.StartsWith(

@@ -12,7 +12,9 @@ public class PledgeTests
     [Fact]
     public void Whom_the_house_supports_joins_its_guild()
     {
-        var (operatorAddress, first, second) = (Realm.Agent(31), Realm.Agent(32), Realm.Agent(33));
+        var operatorAddress = Realm.Agent(31);
+        var first = Realm.Agent(32);
+        var second = Realm.Agent(33);
         var realm = new Realm();
         var miner = realm.AddValidator(1).Address;
         realm.World = realm.World.SetLegacyState(Addresses.Admin, new AdminState(operatorAddress, 100).Serialize());

@@ -118,7 +118,8 @@ public class StakeTests
             Addresses.GetSheetAddress("StakeRegularRewardSheet_V1"),
             (Text)File.ReadAllText(folder.TableFile("StakeRegularRewardSheet_V1")));
         var validator = realm.AddValidator(1).Address;
-        var (member, stakeAddress) = (Realm.Agent(21), StakeState.DeriveAddress(Realm.Agent(21)));
+        var member = Realm.Agent(21);
+        var stakeAddress = StakeState.DeriveAddress(Realm.Agent(21));
         realm.Run(new JoinGuild(realm.AddGuild(Realm.Agent(11), validator)), member).Mint(member, Realm.Gold * 100);
 
         realm.Run(new Stake(100), member);

@@ -50,7 +50,8 @@ public class VoucherTests
     [Fact]
     public void A_code_is_good_for_one_character()
     {
-        var (key, other) = (new PrivateKey(), new PrivateKey());
+        var key = new PrivateKey();
+        var other = new PrivateKey();
         var world = Born.Mint(Addresses.GoldCurrency, GameWorld.Gold * 500).SetLegacyState(
             Addresses.RedeemCode,
             new RedeemCodeState(new Dictionary<PublicKey, RedeemCodeState.Reward> { [key.PublicKey] = new(3), [other.PublicKey] = new(1) })

@@ -26,7 +26,8 @@ public class MintTests
     [Fact]
     public void Gifts_are_told_by_mail()
     {
-        var (runes, crystals) = (Currencies.StakeRune * 2, Currencies.Crystal * 5);
+        var runes = Currencies.StakeRune * 2;
+        var crystals = Currencies.Crystal * 5;
         var mint = new MintAssets(
             [
                 new(Two, null, Glasses),
@@ -40,13 +41,14 @@ public class MintTests
 
         Assert.Equal(runes * 2, world.GetBalance(One.Avatar, runes.Currency) - Game.World.GetBalance(One.Avatar, runes.Currency));
         Assert.Equal(Game.World.CountOf(One.Avatar, 400000) + 3, world.CountOf(One.Avatar, 400000));
-        var (first, second) = (MailOf(world, One.Avatar), MailOf(world, Two));
+        var first = MailOf(world, One.Avatar);
+        var second = MailOf(world, Two);
         Assert.Equal(
             [(One.Agent, crystals), (One.Avatar, runes * 2)],
             first.FungibleAssetValues!.OrderBy(pair => pair.Item1 == One.Avatar).Select(pair => (pair.Item1, pair.Item2)));
         Assert.Equal([(Glasses.Id, 3)], first.FungibleIdAndCounts!);
-        Assert.Equal(("hello", 10L, 0), (second.Memo, second.requiredBlockIndex, second.FungibleAssetValues?.Count() ?? 0));
-        Assert.NotEqual(first.id, second.id);
+        Assert.Equal(("hello", 10L, 0), (second.Memo, second.RequiredBlockIndex, second.FungibleAssetValues?.Count() ?? 0));
+        Assert.NotEqual(first.Id, second.Id);
     }
 
     [Fact]
@@ -68,5 +70,5 @@ public class MintTests
     }
 
     private static UnloadFromMyGaragesRecipientMail MailOf(IWorld world, Address avatar) =>
-        Assert.IsType<UnloadFromMyGaragesRecipientMail>(Assert.Single(world.GetAvatarState(avatar)!.mailBox));
+        Assert.IsType<UnloadFromMyGaragesRecipientMail>(Assert.Single(world.GetAvatarState(avatar)!.MailBox));
 }

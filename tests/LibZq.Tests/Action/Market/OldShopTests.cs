@@ -27,11 +27,11 @@ public class OldShopTests
         var listing = ListingOf(listed);
         var buy = new Buy7
         {
-            buyerAvatarAddress = BuyerAvatar,
-            purchaseInfos =
+            BuyerAvatarAddress = BuyerAvatar,
+            PurchaseInfos =
             [
                 Wish(listing.ProductId, 99),
-                Wish(Guid.Empty, 100) with { itemSubType = ItemSubType.Hourglass },
+                Wish(Guid.Empty, 100) with { ItemSubType = ItemSubType.Hourglass },
                 Wish(listing.ProductId, 100),
             ],
         };
@@ -41,13 +41,13 @@ public class OldShopTests
         Assert.Equal(16100, SwordOf(listed, SellerAvatar)!.RequiredBlockIndex);
         Assert.Equal(
             [Buy7.ErrorCodeInvalidPrice, Buy7.ErrorCodeItemDoesNotExist, 0],
-            buy.buyerMultipleResult.purchaseResults.Select(result => result.errorCode));
+            buy.ForBuyer.PurchaseResults.Select(result => result.ErrorCode));
         Assert.Equal((null, 200L), (SwordOf(bought, SellerAvatar), SwordOf(bought, BuyerAvatar)!.RequiredBlockIndex));
         Assert.Equal(GameWorld.Gold * 92, bought.GetBalance(Seller, GameWorld.Gold));
         Assert.Equal(GameWorld.Gold * 8, bought.GetBalance(Addresses.GoldCurrency, GameWorld.Gold));
-        var mail = Assert.IsType<SellerMail>(bought.GetAvatarState(SellerAvatar)!.mailBox.First());
-        Assert.Equal(GameWorld.Gold * 92, ((Buy7.SellerResult)mail.attachment).gold);
-        Assert.IsType<Buy7.BuyerResult>(Assert.IsType<BuyerMail>(bought.GetAvatarState(BuyerAvatar)!.mailBox.Single()).attachment);
+        var mail = Assert.IsType<SellerMail>(bought.GetAvatarState(SellerAvatar)!.MailBox.First());
+        Assert.Equal(GameWorld.Gold * 92, ((Buy7.SellerResult)mail.Attachment).Gold);
+        Assert.IsType<Buy7.BuyerResult>(Assert.IsType<BuyerMail>(bought.GetAvatarState(BuyerAvatar)!.MailBox.Single()).Attachment);
         Assert.StartsWith(nameof(ActionObsoletedException), listed.RefusalOf(buy, Buyer, 2448001), StringComparison.Ordinal);
     }
 
@@ -75,8 +75,8 @@ public class OldShopTests
         var world = World.SetLegacyState(Addresses.Shop, shop.Serialize()).SetInventory(SellerAvatar, new Inventory());
 
         world = many
-            ? world.Run(new BuyMultiple { buyerAvatarAddress = BuyerAvatar, purchaseInfos = [new(SwordId, Seller, SellerAvatar)] }, Buyer)
-            : world.Run(new Buy7 { buyerAvatarAddress = BuyerAvatar, purchaseInfos = [Wish(SwordId, 100)] }, Buyer);
+            ? world.Run(new BuyMultiple { BuyerAvatarAddress = BuyerAvatar, PurchaseInfos = [new(SwordId, Seller, SellerAvatar)] }, Buyer)
+            : world.Run(new Buy7 { BuyerAvatarAddress = BuyerAvatar, PurchaseInfos = [Wish(SwordId, 100)] }, Buyer);
 
         Assert.NotNull(SwordOf(world, BuyerAvatar));
         Assert.Empty(world.GetShopState().Products);
@@ -85,8 +85,8 @@ public class OldShopTests
 
     private static Sell6 Offer(int price) => new()
     {
-        sellerAvatarAddress = SellerAvatar, tradableId = SwordId, count = 1, price = GameWorld.Gold * price,
-        itemSubType = ItemSubType.Weapon,
+        SellerAvatarAddress = SellerAvatar, TradableId = SwordId, Count = 1, Price = GameWorld.Gold * price,
+        ItemSubType = ItemSubType.Weapon,
     };
 
     private static PurchaseInfo0 Wish(Guid productId, int price) =>
@@ -96,7 +96,7 @@ public class OldShopTests
 
     /// <summary>The seller is told by mail.</summary>
     private static ShopItem ListingOf(IWorld world) =>
-        ((SellCancellation.Result)Assert.IsType<SellCancelMail>(world.GetAvatarState(SellerAvatar)!.mailBox.First()).attachment).shopItem!;
+        ((SellCancellation.Result)Assert.IsType<SellCancelMail>(world.GetAvatarState(SellerAvatar)!.MailBox.First()).Attachment).ShopItem!;
 
     private static Address ShardOf(IWorld world) => ShardedShopState.DeriveAddress(ItemSubType.Weapon, ListingOf(world).ProductId);
 

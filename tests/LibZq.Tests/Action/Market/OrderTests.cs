@@ -28,7 +28,7 @@ public class OrderTests
 
         act(Glasses(5), avatar);
 
-        Assert.Equal(bag.Split(' ').Append("t9@51").Order(), Bag.Show(avatar.inventory).Split(' ').Order());
+        Assert.Equal(bag.Split(' ').Append("t9@51").Order(), Bag.Show(avatar.Inventory).Split(' ').Order());
     }
 
     [Theory]
@@ -56,7 +56,8 @@ public class OrderTests
         var bytes = new byte[16];
         bytes[0] = 255;
         var first = new PurchaseInfo(new(bytes), default, default, default, default, GameWorld.Gold * 2);
-        (bytes[0], bytes[3]) = (0, 1);
+        bytes[0] = 0;
+        bytes[3] = 1;
         var second = first with { OrderId = new(bytes) };
         var cheaper = first with { Price = GameWorld.Gold * 1 };
 

@@ -45,7 +45,7 @@ public class ProductTests
         Assert.Equal(115, world.GetActionPoint(SellerAvatar));
         Assert.Equal(Rune * 4, world.GetBalance(SellerAvatar, Rune));
         Assert.DoesNotContain(
-            world.GetInventoryV2(SellerAvatar).Items, entry => entry.item is TradableMaterial or Equipment { Id: 10110000 });
+            world.GetInventoryV2(SellerAvatar).Items, entry => entry.ItemBase is TradableMaterial or Equipment { Id: 10110000 });
         Assert.Equal(new List(SellerAvatar.Encoded), world.GetLegacyState(Addresses.Market));
         Assert.Equal(10, ((ItemProduct)ProductsOf(world)[0]).TradableItem.RequiredBlockIndex);
     }
@@ -62,7 +62,7 @@ public class ProductTests
         seller.EquipItems([SwordId]);
         var listed = Open.SetAvatarState(SellerAvatar, seller).Run(Registration(offer), Seller, 50);
         var world = listed.Run(new BuyProduct { AvatarAddress = BuyerAvatar, ProductInfos = RequestsFor(listed) }, Buyer, 60);
-        Assert.False(world.GetInventoryV2(BuyerAvatar).Equipments.Single(item => item.ItemId == SwordId).equipped);
+        Assert.False(world.GetInventoryV2(BuyerAvatar).Equipments.Single(item => item.ItemId == SwordId).Equipped);
     }
 
     [Fact]
@@ -85,8 +85,8 @@ public class ProductTests
                 (receipt.SellerAvatarAddress, receipt.BuyerAvatarAddress, receipt.Price, receipt.PurchasedBlockIndex));
         }
 
-        Assert.Equal(2, world.GetAvatarState(BuyerAvatar)!.mailBox.OfType<ProductBuyerMail>().Count());
-        Assert.Equal(2, world.GetAvatarState(SellerAvatar)!.mailBox.OfType<ProductSellerMail>().Count());
+        Assert.Equal(2, world.GetAvatarState(BuyerAvatar)!.MailBox.OfType<ProductBuyerMail>().Count());
+        Assert.Equal(2, world.GetAvatarState(SellerAvatar)!.MailBox.OfType<ProductSellerMail>().Count());
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public class ProductTests
         Assert.Equal(Rune * 9, canceled.GetBalance(SellerAvatar, Rune));
         Assert.True(canceled.GetInventoryV2(SellerAvatar).HasNonFungibleItem(SwordId));
         Assert.True(canceled.GetInventoryV2(SellerAvatar).HasTradableItem(DustId, 50, 7));
-        Assert.Equal(3, canceled.GetAvatarState(SellerAvatar)!.mailBox.OfType<ProductCancelMail>().Count());
+        Assert.Equal(3, canceled.GetAvatarState(SellerAvatar)!.MailBox.OfType<ProductCancelMail>().Count());
         Assert.Equal(110, canceled.GetActionPoint(SellerAvatar));
         Assert.Equal((7, 6), (((ItemProduct)ProductsOf(renewed)[^1]).ItemCount, (int)ProductsOf(renewed)[^1].Price.MajorUnit));
         Assert.DoesNotContain(requests[0].ProductId, ProductsOf(renewed).Select(product => product.ProductId));
@@ -126,13 +126,13 @@ public class ProductTests
     {
         var experienced = Open.SetWorldInformation(SellerAvatar, new WorldInformation(0, Open.GetSheet<WorldSheet>(), 17));
         var seller = experienced.GetAvatarState(SellerAvatar)!;
-        seller.actionPoint = 7;
+        seller.ActionPoint = 7;
         var action = new RegisterProduct0 { AvatarAddress = SellerAvatar, RegisterInfos = [Sword(10), Dusts(5, 7)] };
 
         var world = experienced.SetAvatarState(SellerAvatar, seller).Run(action, Seller, 50);
 
         Assert.Equal(
-            (2, 2, 120), (ProductsOf(world).Length, world.GetAvatarState(SellerAvatar)!.actionPoint, world.GetActionPoint(SellerAvatar)));
+            (2, 2, 120), (ProductsOf(world).Length, world.GetAvatarState(SellerAvatar)!.ActionPoint, world.GetActionPoint(SellerAvatar)));
         Assert.StartsWith(nameof(NotEnoughActionPointException), world.RefusalOf(action, Seller, 50), StringComparison.Ordinal);
         Assert.StartsWith(nameof(NotEnoughClearedStageLevelException), Open.RefusalOf(action, Seller, 50), StringComparison.Ordinal);
     }

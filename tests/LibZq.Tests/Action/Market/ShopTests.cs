@@ -45,7 +45,7 @@ public class ShopTests
     {
         IAction purchase = onTheMarket
             ? new BuyProduct { AvatarAddress = BuyerAvatar, ProductInfos = [Request(100)] }
-            : new Buy { buyerAvatarAddress = BuyerAvatar, purchaseInfos = [Wish(OrderId, 100)] };
+            : new Buy { BuyerAvatarAddress = BuyerAvatar, PurchaseInfos = [Wish(OrderId, 100)] };
 
         var world = Listed.Run(purchase, Buyer, 36100);
 
@@ -59,8 +59,8 @@ public class ShopTests
         Assert.Empty(ShardOf(world, OrderId).OrderDigestList);
         Assert.Equal(
             BuyerAvatar, new OrderReceipt((Dictionary)world.GetLegacyState(OrderReceipt.DeriveAddress(OrderId))!).BuyerAvatarAddress);
-        Assert.Single(world.GetAvatarState(BuyerAvatar)!.mailBox.OfType<OrderBuyerMail>());
-        Assert.Single(world.GetAvatarState(SellerAvatar)!.mailBox.OfType<OrderSellerMail>());
+        Assert.Single(world.GetAvatarState(BuyerAvatar)!.MailBox.OfType<OrderBuyerMail>());
+        Assert.Single(world.GetAvatarState(SellerAvatar)!.MailBox.OfType<OrderSellerMail>());
     }
 
     [Fact]
@@ -69,8 +69,8 @@ public class ShopTests
         var world = Listed.Run(Offer(OtherId, 2, 10), Seller, 100);
         var buy = new Buy
         {
-            buyerAvatarAddress = BuyerAvatar,
-            purchaseInfos =
+            BuyerAvatarAddress = BuyerAvatar,
+            PurchaseInfos =
             [
                 Wish(OrderId, 99),
                 Wish(OrderId, 100) with { TradableId = OrderId },
@@ -90,7 +90,7 @@ public class ShopTests
                 Buy.ErrorCodeInvalidPrice, Buy.ErrorCodeInvalidTradableId, Buy.ErrorCodeFailedLoadingState, Buy.ErrorCodeInvalidAddress,
                 Buy.ErrorCodeFailedLoadingState, Buy.ErrorCodeFailedLoadingState, Buy.ErrorCodeInvalidOrderId,
             ],
-            buy.errors.Select(error => error.errorCode));
+            buy.Errors.Select(error => error.errorCode));
         Assert.Equal(["7@0", "2@200"], GlassesOf(after, BuyerAvatar));
         Assert.Equal(["5@36100!"], GlassesOf(after, SellerAvatar));
         Assert.Equal(GameWorld.Gold * 990, after.GetBalance(Buyer, GameWorld.Gold));
@@ -106,7 +106,7 @@ public class ShopTests
         Assert.Equal(["2@0", $"5@{block}"], GlassesOf(world, SellerAvatar));
         Assert.Empty(OpenOrders(world).OrderDigestList);
         Assert.Equal(leftForBuyers, ShardOf(world, OrderId).OrderDigestList.Count);
-        Assert.Equal(OrderId, Assert.Single(world.GetAvatarState(SellerAvatar)!.mailBox.OfType<CancelOrderMail>()).OrderId);
+        Assert.Equal(OrderId, Assert.Single(world.GetAvatarState(SellerAvatar)!.MailBox.OfType<CancelOrderMail>()).OrderId);
 
         // In its last block the order still stands in the shop, but it is none any more.
         Assert.StartsWith(
@@ -153,7 +153,7 @@ public class ShopTests
     public void Nobody_disturbs_the_orders_of_others()
     {
         var taken = Offer(OrderId, 1, 1, 2);
-        taken.itemSubType = ItemSubType.ApStone;
+        taken.ItemSubType = ItemSubType.ApStone;
         (IAction Action, Address Signer, long Block, string Refusal)[] cases =
         [
             (Offer(OrderId, 1, 1, 2), Buyer, 200, nameof(DuplicateOrderIdException)),
@@ -178,12 +178,12 @@ public class ShopTests
 
     private static Sell Offer(Guid orderId, int count, int price, int player = 1) => new()
     {
-        sellerAvatarAddress = GameWorld.Avatar(player),
-        tradableId = GlassId,
-        count = count,
-        price = GameWorld.Gold * price,
-        itemSubType = ItemSubType.Hourglass,
-        orderId = orderId,
+        SellerAvatarAddress = GameWorld.Avatar(player),
+        TradableId = GlassId,
+        Count = count,
+        Price = GameWorld.Gold * price,
+        ItemSubType = ItemSubType.Hourglass,
+        OrderId = orderId,
     };
 
     private static PurchaseInfo Wish(Guid orderId, int price) =>
@@ -202,12 +202,12 @@ public class ShopTests
     };
 
     private static SellCancellation Cancellation(Guid tradableId) =>
-        new() { orderId = OrderId, tradableId = tradableId, sellerAvatarAddress = SellerAvatar, itemSubType = ItemSubType.Hourglass };
+        new() { OrderId = OrderId, TradableId = tradableId, SellerAvatarAddress = SellerAvatar, ItemSubType = ItemSubType.Hourglass };
 
     private static UpdateSell Update(Guid newId) => new()
     {
-        sellerAvatarAddress = SellerAvatar,
-        updateSellInfos = [new(OrderId, newId, GlassId, ItemSubType.Hourglass, GameWorld.Gold * 50, 5)],
+        SellerAvatarAddress = SellerAvatar,
+        UpdateSellInfos = [new(OrderId, newId, GlassId, ItemSubType.Hourglass, GameWorld.Gold * 50, 5)],
     };
 
     private static OrderDigestListState OpenOrders(IWorld world) =>
@@ -218,7 +218,7 @@ public class ShopTests
 
     /// <summary>Tradable hourglasses: count, block, and a mark for the locked ones.</summary>
     private static IEnumerable<string> GlassesOf(IWorld world, Address avatar) => world.GetInventoryV2(avatar).Items
-        .Where(entry => entry.item is TradableMaterial { Id: 400000 })
-        .OrderBy(entry => ((TradableMaterial)entry.item).RequiredBlockIndex)
-        .Select(entry => $"{entry.count}@{((TradableMaterial)entry.item).RequiredBlockIndex}{(entry.Locked ? "!" : "")}");
+        .Where(entry => entry.ItemBase is TradableMaterial { Id: 400000 })
+        .OrderBy(entry => ((TradableMaterial)entry.ItemBase).RequiredBlockIndex)
+        .Select(entry => $"{entry.Count}@{((TradableMaterial)entry.ItemBase).RequiredBlockIndex}{(entry.Locked ? "!" : "")}");
 }

@@ -45,7 +45,7 @@ public class TokenTests
             World.GetBalance(GameWorld.Player(2), Currencies.Crystal) + (Currencies.Crystal * 10),
             claimed.GetBalance(GameWorld.Player(2), Currencies.Crystal));
         Assert.Equal(GlassToken * 0, claimed.GetBalance(Signer, GlassToken));
-        var mail = Assert.IsType<ClaimItemsMail>(claimed.GetAvatarState(Other)!.mailBox.First());
+        var mail = Assert.IsType<ClaimItemsMail>(claimed.GetAvatarState(Other)!.MailBox.First());
         Assert.Equal(("gift", (400000, 3)), (mail.Memo, Assert.Single(mail.Items)));
     }
 
@@ -154,5 +154,5 @@ public class TokenTests
         new() { AvatarAddress = Avatar, FungibleAssetValues = assets, Items = items };
 
     private static int TradableGlasses(IWorld world, Address avatar) =>
-        world.GetInventoryV2(avatar).Items.Where(entry => entry.item is TradableMaterial { Id: 400000 }).Sum(entry => entry.count);
+        world.GetInventoryV2(avatar).Items.Where(entry => entry.ItemBase is TradableMaterial { Id: 400000 }).Sum(entry => entry.Count);
 }

@@ -40,7 +40,8 @@ public abstract class ArenaAttackSkill(SkillValues values) : ArenaSkill(values)
         var infos = new Infos();
         foreach (var multiplier in GetMultiplier(SkillRow.HitCount, 1))
         {
-            var (damage, critical) = (0L, false);
+            var damage = 0L;
+            var critical = false;
             if (target.IsHit(caster))
             {
                 var attack = IsShatterStrike ? target.HP * Ratio : caster.Stats.GetStat(StatType.ATK) + Power + statPower;
