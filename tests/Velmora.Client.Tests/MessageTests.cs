@@ -72,6 +72,26 @@ public sealed class MessageTests
         Assert.False(message.IsActive());
     }
 
+    /// <summary>Whoever presses anywhere has not read yet why the game ends.</summary>
+    [Fact]
+    public void A_press_beside_a_message_does_not_end_the_game()
+    {
+        using var game = new TestGame();
+        Game.QuitWithMessage("The disk is full.");
+        var message = Widget.Find<OneButtonSystem>();
+        game.Host.Advance(1);
+        message.SceneObject.Find("Veil")!.Get<UIBackground>()!.OnClick!();
+        Assert.True(message.IsActive());
+        game.Host.Key(Key.Escape);
+        Assert.Equal(0, game.Host.Recorded.System.QuitCode);
+
+        message.Show("All is well", "On", null);
+        game.Host.Advance(1);
+        message.SceneObject.Find("Veil")!.Get<UIBackground>()!.OnClick!();
+        game.Host.Advance(1);
+        Assert.False(message.IsActive());
+    }
+
     [Fact]
     public void A_window_that_goes_hears_no_second_answer()
     {

@@ -8,15 +8,11 @@ using Libzarn.Crypto;
 /// </summary>
 internal sealed class ArenaTable
 {
-    private readonly List<ArenaBooks.Fight> _fights;
-    private readonly ArenaRound _round;
     private readonly Dictionary<Address, int> _before = [], _inRound = [];
 
     public ArenaTable(ArenaBooks books, ArenaSeason season, ArenaRound round)
     {
-        _round = round;
-        _fights = books.Fights.FindAll(fight => fight.Season == season.Id && fight.IsVictory is not null);
-        foreach (var fight in _fights)
+        foreach (var fight in books.Fights.Where(fight => fight.Season == season.Id && fight.IsVictory is not null))
         {
             var changes = fight.Round == round.Id ? _inRound : _before;
             CollectionsMarshal.GetValueRefOrAddDefault(changes, fight.Hero, out _) += fight.ChangeOf(fight.Hero);
@@ -39,10 +35,4 @@ internal sealed class ArenaTable
     public int ScoreOf(Address hero) => ArenaBooks.FirstScore + _before.GetValueOrDefault(hero);
 
     public int ChangeOf(Address hero) => _inRound.GetValueOrDefault(hero);
-
-    public (int Won, int Lost) FightsOf(Address hero, bool inRound = false)
-    {
-        var own = _fights.FindAll(fight => fight.Hero == hero && (!inRound || fight.Round == _round.Id));
-        return (own.Count(fight => fight.IsVictory == true), own.Count(fight => fight.IsVictory == false));
-    }
 }

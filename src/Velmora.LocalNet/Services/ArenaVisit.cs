@@ -39,7 +39,8 @@ internal sealed class ArenaVisit
 
     private IReadOnlyList<Draw> Draws => _books.Draws.FindAll(draw => draw.Hero == Me && draw.Round == _round.Id);
 
-    private IEnumerable<Fight> Fights => _books.Fights.Where(fight => fight.Hero == Me && fight.Season == _season.Id);
+    /// <summary>The hero's own in this season.</summary>
+    private IReadOnlyList<Fight> Fights => field ??= _books.Fights.FindAll(fight => fight.Season == _season.Id && fight.Hero == Me);
 
     public static object PolicyOf(ArenaSeason season, string kind) => new
     {
@@ -61,7 +62,7 @@ internal sealed class ArenaVisit
             return Results.NotFound();
         }
 
-        var (all, inRound) = (_table.FightsOf(Me), _table.FightsOf(Me, inRound: true));
+        var inRound = Fights.Where(fight => fight.Round == _round.Id).ToList();
         return Results.Ok(new
         {
             user = Show(user),
@@ -71,10 +72,10 @@ internal sealed class ArenaVisit
             rank = _table.RankOf(Me),
             currentRoundScoreChange = _table.ChangeOf(Me),
             currentRoundRankChange = 0,
-            totalWin = all.Won,
-            totalLose = all.Lost,
-            currentRoundWinChange = inRound.Won,
-            currentRoundLoseChange = inRound.Lost,
+            totalWin = Fights.Count(fight => fight.IsVictory == true),
+            totalLose = Fights.Count(fight => fight.IsVictory == false),
+            currentRoundWinChange = inRound.Count(fight => fight.IsVictory == true),
+            currentRoundLoseChange = inRound.Count(fight => fight.IsVictory == false),
             battleTicketStatus = TicketsOf(BattleTickets),
             refreshTicketStatus = TicketsOf(RefreshTickets),
         });

@@ -20,6 +20,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     /// <summary>The parts for each kind of message, in the order of <see cref="SystemType"/>.</summary>
     public required IReadOnlyList<IconAndButton> UiBySystemType { get; init; }
 
+    public override bool EndsGame => CancelCallback == Game.ApplicationQuit || _type == SystemType.BlockChainError;
+
     public sealed record IconAndButton(
         SceneObject RootSceneObject, PushButton ConfirmButton, PushButton CancelButton, Label ContentText, Label TitleText,
         SceneObject TitleBorder, Button TextGroupButton);

@@ -1,8 +1,9 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
-/// <summary>A message with one answer, which every way of closing gives.</summary>
+/// <summary>A message with one answer, which every way of closing gives, but for a press beside a message that ends the game.</summary>
 public sealed partial class OneButtonSystem : SystemWidget
 {
     private System.Action? _confirmCallback;
@@ -10,6 +11,8 @@ public sealed partial class OneButtonSystem : SystemWidget
     public required PushButton ConfirmButton { get; init; }
 
     public required Label ContentText { get; init; }
+
+    public override bool EndsGame => _confirmCallback == Game.ApplicationQuit;
 
     public void Show(string content, string confirmText, System.Action? confirmCallback)
     {

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 public sealed partial class TwoButtonSystem : SystemWidget
 {
@@ -12,6 +13,8 @@ public sealed partial class TwoButtonSystem : SystemWidget
     public required PushButton CancelButton { get; init; }
 
     public required Label ContentText { get; init; }
+
+    public override bool EndsGame => _cancelCallback == Game.ApplicationQuit;
 
     public void Show(
         string content, string confirmText, string cancelText, System.Action? confirmCallback, System.Action? cancelCallback = null)
