@@ -556,6 +556,27 @@ public class NodeTests
         Assert.DoesNotContain("sesame", await File.ReadAllTextAsync(folder["net/web.json"], Stop), StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("http://127.0.0.1:5801/", false)]
+    [InlineData("http://[::1]/", false)]
+    [InlineData("http://localhost/", false)]
+    [InlineData("http://elsewhere.example/", true)]
+    public void A_proxy_reaches_other_machines_only(string address, bool isAsked)
+    {
+        DirectLine line = new(new WebProxy("http://proxy.example"));
+        Assert.Equal((isAsked, !isAsked), (line.GetProxy(new(address)) is not null, line.IsBypassed(new(address))));
+    }
+
+    /// <summary>A friend's tunnel leads to the ports that the host has named, and the game's own network has others.</summary>
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(5801, 5802, true)]
+    [InlineData(5801, 6000, false)]
+    [InlineData(6000, 0, false)]
+    public void Whoever_names_ports_gets_them_or_is_told(int http, int grpc, bool isThere) => Assert.Equal(
+        isThere,
+        new LocalNetOptions { Http = http, Grpc = grpc }.IsAt("""{"http":"http://127.0.0.1:5801","grpc":"http://127.0.0.1:5802"}"""));
+
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
     [Fact]
     public async Task A_second_program_finds_the_running_network()
