@@ -72,8 +72,8 @@ internal static partial class NativeMethods
 
     [LibraryImport(RocksDB, StringMarshalling = StringMarshalling.Utf8)]
     internal static partial nint rocksdb_open_for_read_only_column_families(
-        nint options, string path, int count, string[] families, nint[] familyOptions, [Out] nint[] familyHandles, byte failsIfThereIsAJournal,
-        ref nint error);
+        nint options, string path, int count, string[] families, nint[] familyOptions, [Out] nint[] familyHandles,
+        byte failsIfThereIsAJournal, ref nint error);
 
     [LibraryImport(RocksDB, StringMarshalling = StringMarshalling.Utf8)]
     internal static partial nint rocksdb_open_as_secondary_column_families(

@@ -30,7 +30,8 @@ public static class RocksDBUtils
                 ? throw new RocksDbException("Corruption: the list of files is cut short.")
                 : RocksDb.Open(options, dbPath, families, type);
         }
-        catch (RocksDbException e) when (e.IsDamage && !options.FailsOnDamagedJournal && !e.Message.Contains(".sst", StringComparison.Ordinal))
+        catch (RocksDbException e)
+            when (e.IsDamage && !options.FailsOnDamagedJournal && !e.Message.Contains(".sst", StringComparison.Ordinal))
         {
             Log.Error(e, "{Path} is damaged and is repaired", dbPath);
             Repair(options, dbPath, copy: $"{dbPath}.damaged");

@@ -210,7 +210,7 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Whose keys the chain was last opened with. Nothing where that cannot be read: the file is written anew at each start.</summary>
+    /// <summary>Whose keys the chain was last opened with. Nothing where that cannot be read: each start writes it anew.</summary>
     private static Dictionary<Role, Address> ReadAddresses(string path)
     {
         try

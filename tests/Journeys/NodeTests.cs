@@ -422,7 +422,9 @@ public class NodeTests
     public void Nobody_loses_a_level_of_the_season_pass()
     {
         var progress = JsonSerializer.Deserialize<PassBooks.Progress>(
-            $$"""{"Hero":"{{new PrivateKey().Address.ToHex()}}","Type":0,"Season":1,"Exp":5,"LastNormalClaim":8,"LastPremiumClaim":8,"Level":10}""")!;
+            $$"""
+            {"Hero":"{{new PrivateKey().Address.ToHex()}}","Type":0,"Season":1,"Exp":5,"LastNormalClaim":8,"LastPremiumClaim":8,"Level":10}
+            """)!;
         Assert.Equal(10, progress.Level);
         Assert.NotEmpty(progress.Take());
         Assert.Empty(progress.Take());
@@ -479,7 +481,8 @@ public class NodeTests
         {
             string.Empty, keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1),
             keys.Replace("Patron", "Matron", StringComparison.Ordinal),
-            keys.Replace("\"Arena\":\"", "\"Arena\":\"5", StringComparison.Ordinal).Remove(keys.IndexOf("Arena", StringComparison.Ordinal) + 72, 1),
+            keys.Replace("\"Arena\":\"", "\"Arena\":\"5", StringComparison.Ordinal)
+                .Remove(keys.IndexOf("Arena", StringComparison.Ordinal) + 72, 1),
         })
         {
             await File.WriteAllTextAsync(folder["net/keys.json"], wrong, Stop);

@@ -105,7 +105,8 @@ public class ServiceTests
         player.Wait(net.ProduceAsync(2));
         Assert.Equal(Currencies.Crystal * 0, Balance(friend));
         player.MakeHero(net, "Wren");
-        player.Until(() => (Balance(me), Balance(friend)) == (Currencies.Crystal * (300 + 200), Currencies.Crystal * 200)); // 300 come with him
+        player.Until(() => (Balance(me), Balance(friend))
+            == (Currencies.Crystal * (300 + 200), Currencies.Crystal * 200)); // 300 come with the hero
         Assert.DoesNotContain(renewed.Get("accessToken"), JsonSerializer.Serialize(net.Requests.All), StringComparison.Ordinal);
 
         FungibleAssetValue Balance(Address agent) => net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal);

@@ -121,7 +121,8 @@ internal sealed class Portal : IWebService
             if (account.AwaitsHero && heroes.Count > 0)
             {
                 account.AwaitsHero = false;
-                Reward(accounts.All.Find(known => known.Name == account.Inviter)!.Address!.Value, FriendReward, "you have brought a friend");
+                var inviter = accounts.All.Find(known => known.Name == account.Inviter)!;
+                Reward(inviter.Address!.Value, FriendReward, "you have brought a friend");
                 Reward(address, FriendReward, "a friend has brought you");
             }
 

@@ -31,7 +31,6 @@ internal sealed class WebSwitches(Switches switches)
             Log.Information(e, "{Request} makes no sense", on);
             response.StatusCode = 400;
         }
-
         catch (IOException e) when (!response.HasStarted && !context.RequestAborted.IsCancellationRequested)
         {
             Log.Error("{Request} has no answer: {Reason}", on, e.Message);
