@@ -10,9 +10,6 @@ public abstract class SystemWidget : Widget
     /// <summary>False: messages stay readable when the player comes to the village.</summary>
     public override bool CloseOnEnterLobby => false;
 
-    /// <summary>Whether closing ends the game. Then only the buttons and the keys do it, and no press beside the message.</summary>
-    public virtual bool EndsGame => false;
-
     protected override void OnCreated()
     {
         base.OnCreated();

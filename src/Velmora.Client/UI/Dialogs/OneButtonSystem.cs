@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>A message with one answer, which every way of closing gives, but for a press beside a message that ends the game.</summary>
+/// <summary>A message with one answer, which every way of closing gives.</summary>
 public sealed partial class OneButtonSystem : SystemWidget
 {
     private System.Action? _confirmCallback;
@@ -12,7 +12,8 @@ public sealed partial class OneButtonSystem : SystemWidget
 
     public required Label ContentText { get; init; }
 
-    public override bool EndsGame => _confirmCallback == Game.ApplicationQuit;
+    /// <summary>An answer that ends the game is not given by chance.</summary>
+    public override bool ClosesBeside => _confirmCallback != Game.ApplicationQuit;
 
     public void Show(string content, string confirmText, System.Action? confirmCallback)
     {
