@@ -51,6 +51,27 @@ public class RenderTests
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
     }
 
+    /// <summary>A gift comes while the purse is read after a gap in the connection.</summary>
+    [Fact]
+    public void What_is_told_later_is_shown_later()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        TaskCompletionSource answer = new();
+        var old = States.Instance.GoldBalanceState!;
+        ActionRenderHandler.Instance.InTurn(async () =>
+        {
+            await answer.Task;
+            States.Instance.SetGoldBalanceState(old);
+        }).Forget("The purse");
+        game.Chain.World = game.Chain.World.WithGold(1, 70);
+        game.Evaluate(action: new RewardGold());
+        answer.SetResult();
+        game.Host.Settle();
+        Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
+        Assert.NotEqual(old.Gold, States.Instance.GoldBalanceState.Gold);
+    }
+
     [Fact]
     public void What_is_read_beside_is_read_again_when_no_node_answers()
     {
