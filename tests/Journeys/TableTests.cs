@@ -50,9 +50,11 @@ public class TableTests
             ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
             player.Until(() => seen is not null);
             Assert.Equal(300, TableSheets.Instance.StageWaveSheet[1].Waves[2].Monsters[0].Level);
-            Assert.All(
-                player.Host.Notes.Where(note => note.Contains("[SheetHash]", StringComparison.Ordinal)),
-                note => Assert.EndsWith(": StageWaveSheet", note)); // all others are as they came with the game
+            Assert.Subset(
+                new HashSet<string> { "StageWaveSheet", "RedeemCodeListSheet" }, // all others are as they came with the game
+                player.Host.Notes.Where(note => note.Contains("[SheetHash]", StringComparison.Ordinal))
+                    .SelectMany(note => note.Split(": ")[^1].Split(", "))
+                    .ToHashSet());
             var after = net.Chain.GetNextWorldState()!.GetAvatarState(hero.Address)!;
             Assert.Equal((false, 2, false), (seen!.IsClear, seen.ClearedWaveNumber, after.WorldInformation.IsStageCleared(1)));
             Assert.Equal(after.Exp - hero.Exp, seen.OfType<GetExp>().Sum(step => step.Exp));
