@@ -51,7 +51,7 @@ internal static class ConnectionWatch
     }
 
     /// <summary>Ends all waits for transactions: a node that had to catch up does not tell what happened meanwhile.</summary>
-    private static void LeaveWaits()
+    internal static void LeaveWaits()
     {
         if (!Game.Instance.IsInitialized)
         {
