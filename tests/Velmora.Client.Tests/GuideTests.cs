@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Types.Blocks;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
@@ -249,6 +250,20 @@ public sealed class GuideTests
         Assert.True(MainCanvas.Instance.IsTutorialMaskUp);
         Game.BackToNest();
         Assert.False(MainCanvas.Instance.IsTutorialMaskUp);
+    }
+
+    /// <summary>The same key has a hero in the same slot of a friend's world.</summary>
+    [Fact]
+    public void A_new_hero_elsewhere_brings_no_first_lesson_home()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 40);
+        Assert.Equal(0, TutorialController.DueAfter(40));
+        game.Agent.Answer("get_GenesisHash", _ => (BlockHash?)BlockHash.DeriveFrom([1]));
+        TutorialController.BeginAnew(0);
+        Assert.Equal(1, TutorialController.DueAfter(0));
+        game.Agent.Answer("get_GenesisHash", _ => null);
+        Assert.Equal(0, TutorialController.DueAfter(40));
     }
 
     [Theory]

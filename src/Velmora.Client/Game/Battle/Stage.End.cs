@@ -19,7 +19,8 @@ public sealed partial class Stage
     private static int LastClearedStageId =>
         States.Instance.CurrentAvatarState is { } avatar && avatar.WorldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
 
-    private bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
+    /// <summary>Whether the fight is on a stage, and not on a floor of a tower.</summary>
+    internal bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
 
     private Co CoStageEnd(BattleLog log)
     {

@@ -40,7 +40,7 @@ public sealed partial class Tutorial : Widget
     public override bool CloseOnEnterLobby => false;
 
     public override void Initialize() =>
-        Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.Instance.StageId, Stage.Instance.WaveNumber - 1)));
+        Own(Game.Event.OnWaveStart.Where(_ => Stage.Instance.IsOfLand).Subscribe(_ => ShowHint(Stage.Instance.StageId, Stage.Instance.WaveNumber - 1)));
 
     /// <summary>Shows the hint for a stage that has not been won yet; false when there is none.</summary>
     public bool ShowHint(int stageId, int clearedWave)
