@@ -63,7 +63,8 @@ public sealed class BlockRenderHandler
 
         _boostSchedule.RunIfDue().Forget("Boost schedule");
         _agent.Handling.OnBlockRendered(_agent.BlockIndex);
-        // Until then, payments made while disconnected are still hidden locally, and would count twice.
+        // Payments made while disconnected stay subtracted from the shown balances until the client has caught up. Balances that were read
+        // earlier would count them twice.
         await Task.WhenAny(_agent.CatchingUp);
         if (_agent.States.AgentState is not null)
         {

@@ -91,7 +91,7 @@ public static class Lobby
         }
     }
 
-    /// <summary>The hero comes first, and what belongs to him after him.</summary>
+    /// <summary>Puts the hero and his pet into the village, and then opens the windows that stand there.</summary>
     private static async Task ArriveAsync(bool isPassing)
     {
         var menu = Widget.Find<LobbyMenu>();

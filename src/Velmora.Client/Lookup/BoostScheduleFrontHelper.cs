@@ -40,7 +40,7 @@ public static class BoostScheduleFrontHelper
         var game = Game.Instance;
         try
         {
-            var blockBefore = game.Agent.BlockIndex - 1; // the tip's state is that before its own actions
+            var blockBefore = game.Agent.BlockIndex - 1; // so that a change that the newest block brings counts as newer than this reading
             var value = await game.Agent.GetStateAsync(game.Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, SheetAddress);
             game.TableSheets.ReplaceBoostScheduleSheet(Read(value), blockBefore);
             return true;

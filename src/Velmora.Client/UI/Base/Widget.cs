@@ -26,7 +26,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.3);
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
-    private static readonly RunLocal<(Subject<Widget> Activated, Subject<Widget> Deactivated)> All = new(() => (new(), new()));
+    private static readonly RunLocal<Subject<Widget>> AllDeactivated = new(() => new());
 
     private readonly Subject<Widget> _activated = new();
     private readonly Subject<Widget> _deactivated = new();
@@ -41,9 +41,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         Showing, Shown, Closing, Closed,
     }
 
-    public static Observable<Widget> OnActivatedStaticObservable => All.Value.Activated;
-
-    public static Observable<Widget> OnDeactivatedStaticObservable => All.Value.Deactivated;
+    public static Observable<Widget> OnDeactivatedStaticObservable => AllDeactivated.Value;
 
     public ReactiveValue<AnimationStateType> AnimationState { get; } = new(AnimationStateType.Closed, always: true);
 
@@ -236,15 +234,11 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         CloseWidget = () => Close();
     }
 
-    protected override void OnActivated()
-    {
-        All.Value.Activated.OnNext(this);
-        _activated.OnNext(this);
-    }
+    protected override void OnActivated() => _activated.OnNext(this);
 
     protected override void OnDeactivated()
     {
-        All.Value.Deactivated.OnNext(this);
+        AllDeactivated.Value.OnNext(this);
         _deactivated.OnNext(this);
     }
 

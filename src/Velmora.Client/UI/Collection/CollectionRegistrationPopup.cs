@@ -11,7 +11,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI.Model;
 
-/// <summary>Things are handed over, one after another, and the row is full.</summary>
+/// <summary>The window in which the player chooses the things that fill a row of the album.</summary>
 public sealed partial class CollectionRegistrationPopup : PopupWidget
 {
     private const double RegisterItemDelay = 0.05, RegisterAnimationDelay = 0.5;
