@@ -49,6 +49,9 @@ public sealed class GuideTests
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         Assert.True(guide.ShowHint(2, 0));
+        Stage.Instance.StageType = StageType.InfiniteTower; // whose floors have the same numbers
+        Assert.False(guide.ShowHint(2, 0));
+        Stage.Instance.StageType = StageType.HackAndSlash;
         sword.Equipped = true;
         Assert.False(guide.ShowHint(2, 0));
     }
@@ -213,6 +216,7 @@ public sealed class GuideTests
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             if (TutorialController.Instance.LastPlayedTutorialId == 20002)
             {
+                Assert.Same(guide.GuideDialog.BottomContainer, guide.GuideDialog.Transform.Parent); // the sword's card can be read
                 game.Host.Press(new System.Numerics.Vector2(5, 5)); // a press beside takes nothing away that he points at
                 game.Host.Advance(1);
             }
