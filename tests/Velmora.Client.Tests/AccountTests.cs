@@ -166,7 +166,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>The settings give the key as text, and the title takes it so. Return is the OK of the open page, not the start behind it.</summary>
+    /// <summary>As the settings give it. Return is the OK of the open page, and not the start behind it.</summary>
     [Fact]
     public void A_key_comes_over_as_text()
     {

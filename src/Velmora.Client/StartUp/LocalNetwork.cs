@@ -49,7 +49,7 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>Known with the address; null where blocks are made on demand.</summary>
     public double? SecondsPerBlock { get; private set; }
 
-    /// <summary>Whether the network ends when no game needs it any more; one that somebody has started by hand goes on. Known with the address.</summary>
+    /// <summary>Known with the address: the network ends with the last game that needs it. One that was started by hand goes on.</summary>
     public bool EndsWithGame { get; private set; }
 
     /// <summary>Complete while the network runs. After a crash, it completes when the network runs again, or when it cannot.</summary>

@@ -66,7 +66,7 @@ public sealed class PortalConnect
         }
     }
 
-    /// <summary>Whether the player is the owner of the account for the portal, too. Others ask for a patron by their address alone.</summary>
+    /// <summary>Whether the player owns the account for the portal, too. Others ask for a patron by their address alone.</summary>
     public async Task<bool> CheckTokensAsync(Address address)
     {
         PlayAs(address);
