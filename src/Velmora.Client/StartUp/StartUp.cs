@@ -117,7 +117,8 @@ internal static class StartUp
                 L10nManager.Localize("UI_WORLD_BEGIN_ANEW"),
                 L10nManager.Localize("UI_QUIT"),
                 network.StartAnew,
-                Game.ApplicationQuit);
+                Game.ApplicationQuit,
+                isFinal: true);
         }
 
         await network.Address;

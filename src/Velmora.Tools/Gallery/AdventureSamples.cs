@@ -30,8 +30,7 @@ internal static class AdventureSamples
         Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
         Views.Of<BuffBonusResultPopup>("adventure-gifts"),
         Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
-        Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
-        Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
+        Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
         new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)),
         new("adventure-battle-floors", () => Fight(Floors)),
     ];
@@ -257,7 +256,9 @@ internal static class AdventureSamples
             card.SceneObject.SetActive(i < gifts.Length);
             if (i < gifts.Length)
             {
-                (card.NameText.Text, card.GradeIcon.Text, card.EffectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
+                card.NameText.Text = gifts[i].Name;
+                card.GradeIcon.Text = gifts[i].Rank;
+                card.EffectText.Text = "ATK +30%";
                 card.Cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.Selected.SetActive(i == 0);
                 (card.NameText.Look, card.EffectText.Look) = i == 0
@@ -266,7 +267,8 @@ internal static class AdventureSamples
             }
         }
 
-        (popup.SelectedBuffText.Text, popup.SelectedBuffIcon.Sprite) = (gifts[0].Name, Assets.Load<Sprite>("icon/fury"));
+        popup.SelectedBuffText.Text = gifts[0].Name;
+        popup.SelectedBuffIcon.Sprite = Assets.Load<Sprite>("icon/fury");
     }
 
     [Sample]
@@ -302,20 +304,16 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
         popup.ContinueText.Text = "Touch to go on (3)";
         popup.QuestRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
-        popup.RecipeCell.Show(Goods.Some(10151000));
-        (popup.RecipeNameText.Text, popup.RecipeOptionText.Text) = ("Ember Fang", "ATK +340");
         (popup.MenuImage.Sprite, popup.MenuText.Text) = (Assets.Load<Sprite>("icon/arena"), "Arena");
         Cheer(popup, "Well done!", popup.QuestRewards.SceneObject);
     }
-
-    private static void Recipe(CelebratesPopup popup) => Cheer(popup, "The smith has an idea", popup.RecipeArea);
 
     private static void Menu(CelebratesPopup popup) => Cheer(popup, "A new way opens", popup.MenuContainer);
 
     private static void Cheer(CelebratesPopup popup, string title, SceneObject content)
     {
         popup.TitleText.Text = title;
-        foreach (var other in (SceneObject[])[popup.QuestRewards.SceneObject, popup.RecipeArea, popup.MenuContainer])
+        foreach (var other in (SceneObject[])[popup.QuestRewards.SceneObject, popup.MenuContainer])
         {
             other.SetActive(other == content);
         }

@@ -70,7 +70,10 @@ internal static class SavingsSamples
         round.PatrolTimeText.Text = SampleTexts.Time(0, 14, 52);
         round.GaugeUnitText1.Text = SampleTexts.Time(0, 12, 0);
         round.GaugeUnitText2.Text = SampleTexts.Time(0, 24, 0);
-        round.RewardViews.Show(new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20));
+        round.RewardViews.Show(
+            new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20), new("icon/paw", 3, 4),
+            new("icon/paw", 4, 4));
+        round.RewardViews.Take(6, PatrolRewardModule.RewardRoom);
     }
 
     private static void Back(PatrolRewardPopup patrol)

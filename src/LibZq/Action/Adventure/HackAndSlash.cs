@@ -99,7 +99,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var world = states.CheckWorldId(avatar, WorldId);
 
         trace.Begin("Get Sheets");
-        var sheets = world.GetSheets(containQuestSheet: true, containSimulatorSheets: true, sheetTypes: SheetTypes);
+        var sheets = world.GetSheets(SheetSets.Quest | SheetSets.Simulator, SheetTypes);
         var materialSheet = sheets.GetSheet<MaterialItemSheet>();
 
         trace.Begin("Get StageSheet");

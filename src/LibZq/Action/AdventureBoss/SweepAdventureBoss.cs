@@ -45,7 +45,7 @@ public class SweepAdventureBoss : AdventureBossClimb
             throw new InvalidOperationException("Cannot sweep without cleared stage.");
         }
 
-        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        var sheets = world.GetSheets(SheetSets.Simulator | SheetSets.ItemRequirement,
         [
             typeof(AdventureBossSheet), typeof(AdventureBossFloorSheet), typeof(AdventureBossFloorPointSheet),
             typeof(CostumeStatSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),

@@ -414,10 +414,10 @@ public abstract class Combatant : Character
         }
     }
 
-    /// <summary>Ends the fighter's speech; the last line stays for a while.</summary>
+    /// <summary>Nothing is left of the fighter's speech, so that it covers nobody else.</summary>
     protected void FallSilent()
     {
-        _bubble?.SceneObject.Destroy(4);
+        _bubble?.SceneObject.Destroy();
         _bubble = null;
     }
 

@@ -75,7 +75,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         _eventStage = eventDungeonStageRow;
         _plays = playCount;
         _rounds = playCount;
-        StageText.Text = $"{L10nManager.Localize($"EVENT_DUNGEON_NAME_{eventDungeonId}")} {eventDungeonStageRow.GetStageNumber()}";
+        StageText.Text = $"{TableSheets.Instance.EventDungeonSheet[eventDungeonId].GetLocalizedName()} {eventDungeonStageRow.GetStageNumber()}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, 0);
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
     }
@@ -115,6 +115,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = null;
+        SubmitWidget = OkButton.Press;
         OkButton.SetAction(() => Close());
         MainButton.SetAction(() =>
         {

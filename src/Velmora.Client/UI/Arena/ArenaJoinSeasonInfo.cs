@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.L10n;
 

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Device;
 using Velmora.Engine;
@@ -12,7 +12,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.ViewData;
-using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
+using ArenaType = Velmora.ApiClient.Arena.ArenaType;
 
 /// <summary>How a duel ended, and what it changed.</summary>
 public sealed partial class RankingBattleResultPopup : PopupWidget

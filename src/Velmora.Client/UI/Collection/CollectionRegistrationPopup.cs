@@ -159,7 +159,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         {
             Find<TwoButtonSystem>().Show(
                 L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_OK"),
-                L10nManager.Localize("UI_CANCEL"), () => Give(worn));
+                L10nManager.Localize("UI_CANCEL"), () => Give(worn), isFinal: true);
         }
         else if (_chosen is { } item)
         {

@@ -42,17 +42,16 @@ public sealed partial class PaymentPopup : PopupWidget
         Ask(costType, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
 
     public void ShowCheckPaymentQMZ(
-        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed,
-        bool isStaking = false) =>
+        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(
             CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ(cost.ToPrice(), isStaking));
+            () => ShowLackPaymentQMZ(cost.ToPrice()));
 
     public void ShowCheckPaymentQMZ(
-        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
+        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(
             CostType.QMZ, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ(cost.Parted(), isStaking));
+            () => ShowLackPaymentQMZ(cost.Parted()));
 
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
@@ -138,7 +137,7 @@ public sealed partial class PaymentPopup : PopupWidget
     }
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
-    public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
+    public void ShowLackPaymentQMZ(string cost) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>

@@ -323,7 +323,7 @@ public sealed partial class Enhancement : Widget
         if (warning is not null && !isAgreed)
         {
             var question = Find<IconAndButtonSystem>();
-            question.ShowWithTwoButton("UI_WARNING", warning);
+            question.ShowWithTwoButton("UI_WARNING", warning, isFinal: true);
             question.ConfirmCallback = () => Submit(isAgreed: true);
             return;
         }

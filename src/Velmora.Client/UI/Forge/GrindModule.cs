@@ -106,7 +106,7 @@ public sealed class GrindModule : Component
     private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action yes)
     {
         var question = Widget.Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton(title, content, type: type);
+        question.ShowWithTwoButton(title, content, type: type, isFinal: true);
         question.ConfirmCallback = yes;
     }
 

@@ -304,7 +304,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ(amount.Parted(), isStaking: true);
+            Find<PaymentPopup>().ShowLackPaymentQMZ(amount.Parted());
         }
         else if (amount > Staked)
         {
