@@ -41,7 +41,8 @@ public class WorkshopTests
         bench.Show();
         game.Host.Advance(1);
         Assert.True(int.Parse(bench.OpenCostText.Text) > 0);
-        var glasses = States.Instance.CurrentAvatarState!.Inventory.Items.Single(entry => entry.ItemBase.ItemSubType == ItemSubType.Hourglass);
+        var glasses = States.Instance.CurrentAvatarState!.Inventory.Items.Single(
+            entry => entry.ItemBase.ItemSubType == ItemSubType.Hourglass);
         foreach (var (count, dye) in ((int, Dye)[])[(0, Dye.Heather), (glasses.Count, Dye.Amber)])
         {
             glasses.Count = count;

@@ -34,7 +34,7 @@ internal static class SavingsSamples
             tables.Get<StakeRegularRewardSheet>());
         savings.Show();
         savings.RewardQmzText.Text = "+128.5 QMZ";
-        savings.SharePowerText.Text = "Your share of all savings: 0.42%";
+        savings.SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", "0.42%");
         savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", SampleTexts.Time(5, 2, 0));
         savings.UnbondButton.Interactable = false;
         Hide(savings.QmzLoadingIndicator);

@@ -38,9 +38,10 @@ public sealed partial class Login : Widget
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/LoginImpression");
         AudioController.Instance.PlayMusic(MusicCode.SelectCharacter);
+        var heroes = States.Instance.AvatarStates;
         for (var i = 0; i < Slots.Count; i++)
         {
-            Slots[i].Show(States.Instance.AvatarStates.GetValueOrDefault(i), States.Instance.AvatarStates.Count == 0 && i == Slots.Count / 2);
+            Slots[i].Show(heroes.GetValueOrDefault(i), isFirst: heroes.Count == 0 && i == Slots.Count / 2);
         }
 
         BackButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null && LeftHero is not null);

@@ -48,7 +48,8 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
     public required SceneObject CostObject { get; init; }
 
-    public required Label MaxLevelText { get; init; }
+    /// <summary>Shown when the companion has its highest level.</summary>
+    public required SceneObject Grown { get; init; }
 
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -104,7 +105,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
         CostObject.SetActive(rest > 0);
         SubmitButton.SceneObject.SetActive(rest > 0);
-        MaxLevelText.SceneObject.SetActive(rest == 0);
+        Grown.SetActive(rest == 0);
         if (rest == 0)
         {
             ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(OptionOf(level));

@@ -57,13 +57,17 @@ internal static class InfiniteTowerConditions
     {
         var root = box.Add(
             "Effects", at, new VerticalGroup { ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
-        return root.With(new TowerEffects { Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies") });
+        return root.With(new TowerEffects
+        {
+            Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies"),
+        });
     }
 
     private static TowerEffects.Group Group(Box root, string key)
     {
         var group = root.Add(
-            "Group", At.Size(null, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+            "Group", At.Size(null, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true },
+            new FitContent { FitsHeight = true });
         group.Heading(At.Size(null, 20), key);
         return new(group.SceneObject, () =>
         {
@@ -71,7 +75,7 @@ internal static class InfiniteTowerConditions
             return effect.With(new TowerEffects.Effect
             {
                 Icon = effect.Image(At.Left(4, 21, 21), null),
-                Change = effect.Label(At.Fill(34, 0, 96, 0), Look.Value.At(16)),
+                Change = effect.Label(At.Fill(34, 0, 0, 0), Look.Value.At(16)),
                 Chance = effect.Label(At.Right(4, 96, 20), Look.Quiet.To(Align.MiddleRight)),
             });
         });

@@ -47,7 +47,8 @@ public sealed class TowerEffects : Component
                     ? $"{effect.Value:+0;-0}%"
                     : effect.StatType.ValueToString(effect.Value, isSigned: true);
                 place.Change.Text = $"{effect.StatType.GetAcronym()} {change}";
-                place.Change.Colour = Palette.GetColor(effect.Value > 0 == IsForHero(effect) ? ColorType.TextPositive : ColorType.TextDenial);
+                place.Change.Colour =
+                    Palette.GetColor(effect.Value > 0 == IsForHero(effect) ? ColorType.TextPositive : ColorType.TextDenial);
                 place.Chance.Text = chanceOf(effect);
             });
         }

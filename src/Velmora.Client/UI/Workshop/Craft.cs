@@ -116,7 +116,6 @@ public sealed partial class Craft : Widget
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        SharedModel.SelectedRow.Value = null;
         _isErrand = false;
         base.Close(ignoreCloseAnimation);
     }
@@ -188,6 +187,12 @@ public sealed partial class Craft : Widget
             States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
         OwnWhileActive(HammerPointStatesSubject.HammerPoint.Subscribe(_ => UpdateView()));
         OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => EventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        SharedModel.SelectedRow.Value = null;
     }
 
     private void GoBack()

@@ -132,7 +132,7 @@ public sealed class SubRecipeView : Component
             && Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _)
             && CanPay(row, index);
 
-    /// <summary>Whether the player has all that a recipe takes. Crystals stand in for the materials of equipment, as far as they go.</summary>
+    /// <summary>Whether the player can pay for a recipe; for equipment, crystals stand in for missing materials.</summary>
     internal static bool CanPay(SheetRow<int> row, int index = 0)
     {
         if (row is not EquipmentItemRecipeSheet.Row recipe)
