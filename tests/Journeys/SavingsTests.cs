@@ -72,6 +72,8 @@ public class SavingsTests
         player.Press<StakingPopup>(popup => popup.EditSaveButton);
         player.Press<IconAndButtonSystem>(
             question => question.UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].ConfirmButton);
-        player.Until(() => savings.StakedQmzValueText.Text == $"{amount}" && !savings.QmzLoadingIndicator.ActiveSelf);
+        player.Until(() => savings.StakedQmzValueText.Text == $"{amount}"
+            && !savings.SavingMark.ActiveSelf
+            && !savings.QmzLoadingIndicator.ActiveSelf);
     }
 }

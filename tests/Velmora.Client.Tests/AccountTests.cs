@@ -98,7 +98,7 @@ public sealed class AccountTests : IDisposable
     {
         PrivateKey mine = new(), other = new();
         Keys.Register(mine, "lantern");
-        var picture = Save(KeyExport.GetQrCodeFromKeystore()!.Value.Picture);
+        var picture = Save(KeyExport.Draw(Keys.Own!));
         Keys.Unregister(mine.Address);
         Keys.SignInAndRegister(other, string.Empty);
 
@@ -132,6 +132,23 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported));
         Assert.Equal([other.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
+        Host.Recorded.System.IsFull = true;
+        Host.Press(import.SaveButton.SceneObject);
+        Host.Advance(1);
+        login.PassPhraseField.Text = "lamp";
+        login.RetypeField.Text = "lamp";
+        Host.Step();
+        Host.Press(login.SubmitButton.SceneObject);
+        Host.Advance(1);
+        Assert.Contains("The disk is full.", Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+        Host.Key(Key.Return);
+        Host.Advance(1);
+        Assert.False(import.TakeButton.Interactable);
+        Host.Recorded.System.IsFull = false;
+        Host.Press(import.SaveButton.SceneObject);
+        Host.Advance(1);
+        Host.Key(Key.Return);
+        Host.Advance(1);
         Host.Press(import.TakeButton.SceneObject);
         Assert.Equal((mine.Address, 1), (Keys.SignedInAddress, imported));
         Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
@@ -151,6 +168,32 @@ public sealed class AccountTests : IDisposable
                 Host.Settle();
             }
         }
+    }
+
+    /// <summary>As the settings give it. Return is the OK of the open page, and not the start behind it.</summary>
+    [Fact]
+    public void A_key_comes_over_as_text()
+    {
+        PrivateKey mine = new();
+        var title = Widget.Find<IntroScreen>();
+        var import = title.KeyImport;
+        var started = 0;
+        import.Imported.Subscribe(_ => started++);
+        title.Show(null);
+        Host.Advance(1);
+        Host.Press(title.KeyImportButton.SceneObject);
+        Host.Advance(1);
+        import.PathField.Text = _folder["nowhere.png"];
+        Host.Key(Key.Return);
+        Host.Settle();
+        Assert.Equal((false, 0, false), (Keys.IsSignedIn, started, import.PathField.Masked));
+        import.PathField.Text = mine.ToHexWithZeroPaddings();
+        Assert.True(import.PathField.Masked);
+        Host.Key(Key.Return);
+        Host.Until(() => started > 0, realTime: true);
+        Assert.Equal((mine.Address, string.Empty), (Keys.SignedInAddress, import.PathField.Text));
+        Assert.True(Keys.Has(mine.Address));
+        Assert.DoesNotContain(Host.Notes, note => note.Contains(mine.ToHexWithZeroPaddings(), StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>

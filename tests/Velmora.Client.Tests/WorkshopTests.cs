@@ -109,6 +109,9 @@ public class WorkshopTests
         Assert.Equal(Recipe, ((CombinationEquipmentQuest)task.Quest!).RecipeId);
 
         Assert.Null(game.Run());
+        var result = Widget.Find<CraftResultPopup>();
+        Assert.Equal((true, false), (result.IsActive(), praise.IsActive())); // one waits for the other
+        result.Close(ignoreCloseAnimation: true);
         Assert.True(praise.IsActive());
         praise.Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);

@@ -19,6 +19,7 @@ internal static class SavingsSamples
         Views.Of<StakingPopup>("town-savings-levels", savings => savings.LevelBenefitsTabButton.IsOn = true, Lobby),
         Views.Of<StakingPopup>("town-savings-story", savings => savings.StakingInformationObject.SetActive(true), Lobby),
         Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
+        Views.Of<StakingPopup>("town-savings-sent", Send, Lobby),
         Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
 
@@ -47,6 +48,12 @@ internal static class SavingsSamples
         (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+0", "Nothing planted yet");
         savings.LevelBenefitsTabButton.IsOn = true;
         Hide(savings.UnbondContainer);
+    }
+
+    private static void Send(StakingPopup savings)
+    {
+        Newcomer(savings);
+        LoadingHelper.Stake.Value = 600;
     }
 
     private static void Change(StakingPopup savings)

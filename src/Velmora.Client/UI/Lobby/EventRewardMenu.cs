@@ -4,7 +4,9 @@ using R3;
 using Velmora.LiveAssets;
 using Velmora.State;
 
-/// <summary>Its badge shows until the running events were read today, and when there is something to take.</summary>
+/// <summary>
+/// The sign that leads to the running events. Its badge shows until they were read today, and when there is something to take.
+/// </summary>
 public sealed class EventRewardMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> Changes =>

@@ -9,7 +9,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
 
-/// <summary>A new dress or title, worn at once.</summary>
+/// <summary>Shows a new costume or title on the hero, who wears it at once.</summary>
 public sealed partial class ClaimGiftsResultScreen : ScreenWidget
 {
     private SceneObject? _cachedCharacterTitle;
