@@ -17,6 +17,7 @@ public class LocalNetworkTests
         using HttpClient web = new() { BaseAddress = await network.Address };
         Assert.Equal(1, network.Progress, 0.5);
         Assert.Equal(3, network.SecondsPerBlock);
+        Assert.True(network.EndsWithGame);
         Assert.Contains(
             "\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken),
             StringComparison.Ordinal);
@@ -53,6 +54,17 @@ public class LocalNetworkTests
 
         await using var net = await starting;
         Assert.Equal([HttpStatusCode.ServiceUnavailable, HttpStatusCode.OK], heard);
+    }
+
+    /// <summary>Whoever closes his game is not told that time stands still then.</summary>
+    [Fact]
+    public async Task A_network_that_was_there_before_the_game_goes_on_after_it()
+    {
+        using TemporaryFolder folder = new();
+        await using var net = await LocalNetHost.StartAsync(new() { Data = folder["net"], Warmup = 0, BlockInterval = null });
+        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
+        Assert.Equal(net.HttpBase, await network.Address);
+        Assert.False(network.EndsWithGame);
     }
 
     [Fact]
