@@ -76,7 +76,6 @@ public sealed partial class Agent : Component, IAgent
         Own(_reports.OnMain().Subscribe(Render));
         _node!.Reported += _reports.OnNext;
         Handling.Start(ActionRenderer);
-        Handling.RefreshBoostScheduleAsync().Forget("Boost schedule");
         if (!options.NoMiner)
         {
             _node.Start();

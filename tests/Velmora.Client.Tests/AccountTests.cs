@@ -9,6 +9,10 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Multizarnary;
 using Velmora.State;
@@ -371,6 +375,34 @@ public sealed class AccountTests : IDisposable
         Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
         Assert.Equal((1, "Wren", false), (
             States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.Name, Widget.Find<IconAndButtonSystem>().IsActive()));
+    }
+
+    /// <summary>The record of a hero tells what he wore in his last fight, which may have been in the tower.</summary>
+    [Fact]
+    public void Heroes_are_chosen_in_what_they_wear_for_adventures()
+    {
+        Equipment[] blades = [.. ShippedTables.All.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)
+            .Take(2).Select(row => (Equipment)row.ToItem())];
+        blades[1].Equip();
+        ItemSlotState worn = new(BattleType.Adventure);
+        worn.UpdateEquipment([blades[0].ItemId]);
+        _game.ChooseHero(clearedStage: 3);
+        _game.Chain.World = _game.Chain.World.WithItems(1, blades)
+            .SetLegacyState(ItemSlotState.DeriveAddress(GameWorld.Avatar(1), BattleType.Adventure), worn.Serialize());
+        _game.Reread();
+        States.Instance.UpdateItemSlotState(worn);
+        Assert.Equal([blades[1].ItemId], WornNow());
+        Game.BackToNest();
+        Host.Until(() => Widget.Find<Login>().Ready, realTime: true);
+        Assert.Equal(blades[0].IconId, Widget.Find<Login>().Players[0].Look!.Weapon);
+
+        Widget.Find<Login>().SlotClick(0);
+        Host.Until(() => Widget.Find<LoginDetail>().IsActive(), realTime: true);
+        Assert.Equal(blades[0].IconId, Widget.Find<LoginDetail>().Player.Look!.Weapon);
+        Assert.Equal([blades[0].ItemId], WornNow());
+
+        static IEnumerable<Guid> WornNow() =>
+            States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.Equipped).Select(item => item.ItemId);
     }
 
     private LoginDetail Open()

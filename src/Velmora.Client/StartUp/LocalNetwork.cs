@@ -176,7 +176,7 @@ public sealed partial class LocalNetwork : IDisposable
         {
             Progress = Count(match.Groups[1]) / Count(match.Groups[2]);
         }
-        else
+        else if (!string.IsNullOrWhiteSpace(line)) // some messages end with an empty line
         {
             _lastWords = line;
             ConsoleLog.WriteLine(line);

@@ -22,7 +22,7 @@ internal static class AccountSamples
         Views.Of<IntroScreen>("shell-guide", Guide),
         Views.Of<IntroScreen>("shell-reader", Read),
         .. Enumerable.Range(0, 4).Select(scene => Views.Of<Synopsis>($"shell-story-{scene + 1}", story => Tell(story, scene))),
-        Views.Of<Login>("shell-heroes"),
+        Views.Of<Login>("shell-heroes"), Views.Of<Login>("shell-heroes-new", Call),
         Views.Of<LoginDetail>("shell-create"),
         Views.Of<LoginDetail>("shell-hero", Existing),
     ];
@@ -113,6 +113,16 @@ internal static class AccountSamples
         Slot(login, 0, "Rowan", 124, new(10230000, 0) { Weapon = 10151000 });
         Slot(login, 1, "Wren", 42, new(10212000, 3) { Weapon = 10132000 });
         login.Slots[2].Show(null);
+    }
+
+    /// <summary>Nobody has been made yet.</summary>
+    private static void Call(Login login)
+    {
+        for (var i = 0; i < login.Slots.Count; i++)
+        {
+            login.Slots[i].Show(null, isFirst: i == 1);
+            login.Players[i].Clear();
+        }
     }
 
     private static void Slot(Login login, int i, string name, int level, HeroLook look)

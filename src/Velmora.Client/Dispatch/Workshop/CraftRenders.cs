@@ -81,12 +81,7 @@ internal static class CraftRenders
     private static async Task Hurry(ActionEvaluation<RapidCombination> evaluation)
     {
         var before = States.Instance.GetCombinationSlotState(States.Instance.CurrentAvatarState!);
-        var slots = new List<CombinationSlotState>();
-        foreach (var index in evaluation.Action.SlotIndexList)
-        {
-            slots.Add(await evaluation.ReadSlotAsync(index));
-        }
-
+        var slots = await Task.WhenAll(evaluation.Action.SlotIndexList.Select(index => evaluation.ReadSlotAsync(index)));
         await ReloadAsync(evaluation);
         foreach (var slot in slots)
         {

@@ -144,7 +144,8 @@ public sealed class TutorialController
         return CheckPoint switch
         {
             Patrol or PatrolDuringEvent => patrol,
-            > 0 and var step => step,
+            // A checkpoint belongs to a slot: a newcomer in the same slot of another world may have left it.
+            > 0 and var step when clearedStageId < TutorialStageArray[0] || step >= TutorialStageArray[0] * 10000 => step,
             var done when clearedStageId == 0 => done == -1 ? 0 : First,
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
             var done when !TutorialStageArray.Contains(clearedStageId)
