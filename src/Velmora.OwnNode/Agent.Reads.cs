@@ -80,11 +80,16 @@ public sealed partial class Agent
         HashDigest<SHA256> stateRootHash, Address accountAddress, IEnumerable<Address> addressList) =>
         Task.FromResult(Map(addressList, address => Read(At(stateRootHash), accountAddress, address)));
 
-    public Task<Dictionary<Address, IValue>> GetSheetsAsync(IEnumerable<Address> addressList) =>
-        Task.FromResult(Map(addressList, address => Read(Tip, ReservedAddresses.LegacyAccount, address)));
+    public Task<Dictionary<Address, IValue>> GetSheetsAsync(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
+        Task.FromResult(Map(addressList, address => Read(At(stateRootHash), ReservedAddresses.LegacyAccount, address)));
 
-    public Task<Dictionary<Address, byte[]>> GetSheetsHash(IEnumerable<Address> addressList) => Task.FromResult(Map(
-        addressList.Where(address => Tip.GetLegacyState(address) is Text), address => SheetDigest.Of((Text)Tip.GetLegacyState(address)!)));
+    public Task<Dictionary<Address, byte[]>> GetSheetsHash(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList)
+    {
+        var world = At(stateRootHash);
+        return Task.FromResult(Map(
+            addressList.Where(address => world.GetLegacyState(address) is Text),
+            address => SheetDigest.Of((Text)world.GetLegacyState(address)!)));
+    }
 
     private IWorldState Tip => At(BlockTipStateRootHash);
 

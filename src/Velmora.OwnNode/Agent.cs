@@ -52,6 +52,8 @@ public sealed partial class Agent : Component, IAgent
 
     public Subject<BlockHash> BlockTipHashSubject { get; } = new();
 
+    public BlockHash? GenesisHash => Chain.Genesis.Hash;
+
     public BlockHash BlockTipHash { get; private set; }
 
     public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }
@@ -74,7 +76,6 @@ public sealed partial class Agent : Component, IAgent
         Own(_reports.OnMain().Subscribe(Render));
         _node!.Reported += _reports.OnNext;
         Handling.Start(ActionRenderer);
-        Handling.RefreshBoostScheduleAsync().Forget("Boost schedule");
         if (!options.NoMiner)
         {
             _node.Start();

@@ -49,7 +49,7 @@ public sealed class OwnNodeTests : IDisposable
             Assert.Equal(state, client.Wait(agent.GetStateBulkAsync(agent.BlockTipStateRootHash, Addresses.Avatar, [hero]))[hero]);
             Assert.Equal("Hermit", client.Wait(agent.GetAvatarStatesAsync([hero, _player.Address]))[hero]!.Name);
             Assert.Equal(Null.Value, agent.GetState(ReservedAddresses.LegacyAccount, hero));
-            Assert.Single(client.Wait(agent.GetSheetsHash([Addresses.GetSheetAddress<WorldSheet>(), hero])));
+            Assert.Single(client.Wait(agent.GetSheetsHash(agent.BlockTipStateRootHash, [Addresses.GetSheetAddress<WorldSheet>(), hero])));
             agent.EnqueueAction(new HackAndSlash { AvatarAddress = hero, WorldId = 1, StageId = 1 });
         }
 
@@ -105,7 +105,7 @@ public sealed class OwnNodeTests : IDisposable
             Agent = new()
             {
                 States = Scripted<IAgentStates>.Make().Object,
-                Handling = Scripted<IRenderHandling>.Make().Answer("RefreshBoostScheduleAsync", _ => true).Object,
+                Handling = Scripted<IRenderHandling>.Make().Object,
                 ProposerKey = Keys[Role.Node],
                 BlockInterval = null,
             };

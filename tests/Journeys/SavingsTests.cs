@@ -28,7 +28,7 @@ public class SavingsTests
         player.Until(() => !savings.IsActive());
         savings.Show();
         player.Press<StakingPopup>(popup => popup.QmzArchiveButton);
-        player.Until(() => savings.RewardQmzText.Text == "+0" && !savings.QmzArchiveButton.Interactable);
+        player.Until(() => savings.RewardQmzText.Text == "+0 QMZ" && !savings.QmzArchiveButton.Interactable);
     },
     isAtRealPace: true);
 
@@ -72,6 +72,8 @@ public class SavingsTests
         player.Press<StakingPopup>(popup => popup.EditSaveButton);
         player.Press<IconAndButtonSystem>(
             question => question.UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].ConfirmButton);
-        player.Until(() => savings.StakedQmzValueText.Text == $"{amount}" && !savings.QmzLoadingIndicator.ActiveSelf);
+        player.Until(() => savings.StakedQmzValueText.Text == $"{amount}"
+            && !savings.SavingMark.ActiveSelf
+            && !savings.QmzLoadingIndicator.ActiveSelf);
     }
 }

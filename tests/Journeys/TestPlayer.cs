@@ -152,10 +152,18 @@ internal sealed class TestPlayer : IDisposable
     }
 
     /// <summary>From the title into the lobby, with a new hero.</summary>
-    public LobbyMenu EnterLobby(string hero = "Wren")
+    /// <param name="hero">His name.</param>
+    /// <param name="meanwhile">Happens as soon as the game is told what the chain does.</param>
+    public LobbyMenu EnterLobby(string hero = "Wren", System.Action? meanwhile = null)
     {
         Press<IntroScreen>(intro => intro.TouchScreenButton);
         Press<IntroScreen>(intro => intro.StartButton);
+        if (meanwhile is not null)
+        {
+            Until(() => Game.ActionManager is not null);
+            meanwhile();
+        }
+
         Press<Synopsis>(story => story.SkipButton);
         Press<Login>(heroes => heroes.Slots[0].Button);
         Type<LoginDetail>(detail => detail.NickName, hero);
@@ -254,6 +262,7 @@ internal sealed class TestPlayer : IDisposable
             result => joined = result));
         Until(() => joined is not null);
         Assert.True(joined);
+        Game.CurrentZarnId = new(LocalNetHost.ZarnId);
         Game.SetActionManager();
     }
 }

@@ -282,6 +282,8 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Single(_game.Agent.Calls("EnqueueAction").Select(call => call[0]).OfType<ClaimAdventureBossReward>());
         Assert.Null(_game.Run());
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());
+        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
+        Assert.False(Widget.TryFind<AdventureBossQmzRandomRewardPopup>(out var raffle) && raffle.IsActive()); // nobody has climbed
         share.Show();
         Assert.False(share.IsActive());
     }

@@ -1,17 +1,20 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.GameData;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
 using Velmora.Module;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.UI;
 
 public class AdventureTests
@@ -108,8 +111,11 @@ public class AdventureTests
     }
 
     /// <summary>What the chain has swept is found again, to the last thing.</summary>
-    [Fact]
-    public void Swept_stages_show_what_they_gave()
+    /// <param name="isPatched">Whether the stage begins to give other things after the press.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Swept_stages_show_what_they_gave(bool isPatched)
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(24);
@@ -127,6 +133,14 @@ public class AdventureTests
         Assert.False(result.OkButton.Interactable);
         var before = hero.Inventory.Items.Sum(item => item.Count);
         var crystals = Crystals();
+        if (isPatched)
+        {
+            var stages = File.ReadAllText(GameDataFolder.Find().TableFile(nameof(StageSheet)))
+                .Replace(",2,4,CRYSTAL,1,4,6,", ",9,9,CRYSTAL,1,50,50,", StringComparison.Ordinal);
+            game.Chain.World = game.Chain.World.SetLegacyState(Addresses.GetSheetAddress<StageSheet>(), (Text)stages);
+            game.Game.TableSheets = TableSheets.Instance.With(nameof(StageSheet), stages);
+        }
+
         Assert.Null(game.Run());
         game.Host.Advance(5);
         Assert.True(result.OkButton.Interactable);

@@ -46,6 +46,20 @@ public sealed class FightHudTests
         Assert.False(Widget.Find<HeaderMenuStatic>().IsActive());
     }
 
+    /// <summary>It leads to the village, and so it stands only where the way goes there.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash, true)]
+    [InlineData(StageType.InfiniteTower, false)]
+    [InlineData(StageType.AdventureBoss, false)]
+    public void The_door_leads_where_it_says(StageType stage, bool isThere)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(20);
+        var battle = Widget.Find<UI.Battle>();
+        battle.Show(stage, 1, isExitReserved: false, isTutorial: false);
+        Assert.Equal(isThere, battle.ExitToggle.SceneObject.ActiveSelf);
+    }
+
     [Fact]
     public void Numbers_of_one_moment_can_all_be_read()
     {

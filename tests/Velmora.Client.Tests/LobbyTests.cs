@@ -1,7 +1,10 @@
 namespace Velmora.Client.Tests;
 
 using R3;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Adventure;
 using Velmora.Game;
+using Velmora.State;
 using Velmora.UI;
 
 public class LobbyTests
@@ -82,6 +85,52 @@ public class LobbyTests
 
         game.Host.Advance(4);
         Assert.Equal((true, false), (isThere, Widget.Find<LoadingScreen>().IsActive()));
+        Assert.Equal((!isPassing, !isPassing), (Widget.Find<Status>().IsActive(), Widget.Find<HeaderMenuStatic>().IsActive()));
+    }
+
+    /// <summary>The node has caught up with others, and will not tell what became of a fight before that.</summary>
+    [Fact]
+    public void Whoever_waits_for_a_fight_that_will_not_be_told_is_led_home()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(60);
+        game.Host.ExpectError(string.Empty);
+        game.Game.IsInitialized = true;
+        foreach (var window in (Widget[])[Widget.Find<RaidPreparation>(), Widget.Find<InfiniteTowerPreparation>()])
+        {
+            window.SceneObject.SetActive(true);
+            Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None);
+            ConnectionWatch.LeaveWaits();
+            game.Host.Advance(3);
+            Assert.Equal((false, true), (window.IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+            Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+        }
+    }
+
+    [Fact]
+    public void News_wait_for_a_fight_that_is_still_on_its_way()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        var isTold = false;
+        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+        Lobby.ShowAtHome(() => isTold = true);
+        Assert.False(isTold);
+        Lobby.Enter();
+        game.Host.Advance(3);
+        Assert.True(isTold);
+    }
+
+    [Fact]
+    public void The_village_stands_while_a_hero_is_chosen()
+    {
+        using var game = new TestGame();
+        game.Game.TableSheets = ShippedTables.All;
+        Widget.Find<LobbyMenu>().Show();
+        RxProps.EventDungeonTicketProgress.Value = new(1, 1);
+        RxProps.EventScheduleRowForDungeon.Value = TableSheets.Instance.EventScheduleSheet.First;
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<LobbyMenu>().EventDungeonContainer.ActiveSelf);
     }
 
     [Fact]

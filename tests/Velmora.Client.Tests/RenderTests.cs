@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using Libzarn.Types.Assets;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Action.Garages;
@@ -16,6 +18,7 @@ using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Collection;
 using Velmora.Module;
+using Velmora.Renderers;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -49,6 +52,55 @@ public class RenderTests
         game.Evaluate();
         Assert.Contains(4, States.Instance.UnlockedWorldIds);
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
+    }
+
+    /// <summary>The node answers slowly, and the player has gone on with another hero.</summary>
+    [Fact]
+    public void What_one_hero_has_is_not_shown_with_another()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var rune = States.Instance.RuneCurrencies.First();
+        game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), rune * 5).SetActionPoint(GameWorld.Avatar(1), 3);
+        TaskCompletionSource answer = new();
+        game.Agent.Wrap("GetBalanceAsync", read => Later((FungibleAssetValue)read()!));
+        game.Agent.Wrap("GetStateAsync", read => Later((IValue)read()!));
+        ActionEvaluation<RewardGold> evaluation = new(new(), game.Player, 7, null, default, null, default, 1, null);
+        var reading = Task.WhenAll(
+            ActionHandler.UpdateBalancesAsync(evaluation, [rune]), ActionHandler.UpdateActionPointAsync(evaluation));
+        States.Instance.UpdateCurrentAvatarState(new(States.Instance.CurrentAvatarState!) { Address = GameWorld.Avatar(2) });
+        ReactiveAvatarState.UpdateActionPoint(100);
+        answer.SetResult();
+        game.Host.Until(() => reading.IsCompleted, realTime: true);
+        Assert.Empty(States.Instance.CurrentAvatarBalances);
+        Assert.Equal(100, ReactiveAvatarState.ActionPoint);
+
+        async Task<T> Later<T>(T value)
+        {
+            await answer.Task;
+            return value;
+        }
+    }
+
+    /// <summary>A gift comes while the purse is read after a gap in the connection.</summary>
+    [Fact]
+    public void What_is_told_later_is_shown_later()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        TaskCompletionSource answer = new();
+        var old = States.Instance.GoldBalanceState!;
+        ActionRenderHandler.Instance.InTurn(async () =>
+        {
+            await answer.Task;
+            States.Instance.SetGoldBalanceState(old);
+        }).Forget("The purse");
+        game.Chain.World = game.Chain.World.WithGold(1, 70);
+        game.Evaluate(action: new RewardGold());
+        answer.SetResult();
+        game.Host.Settle();
+        Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
+        Assert.NotEqual(old.Gold, States.Instance.GoldBalanceState.Gold);
     }
 
     [Fact]

@@ -3,6 +3,8 @@ namespace Velmora.Client.Tests;
 using System.Numerics;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Staking;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -65,7 +67,7 @@ public class SavingsTests
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
-        Assert.Equal(("+12", true), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
+        Assert.Equal(("+12 QMZ", true), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
 
         game.Host.Press(savings.UnderstoodButton.SceneObject);
         game.Host.Press(savings.StakingStartButton.SceneObject);
@@ -73,6 +75,27 @@ public class SavingsTests
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().IsActive());
+    }
+
+    /// <summary>Until the chain has answered, the new sum stands there, and nobody can send it twice.</summary>
+    [Fact]
+    public void Savings_are_seen_at_once()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        ActionManager.Instance.Stake(60, GameWorld.Avatar(1));
+        game.Host.Advance(1);
+        Assert.Equal(
+            ("60", true, false, false),
+            (savings.StakedQmzValueText.Text, savings.SavingMark.ActiveSelf, savings.StakingStartButton.SceneObject.ActiveSelf,
+                savings.QmzEditButton.SceneObject.ActiveSelf));
+        Assert.Null(game.Run());
+        game.Host.Advance(1);
+        Assert.Equal(("60", false), (savings.StakedQmzValueText.Text, savings.SavingMark.ActiveSelf));
+        Assert.True(savings.QmzEditButton.SceneObject.ActiveSelf);
     }
 
     [Fact]

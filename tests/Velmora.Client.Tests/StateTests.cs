@@ -86,6 +86,8 @@ public class StateTests
     {
         using var game = new TestGame();
         game.ChooseHero();
+        Wait(game, States.Instance.InitAvatarBalancesAsync(default));
+        var shown = States.Instance.CurrentAvatarBalances.ToArray();
         var first = new TaskCompletionSource();
         var second = new TaskCompletionSource();
         game.Agent.Answer(
@@ -97,6 +99,7 @@ public class StateTests
         ];
         first.SetResult();
         game.Host.Settle();
+        Assert.Equal(shown, States.Instance.CurrentAvatarBalances); // nothing is empty meanwhile
         second.SetResult();
         Wait(game, Task.WhenAll(readings));
         Assert.All(States.Instance.CurrentAvatarBalances.Values, balance => Assert.Equal(2, balance.MajorUnit));

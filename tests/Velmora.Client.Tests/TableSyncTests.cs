@@ -23,11 +23,11 @@ public sealed class TableSyncTests : IDisposable
     public TableSyncTests()
     {
         _chain[Changed] = _chain[Changed].ReplaceLineEndings("\n").Split("\n1,")[0] + "\n1,Elsewhere,1,7";
-        _game.Agent.Answer("GetSheetsHash", args => ((IEnumerable<Address>)args[0]!).ToDictionary(
+        _game.Agent.Answer("GetSheetsHash", args => ((IEnumerable<Address>)args[1]!).Where(_chain.ContainsKey).ToDictionary(
             address => address, address => SHA256.HashData(Encoding.UTF8.GetBytes(_chain[address].ReplaceLineEndings("\n").Trim()))));
         _game.Agent.Answer(
             "GetSheetsAsync",
-            args => ((IEnumerable<Address>)args[0]!).ToDictionary(address => address, address => (IValue)(Text)_chain[address]));
+            args => ((IEnumerable<Address>)args[1]!).ToDictionary(address => address, address => (IValue)(Text)_chain[address]));
     }
 
     /// <summary>Ends of lines are no difference. A bucket saves the node the work, but only with the right text.</summary>
@@ -63,17 +63,21 @@ public sealed class TableSyncTests : IDisposable
         Assert.Equal([Changed, Changed], Fetched);
     }
 
-    /// <summary>An answer of the node may come after the news of a later change.</summary>
+    /// <summary>What was told of a change meanwhile is not fetched again, and a table may go back to what it was.</summary>
     [Fact]
-    public void An_older_schedule_of_boosts_never_replaces_a_newer_one()
+    public void Of_later_tables_only_those_that_have_changed_are_fetched()
     {
-        TableSheets tables = new();
-        BoostScheduleSheet[] sheets = [new(), new(), new()];
-        tables.ReplaceBoostScheduleSheet(sheets[0], 5);
-        tables.ReplaceBoostScheduleSheet(sheets[1], 4);
-        Assert.Same(sheets[0], tables.BoostScheduleSheet);
-        tables.ReplaceBoostScheduleSheet(sheets[2], 5);
-        Assert.Same(sheets[2], tables.BoostScheduleSheet);
+        var (before, after) = (_chain[Changed], _chain[Changed].Replace(",7", ",9", StringComparison.Ordinal));
+        var known = Sync();
+        Assert.Same(known, Refresh(known));
+        _chain[Changed] = after;
+        var changed = Refresh(known);
+        Assert.Equal((7, 9), (known.WorldSheet.First!.StageEnd, changed.WorldSheet.First!.StageEnd));
+        var told = known.With(nameof(WorldSheet), after);
+        Assert.Same(told, Refresh(told));
+        _chain[Changed] = before;
+        Assert.Equal(7, Refresh(changed).WorldSheet.First!.StageEnd);
+        Assert.Equal([Changed, Changed, Changed], Fetched);
     }
 
     public void Dispose()
@@ -87,15 +91,16 @@ public sealed class TableSyncTests : IDisposable
         _game.Dispose();
     }
 
-    private IEnumerable<Address> Fetched => _game.Agent.Calls("GetSheetsAsync").SelectMany(call => (IEnumerable<Address>)call[0]!);
+    private IEnumerable<Address> Fetched => _game.Agent.Calls("GetSheetsAsync").SelectMany(call => (IEnumerable<Address>)call[1]!);
 
-    private TableSheets Sync(string? bucket = null)
+    private TableSheets Sync(string? bucket = null) =>
+        Wait(TableSheetSync.SyncTableSheetsAsync(_game.Agent.Object, default, _network, bucket));
+
+    private TableSheets Refresh(TableSheets known) => Wait(TableSheetSync.RefreshAsync(known, _game.Agent.Object, default));
+
+    private TableSheets Wait(Task<TableSheets> reading)
     {
-        TableSheets? tables = null;
-        Run().Forget("The tables");
-        _game.Host.Until(() => tables is not null, realTime: true);
-        return tables!;
-
-        async Task Run() => tables = await TableSheetSync.SyncTableSheetsAsync(_game.Agent.Object, _network, bucket);
+        _game.Host.Until(() => reading.IsCompleted, realTime: true);
+        return reading.GetAwaiter().GetResult();
     }
 }

@@ -16,9 +16,6 @@ public interface IAgentStates
 
     AvatarState? CurrentAvatarState { get; }
 
-    /// <summary>The monies of all runes, in the order of their table.</summary>
-    IEnumerable<Currency> RuneCurrencies { get; }
-
     Task SetAgentStateAsync(AgentState agentState);
 
     void SetGoldBalanceState(GoldBalanceState goldBalanceState);
@@ -35,12 +32,6 @@ public interface IAgentStates
 
     /// <summary>All that belongs to the chosen hero, as it was at a state of the chain.</summary>
     Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash);
-
-    void UpdateActionPoint(long actionPoint);
-
-    void UpdateDailyRewardReceivedIndex(long blockIndex);
-
-    void SetCurrentAvatarBalance(FungibleAssetValue balance);
 }
 
 /// <summary>What follows the chain: the handlers of evaluated actions, and whatever is kept up to date with each block.</summary>
@@ -59,8 +50,11 @@ public interface IRenderHandling
     /// <summary>Called after a gap in the connection: states have to be read anew.</summary>
     void RequestRefresh();
 
-    /// <summary>Reads the schedule of boosts from the chain, and tells whether that went well.</summary>
-    Task<bool> RefreshBoostScheduleAsync();
+    /// <summary>Does something after all that was told so far has been handled, and before anything is that is told later.</summary>
+    Task InTurn(Func<Task> work);
+
+    /// <summary>Reads the tables and settings that the chain has now, in their turn.</summary>
+    Task ReadTablesAsync();
 
     /// <summary>Whether some of what the chain has told could not be followed up by reads since this was asked last.</summary>
     bool TakeGap();

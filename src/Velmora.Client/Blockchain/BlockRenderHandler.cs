@@ -10,7 +10,7 @@ using Velmora.Engine;
 using Velmora.Exceptions;
 
 /// <summary>
-/// Follows the blocks. Balances and the selected character are read anew once after the start, after each gap in the
+/// Follows the blocks. Tables, balances and the selected character are read anew once after the start, after each gap in the
 /// connection or in what was read, and when the chain has taken back what was told; in between the handlers of evaluated actions keep them.
 /// </summary>
 public sealed class BlockRenderHandler
@@ -20,26 +20,24 @@ public sealed class BlockRenderHandler
 
     private readonly RPCAgent _agent;
     private readonly List<IDisposable> _subscriptions = [];
-    private readonly Refresh _boostSchedule;
-    private readonly Refresh _balances;
-    private readonly Refresh _avatar;
-    private readonly Refresh _belongings;
+    private readonly Refresh _tables;
+    private readonly Refresh _player;
 
     public BlockRenderHandler(RPCAgent agent)
     {
         _agent = agent;
-        _boostSchedule = new(() => agent.Handling.RefreshBoostScheduleAsync());
-        _balances = new(UpdateBalancesAsync);
-        _avatar = new(UpdateAvatarAsync);
-        _belongings = new(UpdateBelongingsAsync);
+        _tables = new(() => agent.Handling.ReadTablesAsync());
+        _player = new(UpdatePlayerAsync);
     }
 
+    /// <summary>The actions of a block are told right behind it, so nothing here waits for the next frame.</summary>
     public void Start()
     {
         Stop();
-        _subscriptions.Add(_agent.BlockRenderer.BlockSubject.OnMain().Subscribe(
+        _subscriptions.Add(_agent.BlockRenderer.BlockSubject.Subscribe(
             _ => UpdateWhenEveryBlockRenderBeginningAsync().Forget("Refresh after a block")));
-        _subscriptions.Add(_agent.OnRetryEnded.Merge(_agent.OnBranchChanged).OnMain().Subscribe(_ => ReadAnew()));
+        _subscriptions.Add(
+            Observable.Merge(_agent.OnRetryStarted, _agent.OnRetryEnded, _agent.OnBranchChanged).Subscribe(_ => ReadAnew()));
     }
 
     public void Stop()
@@ -50,7 +48,7 @@ public sealed class BlockRenderHandler
 
     private void ReadAnew()
     {
-        _balances.IsDue = _avatar.IsDue = _belongings.IsDue = _boostSchedule.IsDue = true;
+        _tables.IsDue = _player.IsDue = true;
         _agent.Handling.RequestRefresh();
     }
 
@@ -61,89 +59,58 @@ public sealed class BlockRenderHandler
             ReadAnew();
         }
 
-        _boostSchedule.RunIfDue().Forget("Boost schedule");
+        _tables.RunIfDue().Forget("The tables of the chain");
         _agent.Handling.OnBlockRendered(_agent.BlockIndex);
         // Payments made while disconnected stay subtracted from the shown balances until the client has caught up. Balances that were read
         // earlier would count them twice.
         await Task.WhenAny(_agent.CatchingUp);
-        if (_agent.States.AgentState is not null)
-        {
-            await _balances.RunIfDue();
-        }
-
-        if (_agent.States.CurrentAvatarState is not null)
-        {
-            await _avatar.RunIfDue();
-            await _belongings.RunIfDue();
-        }
-        else
-        {
-            _avatar.IsDue = _belongings.IsDue = false; // choosing a hero reads his state anyway
-        }
-
+        await _player.RunIfDue();
         _agent.Handling.ForgetActionsBefore(_agent.BlockIndex - ActionMemory);
     }
 
-    private async Task<bool> UpdateBalancesAsync()
+    /// <summary>Reads all at one state, between what was told before and after it: nothing newer can be overwritten.</summary>
+    private Task UpdatePlayerAsync()
     {
+        var root = _agent.BlockTipStateRootHash;
+        return _agent.Handling.InTurn(() => Task.WhenAll(UpdateBalancesAsync(root), UpdateAvatarAsync(root)));
+    }
+
+    private async Task UpdateBalancesAsync(HashDigest<SHA256> root)
+    {
+        if (_agent.States.AgentState is null)
+        {
+            return;
+        }
+
         var gold = _agent.States.GoldBalanceState?.Gold.Currency ?? throw new InvalidOperationException("There is no balance yet.");
-        var amounts = await ReadNewest(root => Balances(root, _agent.Address, [gold, Currencies.Crystal, Currencies.Garage]));
+        var amounts = await Balances(root, _agent.Address, [gold, Currencies.Crystal, Currencies.Garage]);
         _agent.States.SetGoldBalanceState(new(_agent.Address, amounts[0]));
         _agent.States.SetCrystalBalance(amounts[1]);
         _agent.States.SetGarageBalance(amounts[2]);
-        return true;
     }
 
-    private async Task<bool> UpdateAvatarAsync()
+    /// <summary>Choosing a character reads all of it anyway.</summary>
+    private async Task UpdateAvatarAsync(HashDigest<SHA256> root)
     {
-        var address = _agent.States.CurrentAvatarState!.Address;
-        var (avatar, points, reward, runes) = await ReadNewest(async root =>
+        if (_agent.States.CurrentAvatarState is not { Address: var address })
         {
-            var avatars = Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
-            var points = _agent.GetStateAsync(root, Addresses.ActionPoint, address);
-            var reward = _agent.GetStateAsync(root, Addresses.DailyReward, address);
-            var runes = Balances(root, address, _agent.States.RuneCurrencies);
-            return (
-                (await avatars).GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty."),
-                await points, await reward, await runes);
-        });
-        if (_agent.States.CurrentAvatarState?.Address != address)
-        {
-            return false; // another hero was chosen meanwhile
+            return;
         }
 
-        await _agent.States.UpdateCurrentAvatarStateAsync(avatar);
-        _agent.States.UpdateActionPoint(points is Integer left ? left : avatar.ActionPoint);
-        _agent.States.UpdateDailyRewardReceivedIndex(reward is Integer last ? last : avatar.DailyRewardReceivedIndex);
-        Array.ForEach(runes, _agent.States.SetCurrentAvatarBalance);
-        return true;
+        var avatars = await Workers.Run(() => _agent.GetAvatarStatesAsync(root, [address])).Unwrap();
+        var avatar = avatars.GetValueOrDefault(address) ?? throw new StateNullException($"Given address {address} is empty.");
+        if (_agent.States.CurrentAvatarState?.Address == address)
+        {
+            await _agent.States.UpdateCurrentAvatarStateAsync(avatar);
+            await _agent.States.ReadBelongingsAsync(root);
+        }
     }
-
-    private Task<bool> UpdateBelongingsAsync() => ReadNewest(async root =>
-    {
-        await _agent.States.ReadBelongingsAsync(root);
-        return true;
-    });
 
     private Task<FungibleAssetValue[]> Balances(HashDigest<SHA256> root, Address address, IEnumerable<Currency> currencies) =>
         Task.WhenAll(currencies.Select(currency => _agent.GetBalanceAsync(root, address, currency)));
 
-    /// <summary>Reads again when an action has brought a newer state meanwhile.</summary>
-    private async Task<T> ReadNewest<T>(Func<HashDigest<SHA256>, Task<T>> read)
-    {
-        while (true)
-        {
-            var root = _agent.BlockTipStateRootHash;
-            var result = await read(root);
-            if (root.Equals(_agent.BlockTipStateRootHash))
-            {
-                return result;
-            }
-        }
-    }
-
     /// <summary>Something to be read once. What fails is tried again with the next block.</summary>
-    private sealed class Refresh(Func<Task<bool>> run)
+    private sealed class Refresh(Func<Task> run)
     {
         public bool IsDue { get; set; } = true;
 
@@ -157,17 +124,13 @@ public sealed class BlockRenderHandler
             IsDue = false;
             try
             {
-                if (await run())
-                {
-                    return;
-                }
+                await run();
             }
             catch (Exception e)
             {
                 QmDebug.LogException(e);
+                IsDue = true;
             }
-
-            IsDue = true;
         }
     }
 }

@@ -27,6 +27,9 @@ public interface IAgent
 
     ActionRenderer ActionRenderer { get; }
 
+    /// <summary>The first block, by which one world is told from another; null before the agent has joined one.</summary>
+    BlockHash? GenesisHash { get; }
+
     Subject<BlockHash> BlockTipHashSubject { get; }
 
     BlockHash BlockTipHash { get; }
@@ -101,7 +104,7 @@ public interface IAgent
     Task<Dictionary<Address, IValue>> GetStateBulkAsync(
         HashDigest<SHA256> stateRootHash, Address accountAddress, IEnumerable<Address> addressList);
 
-    Task<Dictionary<Address, IValue>> GetSheetsAsync(IEnumerable<Address> addressList);
+    Task<Dictionary<Address, IValue>> GetSheetsAsync(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList);
 
-    Task<Dictionary<Address, byte[]>> GetSheetsHash(IEnumerable<Address> addressList);
+    Task<Dictionary<Address, byte[]>> GetSheetsHash(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList);
 }

@@ -107,11 +107,12 @@ public sealed partial class RPCAgent
             await Service.GetAvatarStatesByStateRootHash(stateRootHash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false),
             ResolveAvatarState);
 
-    public async Task<Dictionary<Address, IValue>> GetSheetsAsync(IEnumerable<Address> addressList) =>
-        await FetchSheets(addressList, Service.GetSheets, text => (IValue)(Text)Encoding.UTF8.GetString(text)).ConfigureAwait(false);
+    public async Task<Dictionary<Address, IValue>> GetSheetsAsync(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
+        await FetchSheets(stateRootHash, addressList, Service.GetSheets, text => (IValue)(Text)Encoding.UTF8.GetString(text))
+            .ConfigureAwait(false);
 
-    public async Task<Dictionary<Address, byte[]>> GetSheetsHash(IEnumerable<Address> addressList) =>
-        await FetchSheets(addressList, Service.GetSheetsHash, hash => hash).ConfigureAwait(false);
+    public async Task<Dictionary<Address, byte[]>> GetSheetsHash(HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
+        await FetchSheets(stateRootHash, addressList, Service.GetSheetsHash, hash => hash).ConfigureAwait(false);
 
     private static byte[][] Bytes(IEnumerable<Address> addresses) => [.. addresses.Select(address => address.ToByteArray())];
 
@@ -206,14 +207,15 @@ public sealed partial class RPCAgent
         ? known
         : new(StatePayload.Decompress(await Service.GetBlockHash(blockIndex).ConfigureAwait(false)));
 
-    private async Task<Dictionary<Address, T>> FetchSheets<T>(
+    private static async Task<Dictionary<Address, T>> FetchSheets<T>(
+        HashDigest<SHA256> root,
         IEnumerable<Address> addresses,
         Func<byte[], IReadOnlyList<byte[]>, Task<IReadOnlyDictionary<byte[], byte[]>>> call, Func<byte[], T> read)
     {
         var sheets = new ConcurrentDictionary<Address, T>();
         await Parallel.ForEachAsync(addresses.Chunk(SheetChunk), async (chunk, _) =>
         {
-            foreach (var (address, sheet) in await call(BlockTipStateRootHash.ToByteArray(), Bytes(chunk)).ConfigureAwait(false))
+            foreach (var (address, sheet) in await call(root.ToByteArray(), Bytes(chunk)).ConfigureAwait(false))
             {
                 sheets[new(address)] = read(sheet);
             }

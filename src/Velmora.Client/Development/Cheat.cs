@@ -298,7 +298,8 @@ public sealed partial class Cheat : DeveloperWindow
     {
         var locals = await Workers.Run(TableSheetSync.GetTableCsvAssets);
         var places = locals.Keys.ToDictionary(name => name, Addresses.GetSheetAddress);
-        var stored = await Game.Instance.Agent.GetSheetsAsync(places.Values);
+        var agent = Game.Instance.Agent;
+        var stored = await agent.GetSheetsAsync(agent.BlockTipStateRootHash, places.Values);
         TableAssets = locals.Where(
             local => (stored.GetValueOrDefault(places[local.Key]) is Tagvex.Types.Text text ? text.Value : string.Empty) != local.Value)
             .ToDictionary();

@@ -1,5 +1,7 @@
 namespace Velmora.Dispatch;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
@@ -26,6 +28,19 @@ public static class ActionHandler
         return Workers.Run(() => read(agent, evaluation));
     }
 
+    /// <summary>Reads what the chosen hero has after the action. When another one was chosen meanwhile, it is nobody's here.</summary>
+    public static async Task ReadHeroAsync<T, TResult>(
+        this ActionEvaluation<T> evaluation, Func<IAgent, HashDigest<SHA256>, Address, TResult> read, Action<TResult> show)
+        where T : ActionBase
+    {
+        var hero = ActionManager.Hero;
+        var result = await evaluation.Read((agent, after) => read(agent, after.OutputState, hero));
+        if (IsHero(hero))
+        {
+            show(result);
+        }
+    }
+
     /// <summary>Other heroes of the account are left alone until they are chosen.</summary>
     public static bool IsHero(Address avatar) => avatar == States.Instance.CurrentAvatarState?.Address;
 
@@ -34,16 +49,20 @@ public static class ActionHandler
         where T : ActionBase => ActionRenderHandler.Instance.Battle.IsExpected(evaluation.Action);
 
     /// <summary>Reads the account and its balances.</summary>
-    public static async Task UpdateAgentStateAsync<T>(ActionEvaluation<T> evaluation)
+    public static Task UpdateAgentStateAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
         var address = States.Instance.AgentState!.Address;
-        if (await evaluation.Read((agent, after) => agent.GetAgentState(after.OutputState, address)) is { } state)
-        {
-            await States.Instance.SetAgentStateAsync(state);
-        }
+        return Task.WhenAll(
+            ReadAsync(), UpdateBalancesAsync(evaluation, [ActionRenderHandler.Instance.GoldCurrency, Currencies.Crystal]));
 
-        await UpdateBalancesAsync(evaluation, [ActionRenderHandler.Instance.GoldCurrency, Currencies.Crystal]);
+        async Task ReadAsync()
+        {
+            if (await evaluation.Read((agent, after) => agent.GetAgentState(after.OutputState, address)) is { } state)
+            {
+                await States.Instance.SetAgentStateAsync(state);
+            }
+        }
     }
 
     /// <summary>Reads the balances in these currencies, of the account or of the hero.</summary>
@@ -52,10 +71,18 @@ public static class ActionHandler
     {
         var account = States.Instance.AgentState!.Address;
         var avatar = States.Instance.CurrentAvatarState?.Address ?? default;
-        var balances = await evaluation.Read((agent, after) => currencies
-            .Select(currency => agent.GetBalance(after.OutputState, Currencies.PickAddress(currency, account, avatar), currency))
-            .ToArray());
-        Array.ForEach(balances, States.Instance.SetBalance);
+        var agent = Game.Instance.Agent;
+        var purses = currencies.ToLookup(currency => Currencies.PickAddress(currency, account, avatar) == account);
+        await Task.WhenAll(ReadAsync(account, purses[true]), IsHero(avatar) ? ReadAsync(avatar, purses[false]) : Task.CompletedTask);
+
+        async Task ReadAsync(Address owner, IEnumerable<Currency> monies)
+        {
+            var balances = await Task.WhenAll(monies.Select(money => agent.GetBalanceAsync(evaluation.OutputState, owner, money)));
+            if (owner == account || IsHero(owner))
+            {
+                Array.ForEach(balances, States.Instance.SetBalance);
+            }
+        }
     }
 
     public static async Task UpdateCurrentAvatarStateAsync<T>(ActionEvaluation<T> evaluation)
@@ -68,33 +95,28 @@ public static class ActionHandler
         }
     }
 
-    public static async Task UpdateActionPointAsync<T>(ActionEvaluation<T> evaluation)
+    public static Task UpdateActionPointAsync<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
     {
-        var hero = ActionManager.Hero;
-        if (await evaluation.Read((agent, after) => agent.GetState(after.OutputState, (Addresses.ActionPoint, hero))) is Integer points)
+        return evaluation.ReadHeroAsync((agent, root, hero) => agent.GetState(root, (Addresses.ActionPoint, hero)), value =>
         {
-            ReactiveAvatarState.UpdateActionPoint(points);
-        }
+            if (value is Integer points)
+            {
+                ReactiveAvatarState.UpdateActionPoint(points);
+            }
+        });
     }
 
     /// <summary>Reads the hero's outfit for battles of this kind.</summary>
-    public static async Task UpdateSetsAsync<T>(ActionEvaluation<T> evaluation, BattleType battleType)
-        where T : ActionBase
-    {
-        var hero = ActionManager.Hero;
-        var (items, runes) = await evaluation.Read((agent, after) => (
-            agent.GetItemSlotState(after.OutputState, hero, battleType), agent.GetRuneSlotState(after.OutputState, hero, battleType)));
-        States.Instance.UpdateItemSlotState(items);
-        States.Instance.UpdateRuneSlotState(runes);
-    }
+    public static Task UpdateSetsAsync<T>(ActionEvaluation<T> evaluation, BattleType battleType)
+        where T : ActionBase => Task.WhenAll(
+            evaluation.ReadHeroAsync(
+                (agent, root, hero) => agent.GetItemSlotState(root, hero, battleType), States.Instance.UpdateItemSlotState),
+            evaluation.ReadHeroAsync(
+                (agent, root, hero) => agent.GetRuneSlotState(root, hero, battleType), States.Instance.UpdateRuneSlotState));
 
-    public static async Task ReloadAsync<T>(ActionEvaluation<T> evaluation)
-        where T : ActionBase
-    {
-        await UpdateAgentStateAsync(evaluation);
-        await UpdateCurrentAvatarStateAsync(evaluation);
-    }
+    public static Task ReloadAsync<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase => Task.WhenAll(UpdateAgentStateAsync(evaluation), UpdateCurrentAvatarStateAsync(evaluation));
 
     /// <summary>Handles a failure: reads the hero again, and shows the player this text.</summary>
     public static Func<ActionEvaluation<T>, Task> Refuse<T>(string key)
@@ -114,9 +136,10 @@ public static class ActionHandler
         }
 
         await ReloadAsync(evaluation);
-        await UpdateActionPointAsync(evaluation);
-        await RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState);
-        await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
+        await Task.WhenAll(
+            UpdateActionPointAsync(evaluation),
+            RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState),
+            RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState));
     }
 
     /// <summary>The hero as the chain has him now. Without a node he is read with the next block.</summary>

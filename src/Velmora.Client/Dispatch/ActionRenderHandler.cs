@@ -59,11 +59,8 @@ public sealed class ActionRenderHandler : IRenderHandling
     public void Start(ActionRenderer actionRenderer)
     {
         Stop();
-        _subscription = actionRenderer.ActionRenderSubject.Subscribe(evaluation =>
-        {
-            _last = ShowAfter(_last, evaluation);
-            _last.Forget("What the chain has told");
-        });
+        _subscription = actionRenderer.ActionRenderSubject.Subscribe(
+            evaluation => InTurn(() => ShowAsync(evaluation)).Forget("What the chain has told"));
         RxProps.Start();
     }
 
@@ -77,7 +74,23 @@ public sealed class ActionRenderHandler : IRenderHandling
 
     public void RequestRefresh() => WorldOpenFront.RequestRefresh();
 
-    public Task<bool> RefreshBoostScheduleAsync() => BoostScheduleFrontHelper.RefreshFromNodeAsync();
+    public Task InTurn(Func<Task> work)
+    {
+        return _last = WorkAfter(_last);
+
+        async Task WorkAfter(Task before)
+        {
+            // A failure does not stop the next one.
+            await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+            await work();
+        }
+    }
+
+    public Task ReadTablesAsync()
+    {
+        var root = Game.Instance.Agent.BlockTipStateRootHash;
+        return InTurn(() => TableRenders.ReadAsync(root));
+    }
 
     public bool TakeGap()
     {
@@ -91,10 +104,8 @@ public sealed class ActionRenderHandler : IRenderHandling
     /// <summary>Something could not be read: with the next block, all of the hero is read anew.</summary>
     internal void NoteGap() => _hasGap = true;
 
-    private async Task ShowAfter(Task before, ActionEvaluation<ActionBase> evaluation)
+    private async Task ShowAsync(ActionEvaluation<ActionBase> evaluation)
     {
-        // A failure does not stop the next one.
-        await before.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
         Newest = evaluation.Exception is null ? evaluation : Newest;
         var sent = Game.Instance.ActionManager?.Settle(evaluation);
         try

@@ -15,25 +15,26 @@ using Velmora.State;
 internal static class Rematch
 {
     /// <summary>Simulates the fight on a worker, with the hero's state before the action and the outfit that the action gave him.</summary>
-    public static Task<TResult> FightAgain<T, TResult>(
+    public static async Task<TResult> FightAgain<T, TResult>(
         this ActionEvaluation<T> evaluation, BattleType type, List<Guid> foods, Func<Fights, Challenger, IAgent, TResult> fight)
         where T : ActionBase
     {
         var tables = TableSheets.Instance;
         var config = States.Instance.GameConfigState!;
         var hero = ActionManager.Hero;
-        return evaluation.Read((agent, after) => fight(
+        var boosts = evaluation.Read((agent, after) => agent.GetBoostSchedule(after.PreviousState));
+        var avatar = evaluation.Read((agent, after) => agent.GetAvatarState(after.PreviousState, hero));
+        var items = evaluation.Read((agent, after) => agent.GetItemSlotState(after.OutputState, hero, type));
+        var runes = evaluation.Read((agent, after) => agent.GetAllRuneState(after.PreviousState, hero));
+        var runeSlots = evaluation.Read((agent, after) => agent.GetRuneSlotState(after.OutputState, hero, type));
+        var collections = evaluation.Read((agent, after) => agent.GetCollectionState(after.PreviousState, hero));
+        await Task.WhenAll(boosts, avatar, items, runes, runeSlots, collections);
+        return await evaluation.Read((agent, after) => fight(
             new(tables, new Libzarn.Action.Random(after.RandomSeed), after.BlockIndex, config.ShatterStrikeMaxDamage)
             {
-                Boosts = agent.GetBoostSchedule(after.PreviousState), LogEvents = true,
+                Boosts = boosts.Result, LogEvents = true,
             },
-            Challenger.Again(
-                agent.GetAvatarState(after.PreviousState, hero),
-                agent.GetItemSlotState(after.OutputState, hero, type),
-                agent.GetAllRuneState(after.PreviousState, hero),
-                agent.GetRuneSlotState(after.OutputState, hero, type),
-                agent.GetCollectionState(after.PreviousState, hero),
-                tables) with { Foods = foods },
+            Challenger.Again(avatar.Result, items.Result, runes.Result, runeSlots.Result, collections.Result, tables) with { Foods = foods },
             agent));
     }
 
@@ -52,8 +53,7 @@ internal static class Rematch
                 // Other actions may have changed the hero meanwhile.
                 var now = evaluation with { OutputState = ActionRenderHandler.Instance.Newest.OutputState };
                 await ActionHandler.ReloadAsync(now);
-                await ActionHandler.UpdateSetsAsync(now, type);
-                await ActionHandler.UpdateActionPointAsync(now);
+                await Task.WhenAll(ActionHandler.UpdateSetsAsync(now, type), ActionHandler.UpdateActionPointAsync(now));
                 ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
                 if (outcome is not null)
                 {

@@ -51,7 +51,7 @@ internal static class ConnectionWatch
     }
 
     /// <summary>Ends all waits for transactions: a node that had to catch up does not tell what happened meanwhile.</summary>
-    private static void LeaveWaits()
+    internal static void LeaveWaits()
     {
         if (!Game.Instance.IsInitialized)
         {
@@ -59,7 +59,7 @@ internal static class ConnectionWatch
         }
 
         Widget.Find<DimmedLoadingScreen>().Close();
-        if (Closes<LoadingScreen>() ? Closes<BattlePreparation>() | Closes<LobbyMenu>() : Closes<ArenaBattleLoadingScreen>())
+        if (Closes<LoadingScreen>() ? ClosesFight() | Closes<LobbyMenu>() : Closes<ArenaBattleLoadingScreen>())
         {
             Game.BackToMainAsync(new UnableToRenderWhenSyncingBlocksException());
         }
@@ -67,6 +67,13 @@ internal static class ConnectionWatch
         {
             Closes<BattleResultPopup>();
             Game.BackToMainAsync(new UnableToRenderWhenSyncingBlocksException(), showLoadingScreen: true);
+        }
+
+        static bool ClosesFight()
+        {
+            var open = Widget.FindWidgets().OfType<FightPreparation>().Where(window => window.IsActive()).ToArray();
+            Array.ForEach(open, window => window.Close(ignoreCloseAnimation: true));
+            return open is not [];
         }
 
         static bool Closes<T>()

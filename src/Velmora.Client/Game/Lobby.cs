@@ -1,6 +1,7 @@
 namespace Velmora.Game;
 
 using R3;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.LiveAssets;
@@ -31,10 +32,10 @@ public static class Lobby
 
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
-    /// <summary>Shows something at once, or after a fight when the player is back in the lobby.</summary>
+    /// <summary>Shows something at once, or when the player is back in the lobby from the fight that he sees or waits for.</summary>
     public static void ShowAtHome(System.Action show)
     {
-        if (BattleRenderer.Instance.IsOnBattle.Value)
+        if (BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending)
         {
             OnLobbyEnterEnd.Take(1).Subscribe(_ => show());
         }
@@ -91,14 +92,37 @@ public static class Lobby
         }
     }
 
-    /// <summary>Puts the hero and his pet into the village, and then opens the windows that stand there.</summary>
+    /// <summary>The hero comes first, and what belongs to him after him, even when he cannot be shown.</summary>
     private static async Task ArriveAsync(bool isPassing)
     {
-        var menu = Widget.Find<LobbyMenu>();
-        var header = Widget.Find<HeaderMenuStatic>();
         try
         {
-            header.Close(ignoreCloseAnimation: true);
+            await ShowHeroAsync(isPassing);
+        }
+        finally
+        {
+            if (!isPassing)
+            {
+                await Frames.Delay(1);
+                if (IsThere)
+                {
+                    Widget.Find<Status>().Show();
+                    Widget.Find<EventBanner>().Show();
+                    Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Main);
+                }
+            }
+        }
+
+        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
+        GC.Collect(); // the garbage collector does not count the memory of pictures
+    }
+
+    private static async Task ShowHeroAsync(bool isPassing)
+    {
+        var menu = Widget.Find<LobbyMenu>();
+        try
+        {
+            Widget.Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
             if (States.Instance.CurrentAvatarState is { } hero)
             {
                 var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
@@ -121,17 +145,7 @@ public static class Lobby
         {
             menu.HeroFigure.EnterLobby();
             menu.EnterLobby();
-            await Frames.Delay(1);
-            if (IsThere)
-            {
-                Widget.Find<Status>().Show();
-                Widget.Find<EventBanner>().Show();
-                header.Show(AssetVisibleState.Main);
-            }
         }
-
-        EngineHost.Current.Services.Painter?.ReleaseUnused(TimeSpan.FromSeconds(3));
-        GC.Collect(); // the garbage collector does not count the memory of pictures
     }
 
     /// <summary>A screen that covers the way stays until the clearing behind it is drawn.</summary>
@@ -161,7 +175,7 @@ public static class Lobby
             }
         }
 
-        if (IsThere && EventRewardPopup.HasUnread)
+        if (IsThere && EventRewardPopup.HasUnread && EventRewardPopup.HasPrize)
         {
             Widget.Find<EventRewardPopup>().Show();
         }

@@ -1,6 +1,9 @@
 namespace Velmora.Game;
 
+using System.Collections.Immutable;
 using System.Reflection;
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Blockchain;
@@ -26,11 +29,12 @@ public static class TableSheetSync
     /// Only texts that differ from the node's come over the wire: from the bucket if there is one, and else from
     /// the node itself. They are kept for the next time.
     /// </summary>
-    public static async Task<TableSheets> SyncTableSheetsAsync(IAgent agent, ZarnId zarnId, string? sheetBucketUrl)
+    public static async Task<TableSheets> SyncTableSheetsAsync(
+        IAgent agent, HashDigest<SHA256> root, ZarnId zarnId, string? sheetBucketUrl)
     {
         var texts = new Dictionary<string, string>(await Workers.Run(GetTableCsvAssets));
         var places = texts.Keys.ToDictionary(Addresses.GetSheetAddress);
-        var hashes = await agent.GetSheetsHash(places.Keys);
+        var hashes = await agent.GetSheetsHash(root, places.Keys);
         var different = await Workers.Run(() => places.Keys.Where(place => !IsSame(place)).ToArray());
         if (different is not [])
         {
@@ -56,7 +60,7 @@ public static class TableSheetSync
         if (different is not [])
         {
             QmDebug.Log($"[SheetHash] From the node: {string.Join(", ", different.Select(place => places[place]))}");
-            foreach (var (place, value) in await agent.GetSheetsAsync(different))
+            foreach (var (place, value) in await agent.GetSheetsAsync(root, different))
             {
                 if (value is Text { Value: { Length: > 0 } text } && places.TryGetValue(place, out var name))
                 {
@@ -67,10 +71,33 @@ public static class TableSheetSync
 
         await Workers.Run(
             () => Keep(zarnId, fetched.Where(IsSame).Select(place => places[place]).ToDictionary(name => name, name => texts[name])));
+        if (!hashes.ContainsKey(Addresses.GetSheetAddress<BoostScheduleSheet>()))
+        {
+            texts.Remove(nameof(BoostScheduleSheet)); // a chain that was never given a schedule has no boosts
+        }
+
         return await MakeTableSheetsAsync(texts);
 
         bool IsSame(Address place) =>
             hashes.GetValueOrDefault(place) is not { } hash || hash.AsSpan().SequenceEqual(SheetDigest.Of(texts[places[place]]));
+    }
+
+    /// <summary>The tables as they are at another state of the chain; only those that have changed come over the wire.</summary>
+    public static async Task<TableSheets> RefreshAsync(TableSheets known, IAgent agent, HashDigest<SHA256> root)
+    {
+        var places = typeof(TableSheets).GetProperties().ToDictionary(table => Addresses.GetSheetAddress(table.Name), table => table.Name);
+        var changed = (await agent.GetSheetsHash(root, places.Keys))
+            .Where(sheet => known.Digests.GetValueOrDefault(places[sheet.Key])?.SequenceEqual(sheet.Value) != true)
+            .Select(sheet => sheet.Key)
+            .ToArray();
+        if (changed is [])
+        {
+            return known;
+        }
+
+        QmDebug.Log($"[SheetHash] Changed: {string.Join(", ", changed.Select(place => places[place]))}");
+        var texts = await agent.GetSheetsAsync(root, changed);
+        return await Workers.Run(() => texts.Aggregate(known, (tables, sheet) => tables.With(places[sheet.Key], (Text)sheet.Value)));
     }
 
     /// <summary>The tables that an earlier visit to the network has left on the disk. They may be old.</summary>
@@ -116,7 +143,7 @@ public static class TableSheetSync
 
     public static TableSheets MakeTableSheets(IReadOnlyDictionary<string, string> sheets)
     {
-        var made = new TableSheets();
+        var made = new TableSheets { Digests = sheets.ToImmutableDictionary(sheet => sheet.Key, sheet => SheetDigest.Of(sheet.Value)) };
         foreach (var table in typeof(TableSheets).GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {
             if (sheets.TryGetValue(table.Name, out var csv))

@@ -1,5 +1,7 @@
 namespace Velmora.Game;
 
+using System.Collections.Immutable;
+using Velmora.Rpc;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 using Velmora.TableData.CustomEquipmentCraft;
@@ -7,8 +9,6 @@ using Velmora.TableData.CustomEquipmentCraft;
 /// <summary>All tables of the network that the player is on.</summary>
 public sealed class TableSheets : ITables
 {
-    private long _boostScheduleSheetChangedAt;
-
     public static TableSheets Instance => Game.Instance.TableSheets;
 
     /// <summary>Fights ask by class. Each table stands in the property of its name.</summary>
@@ -256,15 +256,8 @@ public sealed class TableSheets : ITables
 
     public BoostScheduleSheet BoostScheduleSheet { get; set; } = new();
 
-    /// <summary>Takes the schedule as it stood after a block, unless a later one is known: answers overtake each other.</summary>
-    public void ReplaceBoostScheduleSheet(BoostScheduleSheet sheet, long blockIndex)
-    {
-        if (blockIndex >= _boostScheduleSheetChangedAt)
-        {
-            BoostScheduleSheet = sheet;
-            _boostScheduleSheetChangedAt = blockIndex;
-        }
-    }
+    /// <summary>The digest of each table's text, by the table's name: nodes tell with it whether they have another text.</summary>
+    internal ImmutableDictionary<string, byte[]> Digests { get; set; } = ImmutableDictionary<string, byte[]>.Empty;
 
     /// <summary>A copy in which one table has another text.</summary>
     public TableSheets With(string name, string csv)
@@ -275,6 +268,7 @@ public sealed class TableSheets : ITables
             var sheet = (ISheet)table.GetValue(new TableSheets())!;
             sheet.Set(csv);
             table.SetValue(changed, sheet);
+            changed.Digests = Digests.SetItem(name, SheetDigest.Of(csv));
             (changed.ItemSheet, changed.QuestSheet) = (changed.GetItemSheet(), changed.GetQuestSheet());
         }
 

@@ -10,7 +10,7 @@ using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.TableData;
 
-/// <summary>What is better or cheaper for a while. The operator changes the schedule at any time, so it is read again and again.</summary>
+/// <summary>What is better or cheaper for a while. The operator changes the schedule at any time, so nobody keeps what it says.</summary>
 public static class BoostScheduleFrontHelper
 {
     private static readonly Address SheetAddress = Addresses.GetSheetAddress<BoostScheduleSheet>();
@@ -33,24 +33,6 @@ public static class BoostScheduleFrontHelper
     /// <summary>The schedule at a state root; an action saw that of its previous state. Not for the main thread.</summary>
     public static BoostScheduleSheet GetBoostSchedule(this IAgent agent, HashDigest<SHA256> stateRootHash) =>
         Read(agent.GetState(stateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
-
-    /// <summary>Reads the schedule, and tells whether that went well; otherwise the last one stays.</summary>
-    public static async Task<bool> RefreshFromNodeAsync()
-    {
-        var game = Game.Instance;
-        try
-        {
-            var blockBefore = game.Agent.BlockIndex - 1; // so that a change that the newest block brings counts as newer than this reading
-            var value = await game.Agent.GetStateAsync(game.Agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, SheetAddress);
-            game.TableSheets.ReplaceBoostScheduleSheet(Read(value), blockBefore);
-            return true;
-        }
-        catch (Exception e)
-        {
-            QmDebug.LogWarning($"[BoostSchedule] failed to refresh BoostScheduleSheet from the node: {e.Message}");
-            return false;
-        }
-    }
 
     private static BoostScheduleSheet.Row? Find(string target, int targetId, long blockIndex) =>
         TableSheets.Instance.BoostScheduleSheet.FindActive(target, targetId, blockIndex);

@@ -26,7 +26,7 @@ internal static class Joining
         var zarnId = context.SelectedZarnInfo!.ID;
         var progress = Widget.Find<GrayLoadingScreen>();
         progress.ShowProgress(GameInitProgress.ProgressStart);
-        await ConnectAsync(options, key);
+        var tablesRead = await ConnectAsync(options, key);
         Analyzer.SetZarnId($"{zarnId}");
         Analyzer.SetAgentAddress($"{key.Address}");
         Analyzer.Track("Vantor/Intro/Start/AgentInitialized");
@@ -35,7 +35,8 @@ internal static class Joining
         ApiClients.Instance.Initialize(options);
 
         progress.ShowProgress(GameInitProgress.InitTableSheet);
-        var tables = game.TableSheets = await TableSheetSync.SyncTableSheetsAsync(game.Agent, zarnId, options.SheetBucketUrl);
+        await tablesRead;
+        var tables = game.TableSheets;
         ArtCatalogue.Tell(tables.ItemSheet, tables.RuneSheet, tables.PetSheet, tables.CustomEquipmentCraftIconSheet);
         Analyzer.Track("Vantor/Intro/Start/TableSheetsInitialized");
         RxProps.Start();
@@ -52,10 +53,16 @@ internal static class Joining
         Analyzer.Track("Vantor/Intro/Start/SecondWidgetCompleted");
     }
 
-    private static async Task ConnectAsync(CommandLineOptions options, PrivateKey key)
+    /// <returns>The reading of the tables; whatever the chain tells is handled after it.</returns>
+    private static async Task<Task> ConnectAsync(CommandLineOptions options, PrivateKey key)
     {
         TaskCompletionSource<bool> joined = new();
-        Game.Instance.StartRoutine(Game.Instance.Agent.Initialize(options, key, joined.SetResult));
+        var tables = Task.CompletedTask;
+        Game.Instance.StartRoutine(Game.Instance.Agent.Initialize(options, key, hasJoined =>
+        {
+            tables = hasJoined ? Game.Instance.ActionRenderHandler.ReadTablesAsync() : tables;
+            joined.SetResult(hasJoined);
+        }));
         if (!await joined.Task)
         {
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
@@ -63,11 +70,15 @@ internal static class Joining
                 ? new AccountAwayException()
                 : new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
         }
+
+        return tables;
     }
 
     /// <summary>Asks the portal about the account; one with a patron can play whatever the answer is.</summary>
     private static async Task CheckPortalAsync(Address account)
     {
+        var portal = Game.Instance.PortalConnect;
+        portal.PlayAs(account);
         if (Game.Instance.IsGuestLogin || SigninContext.HasSignedWithKeyImport)
         {
             return;
@@ -75,19 +86,11 @@ internal static class Joining
 
         try
         {
-            if (await Game.Instance.PortalConnect.CheckTokensAsync(account))
-            {
-                return;
-            }
+            await portal.CheckTokensAsync(account);
         }
         catch (PortalException e) when (States.Instance.PledgeApproved)
         {
             QmDebug.LogWarning($"[Joining] {e.Message}");
-        }
-
-        if (!States.Instance.PledgeApproved)
-        {
-            throw new InvalidOperationException("Failed to Get Tokens.");
         }
     }
 

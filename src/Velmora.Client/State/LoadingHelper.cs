@@ -1,5 +1,6 @@
 namespace Velmora.State;
 
+using System.Numerics;
 using Velmora.Engine;
 
 /// <summary>What is under way on the chain. Sends set it and end it; screens only watch.</summary>
@@ -18,6 +19,9 @@ public static class LoadingHelper
     public static ReactiveValue<(int Material, int Count)?> Summon => Current.Value.Summon;
 
     public static ReactiveValue<bool> ClaimStakeReward => Current.Value.ClaimStakeReward;
+
+    /// <summary>The sum to which the savings are being changed.</summary>
+    public static ReactiveValue<BigInteger?> Stake => Current.Value.Stake;
 
     /// <summary>The id of the collection that is being filled, or 0.</summary>
     public static ReactiveValue<int> ActivateCollection => Current.Value.ActivateCollection;
@@ -63,6 +67,8 @@ public static class LoadingHelper
         public ReactiveValue<(int Material, int Count)?> Summon { get; } = new(null);
 
         public ReactiveValue<bool> ClaimStakeReward { get; } = new(false);
+
+        public ReactiveValue<BigInteger?> Stake { get; } = new(null);
 
         public ReactiveValue<int> ActivateCollection { get; } = new(0);
 

@@ -134,6 +134,12 @@ public sealed partial class States
 
     public void UpdateCurrentAvatarState(AvatarState? avatarState)
     {
+        if (avatarState?.Address != CurrentAvatarState?.Address)
+        {
+            CurrentAvatarBalances.Clear();
+            HammerPointStates.Clear();
+        }
+
         CurrentAvatarState = avatarState;
         ReactiveAvatarState.Initialize(avatarState);
     }
@@ -157,13 +163,15 @@ public sealed partial class States
 
         async Task ReadAsync(Currency currency)
         {
-            CurrentAvatarBalances.TryRemove(currency.Ticker, out _);
+            var before = Shown();
             var balance = await Agent.GetBalanceAsync(stateRootHash, avatar, currency);
-            // Else another hero was chosen meanwhile, or a newer state is being read.
-            if (CurrentAvatarState?.Address == avatar && reading == _balanceReadings)
+            // Else another hero was chosen meanwhile, or a newer state is being read, or something newer was told.
+            if (CurrentAvatarState?.Address == avatar && reading == _balanceReadings && Shown() == before)
             {
-                CurrentAvatarBalances.TryAdd(currency.Ticker, WithoutSpent(balance)); // a newer balance may have been set already
+                SetCurrentAvatarBalance(balance);
             }
+
+            FungibleAssetValue? Shown() => CurrentAvatarBalances.TryGetValue(currency.Ticker, out var shown) ? shown : null;
         }
     }
 
@@ -229,7 +237,6 @@ public sealed partial class States
 
         AllCombinationSlotState = slots.Result;
         AllRuneState = runes.Result;
-        HammerPointStates.Clear();
         SetSets(sets.Result);
         ReactiveAvatarState.UpdateActionPoint(actionPoint.Result is Integer points ? points : avatar.ActionPoint);
         ReactiveAvatarState.UpdateDailyRewardReceivedIndex(dailyReward.Result is Integer index ? index : avatar.DailyRewardReceivedIndex);

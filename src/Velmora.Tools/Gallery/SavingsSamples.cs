@@ -19,6 +19,7 @@ internal static class SavingsSamples
         Views.Of<StakingPopup>("town-savings-levels", savings => savings.LevelBenefitsTabButton.IsOn = true, Lobby),
         Views.Of<StakingPopup>("town-savings-story", savings => savings.StakingInformationObject.SetActive(true), Lobby),
         Views.Of<StakingPopup>("town-savings-new", Newcomer, Lobby), Views.Of<StakingPopup>("town-savings-change", Change, Lobby),
+        Views.Of<StakingPopup>("town-savings-sent", Send, Lobby),
         Views.Of<PatrolRewardPopup>("town-patrol", behind: Lobby), Views.Of<PatrolRewardPopup>("town-patrol-back", Back, Lobby),
     ];
 
@@ -32,7 +33,8 @@ internal static class SavingsSamples
             stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
             tables.Get<StakeRegularRewardSheet>());
         savings.Show();
-        (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+128.5", "Your share: 0.42%");
+        savings.RewardQmzText.Text = "+128.5 QMZ";
+        savings.SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", "0.42%");
         savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", SampleTexts.Time(5, 2, 0));
         savings.UnbondButton.Interactable = false;
         Hide(savings.QmzLoadingIndicator);
@@ -46,6 +48,12 @@ internal static class SavingsSamples
         (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+0", "Nothing planted yet");
         savings.LevelBenefitsTabButton.IsOn = true;
         Hide(savings.UnbondContainer);
+    }
+
+    private static void Send(StakingPopup savings)
+    {
+        Newcomer(savings);
+        LoadingHelper.Stake.Value = 600;
     }
 
     private static void Change(StakingPopup savings)

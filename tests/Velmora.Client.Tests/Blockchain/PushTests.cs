@@ -70,24 +70,25 @@ public class PushTests
         Assert.Equal([key, shown], stage.Notices.Calls("ShowNodeError").Single());
     }
 
-    /// <summary>A block brings the state before its own actions; what such an action has told is newer.</summary>
     [Theory]
     [InlineData("connection")]
     [InlineData("chain")]
     [InlineData("reads")]
-    public void Balances_are_read_anew_after_a_gap_but_never_go_back(string gap)
+    public void Tables_and_balances_are_read_once_and_again_after_a_gap(string gap)
     {
         using var stage = new StagedAgent();
         var agent = stage.Agent;
-        long amount = 100;
-        var reading = new TaskCompletionSource();
-        stage.Node.Answer("GetBalanceByStateRootHash", call => Read(
-            new Currency(new Codec().Decode((byte[])call[2]!))
-                * (new HashDigest<SHA256>((byte[])call[0]!).Equals(Blocks[4].StateRootHash) ? 70 : amount)));
+        var amount = 100;
+        stage.Node.Answer("GetBalanceByStateRootHash", call =>
+        {
+            var value = new Currency(new Codec().Decode((byte[])call[2]!)) * amount;
+            return StatePayload.Compress(new List(value.Currency.Serialize(), (Integer)value.RawValue));
+        });
         stage.States.Object.SetAgentStateAsync(new AgentState(agent.Address));
         stage.States.Object.SetGoldBalanceState(new(agent.Address, GameWorld.Gold * 1));
-        stage.Handling.Answer("RefreshBoostScheduleAsync", _ => stage.Handling.Calls("RefreshBoostScheduleAsync").Count > 1);
-        reading.SetResult();
+        stage.Handling.Answer(
+            "ReadTablesAsync", _ => stage.Handling.Calls("ReadTablesAsync").Count > 1 ? true : throw new TimeoutException("The node is silent."));
+        stage.Host.ExpectError("The node is silent.");
         var handler = new BlockRenderHandler(agent);
         handler.Start();
 
@@ -96,7 +97,7 @@ public class PushTests
         amount = 90;
         Render(2);
         Assert.Equal([100], Shown());
-        Assert.Equal(2, stage.Handling.Calls("RefreshBoostScheduleAsync").Count);
+        Assert.Equal(2, stage.Handling.Calls("ReadTablesAsync").Count); // the first reading has failed
 
         switch (gap)
         {
@@ -113,20 +114,11 @@ public class PushTests
                 break;
         }
 
-        reading = new();
         Render(3);
-        agent.OnRender(Evaluation(agent.Address, 3, Blocks[4].StateRootHash));
-        stage.Host.Settle();
-        reading.SetResult();
         stage.Host.Until(() => Shown().Count() > 1, realTime: true);
-        Assert.Equal([100, 70], Shown());
+        Assert.Equal([100, 90], Shown());
+        Assert.Equal(3, stage.Handling.Calls("ReadTablesAsync").Count);
         Assert.Equal(-999L, stage.Handling.Calls("ForgetActionsBefore")[0][0]);
-
-        async Task<byte[]> Read(FungibleAssetValue value)
-        {
-            await reading.Task.ConfigureAwait(false);
-            return StatePayload.Compress(new List(value.Currency.Serialize(), (Integer)value.RawValue));
-        }
 
         IEnumerable<int> Shown() => stage.States.Calls("SetCrystalBalance").Select(call => (int)((FungibleAssetValue)call[0]!).MajorUnit);
 

@@ -57,53 +57,15 @@ public class ReadTests
     public void The_selected_character_is_read_with_all_that_belongs_to_it()
     {
         using var stage = new StagedAgent();
-        var state = AvatarIn(World)!;
-        var rune = Currencies.GetRune("RUNE_TEST");
-        stage.States.Answer("get_CurrentAvatarState", _ => state).Answer("get_RuneCurrencies", _ => new[] { rune });
-        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => Map((Avatar, new List(Parts))))
-            .Answer(
-                "GetStateByStateRootHash",
-                call => StatePayload.Compress(new Address((byte[])call[1]!) == Addresses.ActionPoint ? (Integer)77 : Null.Value))
-            .Answer("GetBalanceByStateRootHash", _ => StatePayload.Compress(new List(rune.Serialize(), (Integer)3)));
+        stage.States.Answer("get_CurrentAvatarState", _ => AvatarIn(World)!);
+        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => Map((Avatar, new List(Parts))));
         new BlockRenderHandler(stage.Agent).Start();
 
-        stage.Agent.BlockRenderer.RenderBlock(null!, null!);
-        stage.Host.Until(() => stage.States.Calls("SetCurrentAvatarBalance").Count > 0, realTime: true);
+        stage.Agent.OnRenderBlock([], PushTests.Encode(PushTests.Blocks[2]));
+        stage.Host.Until(() => stage.States.Calls("ReadBelongingsAsync").Count > 0, realTime: true);
 
         Assert.Equal(Avatar, ((AvatarState)stage.States.Calls("UpdateCurrentAvatarStateAsync").Single()[0]!).Address);
-        Assert.Equal(77L, stage.States.Calls("UpdateActionPoint").Single()[0]);
-        Assert.Equal(state.DailyRewardReceivedIndex, stage.States.Calls("UpdateDailyRewardReceivedIndex").Single()[0]);
-        Assert.Equal(rune * 3, stage.States.Calls("SetCurrentAvatarBalance").Single()[0]);
-    }
-
-    [Fact]
-    public void A_gift_that_comes_while_the_character_is_read_is_not_lost()
-    {
-        using var stage = new StagedAgent();
-        var state = AvatarIn(World)!;
-        stage.States.Answer("get_CurrentAvatarState", _ => state)
-            .Answer("get_RuneCurrencies", _ => Array.Empty<Libzarn.Types.Assets.Currency>());
-        TaskCompletionSource gift = new();
-        stage.Node.Answer("GetAvatarStatesByStateRootHash", _ => ReadAsync())
-            .Answer("GetStateByStateRootHash", _ => StatePayload.Compress(Null.Value));
-        new BlockRenderHandler(stage.Agent).Start();
-
-        stage.Agent.BlockRenderer.RenderBlock(null!, null!);
-        stage.Host.Until(() => stage.Node.Calls("GetAvatarStatesByStateRootHash").Count == 1, realTime: true);
-        stage.Agent.OnRender(PushTests.Evaluation(GameWorld.Player(2), 0, PushTests.Blocks[2].StateRootHash));
-        stage.Host.Until(() => !stage.Agent.BlockTipStateRootHash.Equals(default), realTime: true);
-        gift.SetResult();
-        stage.Host.Until(() => stage.States.Calls("UpdateDailyRewardReceivedIndex").Count > 0, realTime: true);
-        Assert.Equal(
-            [default, PushTests.Blocks[2].StateRootHash],
-            stage.Node.Calls("GetAvatarStatesByStateRootHash").Select(call => new HashDigest<SHA256>((byte[])call[0]!)));
-        Assert.Single(stage.States.Calls("UpdateCurrentAvatarStateAsync"));
-
-        async Task<IReadOnlyDictionary<byte[], byte[]>> ReadAsync()
-        {
-            await gift.Task.ConfigureAwait(false);
-            return Map((Avatar, new List(Parts)));
-        }
+        Assert.Equal(PushTests.Blocks[2].StateRootHash, stage.States.Calls("ReadBelongingsAsync").Single()[0]);
     }
 
     [Fact]
@@ -116,9 +78,9 @@ public class ReadTests
         Address[] tables = [.. Enumerable.Range(0, 25).Select(number => Addresses.GetSheetAddress($"Table{number}"))];
 
         Assert.Equal(
-            25, stage.Wait(agent.GetSheetsAsync(tables)).Count(table => tables.Contains(table.Key) && table.Value.Equals((Text)"id\r\n1")));
+            25, stage.Wait(agent.GetSheetsAsync(default, tables)).Count(table => tables.Contains(table.Key) && table.Value.Equals((Text)"id\r\n1")));
         Assert.Equal([1, 24], stage.Node.Calls("GetSheets").Select(call => ((IReadOnlyList<byte[]>)call[1]!).Count).Order());
-        Assert.Empty(stage.Wait(agent.GetSheetsAsync([])));
+        Assert.Empty(stage.Wait(agent.GetSheetsAsync(default, [])));
     }
 
     /// <summary>What comes of each record of a new character, and what when there is none.</summary>

@@ -16,6 +16,7 @@ internal sealed class StagedAgent : IDisposable
             States = States.Object, Handling = Handling.Object, Notices = Notices.Object, Time = time ?? TimeProvider.System,
             Service = Node.Object, PrivateKey = new PrivateKey(),
         };
+        Handling.Answer("InTurn", call => RunAsync((Func<Task>)call[0]!));
         Scene.Place(new("Game", Agent));
     }
 
@@ -39,4 +40,10 @@ internal sealed class StagedAgent : IDisposable
     }
 
     public void Dispose() => Host.Dispose();
+
+    private static async Task<bool> RunAsync(Func<Task> work)
+    {
+        await work();
+        return true;
+    }
 }

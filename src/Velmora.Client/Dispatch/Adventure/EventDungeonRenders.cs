@@ -17,7 +17,7 @@ internal static class EventDungeonRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<EventDungeonBattle>(Fight, LeaveStage, only: IsExpectedBattle),
-        Render.Own<EventDungeonBattleSweep>(Sweep, LeaveSweep),
+        Render.Own<EventDungeonBattleSweep>(Sweep, LeaveSweep, evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     private static async Task Fight(ActionEvaluation<EventDungeonBattle> evaluation)

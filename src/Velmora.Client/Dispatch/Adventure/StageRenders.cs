@@ -21,8 +21,8 @@ internal static class StageRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<HackAndSlash>(Fight, LeaveStage, only: IsExpectedBattle),
-        Render.Own<HackAndSlashSweep>(Sweep, LeaveSweep),
-        Render.Own<HackAndSlashRandomBuff>(Bless),
+        Render.Own<HackAndSlashSweep>(Sweep, LeaveSweep, evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<HackAndSlashRandomBuff>(Bless, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
     /// <summary>Simulates all plays and picks the best one to show; of equal ones, the first.</summary>
@@ -74,8 +74,7 @@ internal static class StageRenders
         await evaluation.ShowAsync(BattleType.Adventure, shown.Log, async () =>
         {
             Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
-            States.Instance.SetCrystalRandomSkillState(
-                await evaluation.Read((agent, after) => agent.GetBlessing(after.OutputState, action.AvatarAddress)));
+            await evaluation.ReadHeroAsync((agent, root, hero) => agent.GetBlessing(root, hero), States.Instance.SetCrystalRandomSkillState);
             await UpdateBalancesAsync(evaluation, [.. shown.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
         });
     }
@@ -110,6 +109,11 @@ internal static class StageRenders
     {
         var drawn = await evaluation.Read((agent, after) => agent.GetBlessing(after.OutputState, after.Action.AvatarAddress));
         await ReloadAsync(evaluation);
+        if (!IsHero(evaluation.Action.AvatarAddress))
+        {
+            return;
+        }
+
         States.Instance.SetCrystalRandomSkillState(drawn);
         if (drawn is not null)
         {

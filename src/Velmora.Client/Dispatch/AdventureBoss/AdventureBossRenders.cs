@@ -58,7 +58,7 @@ internal static class AdventureBossRenders
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
         if (IsFirstBounty)
         {
-            Widget.Find<AdventureBossOpenInfoPopup>().Show();
+            TellOfSeason();
         }
     }
 
@@ -68,9 +68,11 @@ internal static class AdventureBossRenders
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
         if (IsFirstBounty && Lobby.HearsNews)
         {
-            Widget.Find<AdventureBossOpenInfoPopup>().Show();
+            TellOfSeason();
         }
     }
+
+    private static void TellOfSeason() => Lobby.ShowAtHome(() => Widget.Find<AdventureBossOpenInfoPopup>().Show());
 
     private static async Task Refuse<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase
@@ -131,7 +133,7 @@ internal static class AdventureBossRenders
         await UpdateBalancesAsync(evaluation, runes);
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
         var drawn = known is [{ Explorations.RaffleWinner: null }, ..]
-            && Data.EndedSeasons is [{ Explorations: { RaffleWinner: not null } board }, ..]
+            && Data.EndedSeasons is [{ Explorations: { RaffleWinnerName.Length: > 0 } board }, ..]
             ? board
             : null;
         Lobby.ShowAtHome(() =>

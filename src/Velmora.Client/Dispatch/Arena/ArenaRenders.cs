@@ -26,51 +26,57 @@ internal static class ArenaRenders
     private static async Task Fight(ActionEvaluation<Battle> evaluation)
     {
         RxProps.LastArenaBattleBlockIndex.Value = evaluation.BlockIndex;
-        var config = States.Instance.GameConfigState!;
-        var fight = await evaluation.Read((agent, after) => FightAgain(agent, after, config));
+        var fight = await FightAgainAsync(evaluation);
         await RxProps.ArenaInfo.UpdateAsync(evaluation.OutputState);
         await evaluation.ShowAsync(BattleType.Arena, renderer => renderer.PrepareArena(fight));
     }
 
     /// <summary>Simulates the duel with both heroes' states before the action; only the player's outfit is that after it.</summary>
-    private static ArenaFight FightAgain(IAgent agent, ActionEvaluation<Battle> after, GameConfigState config)
+    private static async Task<ArenaFight> FightAgainAsync(ActionEvaluation<Battle> evaluation)
     {
         var tables = TableSheets.Instance;
-        var me = after.Action.MyAvatarAddress;
-        var enemy = after.Action.EnemyAvatarAddress;
-        var player = Fighter(me, after.OutputState);
-        var opponent = Fighter(enemy, after.PreviousState);
-        var log = new ArenaSimulator(
-            new Libzarn.Action.Random(after.RandomSeed), Battle.HpIncreasingModifier, config.ShatterStrikeMaxDamage)
-            .Simulate(
-                player,
-                opponent,
-                tables.GetArenaSimulatorSheets(),
-                Collected(me),
-                Collected(enemy),
-                tables.BuffLimitSheet,
-                tables.BuffLinkSheet,
-                setExtraValueBuffBeforeGetBuffs: true);
-        return new(log, player, opponent, me, enemy);
+        var config = States.Instance.GameConfigState!;
+        var me = evaluation.Action.MyAvatarAddress;
+        var enemy = evaluation.Action.EnemyAvatarAddress;
+        var collected = Task.WhenAll(Collected(me), Collected(enemy));
+        var fighters = Task.WhenAll(
+            ReadFighterAsync(evaluation, me, evaluation.OutputState), ReadFighterAsync(evaluation, enemy, evaluation.PreviousState));
+        await Task.WhenAll(collected, fighters);
+        var (player, opponent) = (fighters.Result[0], fighters.Result[1]);
+        return await evaluation.Read((_, after) => new ArenaFight(
+            new ArenaSimulator(new Libzarn.Action.Random(after.RandomSeed), Battle.HpIncreasingModifier, config.ShatterStrikeMaxDamage)
+                .Simulate(
+                    player,
+                    opponent,
+                    tables.GetArenaSimulatorSheets(),
+                    collected.Result[0],
+                    collected.Result[1],
+                    tables.BuffLimitSheet,
+                    tables.BuffLinkSheet,
+                    setExtraValueBuffBeforeGetBuffs: true),
+            player,
+            opponent,
+            me,
+            enemy));
 
-        ArenaPlayerDigest Fighter(Address avatar, HashDigest<SHA256> sets)
-        {
-            var worn = SetOf(ItemSlotState.DeriveAddress(avatar, BattleType.Arena)) is { } items
-                ? new ItemSlotState(items)
-                : new(BattleType.Arena);
-            return new(
-                agent.GetAvatarState(after.PreviousState, avatar),
-                worn.Equipments,
-                worn.Costumes,
-                agent.GetAllRuneState(after.PreviousState, avatar),
-                SetOf(RuneSlotState.DeriveAddress(avatar, BattleType.Arena)) is { } runes
-                    ? new RuneSlotState(runes)
-                    : new(BattleType.Arena));
+        Task<List<StatModifier>> Collected(Address avatar) => evaluation.Read(
+            (agent, after) => agent.GetCollectionState(after.PreviousState, avatar).GetModifiers(tables.CollectionSheet));
+    }
 
-            List? SetOf(Address address) => agent.GetState(sets, (ReservedAddresses.LegacyAccount, address)) as List;
-        }
+    private static async Task<ArenaPlayerDigest> ReadFighterAsync(
+        ActionEvaluation<Battle> evaluation, Address avatar, HashDigest<SHA256> sets)
+    {
+        var record = evaluation.Read((agent, after) => agent.GetAvatarState(after.PreviousState, avatar));
+        var runes = evaluation.Read((agent, after) => agent.GetAllRuneState(after.PreviousState, avatar));
+        var items = SetOf(ItemSlotState.DeriveAddress(avatar, BattleType.Arena));
+        var runeSlots = SetOf(RuneSlotState.DeriveAddress(avatar, BattleType.Arena));
+        await Task.WhenAll(record, runes, items, runeSlots);
+        var worn = items.Result is List outfit ? new ItemSlotState(outfit) : new(BattleType.Arena);
+        return new(
+            record.Result, worn.Equipments, worn.Costumes, runes.Result,
+            runeSlots.Result is List slots ? new RuneSlotState(slots) : new(BattleType.Arena));
 
-        List<StatModifier> Collected(Address avatar) =>
-            agent.GetCollectionState(after.PreviousState, avatar).GetModifiers(tables.CollectionSheet);
+        Task<IValue> SetOf(Address address) =>
+            evaluation.Read((agent, _) => agent.GetState(sets, (ReservedAddresses.LegacyAccount, address)));
     }
 }

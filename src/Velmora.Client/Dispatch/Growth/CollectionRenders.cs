@@ -19,6 +19,11 @@ internal static class CollectionRenders
         var sheet = TableSheets.Instance.CollectionSheet;
         var before = States.Instance.CollectionState;
         var filled = await evaluation.Read((agent, after) => agent.GetCollectionState(after.OutputState, after.Action.AvatarAddress));
+        if (!IsHero(evaluation.Action.AvatarAddress))
+        {
+            return;
+        }
+
         States.Instance.SetCollectionState(filled);
         await UpdateCurrentAvatarStateAsync(evaluation);
         Widget.Find<Collection>().OnActionRender();

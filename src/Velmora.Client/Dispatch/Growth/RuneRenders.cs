@@ -24,11 +24,15 @@ internal static class RuneRenders
     {
         var action = evaluation.Action;
         var before = States.Instance.AllRuneState ?? new();
-        States.Instance.SetAllRuneState(
-            await evaluation.Read((agent, after) => agent.GetAllRuneState(after.OutputState, action.AvatarAddress)));
+        await evaluation.ReadHeroAsync((agent, root, hero) => agent.GetAllRuneState(root, hero), States.Instance.SetAllRuneState);
         await UpdateAgentStateAsync(evaluation);
         var money = RuneHelper.ToCurrency(TableSheets.Instance.RuneSheet[action.RuneId]);
         await UpdateBalancesAsync(evaluation, [money]);
+        if (!IsHero(action.AvatarAddress))
+        {
+            return;
+        }
+
         Event.OnUpdateRuneState.OnNext(default);
         Widget.Find<Rune>().OnActionRender(
             new Libzarn.Action.Random(evaluation.RandomSeed),

@@ -23,35 +23,37 @@ internal sealed record Staked(
         ? 0
         : FixedRewards.FindLevelByStakedAmount(account, Amount);
 
-    /// <summary>Reads the stake, or the terms for new ones. Blocks its thread, which must not be the main one.</summary>
-    public static Staked Read(IAgent agent, HashDigest<SHA256> root, Address account, Currency gold, StakePolicySheet policy)
-    {
-        var stake = agent.TryGetStakeState(root, account, out var known) ? known : (StakeState?)null;
-        return new(
-            stake,
-            stake is null ? gold * 0 : agent.GetStakedByStateRootHashAsync(root, account).GetAwaiter().GetResult(),
-            Table<StakeRegularFixedRewardSheet>(
-                stake?.Contract.StakeRegularFixedRewardSheetTableName ?? policy.StakeRegularFixedRewardSheetValue),
-            Table<StakeRegularRewardSheet>(stake?.Contract.StakeRegularRewardSheetTableName ?? policy.StakeRegularRewardSheetValue));
-
-        T Table<T>(string name)
-            where T : ISheet, new()
-        {
-            T sheet = new();
-            sheet.Set((Text)agent.GetState(root, (ReservedAddresses.LegacyAccount, Addresses.GetSheetAddress(name))));
-            return sheet;
-        }
-    }
-
-    /// <summary>Tells the screens what the player has at stake.</summary>
-    public static async Task UpdateAsync(HashDigest<SHA256> root)
+    /// <summary>Reads the stake, or the terms for new ones.</summary>
+    public static async Task<Staked> ReadAsync(HashDigest<SHA256> root)
     {
         var agent = Game.Instance.Agent;
         var account = States.Instance.AgentState!.Address;
         var gold = ActionRenderHandler.Instance.GoldCurrency;
         var policy = TableSheets.Instance.StakePolicySheet;
-        var staked = await Workers.Run(() => Read(agent, root, account, gold, policy));
-        States.Instance.SetStakeState(staked.State, staked.Amount, staked.Level(account), staked.FixedRewards, staked.RegularRewards);
+        var stake = await Workers.Run(() => agent.TryGetStakeState(root, account, out var known) ? known : (StakeState?)null);
+        var amount = stake is null ? Task.FromResult(gold * 0) : agent.GetStakedByStateRootHashAsync(root, account);
+        var fixedRewards = Table<StakeRegularFixedRewardSheet>(
+            stake?.Contract.StakeRegularFixedRewardSheetTableName ?? policy.StakeRegularFixedRewardSheetValue);
+        var regularRewards = Table<StakeRegularRewardSheet>(
+            stake?.Contract.StakeRegularRewardSheetTableName ?? policy.StakeRegularRewardSheetValue);
+        await Task.WhenAll(amount, fixedRewards, regularRewards);
+        return new(stake, amount.Result, fixedRewards.Result, regularRewards.Result);
+
+        Task<T> Table<T>(string name)
+            where T : ISheet, new() => Workers.Run(() =>
+            {
+                T sheet = new();
+                sheet.Set((Text)agent.GetState(root, (ReservedAddresses.LegacyAccount, Addresses.GetSheetAddress(name))));
+                return sheet;
+            });
+    }
+
+    /// <summary>Tells the screens what the player has at stake.</summary>
+    public static async Task UpdateAsync(HashDigest<SHA256> root)
+    {
+        var staked = await ReadAsync(root);
+        States.Instance.SetStakeState(
+            staked.State, staked.Amount, staked.Level(States.Instance.AgentState!.Address), staked.FixedRewards, staked.RegularRewards);
     }
 
     /// <summary>What the stake has earned up to the block, drawn with the chain's random seed.</summary>

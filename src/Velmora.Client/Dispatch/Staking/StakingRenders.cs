@@ -26,20 +26,18 @@ internal static class StakingRenders
         where T : ActionBase
     {
         var account = States.Instance.AgentState!.Address;
-        var gold = ActionRenderHandler.Instance.GoldCurrency;
         var tables = TableSheets.Instance;
-        var before = await evaluation.Read(
-            (agent, after) => Staked.Read(agent, after.PreviousState, account, gold, tables.StakePolicySheet));
-        await Staked.UpdateAsync(evaluation.OutputState);
-        await ReloadAsync(evaluation);
-        await UpdateBalancesAsync(evaluation, [.. States.Instance.RuneCurrencies]);
+        var before = Staked.ReadAsync(evaluation.PreviousState);
+        await Task.WhenAll(
+            before, Staked.UpdateAsync(evaluation.OutputState), ReloadAsync(evaluation),
+            UpdateBalancesAsync(evaluation, [.. States.Instance.RuneCurrencies]));
         if (notice is not null)
         {
             NotificationSystem.Push(MailType.System, L10nManager.Localize(notice), NotificationCell.NotificationType.Information);
         }
 
         if (evaluation.Action is Stake or ClaimStakeReward
-            && before.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet()) is { Count: > 0 } rewards)
+            && before.Result.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet()) is { Count: > 0 } rewards)
         {
             Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_MONSTER_COLLECTION_REWARD_COMPLETE"));
         }

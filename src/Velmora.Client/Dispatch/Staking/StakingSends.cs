@@ -13,7 +13,7 @@ public static class StakingSends
 {
     /// <summary>Sets the stake to an amount in whole units.</summary>
     public static Observable<ActionEvaluation<Stake>> Stake(this ActionManager manager, BigInteger amount, Address avatarAddress) =>
-        manager.Send(new Stake(amount, avatarAddress));
+        manager.Send(new Stake(amount, avatarAddress), new() { Marks = [LocalChange.Busy(LoadingHelper.Stake, amount, null)] });
 
     public static Observable<ActionEvaluation<ClaimStakeReward>> ClaimStakeReward(this ActionManager manager, Address avatarAddress) =>
         manager.Send(

@@ -1,5 +1,9 @@
 namespace Velmora.Dispatch.Tables;
 
+using System.Security.Cryptography;
+using Libzarn.Action.State;
+using Libzarn.Common;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
@@ -8,6 +12,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.Mail;
+using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
@@ -30,15 +35,37 @@ internal static class TableRenders
                 () => PatchTableSheetCompressed.DecompressCsv(evaluation.Action.CompressedTableCsv))),
     ];
 
+    /// <summary>Takes over the tables and settings as they are at a state of the chain.</summary>
+    public static async Task ReadAsync(HashDigest<SHA256> root)
+    {
+        var game = Game.Instance;
+        var agent = game.Agent;
+        var before = game.TableSheets;
+        var config = agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, GameConfigState.ChainAddress);
+        var tables = before.Digests.IsEmpty
+            ? TableSheetSync.SyncTableSheetsAsync(agent, root, game.CurrentZarnId!.Value, game.CommandLineOptions.SheetBucketUrl)
+            : TableSheetSync.RefreshAsync(before, agent, root);
+        await Task.WhenAll(config, tables);
+        if (config.Result is Dictionary settings)
+        {
+            States.Instance.SetGameConfigState(new(settings));
+        }
+
+        game.TableSheets = tables.Result;
+        foreach (var (table, digest) in before.Digests)
+        {
+            if (tables.Result.Digests[table] != digest)
+            {
+                LeaveOldPrices(table);
+            }
+        }
+    }
+
     private static async Task Patch<T>(ActionEvaluation<T> evaluation, string table, Func<string> read)
         where T : ActionBase
     {
         switch (table)
         {
-            case nameof(BoostScheduleSheet):
-                TableSheets.Instance.ReplaceBoostScheduleSheet(
-                    await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.OutputState)), evaluation.BlockIndex);
-                break;
             case "WorldOpenSheet" or "WorldOpenConditionSheet":
                 WorldOpenFront.RequestRefreshAfter(evaluation.BlockIndex);
                 break;

@@ -48,14 +48,11 @@ internal static class CustomCraftRenders
 
     private static async Task MakePiece(ActionEvaluation<CustomEquipmentCraft> evaluation)
     {
-        var hero = evaluation.Action.AvatarAddress;
         var slot = await evaluation.ReadSlotAsync(evaluation.Action.CraftList[0].SlotIndex);
         Widget.Find<CustomCraft>().RequiredUpdateCraftCount = true;
-        if (await evaluation.Read((
-            agent, after) => agent.GetState(after.OutputState, (Addresses.Relationship, hero))) is Integer relationship)
-        {
-            ReactiveAvatarState.UpdateRelationship(relationship);
-        }
+        await evaluation.ReadHeroAsync(
+            (agent, root, hero) => agent.GetState(root, (Addresses.Relationship, hero)),
+            value => ReactiveAvatarState.UpdateRelationship(value is Integer known ? known : 0));
 
         await ReloadAsync(evaluation);
         if (slot.Result is CombinationConsumable5.ResultModel { ItemUsable: Equipment item } result)

@@ -34,13 +34,9 @@ internal static class Work
         return slot;
     }
 
-    public static async Task ReadPetAsync<T>(this ActionEvaluation<T> evaluation, int petId)
-        where T : ActionBase
-    {
-        var hero = ActionManager.Hero;
-        States.Instance.PetStates.UpdatePetState(
-            petId, await evaluation.Read((agent, after) => agent.GetPetState(after.OutputState, hero, petId)));
-    }
+    public static Task ReadPetAsync<T>(this ActionEvaluation<T> evaluation, int petId)
+        where T : ActionBase => evaluation.ReadHeroAsync(
+            (agent, root, hero) => agent.GetPetState(root, hero, petId), pet => States.Instance.PetStates.UpdatePetState(petId, pet));
 
     /// <summary>Marks the mail, and sets a note and a reminder for the end of the work.</summary>
     public static void Begin(CombinationSlotState slot, ItemUsable item, Guid mailId, string text, string? reminder = null)

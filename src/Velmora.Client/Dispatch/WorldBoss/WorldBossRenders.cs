@@ -39,10 +39,13 @@ internal static class WorldBossRenders
             throw new InvalidOperationException($"There is no world boss at block {evaluation.BlockIndex}.");
         }
 
-        var (fight, player) = await evaluation.FightAgain(BattleType.Raid, evaluation.Action.FoodIds, (fights, hero, _) => (
+        var gaining = evaluation.ReadGainsAsync(Money);
+        var fighting = evaluation.FightAgain(BattleType.Raid, evaluation.Action.FoodIds, (fights, hero, _) => (
             fights.Raid(hero, season.BossId),
             new ArenaPlayerDigest(hero.Avatar, hero.Runes, hero.RuneSlots)));
-        var gains = await evaluation.ReadGainsAsync(Money);
+        await Task.WhenAll(gaining, fighting);
+        var gains = gaining.Result;
+        var (fight, player) = fighting.Result;
         List<MailReward> prizes =
         [
             .. fight.AssetReward.Select(amount => new MailReward(amount, amount.MajorUnit)),

@@ -83,7 +83,11 @@ public sealed partial class SweepResultPopup : PopupWidget
     /// <summary>Computes the rewards from the random seed of the evaluated action, as the chain has done.</summary>
     public void OnActionRender(IRandom random, long blockIndex, BoostScheduleSheet? boosts)
     {
-        var materials = TableSheets.Instance.MaterialItemSheet;
+        var tables = TableSheets.Instance;
+        var materials = tables.MaterialItemSheet;
+        // The chain has used the tables of now, not those of the press.
+        _stage = _stage is null ? null : tables.StageSheet[_stage.Id];
+        _eventStage = _eventStage is null ? null : tables.EventDungeonStageSheet[_eventStage.Id];
         Dictionary<int, int> extra = [];
         var found = _stage is { } stage ? HackAndSlashSweep.GetRewardItems(
             random, _plays, stage, materials, boosts?.FindActive(BoostScheduleSheet.Targets.StageItemReward, stage.Id, blockIndex), extra)

@@ -66,7 +66,8 @@ public sealed partial class Battle : Widget
         var canSpeed = HasCleared(RequiredStageForAccelButton);
         AccelToggle.SceneObject.SetActive(canSpeed && !isAdventureBoss);
         AccelToggleLockButton.SceneObject.SetActive(!canSpeed && !isAdventureBoss);
-        ExitToggle.SceneObject.SetActive(HasCleared(RequiredStageForExitButton) && !isAdventureBoss);
+        ExitToggle.SceneObject.SetActive(
+            HasCleared(RequiredStageForExitButton) && stageType is not (StageType.AdventureBoss or StageType.InfiniteTower));
         ExitToggle.SetSilently(isExitReserved);
         _pointsAtSpeed = canSpeed && stageType == StageType.HackAndSlash && stageId == FirstFastStage && !HasCleared(FirstFastStage);
         if (_pointsAtSpeed)

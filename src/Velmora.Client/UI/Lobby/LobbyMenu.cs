@@ -274,7 +274,10 @@ public sealed partial class LobbyMenu : Widget
         EventDungeonContainer.SetActive(hasDungeon);
         EventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
         EventDungeonExclamationMark.Show(
-            hasDungeon && EventTickets.Left > 0 && GuidedQuestGoals.EventDungeon(States.Instance.CurrentAvatarState!) is not null);
+            hasDungeon
+                && EventTickets.Left > 0
+                && States.Instance.CurrentAvatarState is { } hero
+                && GuidedQuestGoals.EventDungeon(hero) is not null);
         var now = Game.Instance.Agent.BlockIndex;
         var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
         AdventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);

@@ -47,6 +47,7 @@ public sealed partial class StakingPopup
             StakedQmzValueText = shown.Label(At.TopLeft(78, 12, 180, 38), Look.PaperValue.At(34)),
             DepositText = shown.Label(At.TopLeft(80, 49, 190, 20), Look.PaperQuiet.At(14.5f)),
             QmzEditButton = shown.RoundButton(At.TopRight(14, 14, 50, 50), "icon/quill"),
+            SavingMark = shown.Spinner(At.TopRight(20, 20, 38, 38)).SceneObject,
             StakingQmzInputField = field,
             EditCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather),
             EditSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),

@@ -110,6 +110,9 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required PushButton UnderstoodButton { get; init; }
 
+    /// <summary>Turns while a new sum is on its way.</summary>
+    public required SceneObject SavingMark { get; init; }
+
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
 
     /// <summary>All that the player owns, saved or not.</summary>
@@ -173,7 +176,7 @@ public sealed partial class StakingPopup : PopupWidget
         }));
         OwnWhileActive(Observable.Merge(
             Game.Instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable(), AgentStateSubject.Gold.AsUnitObservable(),
-            LoadingHelper.ClaimStakeReward.AsUnitObservable()).Subscribe(_ =>
+            LoadingHelper.ClaimStakeReward.AsUnitObservable(), LoadingHelper.Stake.AsUnitObservable()).Subscribe(_ =>
             {
                 SetView();
                 if (_unbondHeight >= 0 && UnbondBlockText.Text.Length > 0)
@@ -204,12 +207,14 @@ public sealed partial class StakingPopup : PopupWidget
         var stake = states.StakeStateV2;
         LevelIconImage.Sprite = Assets.Load<Sprite>(LevelImages[Math.Min(level, LevelImages.Count - 1)]);
         LevelText.Text = Numbers.Level(level);
-        StakedQmzValueText.Text = Number(Staked);
+        var coming = LoadingHelper.Stake.Value;
+        StakedQmzValueText.Text = Number(coming ?? Staked);
+        SavingMark.SetActive(coming is not null);
         DepositText.Text = L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned));
         var hasRoom = _unbondHeight < 0; // savings on their way back are told in the place of the wide buttons
-        StakingStartButton.SceneObject.SetActive(stake is null && hasRoom);
-        MigrateButton.SceneObject.SetActive(IsOutdated && hasRoom);
-        QmzEditButton.SceneObject.SetActive(stake is not null || !hasRoom);
+        StakingStartButton.SceneObject.SetActive(stake is null && hasRoom && coming is null);
+        MigrateButton.SceneObject.SetActive(IsOutdated && hasRoom && coming is null);
+        QmzEditButton.SceneObject.SetActive((stake is not null || !hasRoom) && coming is null);
 
         var arena = LiveAssetManager.Instance.StakingArenaBonusValues is { Count: > 0 } told ? told : ArenaBonus;
         var crystal = tables.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var multiplier) ? multiplier.Multiplier : 0;
@@ -375,7 +380,7 @@ public sealed partial class StakingPopup : PopupWidget
             var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
                 ? rewards[0].ToFungibleAssetValue()
                 : (FungibleAssetValue?)null;
-            RewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
+            RewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"} QMZ";
             QmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
         finally
