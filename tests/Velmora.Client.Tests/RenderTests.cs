@@ -74,7 +74,7 @@ public class RenderTests
         game.Game.TableSheets = ShippedTables.All;
         List<string> faults = [];
         game.Host.ExpectError(string.Empty);
-        foreach (var action in actions.Where(action => action is not (CreateAvatar or RedeemCode)))
+        foreach (var action in actions.Where(action => action is not (CreateAvatar or Velmora.Action.RedeemCode)))
         {
             foreach (var signer in (Libzarn.Crypto.Address[])[game.Player, GameWorld.Player(2)])
             {
