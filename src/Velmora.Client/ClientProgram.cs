@@ -6,6 +6,7 @@ using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Scenery;
 using Velmora.StartUp;
 
 /// <summary>The client as a program: in a window, or as a picture of its first screen.</summary>
@@ -84,6 +85,7 @@ public static class ClientProgram
         Templates.Register(typeof(ClientProgram).Assembly);
         Game.Game.Open();
         Scene.Load("LoginScene").Forget("The first scene");
+        _ = ActionCamera.Instance; // gives the picture its shape in a window of any other
         return engine;
     }
 }

@@ -20,7 +20,7 @@ public static class QmDebug
     public static void LogErrorFormat(string format, params object?[] args) =>
         LogError(string.Format(CultureInfo.InvariantCulture, format, args));
 
-    public static void LogException(Exception exception) => Debug.Error(InsertTimestamp(exception.Message));
+    public static void LogException(Exception exception) => Debug.Error(InsertTimestamp($"{exception}"));
 
     public static string InsertTimestamp(string message) =>
         string.Format(CultureInfo.InvariantCulture, "[{0:yyyy-M-d HH:mm:ss}] {1}", DateTime.UtcNow, message);

@@ -49,7 +49,7 @@ internal static class Tables
     }
 
     private static IEnumerable<Finding> Check(TableSet all, IEnumerable<string> tables) =>
-        TableRules.All.SelectMany(rule => rule.Check(all)).Where(finding => tables.Contains(finding.Sheet));
+        TableRules.Run(all).Where(finding => tables.Contains(finding.Sheet));
 
     public static PatchTableSheetCompressed Patch(string table, string csv) =>
         new() { TableName = table, CompressedTableCsv = PatchTableSheetCompressed.CompressCsv(csv) };

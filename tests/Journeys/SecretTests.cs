@@ -41,7 +41,7 @@ public class SecretTests
         player.Type<LoginDetail>(detail => detail.NickName, "Wren");
         player.Press<LoginDetail>(detail => detail.SubmitButton);
         player.Until<LobbyMenu>();
-        player.Outcome(ActionManager.Instance.RedeemCode(code));
+        Assert.Null(player.Outcome(ActionManager.Instance.RedeemCode(code)).Exception);
         var key = player.Game.Agent.PrivateKey;
         var hero = States.Instance.CurrentAvatarState!.Address.ToHex();
         player.Wait(new ArenaServiceManager($"{net.HttpBase}arena").GetArenaInfoAsync(hero));

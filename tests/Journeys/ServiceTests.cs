@@ -5,7 +5,6 @@ using System.Numerics;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
@@ -310,7 +309,7 @@ public class ServiceTests
         player.Wait(passes.Client.PostTmpChangepasstimeAsync(
             new(PassType.CouragePass, season.SeasonIndex - 1, $"{now.AddDays(-30):O}", $"{now.AddDays(-7).AddHours(2.5):O}")));
         player.Wait(passes.FetchUserAllStatus());
-        Assert.Equal("2h ", passes.GetPrevRemainingClaim(PassType.CouragePass));
+        Assert.Equal("2h", passes.GetPrevRemainingClaim(PassType.CouragePass));
         Assert.NotEmpty(player.Wait(passes.PrevClaim(PassType.CouragePass)).Value!.RewardList);
 
         Assert.Equal(

@@ -10,6 +10,7 @@ public sealed class BalanceTests
         1,1,200,25,10110000,4,,,201000,"nobody loses like that, however long he goes on"
         1,1,1,0,,,,,,
         120,3,1,2,,,,,,nobody wins like that
+        900,18,1,1,10610001,2,,,,"not even with an aura, in the last land"
         """;
 
     [Fact]
@@ -17,9 +18,10 @@ public sealed class BalanceTests
     {
         var (_, agent, _, world) = InitializeUtil.InitializeStates();
         var before = world.Trie.Hash;
+        var height = HackAndSlashCalculator.WhenAllLandsAreOpen(world);
 
         var played = await HackAndSlashCalculator.CalculateAsync(
-            world, 5, 0, agent, 0, HackAndSlashCalculator.ConvertToPlayDataList(Heroes));
+            world, 5, height, agent, 0, HackAndSlashCalculator.ConvertToPlayDataList(Heroes));
 
         Assert.Equal([25, 25, 25], Enumerable.Range(1, 3).Select(wave => played[1].Result!.ClearedWaves[wave]));
         Assert.True(played[0].Result!.TotalExp > 0 && played[1].Result!.TotalRewards.Count > 0);
@@ -30,7 +32,7 @@ public sealed class BalanceTests
         var written = HackAndSlashCalculator.ConvertToCsv(played);
         Assert.Equal(written, HackAndSlashCalculator.ConvertToCsv(HackAndSlashCalculator.ConvertToPlayDataList(written)));
         Assert.Equal(
-            written, HackAndSlashCalculator.ConvertToCsv(await HackAndSlashCalculator.CalculateAsync(world, 5, 0, agent, 0, played)));
+            written, HackAndSlashCalculator.ConvertToCsv(await HackAndSlashCalculator.CalculateAsync(world, 5, height, agent, 0, played)));
     }
 
     [Fact]

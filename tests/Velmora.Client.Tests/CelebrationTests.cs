@@ -89,16 +89,9 @@ public class CelebrationTests
         popup.Show("UI_WORLD_BOSS");
         game.Host.Advance(1);
         Assert.Equal(("World boss", "Touch to go on (3)"), (popup.MenuText.Text, popup.ContinueText.Text));
-        Assert.False(popup.RecipeArea.ActiveSelf);
         game.Host.Press(popup.SceneObject.Find("Frame/Night")!);
         game.Host.Advance(0.5);
         Assert.False(popup.IsActive());
-
-        popup.Show(ShippedTables.All.EquipmentItemRecipeSheet.Values.First());
-        game.Host.Advance(1);
-        Assert.True(popup.RecipeArea.ActiveSelf);
-        Assert.NotEmpty(popup.RecipeNameText.Text);
-        Assert.NotEmpty(popup.RecipeOptionText.Text);
     }
 
     [Fact]

@@ -132,7 +132,7 @@ public sealed class FightTests
 
     /// <summary>Whoever falls has learned something, too. He falls first, and reads of his defeat last.</summary>
     [Fact]
-    public void A_fall_is_seen_before_a_new_level_is_praised()
+    public void A_fall_is_seen_before_a_new_level_is_praised_and_no_second_hero_behind_the_praise()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -142,6 +142,7 @@ public sealed class FightTests
         var praise = Widget.Find<LevelUpCelebratePopup>();
         var result = Widget.Find<BattleResultPopup>();
         var seen = new List<string>();
+        var isDoubled = false;
         Play(game, StageType.HackAndSlash, log, () =>
         {
             var now = (Stage.Instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
@@ -152,6 +153,7 @@ public sealed class FightTests
                 (true, false, false) => "fights",
                 _ => "muddle",
             };
+            isDoubled |= now is "praise" or "defeat" && Stage.Instance.SelectedPlayer!.Figure!.ActiveInTree;
             if (seen.LastOrDefault() != now)
             {
                 seen.Add(now);
@@ -163,6 +165,7 @@ public sealed class FightTests
             }
         });
         Assert.Equal(["fights", "lies", "praise", "lies", "defeat"], seen);
+        Assert.False(isDoubled);
     }
 
     [Fact]

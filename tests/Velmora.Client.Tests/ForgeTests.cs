@@ -232,7 +232,7 @@ public class ForgeTests
         game.Host.Press(fire.UpgradeButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
-        game.Host.Key(Key.Return);
+        game.Host.Press(Widget.Find<IconAndButtonSystem>().UiBySystemType[0].ConfirmButton.SceneObject);
         game.Host.Settle();
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }

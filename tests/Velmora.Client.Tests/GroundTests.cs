@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Scenery;
 using Velmora.GameData;
 using Velmora.TableData;
 
@@ -25,5 +26,27 @@ public class GroundTests
             Assert.All(layers, layer => Assert.NotNull(Pictures.Find(layer.Picture)));
         });
         Assert.Empty(Grounds.LayersOf("nowhere"));
+    }
+
+    [Fact]
+    public void A_land_is_not_mirrored_behind_the_fighters_and_its_moon_is_never_seen_twice()
+    {
+        ArtCatalogue.Tell();
+        using var host = TestHost.Start();
+        Camera2D camera = new();
+        BattleBackground background = new();
+        Scene.Place(new("Camera", camera));
+        Scene.Place(new("Background", background));
+        background.Load("chapter_08_01", 0);
+        camera.Transform.Position = new(20, 0, 0);
+        host.Step();
+        var copies = background.SceneObject.GetAllInChildren<SpriteRenderer>();
+        var behind = copies.Where(copy => copy.SortingLayer == "InGameBackground").ToArray();
+        Assert.Equal((9, 12), (behind.Length, copies.Count));
+        Assert.All(behind, copy => Assert.True(copy.Transform.LocalScale.X > 0));
+
+        // The moon is an eighth of its sky.
+        var skies = behind.Where(copy => copy.Sprite!.Name.EndsWith("far", StringComparison.Ordinal)).ToArray();
+        Assert.True((skies[1].Transform.Position.X - skies[0].Transform.Position.X) * 7 / 8 >= 6.4f * 16 / 9);
     }
 }

@@ -35,5 +35,21 @@ public class ItemPictureTests
         Assert.Equal(pieces.Length, looks.Distinct().Count());
     }
 
+    [Fact]
+    public void No_items_picture_is_cut_off_at_an_edge()
+    {
+        ItemPictures.Add(Tables.Items.Values);
+        PictureCache cache = new();
+        Assert.Empty(Tables.Items.Values.Select(row => row.Id).AsParallel().Where(id =>
+        {
+            using var image = cache.Get(Pictures.Find(NameOf(id))!, 1)!.PeekPixels();
+            return Enumerable.Range(0, image.Width).Any(x => IsSolid(x, 0) || IsSolid(x, image.Height - 1))
+                || Enumerable.Range(0, image.Height).Any(y => IsSolid(0, y) || IsSolid(image.Width - 1, y));
+
+            // A soft light may reach further than its thing.
+            bool IsSolid(int x, int y) => image.GetPixelColor(x, y).Alpha > 64;
+        }));
+    }
+
     private static string NameOf(int id) => "UI/Icons/Item/" + id.ToString(CultureInfo.InvariantCulture);
 }

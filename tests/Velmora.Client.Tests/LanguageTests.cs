@@ -87,6 +87,17 @@ public sealed class LanguageTests
         Assert.Equal(language, LanguageTypeMapper.ISO639(code));
     }
 
+    [Theory]
+    [InlineData("zh-CN", LanguageType.ChineseSimplified)]
+    [InlineData("zh-Hans-HK", LanguageType.ChineseSimplified)]
+    [InlineData("zh-Hant-HK", LanguageType.ChineseTraditional)]
+    [InlineData("zh-TW", LanguageType.ChineseTraditional)]
+    [InlineData("vi-VN", LanguageType.Vietnam)]
+    [InlineData("fil-PH", LanguageType.Tagalog)]
+    [InlineData("de-DE", LanguageType.English)]
+    public void A_machine_s_language_is_chosen(string culture, LanguageType language) =>
+        Assert.Equal(language, LanguageTypeMapper.Nearest(culture));
+
     private sealed class Sheet : Component
     {
         public required PushButton Button { get; init; }

@@ -1,6 +1,6 @@
 namespace Velmora.Client.Tests;
 
-using MarketService.Response;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.GameData;

@@ -1,9 +1,9 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
-using MarketService.Response;
 using Velmora.Action;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Market;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Market;
 using Velmora.Engine;

@@ -72,6 +72,56 @@ public sealed class MessageTests
         Assert.False(message.IsActive());
     }
 
+    /// <summary>Whoever presses Return has perhaps not read what it is about; the way back stays open.</summary>
+    [Fact]
+    public void What_nothing_brings_back_is_agreed_to_only_by_a_press()
+    {
+        using var game = new TestGame();
+        var agreed = 0;
+        var (plain, system, sign) = (Widget.Find<ConfirmPopup>(), Widget.Find<TwoButtonSystem>(), Widget.Find<IconAndButtonSystem>());
+        plain.CloseCallback = answer => agreed += answer == ConfirmResult.Yes ? 1 : 0;
+        (Widget Window, PushButton Yes, Action<bool> Ask)[] questions =
+        [
+            (plain, plain.ButtonYes, isFinal => plain.Show("UI_OK", "UI_OK", isFinal: isFinal)),
+            (system, system.ConfirmButton, isFinal => system.Show("?", "Yes", "No", () => agreed++, isFinal: isFinal)),
+            (sign, sign.UiBySystemType[0].ConfirmButton, isFinal =>
+            {
+                sign.ShowWithTwoButton("UI_OK", "UI_OK", isFinal: isFinal);
+                sign.ConfirmCallback = () => agreed++;
+            }),
+        ];
+        foreach (var (window, yes, ask) in questions)
+        {
+            agreed = 0;
+            ask(true);
+            game.Host.Advance(1);
+            game.Host.Key(Key.Return);
+            game.Host.Advance(1);
+            Assert.Equal((true, 0), (window.IsActive(), agreed));
+            game.Host.Press(yes.SceneObject);
+            game.Host.Advance(1);
+            Assert.Equal((false, 1), (window.IsActive(), agreed));
+            ask(false);
+            game.Host.Advance(1);
+            game.Host.Key(Key.Return);
+            game.Host.Advance(1);
+            Assert.Equal((false, 2), (window.IsActive(), agreed));
+        }
+    }
+
+    [Fact]
+    public void A_press_beside_the_last_message_does_not_end_the_game()
+    {
+        using var game = new TestGame();
+        Game.QuitWithMessage("The disk is full.");
+        game.Host.Advance(1);
+        game.Host.Press(new System.Numerics.Vector2(20, 20));
+        game.Host.Advance(1);
+        Assert.Equal((true, null), (Widget.Find<OneButtonSystem>().IsActive(), game.Host.Recorded.System.QuitCode));
+        game.Host.Key(Key.Return);
+        Assert.Equal(0, game.Host.Recorded.System.QuitCode);
+    }
+
     [Fact]
     public void A_window_that_goes_hears_no_second_answer()
     {

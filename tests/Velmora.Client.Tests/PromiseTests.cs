@@ -277,9 +277,10 @@ public sealed partial class PromiseTests : IDisposable
         yield return Stays("chance", RangeOf(popup.SkillChanceText), world => In(world).Skills[0].Chance);
         game.Host.Press(popup.SuperCraftButton.Button.SceneObject);
         game.Host.Advance(3);
-        var told = string.Join(" | ", game.Host.Texts().Where(text => text.StartsWith("Give me ", StringComparison.Ordinal)).Distinct());
+        var told = string.Join(
+            " | ", game.Host.Texts().Where(text => text.StartsWith("This takes me ", StringComparison.Ordinal)).Distinct());
         yield return (_, after) => after.Select(
-            world => $"Give me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString()} for this.")
+            world => $"This takes me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString()}.")
             .Where(text => text != told);
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.Id == recipe.ResultEquipmentId

@@ -7,6 +7,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Staking;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Stake;
 using Velmora.State;
 using Velmora.Tests;
@@ -116,6 +117,29 @@ public class SavingsTests
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.Contains("The wait for the next harvest begins anew.", game.Host.Texts());
+    }
+
+    [Fact]
+    public void The_field_reads_the_sum_that_it_shows_in_every_language()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        L10nManager.SetLanguage(LanguageType.Portuguese);
+        game.Agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => new Integer(-1));
+        Contract terms = new("StakeRegularFixedRewardSheet_V1", "StakeRegularRewardSheet_V1", 50400, 201600);
+        States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 1234, 1, null, null);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Advance(1);
+        Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
+        savings.StakingInformationObject.SetActive(false);
+        game.Host.Press(savings.QmzEditButton.SceneObject);
+        Assert.Equal("1.234", savings.StakingQmzInputField.Text);
+        game.Host.Press(savings.EditSaveButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains(L10nManager.Localize("UI_REQUIRE_DIFF_VALUE_WITH_EXIST"), game.Host.Texts());
     }
 
     /// <summary>Its time runs down before the player, and he takes it in its block, once only; whatever else he has.</summary>

@@ -5,7 +5,6 @@ using System.Reflection;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;

@@ -41,8 +41,31 @@ public class TextTests
     [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d5m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 3m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, true, "1d 2h")]
-    public void Blocks_take_their_time(long blocks, bool limitUnit, string text) =>
+    public void Blocks_take_their_time(long blocks, bool limitUnit, string text)
+    {
+        using var game = new TestGame();
         Assert.Equal(text, blocks.BlockRangeToTimeSpanString(limitUnit));
+    }
+
+    [Theory]
+    [InlineData(LanguageType.English, "1d 2h 3m", "7s", "1,234.5 QMZ", "2.5M", "0.5%")]
+    [InlineData(LanguageType.Korean, "1일 2시간 3분", "7초", "1,234.5 QMZ", "2.5M", "0.5%")]
+    [InlineData(LanguageType.ChineseSimplified, "1天2小时3分钟", "7秒", "1,234.5 QMZ", "2.5M", "0.5%")]
+    [InlineData(LanguageType.Portuguese, "1d 2h 3min", "7s", "1.234,5 QMZ", "2,5M", "0,5%")]
+    [InlineData(LanguageType.Vietnam, "1 ngày 2 giờ 3 phút", "7 giây", "1.234,5 QMZ", "2,5M", "0,5%")]
+    public void Times_and_numbers_are_written_as_the_language_does(
+        LanguageType language, string time, string moment, string price, string amount, string share)
+    {
+        using var game = new TestGame();
+        L10nManager.SetLanguage(language);
+        BlockIndexExtensions.SecondsPerBlock = 1;
+        var gold = Currency.Legacy("QMZ", 2, null);
+        Assert.Equal(language is LanguageType.Portuguese or LanguageType.Vietnam ? "24/3" : "3/24", Numbers.Date(new(2026, 3, 24)));
+        Assert.Equal(
+            (time, moment, price, amount, share),
+            (93780L.BlockRangeToTimeSpanString(), 7L.BlockRangeToTimeSpanString(), FungibleAssetValue.Parse(gold, "1234.5").ToPrice(),
+                2_500_000.ToCurrencyNotation(), Numbers.Share(0.005m)));
+    }
 
     /// <summary>A text that is missing is an error, which fails the test.</summary>
     [Fact]

@@ -1,8 +1,8 @@
 namespace Velmora.Client.Tests;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;

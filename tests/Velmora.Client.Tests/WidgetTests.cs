@@ -103,6 +103,68 @@ public class WidgetTests
         Assert.False(veil.IsActive());
     }
 
+    /// <summary>What lies below the guide's veil hears no key, what lies above it every key.</summary>
+    [Fact]
+    public void The_veil_of_the_guide_keeps_keys_from_what_it_covers()
+    {
+        using var game = new TestGame();
+        var answers = 0;
+        var below = Widget.Find<ConfirmPopup>();
+        below.CloseCallback = _ => answers++;
+        below.Show("UI_OK", "UI_OK");
+        MainCanvas.Instance.IsTutorialMaskUp = true;
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.Equal((true, 0), (below.IsActive(), answers));
+
+        Game.Quit();
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (below.IsActive(), Widget.Find<QuitSystem>().IsActive()));
+    }
+
+    /// <summary>Whoever presses a key there means the window that he sees, and not the one below.</summary>
+    [Fact]
+    public void Only_these_windows_let_keys_through()
+    {
+        (string Reason, string[] Windows)[] reasons =
+        [
+            ("They are the ground on which other windows open.", ["ArenaBattle", "Battle", "LobbyMenu", "Login", "WorldBossBattle"]),
+            ("They belong to the window below.", [
+                "AdventureBossStageBuff", "EventBanner", "HeaderMenuStatic", "InfiniteTowerStageCondition", "Status",
+            ]),
+            ("They say something and go by themselves.", [
+                "BlockChainMessageSystem", "MessageCatTooltip", "NotificationSystem", "OneLineSystem", "VersionSystem",
+            ]),
+            ("They are parts of a fight or of a scene.", [
+                "AreaAttackCutscene", "Blind", "CriticalText", "CutSceneTest", "DamageText", "HpBar", "HudContainer", "ItemMoveAnimation",
+                "MissText", "ProgressBar", "SpeechBubble", "StageLoadingEffect", "StageTitle",
+            ]),
+            ("Its veil keeps the keys away by itself.", ["Tutorial"]),
+        ];
+        using var game = new TestGame();
+        game.Agent.Answer("get_PrivateKey", _ => GameWorld.Key(1));
+        game.ChooseHero();
+        LiveAssetManager.Instance.InitializeData();
+        game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
+        List<string> through = [];
+        foreach (var window in EachWindow())
+        {
+            window.Show(ignoreShowAnimation: true);
+            if (window.IsActive() && BackStack.Top != window)
+            {
+                through.Add(window.GetType().Name);
+            }
+
+            window.Close(ignoreCloseAnimation: true);
+        }
+
+        Assert.Equal(string.Join(' ', reasons.SelectMany(entry => entry.Windows).Order()), string.Join(' ', through.Order()));
+    }
+
     [Fact]
     public void A_window_that_nobody_has_drawn_says_so()
     {
@@ -121,12 +183,9 @@ public class WidgetTests
         game.ChooseHero();
         LiveAssetManager.Instance.InitializeData(); // without an event its window stays closed
         game.Host.Until(() => LiveAssetManager.Instance.EventRewardPopupData is not null, realTime: true);
-        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
-        foreach (var type in typeof(Widget).Assembly
-            .GetTypes()
-            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract))
+        foreach (var window in EachWindow())
         {
-            var window = (Widget)find.MakeGenericMethod(type).Invoke(null, null)!;
+            var type = window.GetType();
             window.Show(ignoreShowAnimation: true);
             var shown = window is QelMain ? Widget.Find<QelCollection>() : window; // that one leads straight on
             // Those need a season.
@@ -134,6 +193,15 @@ public class WidgetTests
             window.Close(ignoreCloseAnimation: true);
             Assert.False(window.Exists && window.IsActive(), type.Name);
         }
+    }
+
+    private static IEnumerable<Widget> EachWindow()
+    {
+        var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
+        return typeof(Widget).Assembly
+            .GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsSubclassOf(typeof(DeveloperWindow)) && !type.IsAbstract)
+            .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!);
     }
 
     private sealed class Undrawn : Widget;

@@ -145,7 +145,7 @@ public class WorkshopTests
             var way = TableSheets.Instance.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[0]];
             var less = snailLevel == 0 ? 0 : (long)TableSheets.Instance.PetOptionSheet[Snail].LevelOptionMap[snailLevel].OptionValue;
             var least = Math.Max(0, row.RequiredBlockIndex + way.RequiredBlockIndex - less);
-            Assert.Contains($"Give me {least.BlockRangeToTimeSpanString()} for this.", game.Host.Texts());
+            Assert.Contains($"This takes me {least.BlockRangeToTimeSpanString()}.", game.Host.Texts());
             Assert.Null(game.Run(seed: seed));
             var took = States.Instance.GetUsedCombinationSlotState()[0].WorkCompleteBlockIndex - begun;
             Assert.InRange(took, least, least + way.Options.Sum(option => option.RequiredBlockIndex));

@@ -157,6 +157,8 @@ public class PictureTests
 
         gate.Reset();
         Assert.Equal(150, cache.Get(sprite, 2)!.Width);
+        Assert.True(cache.KeepWithin(400_000, TimeSpan.Zero)); // what stands on the screen goes last
+        Assert.Equal(150, cache.Get(sprite, 2)!.Width);
         gate.Set();
         host.Until(() => cache.Get(sprite, 2)?.Width == 200, realTime: true);
     }

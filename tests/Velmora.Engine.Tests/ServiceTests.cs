@@ -39,7 +39,8 @@ public sealed class ServiceTests : IDisposable
     public void Programs_that_share_their_preferences_keep_each_others()
     {
         var file = Path.Combine(_folder, "preferences.json");
-        var (one, other) = (new FilePreferences(file), new FilePreferences(file));
+        var one = new FilePreferences(file);
+        var other = new FilePreferences(file);
         one.Set("passphrase", "secret");
         one.Set("volume", 3);
         one.Save();

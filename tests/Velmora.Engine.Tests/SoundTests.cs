@@ -12,8 +12,10 @@ public sealed class SoundTests
     [Fact]
     public void Sounds_begin_fade_and_end_without_a_click()
     {
-        var (mixer, samples) = (new Mixer(), new Sound(new Part(new Timbre(), "a3:8") { Room = 0 }) { LoopBeats = 1 }.Render());
-        var (first, second) = (mixer.Play(Task.FromResult(samples), 1, true), mixer.Play(Task.FromResult(samples), 0.5f, true));
+        var mixer = new Mixer();
+        var samples = new Sound(new Part(new Timbre(), "a3:8") { Room = 0 }) { LoopBeats = 1 }.Render();
+        var first = mixer.Play(Task.FromResult(samples), 1, true);
+        var second = mixer.Play(Task.FromResult(samples), 0.5f, true);
         List<float> heard = [];
         for (var i = 0; i < 300; i++)
         {

@@ -95,7 +95,8 @@ public sealed class SynthesisTests
 
     private static double Strength(Samples samples, double hertz)
     {
-        var (sine, cosine) = (0.0, 0.0);
+        var sine = 0.0;
+        var cosine = 0.0;
         for (var i = 2400; i < Math.Min(samples.Length, 43000); i++)
         {
             var (s, c) = Math.SinCos(Math.Tau * hertz * i / Synthesiser.Rate);

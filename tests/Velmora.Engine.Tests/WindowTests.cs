@@ -40,6 +40,27 @@ public class WindowTests
         Assert.True(last.Left);
     }
 
+    [Fact]
+    public void Alt_and_Return_belong_to_the_window_and_press_nothing()
+    {
+        using var host = TestHost.Start(options => options.Window = true);
+        Listener listener = new();
+        Scene.Place(new("Listener", listener));
+        host.Step();
+        host.Key(Key.Return, with: Key.Alt);
+        Assert.False(listener.HeardReturn);
+        host.Key(Key.Return);
+        Assert.True(listener.HeardReturn);
+    }
+
+    [Fact]
+    public void A_window_gets_no_smaller_than_its_letters_can_be_read()
+    {
+        using var window = new WindowHost(new("test") { Width = 320, Height = 180, VideoDriver = "offscreen" });
+        window.Resize(40, 400);
+        Assert.Equal(new(160, 400), window.Size);
+    }
+
     private static void BuildScene()
     {
         var canvas = SceneObject.Ui("Canvas", new Canvas());
@@ -62,12 +83,20 @@ public class WindowTests
         {
             for (var x = 0; x < a.Width; x++)
             {
-                var (p, q) = (a.GetPixel(x, y), b.GetPixel(x, y));
+                var p = a.GetPixel(x, y);
+                var q = b.GetPixel(x, y);
                 sum += Math.Abs(p.Red - q.Red) + Math.Abs(p.Green - q.Green) + Math.Abs(p.Blue - q.Blue);
             }
         }
 
         return sum / (3.0 * a.Width * a.Height);
+    }
+
+    private sealed class Listener : Component
+    {
+        public bool HeardReturn { get; private set; }
+
+        protected override void OnFrame() => HeardReturn |= Input.WentDown(Key.Return);
     }
 
     /// <summary>Wants to go in its third frame.</summary>

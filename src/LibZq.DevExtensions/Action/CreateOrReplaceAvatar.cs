@@ -170,7 +170,8 @@ public partial class CreateOrReplaceAvatar : GameAction
         }
 
         var recipe = world.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.ResultEquipmentId == id);
-        var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[1]];
+        // Auras and grimoires are made in one way only.
+        var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds.Take(2).Last()];
         var options = world.GetSheet<EquipmentItemOptionSheet>();
         var skills = world.GetSheet<SkillSheet>();
         AuraSummon.AddAndUnlockOption(equipment, random, subRecipe, options, skills);

@@ -21,7 +21,7 @@ public static class Genesis
         var operatorAddress = keys[Role.Operator].Address;
         return BlockHelper.ProposeGenesisBlock(
             new ValidatorSet([new(keys[Role.Node].PublicKey, ValidatorPower)]),
-            tables.ToImmutableDictionary().SetItem("RedeemCodeListSheet", "id,reward_id,public_key"),
+            tables.ToImmutableDictionary(),
             GoldDistribution.LoadInDescendingEndBlockOrder(GameDataFolder.Find().ReadResource("GoldDistribution.csv")),
             adminState: new AdminState(operatorAddress, long.MaxValue),
             minerPrivateKey: keys[Role.Node],

@@ -59,24 +59,7 @@ public sealed partial class Fights
     {
         var rewards = AdventureBossSimulator.GetWaveRewards(random, floor, tables.Get<MaterialItemSheet>());
         var simulator = new AdventureBossSimulator(
-            bossId,
-            floor.Id,
-            random,
-            challenger.Avatar,
-            challenger.Foods,
-            challenger.Runes,
-            challenger.RuneSlots,
-            floor,
-            tables.Get<AdventureBossFloorWaveSheet>()[floor.Id],
-            tables.GetSimulatorSheets(),
-            tables.Get<EnemySkillSheet>(),
-            tables.Get<CostumeStatSheet>(),
-            rewards,
-            challenger.CollectionModifiers,
-            tables.Get<BuffLimitSheet>(),
-            tables.Get<BuffLinkSheet>(),
-            LogEvents,
-            shatterStrikeMaxDamage);
+            bossId, random, challenger, tables, floor, rewards, LogEvents, shatterStrikeMaxDamage);
         simulator.Simulate();
         return simulator;
     }

@@ -21,14 +21,14 @@ using Velmora.TableData;
 /// </summary>
 public sealed partial class Fights(ITables tables, IRandom random, long blockIndex, long shatterStrikeMaxDamage)
 {
-    /// <summary>Before this block the kills of the rules before it counted, too.</summary>
+    /// <summary>Before this block, fights also count kills by the older rule.</summary>
     private const long FirstBlockOfPresentCounts = 5217577;
 
     private const int TurnLimitOfTower = 150;
 
     public BoostScheduleSheet? Boosts { get; init; }
 
-    /// <summary>Changes nothing of a fight.</summary>
+    /// <summary>Whether events are written to the log. The fight itself is the same without them.</summary>
     public bool LogEvents { get; init; }
 
     /// <summary>
@@ -82,25 +82,12 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
         var floor = tables.Get<InfiniteTowerFloorSheet>()[floorId];
         var simulator = new InfiniteTowerSimulator(
             random,
-            challenger.Avatar,
-            challenger.Foods,
-            challenger.Runes,
-            challenger.RuneSlots,
+            challenger,
+            tables,
             towerId,
-            floorId,
             floor,
-            tables.Get<InfiniteTowerFloorWaveSheet>()[floorId].Waves,
             isCleared,
-            exp: 0,
-            tables.GetSimulatorSheets(),
-            tables.Get<EnemySkillSheet>(),
-            tables.Get<CostumeStatSheet>(),
-            tables.GetItemSheet(),
-            challenger.CollectionModifiers,
-            tables.Get<BuffLimitSheet>(),
-            tables.Get<BuffLinkSheet>(),
             floor.DrawConditions(tables.Get<InfiniteTowerConditionSheet>(), random),
-            (int)shatterStrikeMaxDamage,
             TurnLimitOfTower,
             LogEvents);
         simulator.Simulate();
@@ -110,19 +97,7 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
     public RaidSimulator Raid(Challenger challenger, int bossId)
     {
         var simulator = new RaidSimulator(
-            bossId,
-            random,
-            challenger.Avatar,
-            challenger.Foods,
-            challenger.Runes,
-            challenger.RuneSlots,
-            tables.GetRaidSimulatorSheets(),
-            tables.Get<CostumeStatSheet>(),
-            challenger.CollectionModifiers,
-            tables.Get<BuffLimitSheet>(),
-            tables.Get<BuffLinkSheet>(),
-            shatterStrikeMaxDamage,
-            BoostOf(BoostScheduleSheet.Targets.WorldBossBattleReward, bossId));
+            bossId, random, challenger, tables, shatterStrikeMaxDamage, BoostOf(BoostScheduleSheet.Targets.WorldBossBattleReward, bossId));
         simulator.Simulate();
         return simulator;
     }
@@ -156,28 +131,10 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
     {
         var rewards = StageSimulator.GetWaveRewards(random, stage, tables.Get<MaterialItemSheet>(), itemRewardBoost: itemBoost);
         var simulator = new StageSimulator(
-            random,
-            challenger.Avatar,
-            challenger.Foods,
-            challenger.Runes,
-            challenger.RuneSlots,
-            buffs,
-            worldId,
-            stage.Id,
-            stage,
-            waves,
-            isCleared,
-            exp,
-            tables.GetSimulatorSheets(),
-            tables.Get<EnemySkillSheet>(),
-            tables.Get<CostumeStatSheet>(),
-            rewards,
-            challenger.CollectionModifiers,
-            tables.Get<BuffLimitSheet>(),
-            tables.Get<BuffLinkSheet>(),
-            LogEvents,
-            shatterStrikeMaxDamage,
-            favBoost);
+            random, challenger, tables, buffs, worldId, stage, waves, isCleared, exp, rewards, LogEvents, shatterStrikeMaxDamage)
+        {
+            FavRewardBoost = favBoost,
+        };
         simulator.Simulate();
         return simulator;
     }

@@ -19,51 +19,36 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
     /// <summary>The tower has a cap of its own, whatever its callers pass.</summary>
     private const long ShatterStrikeCap = 400000;
 
+    private readonly ItemSheet _items;
+
     public InfiniteTowerSimulator(
         IRandom random,
-        AvatarState avatarState,
-        List<Guid> foods,
-        AllRuneState runeStates,
-        RuneSlotState runeSlotState,
+        Challenger challenger,
+        ITables tables,
         int infiniteTowerId,
-        int floorId,
         InfiniteTowerFloorSheet.Row floorRow,
-        List<StageWaveSheet.WaveData> waveRows,
         bool isCleared,
-        int exp,
-        SimulatorSheets simulatorSheets,
-        EnemySkillSheet enemySkillSheet,
-        CostumeStatSheet costumeStatSheet,
-        ItemSheet itemSheet,
-        List<StatModifier> collectionModifiers,
-        BuffLimitSheet buffLimitSheet,
-        BuffLinkSheet buffLinkSheet,
         List<InfiniteTowerCondition> conditions,
-        int shatterStrikeMaxDamage,
         int turnLimit,
         bool logEvent = false)
-        : base(random, avatarState, foods, simulatorSheets, logEvent, ShatterStrikeCap)
+        : base(random, challenger.Avatar, challenger.Foods, tables.GetSimulatorSheetsV1(), logEvent, ShatterStrikeCap)
     {
-        (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
-        (Foods, RuneStates, RuneSlotState) = (foods, runeStates, runeSlotState);
-        (InfiniteTowerId, FloorId, FloorRow, WaveRows) = (infiniteTowerId, floorId, floorRow, waveRows);
-        (IsCleared, Exp) = (isCleared, exp);
-        (SimulatorSheets, EnemySkillSheet, CostumeStatSheet, ItemSheet) = (simulatorSheets, enemySkillSheet, costumeStatSheet, itemSheet);
-        (CollectionModifiers, Conditions, TurnLimit) = (collectionModifiers, conditions, turnLimit);
+        InfiniteTowerId = infiniteTowerId;
+        FloorRow = floorRow;
+        WaveRows = tables.Get<InfiniteTowerFloorWaveSheet>()[floorRow.Id].Waves;
+        IsCleared = isCleared;
+        EnemySkillSheet = tables.Get<EnemySkillSheet>();
+        Conditions = conditions;
+        TurnLimit = turnLimit;
+        _items = tables.GetItemSheet();
 
-        ConfigurePlayer(runeStates, runeSlotState, simulatorSheets, costumeStatSheet, collectionModifiers);
-        Player.SetCostumeStat(costumeStatSheet);
+        Prepare(challenger, tables);
+        Player.SetCostumeStat(tables.Get<CostumeStatSheet>());
     }
-
-    public List<Guid> Foods { get; }
-
-    public AllRuneState RuneStates { get; }
-
-    public RuneSlotState RuneSlotState { get; }
 
     public int InfiniteTowerId { get; }
 
-    public int FloorId { get; }
+    public int FloorId => FloorRow.Id;
 
     public InfiniteTowerFloorSheet.Row FloorRow { get; }
 
@@ -72,17 +57,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
     /// <summary>The character had cleared the floor before.</summary>
     public bool IsCleared { get; }
 
-    public int Exp { get; }
-
-    public SimulatorSheets SimulatorSheets { get; }
-
     public EnemySkillSheet EnemySkillSheet { get; }
-
-    public CostumeStatSheet CostumeStatSheet { get; }
-
-    public ItemSheet ItemSheet { get; }
-
-    public List<StatModifier> CollectionModifiers { get; }
 
     public List<InfiniteTowerCondition> Conditions { get; }
 
@@ -170,7 +145,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
 
         foreach (var (itemId, count) in FloorRow.GetItemRewards().Where(reward => reward.Count > 0))
         {
-            if (ItemSheet.TryGetValue(itemId, out var row))
+            if (_items.TryGetValue(itemId, out var row))
             {
                 RewardItems.AddRange(Enumerable.Repeat(ItemFactory.CreateItem(row, Random), count));
             }

@@ -14,22 +14,21 @@ public class RaidSimulator : RaidBattle
     public RaidSimulator(
         int bossId,
         IRandom random,
-        AvatarState avatarState,
-        List<Guid> foods,
-        AllRuneState runeStates,
-        RuneSlotState runeSlotState,
-        RaidSimulatorSheets simulatorSheets,
-        CostumeStatSheet costumeStatSheet,
-        List<StatModifier> collectionModifiers,
-        BuffLimitSheet buffLimitSheet,
-        BuffLinkSheet buffLinkSheet,
+        Challenger challenger,
+        ITables tables,
         long shatterStrikeMaxDamage = 400000,
         BoostScheduleSheet.Row? battleRewardBoost = null)
-        : base(bossId, random, avatarState, foods, simulatorSheets.ToV1(), ignoreLevelCorrectionOnHit: true, shatterStrikeMaxDamage)
+        : base(
+            bossId,
+            random,
+            challenger.Avatar,
+            challenger.Foods,
+            tables.GetRaidSimulatorSheetsV1(),
+            ignoreLevelCorrectionOnHit: true,
+            shatterStrikeMaxDamage)
     {
         BattleRewardBoost = battleRewardBoost;
-        (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
-        ConfigurePlayer(runeStates, runeSlotState, simulatorSheets, costumeStatSheet, collectionModifiers);
+        Prepare(challenger, tables);
     }
 
     public override IEnumerable<ItemBase> Reward => _reward;

@@ -85,9 +85,9 @@ public abstract partial class Simulator : ISimulator
     public abstract IEnumerable<ItemBase> Reward { get; }
 
     /// <summary>How far buffs of a group may change a stat; without the table there are no limits.</summary>
-    public BuffLimitSheet? BuffLimitSheet { get; protected init; }
+    public BuffLimitSheet? BuffLimitSheet { get; protected set; }
 
-    public BuffLinkSheet? BuffLinkSheet { get; protected init; }
+    public BuffLinkSheet? BuffLinkSheet { get; protected set; }
 
     public long ShatterStrikeMaxDamage { get; protected init; }
 
@@ -107,27 +107,26 @@ public abstract partial class Simulator : ISimulator
     /// <summary>Puts a fighter in line; the faster it is, the sooner it comes.</summary>
     public void Enqueue(CharacterBase character) => Characters.Enqueue(character, TurnPriority / character.SPD);
 
-    /// <summary>The layers of the player's stats above equipment and food, and the skills of its runes.</summary>
-    protected void ConfigurePlayer(
-        AllRuneState runeStates,
-        RuneSlotState runeSlotState,
-        SimulatorSheets sheets,
-        CostumeStatSheet costumeStatSheet,
-        List<StatModifier> collectionModifiers)
+    /// <summary>The layers of the player's stats above equipment and food, the skills of its runes, and how far buffs may go.</summary>
+    protected void Prepare(Challenger challenger, ITables tables)
     {
-        var runeLevelBonus = RuneHelper.CalculateRuneLevelBonus(runeStates, sheets.RuneListSheet, sheets.RuneLevelBonusSheet);
+        BuffLimitSheet = tables.Get<BuffLimitSheet>();
+        BuffLinkSheet = tables.Get<BuffLinkSheet>();
+        var runeLevelBonus = RuneHelper.CalculateRuneLevelBonus(
+            challenger.Runes, tables.Get<RuneListSheet>(), tables.Get<RuneLevelBonusSheet>());
         var equippedRunes = new List<RuneState>();
-        foreach (var info in runeSlotState.GetEquippedRuneSlotInfos())
+        foreach (var info in challenger.RuneSlots.GetEquippedRuneSlotInfos())
         {
-            if (runeStates.TryGetRuneState(info.RuneId, out var rune))
+            if (challenger.Runes.TryGetRuneState(info.RuneId, out var rune))
             {
                 equippedRunes.Add(rune);
             }
         }
 
+        var runeOptions = tables.Get<RuneOptionSheet>();
         Player.ConfigureStats(
-            costumeStatSheet, equippedRunes, sheets.RuneOptionSheet, runeLevelBonus, sheets.SkillSheet, collectionModifiers);
-        Player.SetRuneSkills(equippedRunes, sheets.RuneOptionSheet, sheets.SkillSheet);
+            tables.Get<CostumeStatSheet>(), equippedRunes, runeOptions, runeLevelBonus, SkillSheet, challenger.CollectionModifiers);
+        Player.SetRuneSkills(equippedRunes, runeOptions, SkillSheet);
     }
 
     protected static IEnumerable<Wave> CreateWaves(

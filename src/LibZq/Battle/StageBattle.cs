@@ -17,7 +17,6 @@ public abstract class StageBattle(
     List<Guid> foods,
     List<Model.Skill.Skill> skillsOnWaveStart,
     int worldId,
-    int stageId,
     StageSheet.Row stageRow,
     bool isCleared,
     int exp,
@@ -35,7 +34,7 @@ public abstract class StageBattle(
 
     public int WorldId { get; } = worldId;
 
-    public int StageId { get; } = stageId;
+    public int StageId { get; } = stageRow.Id;
 
     /// <summary>The character had cleared the stage before.</summary>
     public bool IsCleared { get; } = isCleared;

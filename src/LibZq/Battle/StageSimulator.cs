@@ -10,56 +10,42 @@ using Velmora.TableData;
 /// <summary>The stages as they are fought today.</summary>
 public partial class StageSimulator : StageBattle
 {
-    private readonly List<StageSheet.FavRewardData> _favRewards;
-    private readonly int _favDropMin;
-    private readonly int _favDropMax;
-    private readonly BoostScheduleSheet.Row? _favRewardBoost;
+    private readonly StageSheet.Row _stageRow;
 
     public StageSimulator(
         IRandom random,
-        AvatarState avatarState,
-        List<Guid> foods,
-        AllRuneState runeStates,
-        RuneSlotState runeSlotState,
+        Challenger challenger,
+        ITables tables,
         List<Model.Skill.Skill> skillsOnWaveStart,
         int worldId,
-        int stageId,
         StageSheet.Row stageRow,
         StageWaveSheet.Row stageWaveRow,
         bool isCleared,
         int exp,
-        SimulatorSheets simulatorSheets,
-        EnemySkillSheet enemySkillSheet,
-        CostumeStatSheet costumeStatSheet,
         List<ItemBase> waveRewards,
-        List<StatModifier> collectionModifiers,
-        BuffLimitSheet buffLimitSheet,
-        BuffLinkSheet buffLinkSheet,
         bool logEvent = false,
-        long shatterStrikeMaxDamage = 400000,
-        BoostScheduleSheet.Row? favRewardBoost = null)
+        long shatterStrikeMaxDamage = 400000)
         : base(
             random,
-            avatarState,
-            foods,
+            challenger.Avatar,
+            challenger.Foods,
             skillsOnWaveStart,
             worldId,
-            stageId,
             stageRow,
             isCleared,
             exp,
-            simulatorSheets,
-            enemySkillSheet,
+            tables.GetSimulatorSheetsV1(),
+            tables.Get<EnemySkillSheet>(),
             logEvent,
             shatterStrikeMaxDamage)
     {
-        (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
-        ConfigurePlayer(runeStates, runeSlotState, simulatorSheets, costumeStatSheet, collectionModifiers);
-        (_favRewards, _favDropMin, _favDropMax) = (stageRow.FavRewards, stageRow.FavDropMin, stageRow.FavDropMax);
-        _favRewardBoost = favRewardBoost;
+        Prepare(challenger, tables);
+        _stageRow = stageRow;
         WaveRewards = waveRewards;
         SetWave(stageWaveRow, monster => CreateEnemies(monster, stageRow.EnemyInitialStatModifiers));
     }
+
+    public BoostScheduleSheet.Row? FavRewardBoost { get; init; }
 
     /// <summary>Whole amounts by ticker.</summary>
     public Dictionary<string, int> FungibleAssetRewards { get; } = [];
@@ -68,7 +54,8 @@ public partial class StageSimulator : StageBattle
 
     protected override Dictionary<string, int> DrawFungibleAssets()
     {
-        foreach (var (ticker, amount) in GetFavWaveRewards(Random, _favRewards, _favDropMin, _favDropMax, _favRewardBoost))
+        foreach (var (ticker, amount) in GetFavWaveRewards(
+            Random, _stageRow.FavRewards, _stageRow.FavDropMin, _stageRow.FavDropMax, FavRewardBoost))
         {
             FungibleAssetRewards[ticker] = amount;
         }

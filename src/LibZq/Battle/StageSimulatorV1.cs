@@ -90,7 +90,6 @@ public class StageSimulatorV1 : StageBattle
             foods,
             skillsOnWaveStart,
             worldId,
-            stageId,
             RowOf(stageSimulatorSheets.StageSheet, stageId, "stageSheet"),
             avatarState.WorldInformation.IsStageCleared(stageId),
             StageRewardExpHelper.GetExp(avatarState.Level, stageId),
@@ -104,7 +103,7 @@ public class StageSimulatorV1 : StageBattle
         SetWaveV1(stageRow, RowOf(stageSimulatorSheets.StageWaveSheet, stageId, "stageWaveSheet"));
         WaveRewards = constructorVersion switch
         {
-            ConstructorVersionDefault => SetReward(
+            ConstructorVersionDefault => SetRewardV1(
                 SetItemSelector(stageRow, random), random.Next(stageRow.DropItemMin, stageRow.DropItemMax + 1), random, MaterialItemSheet),
             ConstructorVersionV100025 => StageSimulator.GetWaveRewards(random, stageRow, MaterialItemSheet),
             ConstructorVersionV100080 => StageSimulator.GetWaveRewards(random, stageRow, MaterialItemSheet, playCount),

@@ -15,14 +15,11 @@ public class StageSimulatorV2 : StageBattle
         List<Guid> foods,
         List<Model.Skill.Skill> skillsOnWaveStart,
         int worldId,
-        int stageId,
         StageSheet.Row stageRow,
         StageWaveSheet.Row stageWaveRow,
         bool isCleared,
         int exp,
-        SimulatorSheetsV1 simulatorSheets,
-        EnemySkillSheet enemySkillSheet,
-        CostumeStatSheet costumeStatSheet,
+        ITables tables,
         List<ItemBase> waveRewards,
         long shatterStrikeMaxDamage = 0)
         : base(
@@ -31,17 +28,16 @@ public class StageSimulatorV2 : StageBattle
             foods,
             skillsOnWaveStart,
             worldId,
-            stageId,
             stageRow,
             isCleared,
             exp,
-            simulatorSheets,
-            enemySkillSheet,
+            tables.GetSimulatorSheetsV1(),
+            tables.Get<EnemySkillSheet>(),
             logEvent: true,
             shatterStrikeMaxDamage)
     {
         WaitingAfterSpecialSkill = Waiting;
-        Player.SetCostumeStat(costumeStatSheet);
+        Player.SetCostumeStat(tables.Get<CostumeStatSheet>());
         WaveRewards = waveRewards;
         SetWaveV1(stageRow, stageWaveRow);
     }

@@ -15,14 +15,11 @@ public class StageSimulatorV3 : StageSimulatorV2
         List<RuneState>? runeStates,
         List<Model.Skill.Skill> skillsOnWaveStart,
         int worldId,
-        int stageId,
         StageSheet.Row stageRow,
         StageWaveSheet.Row stageWaveRow,
         bool isCleared,
         int exp,
-        SimulatorSheets simulatorSheets,
-        EnemySkillSheet enemySkillSheet,
-        CostumeStatSheet costumeStatSheet,
+        ITables tables,
         List<ItemBase> waveRewards)
         : base(
             random,
@@ -30,20 +27,17 @@ public class StageSimulatorV3 : StageSimulatorV2
             foods,
             skillsOnWaveStart,
             worldId,
-            stageId,
             stageRow,
             stageWaveRow,
             isCleared,
             exp,
-            simulatorSheets,
-            enemySkillSheet,
-            costumeStatSheet,
+            tables,
             waveRewards,
             shatterStrikeMaxDamage: 400000)
     {
         if (runeStates is not null)
         {
-            Player.SetRuneV1(runeStates, simulatorSheets.RuneOptionSheet, simulatorSheets.SkillSheet);
+            Player.SetRuneV1(runeStates, tables.Get<RuneOptionSheet>(), SkillSheet);
         }
     }
 }

@@ -31,20 +31,11 @@ public static class CollectionModule
     public static bool TryGetCollectionState(
         this IWorldState worldState, Address address, [NotNullWhen(true)] out CollectionState? collectionState)
     {
-        try
-        {
-            collectionState = worldState.GetCollectionState(address);
-        }
-        catch (Exception e) when (!MachineFailure.Is(e))
-        {
-            Log.Debug(e, "Collection state ({AvatarAddress}) cannot be read", address.ToHex());
-            collectionState = null;
-        }
-
+        collectionState = worldState.GetState(Addresses.Collection, address) is List list ? new CollectionState(list) : null;
         return collectionState is not null;
     }
 
-    /// <summary>Those that are there.</summary>
+    /// <summary>The collections of these characters; characters without a record are left out.</summary>
     public static Dictionary<Address, CollectionState> GetCollectionStates(this IWorldState worldState, IReadOnlyList<Address> addresses)
     {
         var states = new Dictionary<Address, CollectionState>();

@@ -34,58 +34,19 @@ public static partial class LegacyModule
         typeof(EquipmentItemOptionSheet),
     ];
 
-    /// <summary>
-    /// Loads the wanted sets and tables. Fights need more runes' tables than their sets hold: the action names them in
-    /// <paramref name="sheetTypes"/>.
-    /// </summary>
-    public static Sheets GetSheets(
-        this IWorldState world,
-        bool containAvatarSheets = false,
-        bool containItemSheet = false,
-        bool containQuestSheet = false,
-        bool containSimulatorSheets = false,
-        bool containStageSimulatorSheets = false,
-        bool containRankingSimulatorSheets = false,
-        bool containArenaSimulatorSheets = false,
-        bool containValidateItemRequirementSheets = false,
-        bool containRaidSimulatorSheets = false,
-        IEnumerable<Type>? sheetTypes = null) => world.GetUnion(sheetTypes, SheetsOf(
-            containAvatarSheets, containItemSheet, containQuestSheet, containSimulatorSheets, containStageSimulatorSheets,
-            containRankingSimulatorSheets, containArenaSimulatorSheets, containValidateItemRequirementSheets, containRaidSimulatorSheets));
+    /// <summary>Loads the wanted sets and tables.</summary>
+    public static Sheets GetSheets(this IWorldState world, SheetSets sets, params IEnumerable<Type> own) =>
+        world.GetSheets([.. own.Union(SheetsOf(sets))]);
 
     /// <summary>The sets of the time before runes.</summary>
-    public static Sheets GetSheetsV1(
-        this IWorldState world,
-        bool containAvatarSheets = false,
-        bool containItemSheet = false,
-        bool containQuestSheet = false,
-        bool containSimulatorSheets = false,
-        bool containStageSimulatorSheets = false,
-        bool containRankingSimulatorSheets = false,
-        bool containArenaSimulatorSheets = false,
-        bool containValidateItemRequirementSheets = false,
-        bool containRaidSimulatorSheets = false,
-        IEnumerable<Type>? sheetTypes = null) => world.GetUnion(sheetTypes, SheetsOf(
-            containAvatarSheets, containItemSheet, containQuestSheet, containSimulatorSheets, containStageSimulatorSheets,
-            containRankingSimulatorSheets, containArenaSimulatorSheets, containValidateItemRequirementSheets, containRaidSimulatorSheets)
-            .Where(type => type != typeof(RuneOptionSheet)));
+    public static Sheets GetSheetsV1(this IWorldState world, SheetSets sets, params IEnumerable<Type> own) =>
+        world.GetSheets([.. own.Union(SheetsOf(sets).Where(type => type != typeof(RuneOptionSheet)))]);
 
     /// <summary>The sets of the time when one table held all buffs.</summary>
-    public static Sheets GetSheetsV100291(
-        this IWorldState world,
-        bool containAvatarSheets = false,
-        bool containItemSheet = false,
-        bool containQuestSheet = false,
-        bool containSimulatorSheets = false,
-        bool containStageSimulatorSheets = false,
-        bool containRankingSimulatorSheets = false,
-        bool containArenaSimulatorSheets = false,
-        bool containValidateItemRequirementSheets = false,
-        IEnumerable<Type>? sheetTypes = null) => world.GetUnion(sheetTypes, SheetsOf(
-            containAvatarSheets, containItemSheet, containQuestSheet, containSimulatorSheets, containStageSimulatorSheets,
-            containRankingSimulatorSheets, containArenaSimulatorSheets, containValidateItemRequirementSheets, raid: false)
+    public static Sheets GetSheetsV100291(this IWorldState world, SheetSets sets, params IEnumerable<Type> own) =>
+        world.GetSheets([.. own.Union(SheetsOf(sets)
             .Where(type => type != typeof(RuneOptionSheet) && type != typeof(SkillActionBuffSheet) && type != typeof(ActionBuffSheet))
-            .Select(type => type == typeof(StatBuffSheet) ? typeof(BuffSheet) : type));
+            .Select(type => type == typeof(StatBuffSheet) ? typeof(BuffSheet) : type))]);
 
     public static ItemSheet GetItemSheet(this IWorldState world) => world.GetSheets(ItemSheets).GetItemSheet();
 
@@ -106,9 +67,6 @@ public static partial class LegacyModule
     public static RankingSimulatorSheetsV1 GetRankingSimulatorSheetsV1(this IWorldState world) =>
         world.GetFightSheets(runes: false, typeof(WeeklyArenaRewardSheet)).GetRankingSimulatorSheetsV1();
 
-    private static Sheets GetUnion(this IWorldState world, IEnumerable<Type>? own, IEnumerable<Type> sets) =>
-        world.GetSheets([.. (own ?? []).Union(sets)]);
-
     private static Sheets GetFightSheets(this IWorldState world, bool runes, params Type[] own) =>
         world.GetSheets(
         [
@@ -117,25 +75,26 @@ public static partial class LegacyModule
             .. runes ? [typeof(RuneOptionSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet)] : Type.EmptyTypes,
         ]);
 
-    private static IEnumerable<Type> SheetsOf(
-        bool avatar, bool item, bool quest, bool simulator, bool stage, bool ranking, bool arena, bool requirement, bool raid)
+    private static IEnumerable<Type> SheetsOf(SheetSets wanted)
     {
-        (bool Wanted, Type[] Types)[] sets =
+        (SheetSets Sets, Type[] Types)[] sets =
         [
-            (avatar, SheetsOfAvatar),
-            (item, ItemSheets),
-            (avatar || quest, QuestSheets),
-            (simulator, [.. CoreOfFights, typeof(RuneOptionSheet)]),
-            (stage, [.. CoreOfFights, typeof(StageSheet), typeof(StageWaveSheet), typeof(EnemySkillSheet), typeof(RuneOptionSheet)]),
-            (ranking, [.. CoreOfFights, typeof(WeeklyArenaRewardSheet), typeof(RuneOptionSheet)]),
-            (arena, [.. CoreOfFights, typeof(WeeklyArenaRewardSheet), typeof(CostumeStatSheet), typeof(RuneOptionSheet)]),
-            (requirement, ItemRequirementSheets),
-            (raid,
+            (SheetSets.Avatar, SheetsOfAvatar),
+            (SheetSets.Item, ItemSheets),
+            (SheetSets.Avatar | SheetSets.Quest, QuestSheets),
+            (SheetSets.Simulator, [.. CoreOfFights, typeof(RuneOptionSheet)]),
+            (SheetSets.StageSimulator,
+                [.. CoreOfFights, typeof(StageSheet), typeof(StageWaveSheet), typeof(EnemySkillSheet), typeof(RuneOptionSheet)]),
+            (SheetSets.RankingSimulator, [.. CoreOfFights, typeof(WeeklyArenaRewardSheet), typeof(RuneOptionSheet)]),
+            (SheetSets.ArenaSimulator,
+                [.. CoreOfFights, typeof(WeeklyArenaRewardSheet), typeof(CostumeStatSheet), typeof(RuneOptionSheet)]),
+            (SheetSets.ItemRequirement, ItemRequirementSheets),
+            (SheetSets.RaidSimulator,
             [
                 .. CoreOfFights, typeof(WorldBossCharacterSheet), typeof(EnemySkillSheet), typeof(WorldBossBattleRewardSheet),
                 typeof(RuneWeightSheet), typeof(RuneSheet), typeof(RuneOptionSheet),
             ]),
         ];
-        return sets.Where(set => set.Wanted).SelectMany(set => set.Types);
+        return sets.Where(set => (set.Sets & wanted) != 0).SelectMany(set => set.Types);
     }
 }

@@ -13,7 +13,8 @@ public static class WorldOpenIdentity
         var account = states.GetAccount(Addresses.WorldOpen);
         var recorded = false;
 
-        // A table of the first block was never recorded: what it says its ids mean holds first.
+        // The ids of a table that came with the first block were never recorded. They are recorded first, so that the new table cannot
+        // change their meaning.
         var present = states.GetLegacyState(Addresses.GetSheetAddress(tableName)) is Text { Value: var stored }
             ? Identities(tableName, stored)
             : [];

@@ -26,7 +26,7 @@ public class BlockPolicySource
         MaxTransactionsPerBlock = Math.Min(maxTransactionsPerBlock ?? DefaultMaxTransactionsPerBlock, DefaultMaxTransactionsPerBlock);
     }
 
-    /// <summary>As the source that was made last has it; it counts for the policies made from then on.</summary>
+    /// <summary>Set by the source that was made last, for all policies that are made from then on.</summary>
     public static int MaxTransactionsPerBlock { get; private set; } = DefaultMaxTransactionsPerBlock;
 
     public static IPolicyActionsRegistry PolicyActions => new PolicyActionsRegistry(

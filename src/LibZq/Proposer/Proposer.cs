@@ -65,7 +65,7 @@ public class Proposer(BlockChain chain, PrivateKey privateKey)
         return new(block.Index, 0, block.Hash, [vote.Sign(privateKey)]);
     }
 
-    /// <summary>Otherwise the same transaction would spoil every next block too.</summary>
+    /// <summary>Removes a transaction with which no block can be made, so that it does not spoil the next ones, too.</summary>
     private void Drop(TxId txId)
     {
         _chain.StagePolicy.Ignore(_chain, txId);

@@ -102,7 +102,8 @@ internal static class Amphitheatre
     private static void Guest(SKCanvas c, float x, float y, float s, int seed, float air)
     {
         SKColor In(SKColor colour) => colour.Mix(new(0xff5a3f7c), .34f + air);
-        var (coat, fur) = (In(Coats[seed % Coats.Length]), In(Furs[(seed / 3) % Furs.Length]));
+        var coat = In(Coats[seed % Coats.Length]);
+        var fur = In(Furs[(seed / 3) % Furs.Length]);
         using var body = Shape.Cut(
             $"{x - (s * .62f)},{y + (s * .9f)}! {x - (s * .5f)},{y + (s * .1f)} {x},{y - (s * .04f)} "
                 + $"{x + (s * .5f)},{y + (s * .1f)} {x + (s * .62f)},{y + (s * .9f)}!");

@@ -191,7 +191,8 @@ internal static class EffectPictures
     /// <summary>The way of a blade: widest where it was fastest, eaten up from where it began.</summary>
     private static void Slash(SKCanvas c, Essence e, float t)
     {
-        var (from, to) = (Out(Part(t, .3f, 1)), Out(t / .42f));
+        var from = Out(Part(t, .3f, 1));
+        var to = Out(t / .42f);
         if (to - from < .03f)
         {
             return;
@@ -240,7 +241,8 @@ internal static class EffectPictures
     /// <summary>One turn of a ribbon that climbs around a body: half of it passes behind.</summary>
     private static void Ribbon(SKCanvas c, Essence e, float t, bool front)
     {
-        var (from, to) = (In(Part(t, .4f, 1)), Out(t / .6f));
+        var from = In(Part(t, .4f, 1));
+        var to = Out(t / .6f);
         if (to - from < .05f)
         {
             return;
@@ -281,7 +283,8 @@ internal static class EffectPictures
 
     private static void Pillar(SKCanvas c, Essence e, float t)
     {
-        var (g, gone) = (Out(t / .36f), Part(t, .5f, 1));
+        var g = Out(t / .36f);
+        var gone = Part(t, .5f, 1);
         if (gone >= 1)
         {
             return;
@@ -318,7 +321,8 @@ internal static class EffectPictures
 
     private static void Wave(SKCanvas c, Essence e, float t)
     {
-        var (g, gone) = (Out(t / .4f) * (1 - In(Part(t, .62f, 1))), Part(t, .6f, 1));
+        var g = Out(t / .4f) * (1 - In(Part(t, .62f, 1)));
+        var gone = Part(t, .6f, 1);
         if (g < .05f)
         {
             return;
@@ -355,7 +359,8 @@ internal static class EffectPictures
 
         for (var i = 0; i < 7; i++)
         {
-            var (y, w) = (-4 - (i * 12.5f * g), (9 + (i * 5.4f)) * g);
+            var y = -4 - (i * 12.5f * g);
+            var w = (9 + (i * 5.4f)) * g;
             var arc = Shape.Build(b => b.AddArc(new(-w, y - (w * .18f), w, y + (w * .18f)), (i * 70) + (t * 700), 210));
             c.Stroke(arc, e.Body, 3.6f);
             c.Stroke(arc, e.Core, 1.5f);

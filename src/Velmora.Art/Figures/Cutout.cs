@@ -49,7 +49,8 @@ internal static class Cutout
     {
         foreach (var layer in figure.Layers)
         {
-            var (area, joint) = (layer.Area, layer.Joint);
+            var area = layer.Area;
+            var joint = layer.Joint;
             var name = $"figure/{figure.Name}/{layer.Name}";
             foreach (var (variant, pieces) in layer.Variants)
             {

@@ -33,7 +33,8 @@ internal sealed class Figure(string name)
     /// <summary>Everything that moves together. A joint may be entered again, to put something on it that lies further in front.</summary>
     public void Turn(string joint, float x, float y, float turn, Action parts)
     {
-        var (before, place) = (_joint, _here);
+        var before = _joint;
+        var place = _here;
         _here = _here.PreConcat(SKMatrix.CreateTranslation(x, y)).PreConcat(SKMatrix.CreateRotationDegrees(turn));
         if (!_joints.TryGetValue(joint, out var known))
         {
@@ -43,7 +44,8 @@ internal sealed class Figure(string name)
 
         _joint = known;
         parts();
-        (_joint, _here) = (before, place);
+        _joint = before;
+        _here = place;
     }
 
     public void Turn(string joint, float x, float y, Action parts) => Turn(joint, x, y, 0, parts);
@@ -51,16 +53,19 @@ internal sealed class Figure(string name)
     /// <summary>A joint at a point of the whole figure. What is on it is given in the figure's own places too.</summary>
     public void Hinge(string joint, float x, float y, Action parts)
     {
-        var (before, place) = (_joint, _here);
+        var before = _joint;
+        var place = _here;
         if (!_joints.TryGetValue(joint, out var known))
         {
             Enter(before);
             _joints[joint] = known = new(joint, before, new(x, y), 0);
         }
 
-        (_joint, _here) = (known, SKMatrix.Identity);
+        _joint = known;
+        _here = SKMatrix.Identity;
         parts();
-        (_joint, _here) = (before, place);
+        _joint = before;
+        _here = place;
     }
 
     /// <summary>A place without parts: where something is held, hangs or lands.</summary>

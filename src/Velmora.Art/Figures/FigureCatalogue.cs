@@ -189,7 +189,8 @@ internal static class FigureCatalogue
     /// </summary>
     private static Action<Figure, string> Wear(int id, int tone)
     {
-        var (grade, make) = (id / 10000 % 10, id / 1000 % 10);
+        var grade = id / 10000 % 10;
+        var make = id / 1000 % 10;
         return id / 1000 == OwnCoats
             ? new OwnWear(id % 10, tone).Put
             : new HeroWear(grade < 7 ? grade : 2 + (make % 5), make % 5, tone).Put;

@@ -110,11 +110,15 @@ internal sealed class Keys
         }
 
         var i = next < 0 ? _keys.Length - 1 : next - 1;
-        var (from, to) = (KeyAt(i), KeyAt(i + 1));
+        var from = KeyAt(i);
+        var to = KeyAt(i + 1);
         var span = to.Time - from.Time;
-        var (t, rise) = ((time - from.Time) / span, to.Value - from.Value);
-        var (leave, arrive) = (SlopeAt(i) * span, to.IsBlow ? rise * 1.8f : SlopeAt(i + 1) * span);
-        var (t2, t3) = (t * t, t * t * t);
+        var t = (time - from.Time) / span;
+        var rise = to.Value - from.Value;
+        var leave = SlopeAt(i) * span;
+        var arrive = to.IsBlow ? rise * 1.8f : SlopeAt(i + 1) * span;
+        var t2 = t * t;
+        var t3 = t * t * t;
         return (((2 * t3) - (3 * t2) + 1) * from.Value) + ((t3 - (2 * t2) + t) * leave) + (((3 * t2) - (2 * t3)) * to.Value)
             + ((t3 - t2) * arrive);
     }
@@ -138,8 +142,11 @@ internal sealed class Keys
 
     private float SlopeAt(int i)
     {
-        var (before, here, after) = (KeyAt(i - 1), KeyAt(i), KeyAt(i + 1));
-        var (rise, fall) = ((here.Value - before.Value) / (here.Time - before.Time), (after.Value - here.Value) / (after.Time - here.Time));
+        var before = KeyAt(i - 1);
+        var here = KeyAt(i);
+        var after = KeyAt(i + 1);
+        var rise = (here.Value - before.Value) / (here.Time - before.Time);
+        var fall = (after.Value - here.Value) / (after.Time - here.Time);
         return here.IsBlow || rise * fall <= 0 ? 0 : 2 * rise * fall / (rise + fall);
     }
 

@@ -88,7 +88,8 @@ internal static class Markers
     {
         for (var i = 0; i < 8; i++)
         {
-            var (x, y) = (50 + 34 * MathF.Cos(i * MathF.Tau / 8), 50 + 34 * MathF.Sin(i * MathF.Tau / 8));
+            var x = 50 + 34 * MathF.Cos(i * MathF.Tau / 8);
+            var y = 50 + 34 * MathF.Sin(i * MathF.Tau / 8);
             c.Dot(x, y, 5 + i * .75f, Hue.Line.Fade(.25f + i * .09f));
             c.Dot(x, y, 2.4f + i * .75f, Hue.Amber.Mix(Hue.Sap, i / 8f).Fade(.12f + i * .125f));
         }

@@ -63,7 +63,7 @@ internal static class Arms
 
     public static void Hammer(SKCanvas c, Tone accent)
     {
-        var b = Bench.Along(c, 40, 50, 50);
+        var b = Bench.Along(c, 40, 44, 57, .97f);
         b.Part("-6,-22! 6,-22! 6,30 7,52 0,57 -7,52 -6,30", Tone.Wood, 4, () => b.Mark("-1,-10 0,26", Tone.Wood.Shade.Fade(.7f), 1.6f));
         b.Part("-7,28! 7,28! 7,48 -7,48", Tone.Leather, 4, () =>
         {

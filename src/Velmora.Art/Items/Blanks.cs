@@ -26,7 +26,7 @@ internal static class Blanks
 
     public static void Strap(SKCanvas c, Make make)
     {
-        Bench b = new(c, -14);
+        Bench b = new(c, -7);
         b.Part(
             "12,64 6,44 22,30 50,28 82,34 94,50 86,66 66,70 54,60 66,52 74,54 66,44 40,42 26,52 34,70 60,84 88,84! 86,96 54,96 24,82",
             Tone.Leather, 5, () =>

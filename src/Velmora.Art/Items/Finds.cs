@@ -63,7 +63,7 @@ internal static class Finds
             }, 3);
         }
 
-        b.Part(Shape.Line("82,36 92,22 80,10 88,2").Thick(7), accent, 3, null, 2.8f);
+        b.Part(Shape.Line("82,36 91,25 80,14 86,7").Thick(7), accent, 3, null, 2.8f);
     }
 
     public static void Horn(SKCanvas c, Tone accent)
@@ -201,7 +201,7 @@ internal static class Finds
 
     public static void Grain(SKCanvas c, Tone accent)
     {
-        foreach (var (turn, x) in ((float, float)[])[(-24, 36), (22, 64), (0, 50)])
+        foreach (var (turn, x) in ((float, float)[])[(-20, 38), (19, 62), (0, 50)])
         {
             var b = Bench.Along(c, turn, x, 92);
             b.Mark("0,0 0,-50", Hue.Line, 6);

@@ -78,7 +78,8 @@ internal static class ItemPictures
     {
         foreach (var icon in icons)
         {
-            var (kind, variant) = (icon / 100000 % 10, icon % 10);
+            var kind = icon / 100000 % 10;
+            var variant = icon % 10;
             Add(Items + icon.ToString(CultureInfo.InvariantCulture), c =>
             {
                 Adornments.Behind(c, variant);

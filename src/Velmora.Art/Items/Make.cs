@@ -23,7 +23,8 @@ internal readonly record struct Make(int Grade, Tone Accent)
     /// <summary>By which marks one knows the stuff on a broad surface: grain, dents, rings, runes, stars, veins of sap.</summary>
     public void Texture(Bench b)
     {
-        var (dark, glow) = (Stuff.Shade.Fade(.6f), Accent.Light);
+        var dark = Stuff.Shade.Fade(.6f);
+        var glow = Accent.Light;
         switch (Grade)
         {
             case <= 1:

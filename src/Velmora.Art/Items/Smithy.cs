@@ -50,7 +50,9 @@ internal static class Smithy
     public static void Sword(SKCanvas c, Make make)
     {
         var b = Bench.Along(c, 45, 48, 52);
-        var (stuff, accent, i) = (make.Stuff, make.Accent, Math.Clamp(make.Grade, 1, 6) - 1);
+        var stuff = make.Stuff;
+        var accent = make.Accent;
+        var i = Math.Clamp(make.Grade, 1, 6) - 1;
         b.Part("-5,16! 5,16! 5,38 -5,38", i == 0 ? Tone.Cloth : Tone.Leather, 4, () =>
         {
             for (var y = 18; y < 40; y += 5)
@@ -125,7 +127,8 @@ internal static class Smithy
     public static void Belt(SKCanvas c, Make make)
     {
         Bench b = new(c, -6);
-        var (strap, i) = (make.Grade >= 6 ? make.Stuff : Tone.Leather, Math.Clamp(make.Grade, 1, 6) - 1);
+        var strap = make.Grade >= 6 ? make.Stuff : Tone.Leather;
+        var i = Math.Clamp(make.Grade, 1, 6) - 1;
         b.Part(Shape.Ring(50, 42, 42, 22, .86f), strap.Dim(.35f), 5);
         b.Part("8,40! 18,56 50,63 82,56 92,40! 94,60 84,77 50,86 16,77 6,60", strap, 8, () =>
         {
@@ -184,7 +187,9 @@ internal static class Smithy
     public static void Ring(SKCanvas c, Make make)
     {
         var b = Bench.Along(c, 12, 50, 52);
-        var (stuff, accent, i) = (make.Stuff, make.Accent, Math.Clamp(make.Grade, 1, 6) - 1);
+        var stuff = make.Stuff;
+        var accent = make.Accent;
+        var i = Math.Clamp(make.Grade, 1, 6) - 1;
         b.Part(Shape.Ring(0, 15, 34, 33, i is 0 or 5 ? .55f : .62f), stuff, 6, () =>
         {
             b.Mark("-27,14 -20,32 0,41 20,32 27,14", stuff.Shade.Fade(.7f), 1.8f);

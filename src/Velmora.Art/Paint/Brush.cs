@@ -134,7 +134,8 @@ internal static class Brush
     /// </summary>
     public static void Body(this SKCanvas c, SKPath p, Tone t, float depth = 6, float line = 3, Action? marks = null)
     {
-        var (r, light) = (p.Bounds, LightOn(c));
+        var r = p.Bounds;
+        var light = LightOn(c);
         c.Inside(p, () =>
         {
             var reach = MathF.Max(r.Width, r.Height) * .55f;

@@ -148,7 +148,8 @@ internal sealed record Flora(
 
     private static void Temple(Spot s)
     {
-        var (stone, w) = (s.In(Marble), s.Size * .5f);
+        var stone = s.In(Marble);
+        var w = s.Size * .5f;
         s.C.Fill(
             Shape.Board(new(s.X - w * .8f, s.Y - s.Size * .5f, s.X + w * .8f, s.Y), 2),
             s.Awake ? new(0xffffd88a) : new SKColor(0xff2a1d48));
@@ -221,7 +222,8 @@ internal sealed record Flora(
 
     private static void Boat(Spot s)
     {
-        var (wood, k) = (s.In(new Tone(new(0xffe8c4a0), new(0xff8f6a70), new(0xff40304c))), s.Size / 60);
+        var wood = s.In(new Tone(new(0xffe8c4a0), new(0xff8f6a70), new(0xff40304c)));
+        var k = s.Size / 60;
         s.C.At(s.X, s.Y, k, () =>
         {
             s.C.Stroke("0,-8 1,-60", Hue.Line, 6);
@@ -279,7 +281,8 @@ internal sealed record Flora(
 
     private static void Arch(Spot s)
     {
-        var (stone, w) = (s.In(new Tone(new(0xfffff0d8), new(0xffc4b49a), new(0xff6f6a7c))), s.Size * .4f);
+        var stone = s.In(new Tone(new(0xfffff0d8), new(0xffc4b49a), new(0xff6f6a7c)));
+        var w = s.Size * .4f;
         var arch = Shape.Cut(
             $"{s.X - w},{s.Y}! {s.X - w},{s.Y - s.Size * .5f} {s.X},{s.Y - s.Size * .96f} {s.X + w},{s.Y - s.Size * .5f} "
                 + $"{s.X + w},{s.Y}! {s.X + w * .55f},{s.Y}! {s.X + w * .5f},{s.Y - s.Size * .42f} {s.X},{s.Y - s.Size * .66f} "

@@ -149,7 +149,8 @@ internal static class GreatTree
     {
         for (var i = 0; i < Places.Length; i++)
         {
-            var (x, y) = (Places[i].X, Places[i].Y);
+            var x = Places[i].X;
+            var y = Places[i].Y;
             c.At(0, 0, 1, () =>
             {
                 Vine(c, light, x, y, PlaceWidth, 20, (640 - x) * .06f, .16f, i);

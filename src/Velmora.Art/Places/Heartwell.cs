@@ -49,7 +49,8 @@ internal static class Heartwell
         for (var i = 0; i < 44; i++)
         {
             float way = i * 2.4f, far = 190 + (14 * i), size = 16 + (far * .05f) + (12 * Noise.Hash(i, 1, 5));
-            var (px, py) = (X + (far * MathF.Cos(way)), y + (far * .62f * MathF.Sin(way)));
+            var px = X + (far * MathF.Cos(way));
+            var py = y + (far * .62f * MathF.Sin(way));
             c.Body(
                 Foliage.LeafPath(px, py, size, (way * 180 / MathF.PI) + (70 * (Noise.Hash(i, 2, 5) - .5f))),
                 petals[i % petals.Length].Dim(MathF.Min(.5f, far / 1500)), size * .12f, 2.6f);
@@ -134,8 +135,10 @@ internal static class Heartwell
         });
         for (var i = 0; i < 26; i++)
         {
-            var (a, size) = (i * MathF.Tau / 26, 13 + (13 * Noise.Hash(i, 2, 9)));
-            var (x, y) = (X + (312 * MathF.Cos(a)), foot + 3 + (42 * MathF.Sin(a)));
+            var a = i * MathF.Tau / 26;
+            var size = 13 + (13 * Noise.Hash(i, 2, 9));
+            var x = X + (312 * MathF.Cos(a));
+            var y = foot + 3 + (42 * MathF.Sin(a));
             if (MathF.Sin(a) > -.75f)
             {
                 c.Body(Shape.Pebble(x, y, size * 1.35f, size * .72f, i, .14f), Bark.Toward(glow.Shade, .25f), 6, 3, glow.Light, .8f);
@@ -190,7 +193,8 @@ internal static class Heartwell
     /// <summary>A leaf of the husk; the fruit shines through its inner edge.</summary>
     private static void Petal(SKCanvas c, SKPath petal, Tone tone, float depth) => c.Body(petal, tone, depth, 4.5f, () =>
     {
-        var (r, way) = (petal.Bounds, petal.Bounds.MidX < X ? -1 : 1);
+        var r = petal.Bounds;
+        var way = petal.Bounds.MidX < X ? -1 : 1;
         using (var light = Ink.Pool(
             X, Y - 10, 250, [Hue.Cream.Fade(.85f), tone.Light.Fade(.5f), tone.Base.Fade(0), tone.Shade.Fade(.7f)], [.4f, .58f, .74f, 1]))
         {

@@ -36,12 +36,13 @@ internal static class Music
         Battle = new(Key.Dorian(50), 132, Tune.Road, Tune.Chase)
         {
             Lead = Band.Fiddle, Second = Band.Horn, Ripple = Band.Lute, Ripples = Galloping, Steps = Running,
-            Beats = [Marching, Rolling, Snap, Jingle], Loudness = -20, Room = Room.Chamber,
+            Beats = [Marching, Rolling, Snap, Jingle], Loudness = -20, Room = Room.Chamber, BeginsAlone = false,
         },
         Boss = new(Key.Phrygian(47), 140, Tune.Menace, Tune.Chase)
         {
             Lead = Band.Horn, Second = Band.Choir, Pad = Band.Choir, Ripple = Band.Lute, Low = Band.Growl, Ripples = Galloping,
             Steps = Running, Beats = [Marching, Rolling, Snap, new(Band.Kick, "x . . x . . x . x . . x . . x x", .5f)], Loudness = -19,
+            BeginsAlone = false,
         };
 
     /// <summary>How each land sounds in daylight; its three stretches grow from there.</summary>
@@ -117,7 +118,8 @@ internal static class Music
             Key = Key.Major(53 + i), Tempo = 114 + (6 * i), Lead = Band.Marimba, Second = Band.Flute, First = Tune.Wonder,
             Beats = [Walking, Seeds, Clack, Jingle],
         })), .. Lands.SelectMany(
-            land => Enumerable.Range(0, 3).Select(stretch => ($"bgm_{land.Name}_0{stretch + 1}", Further(land.Song, stretch)))),
+            land => Enumerable.Range(0, 3).Select(
+                stretch => ($"bgm_{land.Name}_0{stretch + 1}", Further(land.Song with { BeginsAlone = false }, stretch)))),
     ];
 
     /// <summary>Short ends of battles that turn into something to rest on.</summary>
@@ -178,7 +180,8 @@ internal static class Music
     /// <summary>A quiet piece for defeats, made of <see cref="Tune.Home"/> and <see cref="Tune.Night"/>.</summary>
     private static Sound Defeat(Key key, float tempo)
     {
-        var (home, night) = (Tune.Home, Tune.Night);
+        var home = Tune.Home;
+        var night = Tune.Night;
         return new(
             new(Band.Flute, home.Recall(key) + night.Sing(key)) { Level = .6f, Pan = -.1f, Room = .45f, Echo = .2f, Looseness = .5f },
             new(Band.Harp, home.Broken(key, [1, 0, 2, 0, 3, 0, 0, 0]) + night.Broken(key, [1, 0, 3, 0, 4, 0, 2, 0]))

@@ -61,7 +61,8 @@ public sealed class BlockRenderHandler
 
         _tables.RunIfDue().Forget("The tables of the chain");
         _agent.Handling.OnBlockRendered(_agent.BlockIndex);
-        // Until then, payments made while disconnected are still hidden locally, and would count twice.
+        // Payments made while disconnected stay subtracted from the shown balances until the client has caught up. Balances that were read
+        // earlier would count them twice.
         await Task.WhenAny(_agent.CatchingUp);
         await _player.RunIfDue();
         _agent.Handling.ForgetActionsBefore(_agent.BlockIndex - ActionMemory);

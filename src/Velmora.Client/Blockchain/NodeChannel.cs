@@ -11,7 +11,7 @@ public static class NodeChannel
 
     private static readonly RunLocal<Settings> Current = new(() => new());
 
-    /// <summary>Holds for all channels that are opened from now on.</summary>
+    /// <summary>Sets the options for all channels that are opened from now on.</summary>
     public static void Configure(CommandLineOptions options) => Current.Value.Options = options;
 
     public static GrpcChannel Open(string host, int port) => GrpcChannel.ForAddress(

@@ -33,7 +33,8 @@ public sealed class LogFile : IDisposable
             FileStreamOptions options = new() { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
             _writer = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, name), options) { AutoFlush = true });
             _writer.WriteLine(
-                $"Velmora {typeof(LogFile).Assembly.GetName().Version}, {RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}");
+                $"Velmora {typeof(LogFile).Assembly.GetName().Version} ({Build.Commit ?? "built without a history"}), "
+                + $"{RuntimeInformation.OSDescription}, {RuntimeInformation.ProcessArchitecture}");
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -20,8 +20,8 @@ internal static class ConnectionWatch
     }
 
     /// <summary>
-    /// The node is there, but its chain does not grow, and something of the player's waits for three minutes. A
-    /// machine that has slept has seen only one of them.
+    /// Tells the player when the node answers, but its chain has not grown for three minutes while an action of his waits. Minutes are
+    /// counted one by one, so that the sleep of a machine counts as one.
     /// </summary>
     private static Co CoCheckBlockTip(RPCAgent agent)
     {

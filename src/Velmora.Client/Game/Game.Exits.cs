@@ -129,6 +129,6 @@ public sealed partial class Game
                 ApplicationQuit();
             }
         };
-        popup.Show($"{question}_TITLE", $"{question}_CONTENT");
+        popup.Show($"{question}_TITLE", $"{question}_CONTENT", isFinal: true);
     }
 }

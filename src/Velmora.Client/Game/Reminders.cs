@@ -1,7 +1,7 @@
 namespace Velmora.Game;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
+using Velmora.ApiClient.Arena;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public enum TimeMachineAction
 {
-    /// <summary>Gives its start a name.</summary>
+    /// <summary>Names the start of the clip, so that others can jump there.</summary>
     Marker,
     JumpToTime,
     JumpToMarker,
@@ -15,7 +15,7 @@ public enum TimeMachineAction
 
 public sealed record TimeMachineClip(float Start, float Length, TimeMachineAction Action) : TimelineClip(Start, Length)
 {
-    /// <summary>The marker's name, or where to jump.</summary>
+    /// <summary>The name that a marker gets, or of the marker to jump to.</summary>
     public string Marker { get; init; } = string.Empty;
 
     public float Time { get; init; }

@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Globalization;
 using System.Numerics;
 
 /// <summary>Amounts that have little room: all digits up to 99,999, then three and a letter at most: 123K, 4.5M.</summary>
@@ -18,7 +17,7 @@ public static class BigIntegerExtensions
         }
 
         value = unit > 0 && value >= 10 ? Math.Truncate(value) : Math.Truncate(value * 10) / 10;
-        return value.ToString("#,0.#", CultureInfo.InvariantCulture) + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
+        return value.ToString("#,0.#", Numbers.Culture) + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
     }
 
     public static string ToCurrencyNotation(this long value) => ((decimal)value).ToCurrencyNotation();

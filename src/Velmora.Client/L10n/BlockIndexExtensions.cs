@@ -27,33 +27,38 @@ public static class BlockIndexExtensions
 
     public static double BlockInterval => SecondsPerBlock ?? IntendedInterval;
 
+    public static DateTime BlockIndexToDateTime(
+        this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now) =>
+        now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1));
+
     public static string BlockIndexToDateTimeString(
         this long targetBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now, string format = "yyyy/MM/dd") =>
-        now.AddSeconds(Math.Min((targetBlockIndex - currentBlockIndex) * secondsPerBlock, (DateTime.MaxValue - now).TotalSeconds - 1))
-            .ToString(format, CultureInfo.InvariantCulture);
+        targetBlockIndex.BlockIndexToDateTime(currentBlockIndex, secondsPerBlock, now).ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>The time that the blocks take, from zero to the longest that a date allows.</summary>
     public static TimeSpan BlockToTimeSpan(this long blocks) =>
         TimeSpan.FromSeconds(Math.Clamp(BlockInterval * blocks, 0, TimeSpan.MaxValue.TotalSeconds / 2));
 
-    /// <summary>A time as "1d 2h 3m", without seconds and zero parts.</summary>
+    /// <summary>A time as "1d 2h 3m", without seconds and zero parts. The blanks between the parts belong to their texts.</summary>
     /// <param name="time">How long.</param>
     /// <param name="limitUnit">From a day on, minutes do not count.</param>
     public static string TimespanToString(this TimeSpan time, bool limitUnit = false)
     {
-        var days = time.Days > 0 ? $"{time.Days}d" : string.Empty;
-        var hours = time.Hours > 0 ? $"{(days.Length > 0 ? " " : string.Empty)}{time.Hours}h" : string.Empty;
-        var minutes = time.Minutes > 0 && (!limitUnit || days.Length == 0)
-            ? $"{(hours.Length > 0 ? " " : string.Empty)}{time.Minutes}m"
-            : string.Empty;
-        return days + hours + minutes is { Length: > 0 } text ? text : "0m";
+        var days = Part("UI_DAY_FORMAT", time.Days);
+        var hours = Part("UI_HOUR_FORMAT", time.Hours);
+        var minutes = limitUnit && time.Days > 0 ? string.Empty : Part("UI_MINUTE_FORMAT", time.Minutes);
+        return (days + hours + minutes).Trim() is { Length: > 0 } text ? text : L10nManager.Localize("UI_MINUTE_FORMAT", 0);
+
+        static string Part(string key, int count) => count > 0 ? L10nManager.Localize(key, count) : string.Empty;
     }
 
     /// <summary>The time that the blocks take; in seconds below a minute, since "0m" would mean now.</summary>
     public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false)
     {
         var time = blocks.BlockToTimeSpan();
-        return time > TimeSpan.Zero && time.TotalMinutes < 1 ? $"{Math.Ceiling(time.TotalSeconds)}s" : time.TimespanToString(limitUnit);
+        return time > TimeSpan.Zero && time.TotalMinutes < 1
+            ? L10nManager.Localize("UI_SECOND_FORMAT", Math.Ceiling(time.TotalSeconds))
+            : time.TimespanToString(limitUnit);
     }
 
     private sealed class Pace

@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Globalization;
 using Velmora.Model.InfiniteTower;
 
 /// <summary>Who may climb a floor of the tower.</summary>
@@ -10,7 +9,7 @@ public static class ConditionExtensions
     public static string GetConditionText(this InfiniteTowerBattleCondition condition) => condition.Type switch
     {
         BattleConditionType.CP =>
-            Bounds("-", "CP", condition.RequiredCp, condition.MaxCp, cp => cp.ToString("#,0", CultureInfo.InvariantCulture)),
+            Bounds("-", "CP", condition.RequiredCp, condition.MaxCp, cp => cp.Parted()),
         BattleConditionType.ItemGrade => Bounds(
             ", ", "ITEM_GRADE", condition.MinItemGrade, condition.MaxItemGrade, grade => L10nManager.Localize($"UI_ITEM_GRADE_{grade}")),
         BattleConditionType.ItemLevel => Bounds(", ", "ITEM_LEVEL", condition.MinItemLevel, condition.MaxItemLevel, level => level),

@@ -12,8 +12,9 @@ public static class FungibleAssetValueExtensions
     /// <summary>The whole amount, to the last digit: 1,234.56.</summary>
     public static string ToAmount(this FungibleAssetValue asset)
     {
-        var text = asset.GetQuantityString();
-        return asset.MajorUnit.Parted() + (text.IndexOf('.', StringComparison.Ordinal) is > 0 and var dot ? text[dot..] : string.Empty);
+        var parts = asset.GetQuantityString().Split('.');
+        var whole = asset.MajorUnit.Parted();
+        return parts.Length > 1 ? whole + Numbers.Culture.NumberFormat.NumberDecimalSeparator + parts[1] : whole;
     }
 
     /// <summary>The amount with the name of its currency.</summary>

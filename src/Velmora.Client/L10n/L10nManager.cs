@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Globalization;
 using System.Text.RegularExpressions;
 using R3;
 using Velmora.Engine;
@@ -20,17 +19,7 @@ public static class L10nManager
     public static Observable<LanguageType> OnLanguageChange => Current.Value.Changed;
 
     /// <summary>The machine's language, if the game has it, else English.</summary>
-    public static LanguageType SystemLanguage => EngineHost.Current.Services.System.Language.Split('-', '_')[0] switch
-    {
-        "ko" => LanguageType.Korean,
-        "pt" => LanguageType.Portuguese,
-        "ja" => LanguageType.Japanese,
-        "zh" => LanguageType.ChineseSimplified,
-        "th" => LanguageType.Thai,
-        "es" => LanguageType.Spanish,
-        "id" => LanguageType.Indonesian,
-        _ => LanguageType.English,
-    };
+    public static LanguageType SystemLanguage => LanguageTypeMapper.Nearest(EngineHost.Current.Services.System.Language);
 
     internal static Dictionary<string, string> Texts => Current.Value.Texts;
 
@@ -109,7 +98,7 @@ public static class L10nManager
 
         try
         {
-            return string.Format(CultureInfo.InvariantCulture, format, args);
+            return string.Format(Numbers.Culture, format, args);
         }
         catch (FormatException e)
         {

@@ -10,6 +10,22 @@ public static class LanguageTypeMapper
 
     public static string CodeOf(LanguageType language) => Codes[(int)language];
 
+    /// <summary>The language for a machine that is set to a culture such as "zh-Hant-TW"; English when the game lacks its own.</summary>
+    public static LanguageType Nearest(string culture) => culture.Split('-', '_') switch
+    {
+        ["ko", ..] => LanguageType.Korean,
+        ["pt", ..] => LanguageType.Portuguese,
+        ["ja", ..] => LanguageType.Japanese,
+        ["zh", "Hant" or "TW" or "HK" or "MO", ..] => LanguageType.ChineseTraditional,
+        ["zh", ..] => LanguageType.ChineseSimplified,
+        ["th", ..] => LanguageType.Thai,
+        ["es", ..] => LanguageType.Spanish,
+        ["id", ..] => LanguageType.Indonesian,
+        ["tl" or "fil", ..] => LanguageType.Tagalog,
+        ["vi", ..] => LanguageType.Vietnam,
+        _ => LanguageType.English,
+    };
+
     public static LanguageType ISO639(string iso396)
     {
         if (!TryFind(iso396, out var language))

@@ -82,5 +82,5 @@ public static partial class LocalizationExtensions
         return L10nManager.Localize("UI_CONFIRM_PAYMENT_CURRENCY_FORMAT", cost.Parted(), L10nManager.Localize(key), usageMessage);
     }
 
-    private static string GradeText(int grade) => L10nManager.Localize($"UI_ITEM_GRADE_{grade}");
+    internal static string GradeText(int grade) => L10nManager.Localize($"UI_ITEM_GRADE_{grade}");
 }

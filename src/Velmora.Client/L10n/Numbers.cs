@@ -2,6 +2,7 @@ namespace Velmora.L10n;
 
 using System.Globalization;
 using System.Numerics;
+using Velmora.Engine;
 
 /// <summary>
 /// Numbers as players read them, and the letters that stand before some of them: one way for all windows, and a
@@ -9,13 +10,30 @@ using System.Numerics;
 /// </summary>
 public static class Numbers
 {
+    private static readonly CultureInfo WithComma = new(string.Empty)
+    {
+        NumberFormat = { NumberGroupSeparator = ".", NumberDecimalSeparator = "," },
+    };
+
+    /// <summary>
+    /// How the chosen language writes numbers: 1,234.5, or 1.234,5 as in Brazil, Indonesia and Vietnam. Only for what players
+    /// read: texts that a program reads again, in settings, logs and messages, stay invariant.
+    /// </summary>
+    public static CultureInfo Culture => TextLanguage.Current is "pt-BR" or "id" or "vi" ? WithComma : CultureInfo.InvariantCulture;
+
     /// <summary>To the last digit: 1,234,567. Prices are told in no other way.</summary>
     public static string Parted<T>(this T value)
-        where T : INumber<T> => value.ToString("N0", CultureInfo.InvariantCulture);
+        where T : INumber<T> => value.ToString("N0", Culture);
+
+    /// <summary>A gain or a loss: +1,234.</summary>
+    public static string Signed(this long value) => value.ToString("+#,0;-#,0;0", Culture);
 
     /// <summary>A part and the whole: 3/8.</summary>
     public static string Of<T>(T part, T all)
         where T : INumber<T> => $"{part.Parted()}/{all.Parted()}";
+
+    /// <summary>Month and day, as short as they can be, in the order of the chosen language.</summary>
+    public static string Date(DateTime date) => L10nManager.Localize("UI_DATE_FORMAT", date.Month, date.Day);
 
     /// <summary>The range of a value that luck decides: 3–8.</summary>
     public static string Range(string least, string most) => least == most ? least : $"{least}–{most}";
@@ -24,7 +42,7 @@ public static class Numbers
 
     /// <summary>In percent. Only what is smaller than one has more than one decimal.</summary>
     public static string Share(decimal share) =>
-        share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", CultureInfo.InvariantCulture);
+        share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", Culture);
 
     public static string Level(int level) => L10nManager.Localize("UI_LEVEL_FORMAT", level.Parted());
 

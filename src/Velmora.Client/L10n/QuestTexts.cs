@@ -26,8 +26,9 @@ public static class QuestTexts
             L10nManager.Localize("QUEST_COMBINATION_CURRENT_INFO_FORMAT", craft.ItemSubType.GetLocalizedString(), quest.Goal),
         GeneralQuest general => L10nManager.Localize($"QUEST_GENERAL_{general.Event}_FORMAT", quest.Goal),
         GoldQuest gold => L10nManager.Localize($"QUEST_GOLD_{gold.Type}_FORMAT", quest.Goal),
-        ItemEnhancementQuest enhance => L10nManager.Localize("QUEST_ITEM_ENHANCEMENT_FORMAT", enhance.Grade, quest.Goal, enhance.Count),
-        ItemGradeQuest grade => L10nManager.Localize("QUEST_ITEM_GRADE_FORMAT", grade.Grade, quest.Goal),
+        ItemEnhancementQuest enhance => L10nManager.Localize(
+            "QUEST_ITEM_ENHANCEMENT_FORMAT", LocalizationExtensions.GradeText(enhance.Grade), quest.Goal, enhance.Count),
+        ItemGradeQuest grade => L10nManager.Localize("QUEST_ITEM_GRADE_FORMAT", LocalizationExtensions.GradeText(grade.Grade), quest.Goal),
         ItemTypeCollectQuest type => L10nManager.Localize("QUEST_ITEM_TYPE_FORMAT", type.ItemType.GetLocalizedString(), quest.Goal),
         MonsterQuest monster => L10nManager.Localize("QUEST_MONSTER_FORMAT", L10nManager.LocalizeCharacterName(monster.MonsterId)),
         TradeQuest trade => L10nManager.Localize("QUEST_TRADE_CURRENT_INFO_FORMAT", trade.Type.GetLocalizedString(), quest.Goal),

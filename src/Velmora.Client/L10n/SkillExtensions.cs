@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Globalization;
 using Velmora.Game;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
@@ -22,7 +21,7 @@ public static class SkillExtensions
     {
         var tables = TableSheets.Instance;
         var category = tables.SkillSheet.TryGetValue(skillId, out var row) ? row.SkillCategory : default(SkillCategory?);
-        var share = string.Create(CultureInfo.InvariantCulture, $"{statPowerRatio / 100m:N2}% {referencedStatType}");
+        var share = string.Create(Numbers.Culture, $"{statPowerRatio / 100m:N2}% {referencedStatType}");
         if (category == SkillCategory.ShatterStrike)
         {
             return $"({share})";

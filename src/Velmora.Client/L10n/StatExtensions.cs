@@ -1,6 +1,5 @@
 namespace Velmora.L10n;
 
-using System.Globalization;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
@@ -24,10 +23,10 @@ public static class StatExtensions
         _ => ((decimal)value).ToCurrencyNotation(),
     };
 
-    /// <summary>The value to the last digit, with commas.</summary>
+    /// <summary>The value to the last digit.</summary>
     public static string ValueToLongString(this StatType statType, long value) => statType is StatType.CRI or StatType.DRR or StatType.CDMG
         ? statType.ValueToString(value)
-        : value.ToString("N0", CultureInfo.InvariantCulture);
+        : value.Parted();
 
     public static string DecimalStatToString(this DecimalStat stat)
     {
@@ -46,7 +45,7 @@ public static class StatExtensions
     public static string OptionRowToString(this EquipmentItemOptionSheet.Row row, decimal ratio, bool showRatio = true) =>
         $"{row.StatType.GetShortName()} {row.StatType.ValueToString(row.StatMin)}"
             + (row.StatMin == row.StatMax ? string.Empty : $"–{row.StatType.ValueToString(row.StatMax)}")
-        + (showRatio ? string.Create(CultureInfo.InvariantCulture, $" ({ratio:0%})") : string.Empty);
+        + (showRatio ? string.Create(Numbers.Culture, $" ({ratio:0%})") : string.Empty);
 
     public static string GetAcronym(this StatType statType) => statType == StatType.ArmorPenetration ? "A.PEN" : statType.GetShortName();
 
@@ -56,5 +55,5 @@ public static class StatExtensions
             ? $"{statType}"
             : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
 
-    private static string Text(decimal value) => value.ToString("#,0.##", CultureInfo.InvariantCulture);
+    private static string Text(decimal value) => value.ToString("#,0.##", Numbers.Culture);
 }

@@ -26,8 +26,6 @@ public record EventBannerData
 
     public string Description { get; init; } = string.Empty;
 
-    public IReadOnlyList<string> EnableKeys { get; init; } = [];
-
     /// <summary>Whether the address gets the player's account with a signature.</summary>
     public bool WithSign { get; init; }
 

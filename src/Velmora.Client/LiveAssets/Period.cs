@@ -2,6 +2,7 @@ namespace Velmora.LiveAssets;
 
 using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 internal static class Period
 {
@@ -12,8 +13,7 @@ internal static class Period
         TryRead(begin, out var from) && TryRead(end, out var to) && from < Clock.UtcNow && Clock.UtcNow < to;
 
     /// <summary>Month and day, as short as they can be.</summary>
-    public static string DayOf(string text) =>
-        TryRead(text, out var date) ? date.ToString("M/d", CultureInfo.InvariantCulture) : string.Empty;
+    public static string DayOf(string text) => TryRead(text, out var date) ? Numbers.Date(date.DateTime) : string.Empty;
 
     private static bool TryRead(string text, out DateTimeOffset date) =>
         DateTimeOffset.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out date);

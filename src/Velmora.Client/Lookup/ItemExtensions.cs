@@ -1,8 +1,8 @@
 namespace Velmora.Lookup;
 
-using System.Globalization;
 using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -34,5 +34,5 @@ public static class ItemExtensions
 
     public static string GetCPText(this Costume costume, CostumeStatSheet sheet) => Text(CPHelper.GetCP(costume, sheet));
 
-    private static string Text(long cp) => cp.ToString("N0", CultureInfo.InvariantCulture);
+    private static string Text(long cp) => cp.Parted();
 }

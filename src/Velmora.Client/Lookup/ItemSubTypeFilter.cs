@@ -50,7 +50,10 @@ public static class ItemSubTypeFilterExtension
         FullCostume, Title, Hourglass, ApStone, Circle, Scroll, RuneStone, PetSoulStone,
     ];
 
-    /// <summary>Food is told by its effect; where all kinds stand together it says that it is food.</summary>
+    /// <summary>
+    /// The name of a filter. Food is named after the stat that it raises; with useSell, where other kinds stand beside it, the word for
+    /// food follows.
+    /// </summary>
     public static string TypeToString(this ItemSubTypeFilter type, bool useSell = false) => type switch
     {
         All => L10nManager.Localize("ALL"),

@@ -1,6 +1,6 @@
 namespace Velmora.Lookup;
 
-using MarketService.Response;
+using Velmora.ApiClient.Market;
 using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;

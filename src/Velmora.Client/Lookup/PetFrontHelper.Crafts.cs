@@ -45,7 +45,7 @@ public static partial class PetFrontHelper
         var min = Reduced(craft.RequiredBlockMin);
         var max = Reduced(craft.RequiredBlockMax);
         var less = option.OptionType == ReduceRequiredBlock
-            ? FormattableString.Invariant($"{option.OptionValue:0.##}%")
+            ? string.Create(Numbers.Culture, $"{option.OptionValue:0.##}%")
             : ((long)option.OptionValue).BlockRangeToTimeSpanString();
         return max == craft.RequiredBlockMax
             ? null
@@ -83,12 +83,12 @@ public static partial class PetFrontHelper
             ? null
             : Change(
                 "crystal", craft.CostCrystal.MajorUnit.Parted(),
-                FormattableString.Invariant($"{cost.MajorUnit.Parted()} (-{option.OptionValue:0.##}%)"));
+                string.Create(Numbers.Culture, $"{cost.MajorUnit.Parted()} (-{option.OptionValue:0.##}%)"));
     }
 
-    private static string Seconds(decimal blocks) => SecondsOf(blocks) + "s";
+    private static string Seconds(decimal blocks) => L10nManager.Localize("UI_SECOND_FORMAT", SecondsOf(blocks));
 
-    private static string Percent(int ratio) => FormattableString.Invariant($"{ratio / 100m:0.##}%");
+    private static string Percent(int ratio) => string.Create(Numbers.Culture, $"{ratio / 100m:0.##}%");
 
     private static string Change(string icon, string before, string after) =>
         $"<sprite name=icon/{icon}> {before} <sprite name=icon/next> <color=#{Palette.GetColor(ColorType.TextPositive).ToHex()}>{after}</color>";

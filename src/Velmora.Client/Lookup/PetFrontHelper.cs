@@ -43,5 +43,5 @@ public static partial class PetFrontHelper
     };
 
     private static string SecondsOf(decimal blocks) =>
-        FormattableString.Invariant($"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}");
+        string.Create(Numbers.Culture, $"{blocks * (decimal)BlockIndexExtensions.BlockInterval:0.#}");
 }

@@ -115,5 +115,5 @@ public static class RuneFrontHelper
         return CalculateRuneLevelBonusReward(CalculateRuneLevelBonus(preview));
     }
 
-    private static string Text(FormattableString text) => FormattableString.Invariant(text);
+    private static string Text(FormattableString text) => text.ToString(Numbers.Culture);
 }

@@ -109,7 +109,7 @@ public sealed partial class LocalNetwork : IDisposable
         }
         catch (InvalidOperationException)
         {
-            // The game ends, too, and has disposed of the network.
+            // The process was disposed of, because the game ends.
         }
         finally
         {

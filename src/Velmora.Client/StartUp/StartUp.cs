@@ -117,7 +117,8 @@ internal static class StartUp
                 L10nManager.Localize("UI_WORLD_BEGIN_ANEW"),
                 L10nManager.Localize("UI_QUIT"),
                 network.StartAnew,
-                Game.ApplicationQuit);
+                Game.ApplicationQuit,
+                isFinal: true);
         }
 
         await network.Address;
@@ -154,7 +155,7 @@ internal static class StartUp
 
     /// <summary>Draws the pictures that follow the title.</summary>
     private static Task DrawAheadAsync() => DrawAhead.RunAsync(KeyManager.Instance.GetListIds()?.Any() == true
-        ? [Widget.Find<Login>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>] // the screen of the heroes is the way in
+        ? [Widget.Find<Login>, Widget.Find<LobbyMenu>, Widget.Find<WorldMap>] // a player with a key goes from the title to his heroes
         :
         [
             Widget.Find<Synopsis>, Widget.Find<PrologueDialogPopup>, Widget.Find<Login>, Widget.Find<LoginDetail>, Widget.Find<LobbyMenu>,

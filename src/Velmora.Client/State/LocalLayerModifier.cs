@@ -13,7 +13,7 @@ using Velmora.State.Modifiers;
 public static class LocalLayerModifier
 {
     /// <summary>Reads the balance anew: money is never changed before the chain has confirmed it.</summary>
-    public static async Task ModifyAgentGoldAsync(Address agentAddress, FungibleAssetValue gold)
+    public static async Task ReadAgentGoldAsync(Address agentAddress, FungibleAssetValue gold)
     {
         if (gold.Sign != 0)
         {

@@ -1,6 +1,5 @@
 namespace Velmora.State;
 
-using MarketService.Response;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Market;
 using Velmora.Engine;

@@ -1,6 +1,5 @@
 namespace Velmora.State;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;

@@ -37,6 +37,7 @@ internal abstract class Player
     private sealed unsafe class AtWindow(WindowHost window) : Player
     {
         private Vector2 _point;
+        private SDL_Keymod _held;
 
         public override void Move(Vector2 point)
         {
@@ -61,7 +62,12 @@ internal abstract class Player
         public override void Key(Key key, bool down)
         {
             var type = down ? SDL_EventType.SDL_EVENT_KEY_DOWN : SDL_EventType.SDL_EVENT_KEY_UP;
-            var e = new SDL_Event { key = new() { type = type, key = WindowKeys.CodeOf(key) } };
+            if (key == Velmora.Engine.Key.Alt)
+            {
+                _held = down ? SDL_Keymod.SDL_KMOD_LALT : SDL_Keymod.SDL_KMOD_NONE;
+            }
+
+            var e = new SDL_Event { key = new() { type = type, key = WindowKeys.CodeOf(key), mod = _held } };
             SDL_PushEvent(&e);
         }
 

@@ -98,7 +98,8 @@ public static class ScreenCheck
         /// <summary>Where a label's letters stand on the screen.</summary>
         private (Vector2 Low, Vector2 High) Bounds(Label label, Matrix3x2 matrix)
         {
-            var (place, size) = (label.Place(matrix), label.Layout.Size);
+            var place = label.Place(matrix);
+            var size = label.Layout.Size;
             var left = ((label.Layout.Settings.MaxWidth ?? size.X) - size.X) * ((int)label.Alignment % 3 / 2f);
             Vector2[] corners = [.. new Vector2[] { new(left, 0), new(left + size.X, 0), new(left, size.Y), new(left + size.X, size.Y) }
                 .Select(corner => Vector2.Transform(corner, place)).Select(corner => Camera.WorldToScreen(new(corner, 0)))];

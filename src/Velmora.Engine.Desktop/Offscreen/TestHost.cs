@@ -141,7 +141,8 @@ public sealed class TestHost : IDisposable
     /// <summary>With real time, services outside of the engine are waited for too, as long as a slow machine needs.</summary>
     public void Until(Func<bool> condition, double limit = 10, bool realTime = false)
     {
-        var (end, started) = (Clock.Real + TimeSpan.FromSeconds(limit), Stopwatch.GetTimestamp());
+        var end = Clock.Real + TimeSpan.FromSeconds(limit);
+        var started = Stopwatch.GetTimestamp();
         while (!condition())
         {
             if (realTime ? Stopwatch.GetElapsedTime(started) > Patience : Clock.Real >= end)

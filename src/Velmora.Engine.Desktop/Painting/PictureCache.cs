@@ -88,7 +88,8 @@ public sealed class PictureCache
     public bool KeepWithin(long bytes, TimeSpan unseen)
     {
         var known = _images.Where(known => known.Value.IsReady).ToArray();
-        var (size, gone) = (known.Sum(known => known.Value.Size), false);
+        var size = known.Sum(known => known.Value.Size);
+        var gone = false;
         if (size <= bytes)
         {
             return false;
@@ -177,12 +178,15 @@ public sealed class PictureCache
         }
     }
 
-    /// <summary>Until a picture is drawn, the one that is nearest in size is shown.</summary>
-    private SKImage? FindNearest(Key key) =>
-        _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
+    /// <summary>Until a picture is drawn, the one that is nearest in size is shown, and counts as seen.</summary>
+    private SKImage? FindNearest(Key key)
+    {
+        var nearest = _images.Where(other => other.Key.Name == key.Name && other.Key.Shift == key.Shift && other.Value.IsReady)
             .OrderBy(other => Vector2.Distance(other.Key.Size, key.Size))
-            .FirstOrDefault().Value
-            ?.Image;
+            .FirstOrDefault().Value;
+        nearest?.UsedAt = Stopwatch.GetTimestamp();
+        return nearest?.Image;
+    }
 
     private static SKImageInfo InfoOf(float width, float height, float scale) =>
         new(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)));
@@ -198,7 +202,8 @@ public sealed class PictureCache
     private static SKImage Draw(Key key, PictureRecipe recipe)
     {
         var bleed = recipe.Bleed;
-        var (width, height) = (key.Width + bleed.Left + bleed.Right, key.Height + bleed.Top + bleed.Bottom);
+        var width = key.Width + bleed.Left + bleed.Right;
+        var height = key.Height + bleed.Top + bleed.Bottom;
         var info = InfoOf(width, height, key.Scale);
         var over = recipe.IsFinished ? 1 : Oversampling;
         using var large = SKSurface.Create(info.WithSize(info.Width * over, info.Height * over));

@@ -18,11 +18,15 @@ internal sealed record SeenPart(SKRectI Bounds, bool ReachesRim)
             return new(whole, true);
         }
 
-        var (left, top, right, bottom) = (whole.Right, whole.Bottom, 0, 0);
+        var left = whole.Right;
+        var top = whole.Bottom;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < whole.Bottom; y++)
         {
             var row = pixels.GetPixelSpan().Slice(y * pixels.RowBytes, whole.Right * 4);
-            var (first, last) = (0, whole.Right);
+            var first = 0;
+            var last = whole.Right;
             while (first < last && row[(first * 4) + 3] < Faint)
             {
                 first++;
@@ -35,7 +39,10 @@ internal sealed record SeenPart(SKRectI Bounds, bool ReachesRim)
 
             if (first < last)
             {
-                (left, top, right, bottom) = (Math.Min(left, first), Math.Min(top, y), Math.Max(right, last), y + 1);
+                left = Math.Min(left, first);
+                top = Math.Min(top, y);
+                right = Math.Max(right, last);
+                bottom = y + 1;
             }
         }
 
@@ -49,7 +56,8 @@ internal sealed record SeenPart(SKRectI Bounds, bool ReachesRim)
     /// <summary>Leaves out the air, of the image and of the place where it is painted.</summary>
     public (SKRect From, SKRect To) Cut(SKRect from, SKRect to)
     {
-        var (x, y) = (to.Width / from.Width, to.Height / from.Height);
+        var x = to.Width / from.Width;
+        var y = to.Height / from.Height;
         return (Bounds, new(
             to.Left + (Bounds.Left * x), to.Top + (Bounds.Top * y), to.Left + (Bounds.Right * x), to.Top + (Bounds.Bottom * y)));
     }

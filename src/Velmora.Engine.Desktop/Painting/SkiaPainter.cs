@@ -66,7 +66,8 @@ public sealed class SkiaPainter(PictureCache pictures)
     private static Matrix3x2 ScreenOf(DrawList list, Vector2 size, float top)
     {
         var view = list.ViewportRect;
-        var (width, height) = (view.Width * size.X, view.Height * size.Y);
+        var width = view.Width * size.X;
+        var height = view.Height * size.Y;
         var scale = height / (2 * list.OrthographicSize);
         return Matrix3x2.CreateTranslation(-list.Center)
             * Matrix3x2.CreateScale(scale, -scale)
@@ -81,7 +82,8 @@ public sealed class SkiaPainter(PictureCache pictures)
     private void Paint(SKCanvas canvas, Vector2 size, DrawList list, int top, Rows[]? rows)
     {
         var view = list.ViewportRect;
-        var (unit, screen) = (UnitOf(view.Height * size.Y), ScreenOf(list, size, top));
+        var unit = UnitOf(view.Height * size.Y);
+        var screen = ScreenOf(list, size, top);
         canvas.Save();
         canvas.ClipRect(new(
             view.X * size.X, ((1 - view.Y - view.Height) * size.Y) - top, (view.X + view.Width) * size.X, ((1 - view.Y) * size.Y) - top));
@@ -188,7 +190,8 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private static SKPaint PaintOf(DrawItem item)
     {
-        var (colour, parameters) = (item.Colour, item.Parameters);
+        var colour = item.Colour;
+        var parameters = item.Parameters;
         var paint = new SKPaint
         {
             IsAntialias = true,
@@ -227,11 +230,14 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private void DrawSprite(SKCanvas canvas, SpriteContent content, SKPaint paint, float unit)
     {
-        var (sprite, area) = (content.Sprite, content.Area);
+        var sprite = content.Sprite;
+        var area = content.Area;
         var matrix = canvas.TotalMatrix;
         var pixels = MathF.Sqrt(Math.Abs((matrix.ScaleX * matrix.ScaleY) - (matrix.SkewX * matrix.SkewY)));
         var shape = ShapeOf(content);
-        var (recipe, mode, stretch) = (shape.Recipe, shape.Mode, shape.Stretch);
+        var recipe = shape.Recipe;
+        var mode = shape.Mode;
+        var stretch = shape.Stretch;
         if (Find(sprite, shape.NeedAt(pixels, unit), content.Shift) is not { } image)
         {
             if (content.Until is { } colour)
@@ -264,7 +270,8 @@ public sealed class SkiaPainter(PictureCache pictures)
                 target.Right + (bleed.Right * stretch.X), target.Bottom + (bleed.Bottom * stretch.Y));
         }
 
-        var (w, h) = (image.Width, image.Height);
+        var w = image.Width;
+        var h = image.Height;
         switch (mode)
         {
             case SpriteMode.Sliced:
@@ -283,8 +290,8 @@ public sealed class SkiaPainter(PictureCache pictures)
                 break;
             default:
                 var part = content.Part;
-                var (across, down) = (target.Width * Math.Abs(matrix.ScaleX) / (part.Width * w), target.Height * Math.Abs(matrix.ScaleY)
-                    / (part.Height * h));
+                var across = target.Width * Math.Abs(matrix.ScaleX) / (part.Width * w);
+                var down = target.Height * Math.Abs(matrix.ScaleY) / (part.Height * h);
                 var sampling = across < 0.5f ? SmallSampling : Sampling;
                 if (isUpright && Math.Abs(across - 1) * w < 1 && Math.Abs(down - 1) * h < 1)
                 {
@@ -311,7 +318,8 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private static SpriteShape ShapeOf(SpriteContent content)
     {
-        var (sprite, area) = (content.Sprite, content.Area);
+        var sprite = content.Sprite;
+        var area = content.Area;
         var recipe = sprite.Pixels is null ? Pictures.RecipeOf(sprite.Name) : null;
         var mode = recipe?.DrawIn is null ? content.Mode : content.Mode == SpriteMode.Filled ? SpriteMode.Filled : SpriteMode.Simple;
         var stretch = mode == SpriteMode.Tiled ? new(content.PixelLength)
@@ -322,7 +330,9 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     private static void DrawSliced(SKCanvas canvas, SKImage image, Sprite sprite, SKRect target, SKPaint paint)
     {
-        var (sx, sy, b) = (image.Width / sprite.Width, image.Height / sprite.Height, sprite.Border);
+        var sx = image.Width / sprite.Width;
+        var sy = image.Height / sprite.Height;
+        var b = sprite.Border;
         var shrink = Math.Min(1, Math.Min(target.Width / Math.Max(1, b.Left + b.Right), target.Height / Math.Max(1, b.Top + b.Bottom)));
         float[] fromX = [0, b.Left * sx, image.Width - (b.Right * sx), image.Width];
         float[] fromY = [0, b.Top * sy, image.Height - (b.Bottom * sy), image.Height];
@@ -375,7 +385,8 @@ public sealed class SkiaPainter(PictureCache pictures)
     private static SKPath FillShape(SpriteContent content, SKRect target)
     {
         using var builder = new SKPathBuilder();
-        var (fill, reversed) = (content.Fill, content.FillReversed);
+        var fill = content.Fill;
+        var reversed = content.FillReversed;
         switch (content.FillMethod)
         {
             case FillMethod.Horizontal:

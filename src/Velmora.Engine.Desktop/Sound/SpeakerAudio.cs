@@ -54,7 +54,8 @@ public sealed unsafe class SpeakerAudio : IAudio, IDisposable
         else if (_silence is null)
         {
             Debug.Warning($"There is no sound: {SDL_GetError()}");
-            var (unheard, length) = (new float[2 * Synthesiser.Rate / 50], TimeSpan.FromSeconds(1 / 50.0));
+            var unheard = new float[2 * Synthesiser.Rate / 50];
+            var length = TimeSpan.FromSeconds(1 / 50.0);
             _silence = new(_ => _mixer.Mix(unheard), null, length, length);
         }
     }

@@ -57,7 +57,7 @@ public sealed record Key(float Root, params int[] Steps)
     /// <summary>0 is the degree below the first.</summary>
     public float Pitch(int degree)
     {
-        var (octave, step) = (Math.DivRem(degree - 1, Steps.Length, out var rest), rest);
+        var octave = Math.DivRem(degree - 1, Steps.Length, out var step);
         return step >= 0 ? Root + (12 * octave) + Steps[step] : Root + (12 * (octave - 1)) + Steps[step + Steps.Length];
     }
 

@@ -8,7 +8,10 @@ internal static class PhraseReader
 
     public static Phrase Read(string text, float step, Key? key)
     {
-        var (notes, octave, at, open) = (new List<Note>(), 4, 0f, -1);
+        var notes = new List<Note>();
+        var octave = 4;
+        var at = 0f;
+        var open = -1;
         var last = 0; // the first of the notes that sounded last
         foreach (var word in text.Replace("[", " [ ", StringComparison.Ordinal)
             .Replace("]", " ]", StringComparison.Ordinal)
@@ -22,7 +25,8 @@ internal static class PhraseReader
                     open = notes.Count;
                     break;
                 case "." when open < 0:
-                    (at, last) = (at + step, notes.Count);
+                    at += step;
+                    last = notes.Count;
                     break;
                 case "_":
                     Stretch(notes, last, step);
@@ -38,7 +42,8 @@ internal static class PhraseReader
                             notes[i] = notes[i] with { Length = steps * step, Strength = strength == Plain ? notes[i].Strength : strength };
                         }
 
-                        (last, open) = (open, -1);
+                        last = open;
+                        open = -1;
                     }
                     else
                     {

@@ -30,10 +30,12 @@ internal sealed class RoomEffect
         Span<float> came = stackalloc float[Paths];
         for (var frame = 0; frame < toLeft.Length; frame++)
         {
-            var (l, r) = (left[frame], right[frame]);
+            var l = left[frame];
+            var r = right[frame];
             for (var i = 0; i < _left.Length; i++)
             {
-                (l, r) = (_left[i].Next(l), _right[i].Next(r));
+                l = _left[i].Next(l);
+                r = _right[i].Next(r);
             }
 
             var sum = 0f;
@@ -85,7 +87,8 @@ internal sealed class EchoEffect(Echo echo, float beatSeconds)
     {
         for (var frame = 0; frame < toLeft.Length; frame++)
         {
-            var (l, r) = (_left[_place], _right[_place]);
+            var l = _left[_place];
+            var r = _right[_place];
             toLeft[frame] += l;
             toRight[frame] += r;
             _soft += 0.5f * (r - _soft);

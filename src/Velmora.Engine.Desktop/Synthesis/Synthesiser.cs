@@ -15,7 +15,8 @@ public static class Synthesiser
 
     public static Samples Render(this Sound sound)
     {
-        var (grains, tail) = (GrainsIn(sound.Seconds), sound.Loops ? GrainsIn(sound.TailSeconds) : 0);
+        var grains = GrainsIn(sound.Seconds);
+        var tail = sound.Loops ? GrainsIn(sound.TailSeconds) : 0;
         using Tape tape = new((grains + tail) * Grain);
         Play(sound, tape, grains + tail);
         var left = Close(tape.Left, grains * Grain, sound.Loops);
@@ -31,7 +32,8 @@ public static class Synthesiser
         var players = sound.Parts.Select((part, i) => new Player(sound, part, new Random(sound.Seed + (i * 7919)))).ToArray();
         var room = sound.Parts.Any(part => part.Room > 0) && sound.Room.Seconds > 0 ? new RoomEffect(sound.Room) : null;
         var echo = sound.Parts.Any(part => part.Echo > 0) ? new EchoEffect(sound.Echo, sound.BeatSeconds) : null;
-        var (sentLeft, sentRight) = (new float[Stretch * Grain], new float[Stretch * Grain]);
+        var sentLeft = new float[Stretch * Grain];
+        var sentRight = new float[Stretch * Grain];
         for (var grain = 0; grain < grains; grain += Stretch)
         {
             var from = grain;
@@ -146,7 +148,8 @@ public static class Synthesiser
         public void Send(float share, Span<float> toLeft, Span<float> toRight)
         {
             var (left, right) = Ringing.Sides(Part.Pan);
-            (left, right) = (left * Part.Level * share, right * Part.Level * share);
+            left = left * Part.Level * share;
+            right = right * Part.Level * share;
             if (share > 0)
             {
                 for (var i = 0; i < toLeft.Length; i++)

@@ -33,6 +33,9 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
     /// <summary>Pictures may take as much memory as so many frames of the window.</summary>
     private const int MostScreens = 12;
 
+    /// <summary>The rest is for the frame and the title that the desktop puts around a window.</summary>
+    private const float ShareOfRoom = 0.94f;
+
     private static readonly TimeSpan JustSeen = TimeSpan.FromSeconds(5);
 
     /// <summary>Whoever hurries through many places has seen twice as many pictures as fit.</summary>
@@ -63,10 +66,13 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         Check(SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO), "start");
         XErrors.Survive();
         const SDL_WindowFlags common = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        var scale = FirstScale(options);
+        var width = (int)(options.Width * scale);
+        var height = (int)(options.Height * scale);
         if (!options.Raster)
         {
             SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
-            _window = SDL_CreateWindow(options.Title, options.Width, options.Height, common | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            _window = SDL_CreateWindow(options.Title, width, height, common | SDL_WindowFlags.SDL_WINDOW_OPENGL);
             _gl = _window is null ? null : SDL_GL_CreateContext(_window);
             _context = _gl is null ? null : CreateContext();
         }
@@ -78,7 +84,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                 SDL_DestroyWindow(_window);
             }
 
-            _window = SDL_CreateWindow(options.Title, options.Width, options.Height, common);
+            _window = SDL_CreateWindow(options.Title, width, height, common);
             Check(_window is not null, "open a window");
             SetDriver(SDL_HINT_FRAMEBUFFER_ACCELERATION, options.Raster ? "0" : null);
             Check(SDL_GetWindowSurface(_window) is not null, "draw into the window");
@@ -88,6 +94,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
             SDL_GL_SetSwapInterval(0);
         }
 
+        SDL_SetWindowMinimumSize(_window, options.Width / 2, options.Height / 2); // smaller letters could not be read
         Resize();
     }
 
@@ -260,6 +267,13 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
                 case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED:
                     _audio?.Open();
                     break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when IsFullScreenKey(e.key):
+                    if (!e.key.repeat)
+                    {
+                        SDL_SetWindowFullscreen(_window, !SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
+                    }
+
+                    break;
                 case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowKeys.Find(e.key.key) is var key and not Key.None:
                     engine.Post(new InputEvent.KeyDown(key, e.key.repeat));
                     break;
@@ -306,6 +320,16 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         }
     }
 
+    /// <summary>Where the desktop shows everything larger, the window begins larger too, as far as the display has room for it.</summary>
+    private static float FirstScale(WindowOptions options)
+    {
+        var display = SDL_GetPrimaryDisplay();
+        SDL_Rect room;
+        return SDL_GetDisplayContentScale(display) is > 1 and var scale && SDL_GetDisplayUsableBounds(display, &room)
+            ? Math.Clamp(Math.Min(room.w / (float)options.Width, room.h / (float)options.Height) * ShareOfRoom, 1, scale)
+            : 1;
+    }
+
     private static void SetDriver(ReadOnlySpan<byte> hint, string? driver)
     {
         if (driver is not null)
@@ -334,6 +358,10 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         }
     }
 
+    /// <summary>Alt and Return, as players know it.</summary>
+    private static bool IsFullScreenKey(SDL_KeyboardEvent e) =>
+        (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0 && WindowKeys.Find(e.key) == Key.Return;
+
     /// <summary>Sends presses of the three usual buttons; side buttons do nothing.</summary>
     private void PostButton(EngineHost engine, SDL_MouseButtonEvent e, bool down)
     {
@@ -351,7 +379,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         var field = TextField.Focused;
         if (field is not null)
         {
-            var (caret, density) = (field.CaretOnScreen, Density);
+            var caret = field.CaretOnScreen;
+            var density = Density;
             var area = new SDL_Rect
             {
                 x = (int)(caret.X / density), y = (int)((_size.Height - caret.Y) / density), w = 2, h = (int)(field.TextLabel.Size * 1.3f),

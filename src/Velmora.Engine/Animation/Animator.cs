@@ -13,7 +13,8 @@ public readonly record struct Keyframe(float Time, float Value, Ease Ease = Ease
         {
             if (time < keys[i].Time)
             {
-                var (from, to) = (keys[i - 1], keys[i]);
+                var from = keys[i - 1];
+                var to = keys[i];
                 return from.Value + ((to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time)));
             }
         }
@@ -134,7 +135,8 @@ public class Animator : Component, IMotion
     {
         while (_playing.State is { } state && !_playing.HasEnded)
         {
-            var (to, pass) = (_playing.Time + seconds, _playing.Pass);
+            var to = _playing.Time + seconds;
+            var pass = _playing.Pass;
             _playing.Time = Math.Min(to, state.Length);
             _playing.Show(SceneObject);
             while (IsActive && _playing.TakeEvent() is { } e)
@@ -256,7 +258,8 @@ public class Animator : Component, IMotion
                 _targets = new SceneObject?[state.Tracks.Count];
             }
 
-            (Time, HasEnded) = (Math.Clamp(at, 0, 1) * state.Length, at >= 1 && !state.Loops);
+            Time = Math.Clamp(at, 0, 1) * state.Length;
+            HasEnded = at >= 1 && !state.Loops;
             _nextEvent = at <= 0 ? 0 : _events.Count(e => e.Time <= Time);
             Pass++;
         }

@@ -68,7 +68,8 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     private void SetState(bool hovered, bool pressed)
     {
         var changed = pressed != IsPressed;
-        (_hovered, IsPressed) = (hovered, pressed);
+        _hovered = hovered;
+        IsPressed = pressed;
         ShowState();
         if (changed)
         {

@@ -99,7 +99,8 @@ public class DropDown : Control, IPointerClick
 
         for (var i = 0; open && i < _options.Count; i++)
         {
-            var (item, index) = (Item(_options[i]), i);
+            var item = Item(_options[i]);
+            var index = i;
             Scene.Place(item.SceneObject, List.Transform);
             item.SetAction(() =>
             {

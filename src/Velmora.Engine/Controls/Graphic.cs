@@ -106,7 +106,8 @@ public class Image : Graphic, ILayoutElement
 
         if (KeepsAspect)
         {
-            var (size, center) = (sprite.Size * Math.Min(area.Width / sprite.Width, area.Height / sprite.Height), area.Center);
+            var size = sprite.Size * Math.Min(area.Width / sprite.Width, area.Height / sprite.Height);
+            var center = area.Center;
             area = new(center.X - (size.X / 2), center.Y - (size.Y / 2), size.X, size.Y);
         }
 

@@ -76,7 +76,8 @@ public class ScrollBar : Control, IPointerDrag
             var from = Value * (1 - VisibleShare);
             handle.AnchorMin = Direction == Axis.Vertical ? new(0, from) : new(from, 0);
             handle.AnchorMax = Direction == Axis.Vertical ? new(1, from + VisibleShare) : new(from + VisibleShare, 1);
-            (handle.AnchoredPosition, handle.SizeDelta) = (default, default);
+            handle.AnchoredPosition = default;
+            handle.SizeDelta = default;
         }
     }
 }

@@ -52,7 +52,8 @@ public class Slider : Control, IPointerDrag
     /// <summary>Sets the bounds. A value outside of them moves inside, which counts as a change.</summary>
     public void SetRange(float minimum, float maximum)
     {
-        (_minimum, _maximum) = (minimum, maximum);
+        _minimum = minimum;
+        _maximum = maximum;
         Value = _value;
         Show();
     }

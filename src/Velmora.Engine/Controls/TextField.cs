@@ -91,7 +91,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
         if (Current.Value.Field == this)
         {
             Current.Value.Field = null;
-            (_anchor, _composed) = (_caret, string.Empty);
+            _anchor = _caret;
+            _composed = string.Empty;
             Show();
             _editEnded.OnNext(_text);
         }
@@ -99,7 +100,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public void SelectAll()
     {
-        (_anchor, _caret) = (0, _text.Length);
+        _anchor = 0;
+        _caret = _text.Length;
         Show();
     }
 
@@ -162,7 +164,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
     internal void Type(string typed)
     {
         _composed = string.Empty;
-        var (from, to) = (Math.Min(_caret, _anchor), Math.Max(_caret, _anchor));
+        var from = Math.Min(_caret, _anchor);
+        var to = Math.Max(_caret, _anchor);
         var clean = string.Concat(typed.Where(c => !char.IsControl(c) && Accepts?.Invoke(c) is not false));
         var room = Math.Max(0, MaxLength - (_text.Length - (to - from)));
         clean = clean.Length > room ? clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)] : clean;
@@ -172,7 +175,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
     /// <summary>Whether the key is the field's own; Return, Tab and Escape stay for the window.</summary>
     internal bool TakeKey(Key key, IReadOnlySet<Key> held)
     {
-        var (control, shift) = (held.Contains(Key.Control), held.Contains(Key.Shift));
+        var control = held.Contains(Key.Control);
+        var shift = held.Contains(Key.Shift);
         switch (key)
         {
             case Key.Backspace:
@@ -215,7 +219,8 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     protected override void OnCreated()
     {
-        (TextLabel.Markup, TextLabel.Wraps) = (false, false);
+        TextLabel.Markup = false;
+        TextLabel.Wraps = false;
         Show();
     }
 
@@ -283,7 +288,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
     private void Change(string text, int caret)
     {
         var changed = _text != text;
-        (_text, _caret, _anchor) = (text, caret, caret);
+        _text = text;
+        _caret = caret;
+        _anchor = caret;
         Show();
         if (changed)
         {
@@ -313,9 +320,12 @@ public class TextField : Control, IPointerClick, IPointerDrag
         }
     }
 
-    /// <summary>The place of a character, from the left side of the label.</summary>
-    private float PlaceOf(int character) =>
-        Vector2.Transform(new(TextLabel.Layout.CaretAt(character), 0), TextLabel.Place(Matrix3x2.Identity)).X - TextLabel.Rect.Rect.X;
+    /// <summary>The place of a character, from the left side of the label. An empty field begins where its example does.</summary>
+    private float PlaceOf(int character)
+    {
+        var label = TextLabel.Text.Length == 0 && Placeholder is { } example ? example : TextLabel;
+        return Vector2.Transform(new(label.Layout.CaretAt(character), 0), label.Place(Matrix3x2.Identity)).X - label.Rect.Rect.X;
+    }
 
     private static void Put(Graphic? graphic, float from, float to)
     {
@@ -325,8 +335,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
         }
 
         var rect = graphic.Rect;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) =
-            (rect.AnchorMin with { X = 0 }, rect.AnchorMax with { X = 0 }, rect.Pivot with { X = 0 });
+        rect.AnchorMin = rect.AnchorMin with { X = 0 };
+        rect.AnchorMax = rect.AnchorMax with { X = 0 };
+        rect.Pivot = rect.Pivot with { X = 0 };
         rect.AnchoredPosition = rect.AnchoredPosition with { X = from };
         rect.SizeDelta = from == to ? rect.SizeDelta : rect.SizeDelta with { X = to - from };
     }

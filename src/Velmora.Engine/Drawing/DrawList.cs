@@ -114,7 +114,9 @@ public sealed class DrawList
     internal void Begin(Camera2D camera)
     {
         var place = camera.Transform.Position;
-        (Center, OrthographicSize, ViewportRect) = (new(place.X, place.Y), camera.OrthographicSize, camera.ViewportRect);
+        Center = new(place.X, place.Y);
+        OrthographicSize = camera.OrthographicSize;
+        ViewportRect = camera.ViewportRect;
         Items.Clear();
     }
 }

@@ -28,7 +28,9 @@ internal sealed class InputState
     {
         Keys.Clear();
         Used.Clear();
-        (PointerWentDown, PointerWentUp, Wheel) = (false, false, default);
+        PointerWentDown = false;
+        PointerWentUp = false;
+        Wheel = default;
         for (var count = Queue.Count; count > 0 && Queue.TryDequeue(out var input); count--)
         {
             Guard.Run($"{input.GetType().Name}", () => Take(input));

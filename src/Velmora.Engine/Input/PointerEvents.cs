@@ -36,7 +36,8 @@ public sealed record PointerEvent(PointerButton Button, Vector2 Position, Vector
             return null;
         }
 
-        var (point, area) = (Vector2.Transform(World, inverse), rect.Rect);
+        var point = Vector2.Transform(World, inverse);
+        var area = rect.Rect;
         return new((point.X - area.X) / area.Width, (point.Y - area.Y) / area.Height);
     }
 }

@@ -102,7 +102,8 @@ internal sealed class PointerRouter
             return;
         }
 
-        var (before, now) = (_below, _spare);
+        var before = _below;
+        var now = _spare;
         now.Clear();
         var hit = point is { } place ? HitTest.At(place) : null;
         for (var transform = hit?.Object.Transform; transform is not null; transform = transform.Parent)
@@ -110,7 +111,8 @@ internal sealed class PointerRouter
             now.Add(transform.SceneObject);
         }
 
-        (_below, _spare) = (now, before);
+        _below = now;
+        _spare = before;
         if (now.SequenceEqual(before))
         {
             return;

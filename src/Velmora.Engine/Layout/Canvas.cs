@@ -39,7 +39,8 @@ public class Canvas : Component
                 return Matrix3x2.CreateScale(0.01f);
             }
 
-            var (scale, place) = (2 * camera.OrthographicSize / Height, camera.Transform.Position);
+            var scale = 2 * camera.OrthographicSize / Height;
+            var place = camera.Transform.Position;
             return Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(place.X, place.Y);
         }
     }

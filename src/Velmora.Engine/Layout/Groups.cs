@@ -45,13 +45,15 @@ public abstract class LayoutGroup : Component, ILayoutElement, ILayoutController
     {
         if (axis == Axis.Horizontal)
         {
-            (child.AnchorMin, child.AnchorMax) = (child.AnchorMin with { X = 0 }, child.AnchorMax with { X = 0 });
+            child.AnchorMin = child.AnchorMin with { X = 0 };
+            child.AnchorMax = child.AnchorMax with { X = 0 };
             child.SizeDelta = child.SizeDelta with { X = size };
             child.AnchoredPosition = child.AnchoredPosition with { X = start + (size * child.Pivot.X * ScaleOf(child, axis)) };
         }
         else
         {
-            (child.AnchorMin, child.AnchorMax) = (child.AnchorMin with { Y = 1 }, child.AnchorMax with { Y = 1 });
+            child.AnchorMin = child.AnchorMin with { Y = 1 };
+            child.AnchorMax = child.AnchorMax with { Y = 1 };
             child.SizeDelta = child.SizeDelta with { Y = size };
             child.AnchoredPosition = child.AnchoredPosition with { Y = -start - (size * (1 - child.Pivot.Y) * ScaleOf(child, axis)) };
         }
@@ -141,7 +143,9 @@ public abstract class LineGroup(Axis line) : LayoutGroup
         }
 
         room -= Spacing * Math.Max(0, items.Length - 1);
-        var (minimum, preferred, flexible) = (wishes.Sum(w => w.Minimum), wishes.Sum(w => w.Preferred), wishes.Sum(w => w.Flexible));
+        var minimum = wishes.Sum(w => w.Minimum);
+        var preferred = wishes.Sum(w => w.Preferred);
+        var flexible = wishes.Sum(w => w.Flexible);
         var between = preferred > minimum ? Math.Clamp((room - minimum) / (preferred - minimum), 0, 1) : 0;
         var spare = Math.Max(0, room - preferred);
         var sizes = Array.ConvertAll(wishes, wish => !controls ? wish.Preferred
@@ -185,7 +189,8 @@ public abstract class LineGroup(Axis line) : LayoutGroup
 
     private LayoutSize WishOf(RectTransform item, Axis axis)
     {
-        var (scale, own) = (ScaleOf(item, axis), SizeOf(item, axis));
+        var scale = ScaleOf(item, axis);
+        var own = SizeOf(item, axis);
         var wish = (axis == Axis.Horizontal ? ControlsWidth : ControlsHeight) ? Layout.SizeOf(item, axis) : new(own, own, 0);
         wish = (axis == Axis.Horizontal ? ExpandsWidth : ExpandsHeight) ? wish with { Flexible = Math.Max(1, wish.Flexible) } : wish;
         return wish with { Minimum = wish.Minimum * scale, Preferred = wish.Preferred * scale };

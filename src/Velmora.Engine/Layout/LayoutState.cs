@@ -28,7 +28,9 @@ internal sealed class LayoutState
         var top = rect;
         for (var above = rect; above is not null; above = above.Parent as RectTransform)
         {
-            (above.Layout.IsChanged, above.Layout.Width, above.Layout.Height) = (true, null, null);
+            above.Layout.IsChanged = true;
+            above.Layout.Width = null;
+            above.Layout.Height = null;
             top = above;
         }
 
@@ -153,7 +155,8 @@ internal sealed class LayoutState
             }
         }
 
-        (rect.Layout.IsChanged, rect.Layout.SettledSize) = (false, rect.Size);
+        rect.Layout.IsChanged = false;
+        rect.Layout.SettledSize = rect.Size;
     }
 
     private static bool IsDue(RectTransform rect) => rect.Layout.IsChanged || rect.Size != rect.Layout.SettledSize;

@@ -67,7 +67,8 @@ public class RectTransform : Transform
     {
         get
         {
-            var (rect, matrix) = (Rect, WorldMatrix);
+            var rect = Rect;
+            var matrix = WorldMatrix;
             Vector2[] corners = [new(rect.X, rect.Y), new(rect.X, rect.Top), new(rect.Right, rect.Top), new(rect.Right, rect.Y)];
             return Array.ConvertAll(corners, corner => new Vector3(Vector2.Transform(corner, matrix), 0));
         }
@@ -102,7 +103,8 @@ public class RectTransform : Transform
     /// <summary>Fills its parent, but for the given margins.</summary>
     public void Fill(Sides margins = default)
     {
-        (AnchorMin, AnchorMax) = (Vector2.Zero, Vector2.One);
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
         SizeDelta = new(-margins.Left - margins.Right, -margins.Top - margins.Bottom);
         AnchoredPosition = new(
             (margins.Left * (1 - _pivot.X)) - (margins.Right * _pivot.X), (margins.Bottom * (1 - _pivot.Y)) - (margins.Top * _pivot.Y));

@@ -116,7 +116,9 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
     public void Play(bool withChildren = true)
     {
-        (_time, _isPlaying, _isRunning) = (0, true, true);
+        _time = 0;
+        _isPlaying = true;
+        _isRunning = true;
         _owed = new float[Data.Emitters.Length];
         _looks = Array.ConvertAll(Data.Emitters, emitter => new Look(emitter));
         _particles.Clear();
@@ -134,7 +136,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     {
         foreach (var particle in _particles)
         {
-            var (emitter, share) = (particle.Emitter, particle.Age / particle.Lifetime);
+            var emitter = particle.Emitter;
+            var share = particle.Age / particle.Lifetime;
             if (particle.Look.At(share) is not { } picture)
             {
                 continue;
@@ -169,7 +172,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         _particles.RemoveAll(particle => !particle.Advance(seconds));
         if (_isRunning && _time >= (Data.Loops ? Data.LoopLength : Data.Duration))
         {
-            (_time, _isRunning) = (0, Data.Loops);
+            _time = 0;
+            _isRunning = Data.Loops;
         }
 
         if (!_isRunning && _particles.Count == 0)
@@ -190,7 +194,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     protected override void OnDeactivated()
     {
         EngineHost.Current.Motions.Remove(this);
-        (_isPlaying, _isRunning) = (false, false);
+        _isPlaying = false;
+        _isRunning = false;
         _particles.Clear();
     }
 
@@ -208,7 +213,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     private void Emit(int index, float from, float to)
     {
         var emitter = Data.Emitters[index];
-        (from, to) = (from - emitter.Delay, to - emitter.Delay);
+        from -= emitter.Delay;
+        to -= emitter.Delay;
         if (from <= 0 && to > 0)
         {
             for (var i = 0; i < emitter.Burst; i++)
@@ -237,7 +243,8 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
         private static SpriteContent[] Cut(Sprite picture, int count)
         {
-            var (width, height) = (picture.WorldSize.X / count, picture.WorldSize.Y);
+            var width = picture.WorldSize.X / count;
+            var height = picture.WorldSize.Y;
             return [.. Enumerable.Range(0, count)
                 .Select(i => new SpriteContent(picture, new(-width * picture.Pivot.X, -height * picture.Pivot.Y, width, height))
                 {

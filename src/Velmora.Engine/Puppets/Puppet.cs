@@ -176,7 +176,8 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
         for (var i = 0; i < _pose.Length; i++)
         {
-            var (bone, pose) = (_data.Bones[i], _pose[i]);
+            var bone = _data.Bones[i];
+            var pose = _pose[i];
             var local = Matrix3x2.CreateScale(pose.ScaleX, pose.ScaleY)
                 * Matrix3x2.CreateRotation((bone.Rotation + pose.Rotation) * MathF.PI / 180)
                 * Matrix3x2.CreateTranslation(bone.X + pose.X, bone.Y + pose.Y);
@@ -186,7 +187,8 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     private void Apply(PuppetEntry entry)
     {
-        var (bones, slots) = (entry.Clip.Bones, entry.Clip.Slots);
+        var bones = entry.Clip.Bones;
+        var slots = entry.Clip.Slots;
         for (var i = 0; i < bones.Count; i++)
         {
             if (_boneIndices.TryGetValue(bones[i].Bone, out var index))
@@ -199,7 +201,8 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         {
             if (_slots.TryGetValue(slots[i].Slot, out var slot))
             {
-                var (keys, last) = (slots[i].Keys, slots[i].Keys.Length - 1);
+                var keys = slots[i].Keys;
+                var last = slots[i].Keys.Length - 1;
                 while (last >= 0 && keys[last].Time > entry.Time)
                 {
                     last--;
@@ -284,7 +287,8 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
             }
 
             _loaded = Current;
-            (_content, _line) = (Current is { } name ? ContentOf(name) : null, null);
+            _content = Current is { } name ? ContentOf(name) : null;
+            _line = null;
         }
 
         private SpriteContent? ContentOf(string name) => Assets.Load<Sprite>(name) is not { } picture

@@ -31,7 +31,11 @@ public sealed class PuppetEntry(PuppetClip clip, bool loop)
         Completed?.Invoke(this);
     }
 
-    internal void Restart() => (Time, _nextEvent) = (0, 0);
+    internal void Restart()
+    {
+        Time = 0;
+        _nextEvent = 0;
+    }
 }
 
 /// <summary>What a puppet plays: higher tracks lie over lower ones, and each goes through its queue.</summary>
@@ -84,7 +88,8 @@ public sealed class PuppetTracks(Puppet puppet)
     {
         for (var i = 0; i < _tracks.Count; i++)
         {
-            var (track, rest) = (_tracks[i], seconds);
+            var track = _tracks[i];
+            var rest = seconds;
             while (Advance(track, track.Queue[0], ref rest))
             {
                 track.Fading = track.Queue[0];

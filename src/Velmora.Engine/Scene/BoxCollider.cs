@@ -21,7 +21,8 @@ public class BoxCollider : Component
         get
         {
             var matrix = Transform.WorldMatrix;
-            var (a, b) = (Vector2.Transform(Center - (Size / 2), matrix), Vector2.Transform(Center + (Size / 2), matrix));
+            var a = Vector2.Transform(Center - (Size / 2), matrix);
+            var b = Vector2.Transform(Center + (Size / 2), matrix);
             return (Vector2.Min(a, b), Vector2.Max(a, b));
         }
     }
@@ -65,7 +66,8 @@ internal sealed class ContactState
         {
             for (var j = i + 1; j < boxes.Length && boxes[j].Bounds.Min.X <= boxes[i].Bounds.Max.X; j++)
             {
-                var (a, b) = (boxes[i], boxes[j]);
+                var a = boxes[i];
+                var b = boxes[j];
                 if (a.Bounds.Min.Y <= b.Bounds.Max.Y && b.Bounds.Min.Y <= a.Bounds.Max.Y)
                 {
                     now.Add(a.Collider.SceneObject.Id < b.Collider.SceneObject.Id ? (a.Collider, b.Collider) : (b.Collider, a.Collider));

@@ -87,9 +87,12 @@ public class Transform
         {
             var place = LocalPosition;
             var matrix = _localEulerAngles.Z == 0 ? Matrix3x2.Identity : Matrix3x2.CreateRotation(_localEulerAngles.Z * MathF.PI / 180);
-            (matrix.M11, matrix.M12) = (matrix.M11 * _localScale.X, matrix.M12 * _localScale.X);
-            (matrix.M21, matrix.M22) = (matrix.M21 * _localScale.Y, matrix.M22 * _localScale.Y);
-            (matrix.M31, matrix.M32) = (place.X, place.Y);
+            matrix.M11 *= _localScale.X;
+            matrix.M12 *= _localScale.X;
+            matrix.M21 *= _localScale.Y;
+            matrix.M22 *= _localScale.Y;
+            matrix.M31 = place.X;
+            matrix.M32 = place.Y;
             return matrix;
         }
     }

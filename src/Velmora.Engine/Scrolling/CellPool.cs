@@ -43,8 +43,10 @@ public abstract class CellPool<TItem, TContext> : Component
     public virtual void Relayout()
     {
         EnsureInitialized();
-        (Scroller.Count, Scroller.Loop, Scroller.End, Scroller.KnownSize) =
-            (ItemsSource.Count, Loop, LastPosition(), Scroller.ViewportSize);
+        Scroller.Count = ItemsSource.Count;
+        Scroller.Loop = Loop;
+        Scroller.End = LastPosition();
+        Scroller.KnownSize = Scroller.ViewportSize;
         if (!Loop && (CurrentPosition < 0 || CurrentPosition > Scroller.End))
         {
             Scroller.JumpTo(CurrentPosition);

@@ -28,7 +28,8 @@ public abstract class LineScroll<TItem, TContext> : CellPool<TItem, TContext>
     public override void Relayout()
     {
         EnsureInitialized();
-        (Scroller.Direction, Scroller.CellLength) = (Direction, Pitch);
+        Scroller.Direction = Direction;
+        Scroller.CellLength = Pitch;
         base.Relayout();
     }
 
@@ -44,15 +45,18 @@ public abstract class LineScroll<TItem, TContext> : CellPool<TItem, TContext>
 
     protected override void Place(ListCell<TItem, TContext> cell, float offset)
     {
-        var (rect, start) = (cell.Rect, PaddingHead + (offset * Pitch));
+        var rect = cell.Rect;
+        var start = PaddingHead + (offset * Pitch);
         if (Direction == Axis.Vertical)
         {
-            (rect.AnchorMin, rect.AnchorMax) = (rect.AnchorMin with { Y = 1 }, rect.AnchorMax with { Y = 1 });
+            rect.AnchorMin = rect.AnchorMin with { Y = 1 };
+            rect.AnchorMax = rect.AnchorMax with { Y = 1 };
             rect.AnchoredPosition = rect.AnchoredPosition with { Y = -start - (Length * (1 - rect.Pivot.Y)) };
         }
         else
         {
-            (rect.AnchorMin, rect.AnchorMax) = (rect.AnchorMin with { X = 0 }, rect.AnchorMax with { X = 0 });
+            rect.AnchorMin = rect.AnchorMin with { X = 0 };
+            rect.AnchorMax = rect.AnchorMax with { X = 0 };
             rect.AnchoredPosition = rect.AnchoredPosition with { X = start + (Length * rect.Pivot.X) };
         }
 

@@ -65,8 +65,11 @@ public sealed class GridLine<TItem, TContext>(ScrollGrid<TItem, TContext> grid) 
     private void AddCell()
     {
         var cell = grid.Cell();
-        var (rect, size) = (cell.Rect, grid.CellSize);
-        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (new(0, 1), new(0, 1), size);
+        var rect = cell.Rect;
+        var size = grid.CellSize;
+        rect.AnchorMin = new(0, 1);
+        rect.AnchorMax = new(0, 1);
+        rect.SizeDelta = size;
         var start = _cells.Count * ((grid.Direction == Axis.Vertical ? size.X : size.Y) + grid.LineSpacing);
         rect.AnchoredPosition = new Vector2(size.X * rect.Pivot.X, size.Y * (rect.Pivot.Y - 1))
             + (grid.Direction == Axis.Vertical ? new Vector2(start, 0) : new(0, -start));

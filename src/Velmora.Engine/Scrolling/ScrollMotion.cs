@@ -14,7 +14,12 @@ internal sealed class ScrollMotion
 
     public bool IsRolling => Math.Abs(_velocity) > 0.001f;
 
-    public void Grab(float position) => (IsHeld, _velocity, _last) = (true, 0, position);
+    public void Grab(float position)
+    {
+        IsHeld = true;
+        _velocity = 0;
+        _last = position;
+    }
 
     public void Drop() => IsHeld = false;
 

@@ -56,7 +56,9 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     {
         if (_down.IsHeld)
         {
-            var (position, range, by) = (Position, Range, e.CanvasDelta);
+            var position = Position;
+            var range = Range;
+            var by = e.CanvasDelta;
             Position = new(
                 Horizontal ? ScrollMotion.Drag(position.X, -by.X, range.X) : position.X,
                 Vertical ? ScrollMotion.Drag(position.Y, by.Y, range.Y) : position.Y);
@@ -80,7 +82,8 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     protected override void OnCreated()
     {
         Content.Pivot = new(0, 1);
-        (Content.AnchorMin, Content.AnchorMax) = (Content.AnchorMin with { Y = 1 }, Content.AnchorMax with { Y = 1 });
+        Content.AnchorMin = Content.AnchorMin with { Y = 1 };
+        Content.AnchorMax = Content.AnchorMax with { Y = 1 };
         VerticalBar?.Changed.Subscribe(value => FollowBar(VerticalBar, NormalizedPosition with { Y = value })).AddTo(this);
         HorizontalBar?.Changed.Subscribe(value => FollowBar(HorizontalBar, NormalizedPosition with { X = value })).AddTo(this);
     }
@@ -89,7 +92,9 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
 
     protected override void OnFrame()
     {
-        var (position, range, seconds) = (Position, Range, Clock.RealDelta);
+        var position = Position;
+        var range = Range;
+        var seconds = Clock.RealDelta;
         var moved = new Vector2(
             Horizontal ? _across.Advance(position.X, range.X, seconds, Elasticity, 0.5f) : position.X,
             Vertical ? _down.Advance(position.Y, range.Y, seconds, Elasticity, 0.5f) : position.Y);
@@ -106,7 +111,8 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     {
         if (bar is { IsPressed: false } && whole > 0)
         {
-            (bar.VisibleShare, bar.Value) = (seen / whole, place);
+            bar.VisibleShare = seen / whole;
+            bar.Value = place;
         }
     }
 

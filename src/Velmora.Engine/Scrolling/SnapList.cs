@@ -25,7 +25,8 @@ public abstract class SnapList<TItem, TContext> : CellPool<TItem, TContext>
     protected override void Initialize()
     {
         base.Initialize();
-        (Scroller.Snaps, Scroller.Direction) = (true, Axis.Horizontal);
+        Scroller.Snaps = true;
+        Scroller.Direction = Axis.Horizontal;
     }
 
     protected override ListCell<TItem, TContext> MakeCell() => Cell();

@@ -77,7 +77,8 @@ public sealed class ReactiveValue<T> : Observable<T>, IDisposable
         lock (_lock)
         {
             var isKnown = HasValue && !always && EqualityComparer<T>.Default.Equals(_value, value);
-            (_value, HasValue) = (value, true); // equal values can still differ: table rows compare by their key alone
+            _value = value; // equal values can still differ: table rows compare by their key alone
+            HasValue = true;
             if (isKnown)
             {
                 return;

@@ -6,7 +6,7 @@ using System.Text;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
-/// <summary>The system's fonts, with another one for each character that the wanted one lacks.</summary>
+/// <summary>The program's fonts and those of the system, with another one for each character that the wanted one lacks.</summary>
 internal static class Fonts
 {
     private static readonly ConcurrentDictionary<(string, bool, bool), SKTypeface> Typefaces = new();
@@ -14,25 +14,36 @@ internal static class Fonts
     private static readonly ConcurrentDictionary<SKTypeface, (SKShaper Shaper, SKFont Probe)> Tools = new();
 
     public static SKTypeface Get(string family, bool bold, bool italic) =>
-        Typefaces.GetOrAdd((family, bold, italic), _ =>
-        {
-            // Where the family is missing, the system may offer a font without a single letter. Then the nearest
-            // family that it has is taken.
-            var kind = family.Contains("Serif", StringComparison.Ordinal) ? "Serif" : "Sans";
-            return SKFontManager.Default.FontFamilies
-                .OrderBy(
-                    name => name.Contains("Mono", StringComparison.Ordinal) ? 2 : name.Contains(kind, StringComparison.Ordinal) ? 0 : 1)
-                .Prepend(family)
-                .Select(name => SKTypeface.FromFamilyName(name, StyleOf(bold, italic)))
-                .FirstOrDefault(face => face is { GlyphCount: > 0 } && ToolsOf(face).Probe.ContainsGlyph('A')) ?? SKTypeface.Default;
-        });
+        Typefaces.GetOrAdd((family, bold, italic), _ => FindShipped(family, bold) ?? FindInSystem(family, bold, italic));
+
+    /// <summary>The program brings its own letters, so that it looks alike on every system.</summary>
+    private static SKTypeface? FindShipped(string family, bool bold)
+    {
+        var name = family.Replace(" ", string.Empty, StringComparison.Ordinal) + (bold ? "-Bold.ttf" : "-Regular.ttf");
+        var file = Path.Combine(AppContext.BaseDirectory, "Fonts", name);
+        return File.Exists(file) ? SKTypeface.FromFile(file) : null;
+    }
+
+    private static SKTypeface FindInSystem(string family, bool bold, bool italic)
+    {
+        // Where the family is missing, the system may offer a font without a single letter. Then the nearest
+        // family that it has is taken.
+        var kind = family.Contains("Serif", StringComparison.Ordinal) ? "Serif" : "Sans";
+        return SKFontManager.Default.FontFamilies
+            .OrderBy(name => name.Contains("Mono", StringComparison.Ordinal) ? 2 : name.Contains(kind, StringComparison.Ordinal) ? 0 : 1)
+            .Prepend(family)
+            .Select(name => SKTypeface.FromFamilyName(name, StyleOf(bold, italic)))
+            .FirstOrDefault(face => face is { GlyphCount: > 0 } && ToolsOf(face).Probe.ContainsGlyph('A')) ?? SKTypeface.Default;
+    }
 
     public static SKShaper ShaperOf(SKTypeface typeface) => ToolsOf(typeface).Shaper;
 
     /// <summary>Cuts a text where the font has to change.</summary>
     public static IEnumerable<(string Text, SKTypeface Typeface)> Split(string text, SKTypeface wanted, bool bold)
     {
-        var (start, current, at) = (0, wanted, 0);
+        var start = 0;
+        var current = wanted;
+        var at = 0;
         foreach (var rune in text.EnumerateRunes())
         {
             var face = JoinsItsNeighbour(rune) ? current : FaceFor(rune, wanted, bold);
@@ -43,7 +54,8 @@ internal static class Fonts
                     yield return (text[start..at], current);
                 }
 
-                (start, current) = (at, face);
+                start = at;
+                current = face;
             }
 
             at += rune.Utf16SequenceLength;

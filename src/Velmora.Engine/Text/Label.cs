@@ -119,7 +119,8 @@ public class Label : Graphic, ILayoutElement
             var room = Room;
             if (_layout is null || _room != room)
             {
-                (_layout, _room) = (Fit(room), room);
+                _layout = Fit(room);
+                _room = room;
             }
 
             return _layout;
@@ -177,14 +178,18 @@ public class Label : Graphic, ILayoutElement
 
     internal void Reshape()
     {
-        (_settings, _shaped, _natural, _layout) = (null, null, null, null);
+        _settings = null;
+        _shaped = null;
+        _natural = null;
+        _layout = null;
         Engine.Layout.Changed(this);
     }
 
     /// <summary>From the text's own space, where down is down, to the world.</summary>
     internal Matrix3x2 Place(Matrix3x2 matrix)
     {
-        var (rect, layout) = (Rect.Rect, Layout);
+        var rect = Rect.Rect;
+        var layout = Layout;
         var free = Room - layout.Size;
         var x = layout.Settings.MaxWidth is null ? free.X * ((int)Alignment % 3 / 2f) : 0;
         var y = free.Y * ((int)Alignment / 3 / 2f);

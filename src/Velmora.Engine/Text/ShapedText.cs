@@ -88,7 +88,8 @@ internal sealed class ShapedText
         }
 
         List<GlyphRun> runs = [];
-        var (x, at) = (0f, start);
+        var x = 0f;
+        var at = start;
         foreach (var (part, face) in Fonts.Split(word, Fonts.Get(_settings.Look.Family, look.Bold, look.Italic), look.Bold))
         {
             using var font = new SKFont(face, look.Size);
@@ -100,7 +101,9 @@ internal sealed class ShapedText
             }
 
             var count = shaped.Codepoints.Length;
-            var (glyphs, positions, characters) = (new ushort[count], new Vector2[count], new int[count]);
+            var glyphs = new ushort[count];
+            var positions = new Vector2[count];
+            var characters = new int[count];
             for (var i = 0; i < count; i++)
             {
                 glyphs[i] = (ushort)shaped.Codepoints[i];
@@ -121,7 +124,8 @@ internal sealed class ShapedText
     /// <summary>The shaper counts in bytes of UTF-8.</summary>
     private static int CharacterOf(string text, int utf8Offset)
     {
-        var (bytes, characters) = (0, 0);
+        var bytes = 0;
+        var characters = 0;
         foreach (var rune in text.EnumerateRunes())
         {
             if (bytes >= utf8Offset)
@@ -138,7 +142,8 @@ internal sealed class ShapedText
 
     private bool MayBreak(int at)
     {
-        var (before, after) = (PlainText[at - 1], PlainText[at]);
+        var before = PlainText[at - 1];
+        var after = PlainText[at];
         return before is '\n' || after is '\n' || (!Clings(after is ' ' ? at + 1 : at)
             && (before is ' ' || after is ' ' || ((HasNoBlanks(before) || HasNoBlanks(after)) && _wordBreaks.Contains(at))));
     }

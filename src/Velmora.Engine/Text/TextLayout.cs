@@ -81,14 +81,16 @@ public sealed class TextLayout
     /// <summary>The character before which a press at this place puts the caret.</summary>
     public int CharacterAt(float x)
     {
-        var (best, distance) = (CharacterCount, Math.Abs(_end - x));
+        var best = CharacterCount;
+        var distance = Math.Abs(_end - x);
         foreach (var run in _runs)
         {
             for (var i = 0; i < run.Glyphs.Length; i++)
             {
                 if (Math.Abs(run.Positions[i].X - x) < distance)
                 {
-                    (best, distance) = (run.Characters[i], Math.Abs(run.Positions[i].X - x));
+                    best = run.Characters[i];
+                    distance = Math.Abs(run.Positions[i].X - x);
                 }
             }
         }
@@ -157,7 +159,8 @@ public sealed class TextLayout
                 && above.FindLastIndex(piece => piece.Kind == PieceKind.Word && !piece.Continues) is > 0 and var last
                 && Line.Of([.. above[last..], .. line.Pieces], isWrapped: true) is var together && together.Width <= maxWidth)
             {
-                (lines[^1], line) = (Line.Of(above[..last], lines[^1].IsWrapped), together);
+                lines[^1] = Line.Of(above[..last], lines[^1].IsWrapped);
+                line = together;
             }
         }
     }

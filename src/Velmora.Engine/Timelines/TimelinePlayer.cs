@@ -26,7 +26,8 @@ public class TimelinePlayer : Component, IMotion
     public void Play(Timeline timeline)
     {
         Stop();
-        (_length, Time) = (timeline.Length, 0);
+        _length = timeline.Length;
+        Time = 0;
         _tracks = [.. timeline.Tracks]; // each play knows its own list
         EngineHost.Current.Motions.Add(this);
         Each(_tracks, track => track.Begin(this));
@@ -49,7 +50,8 @@ public class TimelinePlayer : Component, IMotion
             return;
         }
 
-        var (from, to) = (Time, Time + (seconds * Speed));
+        var from = Time;
+        var to = Time + (seconds * Speed);
         Time = to;
         Each(tracks, track => track.Mix(this, from, to), until: () => _tracks != tracks);
         if (Time > _length && _tracks == tracks) // what begins at the very end has had its turn

@@ -14,7 +14,8 @@ public sealed record Curve(params (float Time, float Value)[] Points)
         {
             if (time <= Points[i].Time)
             {
-                var (from, to) = (Points[i - 1], Points[i]);
+                var from = Points[i - 1];
+                var to = Points[i];
                 var share = to.Time > from.Time ? Math.Clamp((time - from.Time) / (to.Time - from.Time), 0, 1) : 1;
                 share = share * share * (3 - (2 * share));
                 return from.Value + ((to.Value - from.Value) * share);

@@ -94,7 +94,8 @@ public class Tween : Awaited, IMotion
     /// <summary>−1 goes on for ever.</summary>
     public Tween Loops(int count, LoopType type = LoopType.Restart)
     {
-        (_loops, _loopType) = (count, type);
+        _loops = count;
+        _loopType = type;
         return this;
     }
 
@@ -138,7 +139,9 @@ public class Tween : Awaited, IMotion
             Show(0, 0);
         }
 
-        (_time, _started, IsComplete) = (0, false, false);
+        _time = 0;
+        _started = false;
+        IsComplete = false;
     }
 
     /// <summary>Jumps to the end, and says so.</summary>

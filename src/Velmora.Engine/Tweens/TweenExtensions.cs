@@ -156,7 +156,10 @@ public static class TweenExtensions
             var i = Math.Min((int)place, points.Length - 2);
             var t = place - i;
             Vector3 At(int index) => points[Math.Clamp(index, 0, points.Length - 1)];
-            var (a, b, c, d) = (At(i - 1), At(i), At(i + 1), At(i + 2));
+            var a = At(i - 1);
+            var b = At(i);
+            var c = At(i + 1);
+            var d = At(i + 2);
             return 0.5f
                 * ((2 * b) + ((c - a) * t) + (((2 * a) - (5 * b) + (4 * c) - d) * t * t) + (((3 * b) - a - (3 * c) + d) * t * t * t));
         }

@@ -78,9 +78,10 @@ internal static partial class RangeRules
     /// <summary>A play that costs nothing could be repeated without end in one action.</summary>
     public static IEnumerable<Finding> PlayCosts(TableSet tables)
     {
-        var (stages, discounts) = (tables["StageSheet"], tables["StakeActionPointCoefficientSheet"]);
-        var (cost, share) =
-            (stages.Column("CostAP").Select(CsvTable.Number).Min(), discounts.Column("Coefficient").Select(CsvTable.Number).Min());
+        var stages = tables["StageSheet"];
+        var discounts = tables["StakeActionPointCoefficientSheet"];
+        var cost = stages.Column("CostAP").Select(CsvTable.Number).Min();
+        var share = discounts.Column("Coefficient").Select(CsvTable.Number).Min();
         return cost * share >= 100
             ? []
             : new[] { stages, discounts }.Select(table => table.Whole($"with {share} % of {cost} points a play costs none"));
@@ -139,21 +140,31 @@ internal static partial class RangeRules
         ];
     }
 
-    /// <summary>Some stats are dearer for higher levels, and a small share of a weak piece would be cut to nothing.</summary>
+    /// <summary>
+    /// Some stats are dearer for higher levels, and a small share of a weak piece would be cut to nothing. Speed is so cheap that a large
+    /// share of a strong piece would let its wearer strike several times in a turn.
+    /// </summary>
     public static IEnumerable<Finding> OwnDesigns(TableSet tables)
     {
         var designs = tables["CustomEquipmentCraftOptionSheet"];
-        var power = tables["CustomEquipmentCraftRelationshipSheet"].Column("MinCp1").Select(CsvTable.Number).Min();
+        var bands = tables["CustomEquipmentCraftRelationshipSheet"];
+        var least = CsvTable.Number(bands.Rows[0][bands.IndexOf("MinCp1")]);
+        var most = CsvTable.Number(bands.Rows[0][bands.IndexOf("MaxCp10")]);
+        var belt = bands.Rows[0][bands.IndexOf("BeltItemId")];
+        var speed = CsvTable.Number(tables["EquipmentItemSheet"].Rows.First(row => row[0] == belt)[6]);
         var level = tables["CharacterLevelSheet"].Ids().Max();
         var first = designs.IndexOf("HP");
         return from line in designs.Lines()
                let shares = line.Cells[first..].Select(CsvTable.Number).ToArray()
                from i in Enumerable.Range(0, shares.Length)
                where shares[i] > 0
-                   && CPHelper.ConvertCpToStat(
-                       Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name), (decimal)power * shares[i] / shares.Sum(), level)
-                       < 1
-               select designs.At(line.Row, designs.Schema.Columns[first + i].Name, "gives nothing to a weak piece");
+               let stat = Enum.Parse<StatType>(designs.Schema.Columns[first + i].Name)
+               let part = (decimal)shares[i] / shares.Sum()
+               let fault = CPHelper.ConvertCpToStat(stat, least * part, level) < 1 ? "gives nothing to a weak piece"
+                   : stat is StatType.SPD && CPHelper.ConvertCpToStat(stat, most * part, level) > speed ? "gives more speed than a belt"
+                   : null
+               where fault is not null
+               select designs.At(line.Row, $"{stat}", fault);
     }
 
     /// <summary>Who calls a boss does not know yet which one comes, so even the least that he may offer must bring something.</summary>
@@ -171,7 +182,8 @@ internal static partial class RangeRules
 
         AdventureBossGameData.ClaimableReward Least(AdventureBossWantedRewardSheet.Row reward, AdventureBossSheet.RewardRatioData random)
         {
-            var (board, dice) = (new BountyBoard(season: 1), new Libzarn.Action.Random(0));
+            var board = new BountyBoard(season: 1);
+            var dice = new Libzarn.Action.Random(0);
             board.SetReward(reward, dice);
             (board.RandomRewardItemId, board.RandomRewardFavId) = AdventureBossHelper.PickReward(dice, [random]);
             board.AddOrUpdate(default, string.Empty, Currencies.Crystal * config.AdventureBossMinBounty);

@@ -6,7 +6,8 @@ public sealed record TableRule(string Name, Func<TableSet, IEnumerable<Finding>>
 /// <summary>Every rule over the shipped tables. A new table or a new promise is one more line.</summary>
 public static class TableRules
 {
-    public static IReadOnlyList<TableRule> All { get; } =
+    /// <summary>Whether tables can be read, and hold all that belongs together.</summary>
+    private static readonly TableRule[] Basics =
     [
         new("every table has its file", FormRules.FilesExist),
         new("headers are the catalogue's", FormRules.Headers),
@@ -35,6 +36,11 @@ public static class TableRules
         new("recipes are complete", CompletenessRules.Recipes),
         new("materials and tickers have their prices", CompletenessRules.Prices),
         new("stake levels match", CompletenessRules.StakeLevels),
+    ];
+
+    public static IReadOnlyList<TableRule> All { get; } =
+    [
+        .. Basics,
         new("lower bounds lie below upper ones", RangeRules.Bounds),
         new("weights are above 0", RangeRules.Weights),
         new("divisors and prices are above 0", RangeRules.Positive),
@@ -49,8 +55,18 @@ public static class TableRules
         new("a patrol reward is open at every block", TimeRules.Patrol),
         new("a later world boss season is announced", TimeRules.WorldBoss),
         new("towers follow each other", TimeRules.Tower),
+        new("events follow each other", TimeRules.Events),
+        new("gifts follow each other", TimeRules.Gifts),
+        new("everything can be had", SourceRules.Items),
+        new("crystals do not grow at the mill", ConversionRules.Crafts),
+        new("hammers bring less than play", ConversionRules.Hammers),
         new("stages never grow weaker", CurveRules.StagesRise),
     ];
 
-    public static IEnumerable<Finding> Run(TableSet tables) => All.SelectMany(rule => rule.Check(tables));
+    /// <summary>What tables say together is looked at when each of them is whole.</summary>
+    public static IEnumerable<Finding> Run(TableSet tables)
+    {
+        Finding[] gaps = [.. Basics.SelectMany(rule => rule.Check(tables))];
+        return gaps.Length > 0 ? gaps : All.Skip(Basics.Length).SelectMany(rule => rule.Check(tables));
+    }
 }

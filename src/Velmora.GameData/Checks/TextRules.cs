@@ -2,6 +2,7 @@ namespace Velmora.GameData.Checks;
 
 using System.Text.RegularExpressions;
 using Velmora.GameData.Generation;
+using Velmora.GameData.Schema;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
@@ -114,13 +115,21 @@ public static partial class TextRules
     [
         .. from rule in ByRow
            from table in rule.Tables
-           from id in tables[table].Column(table == "StageDialogSheet" ? "DialogId" : tables[table].Schema.Columns[0].Name)
+           from id in tables[table].Column(NamedBy(table))
            select rule.Pattern.Replace("{0}", id, StringComparison.Ordinal),
         .. ByMember.SelectMany(rule => rule.Names.Select(name => rule.Pattern.Replace("{0}", name, StringComparison.Ordinal))),
         .. tables["RuneSheet"].Column("Ticker").Concat(tables["PetSheet"].Column("SoulStoneTicker")).Select(ticker => $"UI_{ticker}"),
         .. tables["CustomEquipmentCraftIconSheet"].Column("IconId").Select(id => $"ITEM_NAME_CUSTOM_{id}"),
         .. tables["WorldBossCharacterSheet"].Rows.Select(row => $"UI_BOSS_{row[0]}_INFO_WAVE{row[1]}"),
     ];
+
+    /// <summary>The column that chooses a row's texts. A later round of an event goes by the name of the first.</summary>
+    private static string NamedBy(string table) => table switch
+    {
+        "StageDialogSheet" => "DialogId",
+        "EventDungeonSheet" => "StageBegin",
+        _ => TableCatalog.Get(table).Columns[0].Name,
+    };
 
     /// <summary>Speeches are counted from 0 up to the first gap.</summary>
     private static string? Gap(string key) =>

@@ -10,6 +10,26 @@ internal static class TimeRules
     public static IEnumerable<Finding> Tower(TableSet tables) =>
         WithoutGap(tables["InfiniteTowerScheduleSheet"], "StartBlockIndex", "EndBlockIndex");
 
+    public static IEnumerable<Finding> Events(TableSet tables) =>
+    [
+        .. WithoutGap(tables["EventScheduleSheet"], "StartBlockIndex", "DungeonEndBlockIndex"),
+        .. AsLongAsTowers(tables, "EventScheduleSheet", "DungeonEndBlockIndex"),
+    ];
+
+    /// <summary>The next gift comes while the one before can still be taken.</summary>
+    public static IEnumerable<Finding> Gifts(TableSet tables)
+    {
+        var gifts = tables["ClaimableGiftsSheet"];
+        return
+        [
+            .. gifts.Lines()
+                .Skip(1)
+                .Where(line => Block(line.Cells[1]) > Block(gifts.Rows[line.Row - 1][2]))
+                .Select(line => gifts.At(line.Row, "StartedBlockIndex", "begins after the gift above has gone")),
+            .. AsLongAsTowers(tables, gifts.Name, "EndedBlockIndex"),
+        ];
+    }
+
     /// <summary>Only what is open for a character of level 1 counts.</summary>
     public static IEnumerable<Finding> Patrol(TableSet tables)
     {
@@ -36,15 +56,21 @@ internal static class TimeRules
             end = Block(cells[3]);
         }
 
-        if (end < tables["InfiniteTowerScheduleSheet"].Rows.Select(row => Block(row[2])).DefaultIfEmpty().Max())
+        foreach (var finding in AsLongAsTowers(tables, seasons.Name, "EndedBlockIndex"))
         {
-            yield return seasons.Whole("ends before the last tower opens");
+            yield return finding;
         }
     }
 
+    private static IEnumerable<Finding> AsLongAsTowers(TableSet tables, string sheet, string end) =>
+        tables[sheet].Column(end).Select(Block).LastOrDefault() < tables["InfiniteTowerScheduleSheet"].Column("StartBlockIndex").Max(Block)
+            ? [tables[sheet].Whole("ends before the last tower opens")]
+            : [];
+
     private static IEnumerable<Finding> WithoutGap(CsvTable table, string start, string end)
     {
-        (var first, var last) = (table.IndexOf(start), table.IndexOf(end));
+        var first = table.IndexOf(start);
+        var last = table.IndexOf(end);
         long next = 0;
         foreach ((var row, var cells) in table.Lines())
         {

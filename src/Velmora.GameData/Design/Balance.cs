@@ -92,7 +92,9 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
     /// <summary>The first defeat comes early, while its cure is near; then the road gets easier, until it rises with the player.</summary>
     private double Difficulty(int stage)
     {
-        var (before, peak, after) = (this["difficulty_first"], this["difficulty_peak"], this["difficulty"]);
+        var before = this["difficulty_first"];
+        var peak = this["difficulty_peak"];
+        var after = this["difficulty"];
         return stage < 15
             ? before + ((peak - before) * Math.Max(0, stage - 9) / 6)
             : after + ((peak - after) * Math.Max(0, 30 - stage) / 15);

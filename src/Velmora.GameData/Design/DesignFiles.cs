@@ -25,6 +25,8 @@ public sealed class DesignFiles
         Runes = Read(folder, "runes", row =>
             new Rune(Whole(row[0]), row[1], row[2], row[3] is "" ? null : Whole(row[3]), row[4], row[5], row[6], row[7]));
         Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])));
+        Gifts = Read(folder, "gifts", row =>
+            new Gift(Whole(row[0]), Whole(row[1]), [.. row[2..].Chunk(2).Select(thing => (Whole(thing[0]), Whole(thing[1])))]));
         Words = Read(folder, "words", row => new Word(row[0], row[1], row[2], row[3]));
         if (Words.CountBy(word => (word.Kind, word.Key)).FirstOrDefault(word => word.Value > 1) is { Value: > 1, Key: var twice })
         {
@@ -52,6 +54,8 @@ public sealed class DesignFiles
     public IReadOnlyList<Rune> Runes { get; }
 
     public IReadOnlyList<Pet> Pets { get; }
+
+    public IReadOnlyList<Gift> Gifts { get; }
 
     public IReadOnlyList<Word> Words { get; }
 
@@ -109,6 +113,9 @@ public sealed record Monster(int Id, string Name, string Size, double Hp, double
 public sealed record Rune(int Id, string Stat1, string Stat2, int? SkillId, string Cooldown, string Chance, string Power, string Duration);
 
 public sealed record Pet(int Id, string Help, double First, double Last);
+
+/// <summary>What is in it, and the block of a round at which it comes.</summary>
+public sealed record Gift(int Id, int Block, IReadOnlyList<(int ItemId, int Count)> Things);
 
 public sealed record Word(string Kind, string Key, string Name, string Description);
 

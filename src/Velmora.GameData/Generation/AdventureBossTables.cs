@@ -33,7 +33,7 @@ internal static class AdventureBossTables
         var leader = floor == Floors ? 7 : floor % 5 == 0 ? 6 : 5;
         g.New("AdventureBossFloorWaveSheet").Add(id, 1, Waves.Line(land, floor, g.Balance.MonsterLevel(stage), 3, leader));
         g.New("AdventureBossFloorPointSheet").Add(id, 50 + (10 * floor), 80 + (15 * floor));
-        g.New("AdventureBossFloorFirstRewardSheet").Add(id, "Material", 600201, 1 + (floor / 3), "Material", hammer, 1 + (floor % 5));
+        g.New("AdventureBossFloorFirstRewardSheet").Add(id, "Material", 600201, 1 + (floor / 3), "Material", hammer, 1 + ((floor - 1) % 5));
         if (floor > 1 && floor % 5 == 1)
         {
             g.New("AdventureBossUnlockFloorCostSheet").Add(id, 5 * (floor / 5), floor / 5);

@@ -10,6 +10,7 @@ internal static class RecipeTables
     private const int SilverDust = 800201;
     private const int Scroll = 600401;
     private const int IceShield = 230006;
+    private const int PlainestSword = 10110000;
 
     /// <summary>What the second and third option of a type raise.</summary>
     private static readonly string[][] SideStats =
@@ -157,19 +158,19 @@ internal static class RecipeTables
         }
     }
 
-    /// <summary>Enhancement counts on the plain piece of the same grade. From grade 4 on, grinding also gives scrolls.</summary>
+    /// <summary>
+    /// Enhancement counts on the plainest sword, whatever is ground: hammers make levels of cheap pieces, and no piece may turn them into
+    /// more crystals than a week of play brings. From grade 4 on, grinding also gives scrolls.
+    /// </summary>
     private static void Grinding(Generator g)
     {
         var table = g.New("CrystalEquipmentGrindingSheet");
         foreach (var piece in Piece.All.Where(piece => piece.Kind != PieceKind.Starting).OrderBy(piece => piece.Id))
         {
-            var plain = piece.Kind == PieceKind.Summoned
-                ? Piece.All.First(other => other.Type == piece.Type && other.Grade == piece.Grade)
-                : Piece.All.First(other => other.Kind == PieceKind.Crafted && other.Type == piece.Type && other.Grade == piece.Grade);
             var crystals = 0.4 * g.Balance.CraftFights(piece.Stage) * g.Balance.CrystalsOfFight(piece.Stage);
             var scrolls = piece.Grade - 3;
             table.Add(
-                piece.Id, plain.Id, (long)Math.Round(crystals), scrolls > 0 ? Scroll : 0, Math.Max(0, scrolls),
+                piece.Id, PlainestSword, (long)Math.Round(crystals), scrolls > 0 ? Scroll : 0, Math.Max(0, scrolls),
                 scrolls > 1 ? WorldTables.Circle : 0, scrolls > 1 ? 1 : 0);
         }
     }

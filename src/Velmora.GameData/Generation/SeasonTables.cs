@@ -2,17 +2,20 @@ namespace Velmora.GameData.Generation;
 
 using Velmora.GameData.Design;
 
-/// <summary>What comes and goes with the calendar: arena rounds, towers and events.</summary>
+/// <summary>What comes and goes with the calendar: arena rounds, towers, events and gifts.</summary>
 internal static class SeasonTables
 {
     private const long OpenEnd = 1_000_000_000_000;
     private const int TowerFloors = 50;
+    private const int EventKinds = 4;
+    private const int EventStages = 20;
 
     public static void Write(Generator g)
     {
         Arena(g);
         Tower(g);
         Events(g);
+        Gifts(g);
     }
 
     /// <summary>Seven championships of eight rounds without a gap: quiet and scored rounds in turn, the championship itself last.</summary>
@@ -77,45 +80,65 @@ internal static class SeasonTables
     }
 
     /// <summary>
-    /// Four events one after the other, the last one as long as towers are built. The dungeon of an event lies in one land and pays in its
-    /// token. That buys food; in the last one, when own designs begin, the tokens of all of them become embers. The workshop shows either.
+    /// Four events in turn for as long as towers are built. The dungeon of an event lies in one land and pays in its token, which buys food.
+    /// A later round goes through the same stages, each with its own progress. From the fourth event on, when own designs begin, the tokens
+    /// of all of them also become embers.
     /// </summary>
     private static void Events(Generator g)
     {
-        string[] music = ["bgm_event_22summer_01", "bgm_christmas"];
-        var last = g.Seasons("tower").Last().End;
-        foreach ((var number, var start, var seasonEnd) in g.Seasons("event"))
+        foreach ((var number, var start, var end) in g.Seasons("event"))
         {
-            var end = number == g.Design.Seasons["event"].Count ? last : seasonEnd;
-            int schedule = 1000 + number, first = 10000 * schedule, token = 305100 + number;
-            var land = g.Design.Lands[(2 * number) - 1];
+            int kind = ((number - 1) % EventKinds) + 1, schedule = 1000 + number, first = 10000 * schedule;
+            int stages = 10000 * (1000 + kind), token = 305100 + kind;
+            var land = g.Design.Lands[(2 * kind) - 1];
             g.New("EventScheduleSheet").Add(schedule, start, end, 5, g.Balance.Day, 5, 2, 15, end);
-            g.New("EventDungeonSheet").Add(first + 1, g.Design.Word("event", schedule).Name, first + 1, first + 20);
-            for (var stage = 1; stage <= 20; stage++)
+            g.New("EventDungeonSheet").Add(first + 1, g.Design.Word("event", 1000 + kind).Name, stages + 1, stages + EventStages);
+            if (number == kind)
             {
-                var strength = (15 * stage) - 5;
-                var drops = WorldTables.DropsOf(strength, land);
-                drops[8] = new(token, 30, 1, 1 + (stage / 5));
-                g.New("EventDungeonStageSheet").Add(first + stage, WorldTables.StageCells(
-                    g, strength, drops, $"EventDungeon_{number:00}_{((stage - 1) / 7) + 1:00}",
-                    music[(number - 1) % 2], paysCrystals: false));
-                foreach (var wave in Waves.Of(land, stage, g.Balance.MonsterLevel(strength), 3, stage % 5 == 0, stage % 10 == 0))
-                {
-                    g.New("EventDungeonStageWaveSheet").Add(first + stage, wave);
-                }
-            }
-
-            if (number == g.Design.Seasons["event"].Count)
-            {
-                g.New("EventMaterialItemRecipeSheet").Add(
-                    first + 11, 305001, 1, 60, Enumerable.Range(305101, number),
-                    g.Design.Lands.Skip(3).Take(2).SelectMany(other => Enumerable.Range(1, 3).Select(other.Part)));
-                continue;
+                EventDungeon(g, kind, land, stages, token);
             }
 
             var foods = g.New("EventConsumableItemRecipeSheet");
-            foods.Add(first + 1, 45, 0, 0, token, 10, new object?[6], 250900 + number);
+            foods.Add(first + 1, 45, 0, 0, token, 10, new object?[6], 250900 + kind);
             foods.Add(first + 2, 90, 0, 0, token, 15, land.Food, 5, new object?[4], 250205);
+            if (number >= EventKinds)
+            {
+                g.New("EventMaterialItemRecipeSheet").Add(
+                    first + 11, 305001, 1, 60, Enumerable.Range(305101, EventKinds),
+                    g.Design.Lands.Skip(3).Take(2).SelectMany(other => Enumerable.Range(1, 3).Select(other.Part)));
+            }
+        }
+    }
+
+    private static void EventDungeon(Generator g, int kind, Land land, int stages, int token)
+    {
+        var music = kind % 2 == 1 ? "bgm_event_22summer_01" : "bgm_christmas";
+        for (var stage = 1; stage <= EventStages; stage++)
+        {
+            var strength = (15 * stage) - 5;
+            var drops = WorldTables.DropsOf(strength, land);
+            drops[8] = new(token, 30, 1, 1 + (stage / 5));
+            g.New("EventDungeonStageSheet").Add(stages + stage, WorldTables.StageCells(
+                g, strength, drops, $"EventDungeon_{kind:00}_{((stage - 1) / 7) + 1:00}", music, paysCrystals: false));
+            foreach (var wave in Waves.Of(land, stage, g.Balance.MonsterLevel(strength), 3, stage % 5 == 0, stage % 10 == 0))
+            {
+                g.New("EventDungeonStageWaveSheet").Add(stages + stage, wave);
+            }
+        }
+    }
+
+    /// <summary>The first gift waits for every newcomer. The others come in turn, so that nobody has ever unwrapped everything.</summary>
+    private static void Gifts(Generator g)
+    {
+        var last = g.Seasons("tower").Last().End;
+        foreach ((var round, var start, var end) in g.Seasons("gifts"))
+        {
+            foreach (var gift in g.Design.Gifts.Where(gift => round == 1 || gift.Block > 0))
+            {
+                g.New("ClaimableGiftsSheet").Add(
+                    (100 * (round - 1)) + gift.Id, start + gift.Block, gift.Block == 0 ? last : end + gift.Block,
+                    gift.Things.Select(thing => new object[] { thing.ItemId, thing.Count, "True" }));
+            }
         }
     }
 }

@@ -127,7 +127,7 @@ public static class TableCatalog
         EventConsumableItemRecipeSheet G Id {{Food}}
         EventMaterialItemRecipeSheet G Id ResultMaterialItemId>MaterialItemSheet ResultMaterialItemCount RequiredMaterialsCount (RequiredMaterialsId?>MaterialItemSheet)×12
         PatrolRewardSheet H Id StartedBlockIndex:l EndedBlockIndex:l Interval:l MinimumLevel MaxLevel? (Count ItemId?>MaterialItemSheet Ticker:t?>Ticker)×*
-        ClaimableGiftsSheet H Id StartedBlockIndex:l EndedBlockIndex:l (itemId?>Item quantity? tradable:b?)×5
+        ClaimableGiftsSheet G Id StartedBlockIndex:l EndedBlockIndex:l (itemId?>Item quantity? tradable:b?)×5
 
         AdventureBossSheet H Id BossId>CharacterSheet ExploreAp SweepAp
         AdventureBossFloorSheet G Id AdventureBossId>AdventureBossSheet Floor TurnLimit {STATS:l} Background:t BGM:t (ItemType:t ItemId>RewardItem Min Max Ratio)×3 MinDropItem MaxDropItem StageBuffSkillId>0SkillSheet

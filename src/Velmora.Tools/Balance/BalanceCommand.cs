@@ -28,7 +28,7 @@ internal static class BalanceCommand
 
         var (_, agent, _, world) = InitializeUtil.InitializeStates();
         var results = await HackAndSlashCalculator.CalculateAsync(
-            world, seed, blockIndex: 0, agent, avatarIndex: 0,
+            world, seed, HackAndSlashCalculator.WhenAllLandsAreOpen(world), agent, avatarIndex: 0,
             HackAndSlashCalculator.ConvertToPlayDataList(await File.ReadAllTextAsync(file), plays));
         var csv = HackAndSlashCalculator.ConvertToCsv(results);
         await (output is null ? Console.Out.WriteAsync(csv) : File.WriteAllTextAsync(output, csv));

@@ -26,11 +26,15 @@ public static partial class HackAndSlashCalculator
         typeof(BuffLinkSheet), typeof(RuneLevelBonusSheet),
     ];
 
+    /// <summary>The block at which the last stages are open to everybody, whatever players have done for them.</summary>
+    public static long WhenAllLandsAreOpen(IWorldState world) =>
+        world.GetSheet<WorldOpenSheet>().Values.Max(row => row.FallbackBlockIndex + row.EffectiveDelayBlock);
+
     /// <summary>Each set-up begins in the given world, which stays as it is. Without a seed, chance decides.</summary>
     public static async Task<PlayData[]> CalculateAsync(
         IWorld prevStates, int? randomSeed, long blockIndex, Address agentAddr, int avatarIndex, IEnumerable<PlayData> playDataList)
     {
-        var sheets = prevStates.GetSheets(containQuestSheet: true, containSimulatorSheets: true, sheetTypes: SheetTypes);
+        var sheets = prevStates.GetSheets(SheetSets.Quest | SheetSets.Simulator, SheetTypes);
         return await Task.WhenAll(playDataList.Select(
             play => Task.Run(() => ExecuteHackAndSlash(prevStates, randomSeed, blockIndex, agentAddr, avatarIndex, play, sheets))));
     }
@@ -74,7 +78,8 @@ public static partial class HackAndSlashCalculator
             : [CrystalRandomSkillState.GetSkill(
                 play.CrystalRandomBuffId, sheets.GetSheet<CrystalRandomBuffSheet>(), sheets.GetSheet<SkillSheet>())];
 
-        var (exp, result) = (StageRewardExpHelper.GetExp(avatar.Level, play.StageId), new PlayResult());
+        var exp = StageRewardExpHelper.GetExp(avatar.Level, play.StageId);
+        var result = new PlayResult();
         for (var i = 0; i < play.PlayCount; i++)
         {
             var seed = master.Next();

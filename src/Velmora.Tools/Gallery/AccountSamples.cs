@@ -61,7 +61,8 @@ internal static class AccountSamples
         intro.KeyImport.SceneObject.SetActive(true);
         Hide(intro.KeyImport.Question, intro.KeyImport.Guide, intro.KeyImport.Exchange, intro.KeyImport.Path);
         var camera = intro.KeyImport.CodeReaderView.CameraImage;
-        (camera.Texture, camera.UvRect) = (Assets.Load<Sprite>("place/wardrobe"), new(0.24f, 0.1f, 0.45f, 0.8f));
+        camera.Texture = Assets.Load<Sprite>("place/wardrobe");
+        camera.UvRect = new(0.24f, 0.1f, 0.45f, 0.8f);
         new Box(camera.SceneObject).Image(At.Center(190, 190), "icon/code").Rect.LocalEulerAngles = new(0, 0, 6);
     }
 
@@ -92,7 +93,8 @@ internal static class AccountSamples
         Hide(import.Question, import.Guide, import.Path, import.CodeReaderView.SceneObject);
         import.Exchange.SetActive(true);
         Libzarn.Crypto.Address old = new("0x8f3a51c07be2d94416f05aa97e3b8d2c6610c42e");
-        (import.OldFace.Sprite, import.NewFace.Sprite) = (Identicon.Of(old), Identicon.Of(default));
+        import.OldFace.Sprite = Identicon.Of(old);
+        import.NewFace.Sprite = Identicon.Of(default);
         import.ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
     }
 
@@ -107,7 +109,7 @@ internal static class AccountSamples
         intro.GuestButton.SceneObject.SetActive(true);
         intro.BackupButton.SceneObject.SetActive(false);
         intro.AccountText.Text = string.Empty;
-        intro.BraskChainInfoItem.BlockIndexText.Text = "Ends in 3d 4h";
+        intro.BraskChainInfoItem.BlockIndexText.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(3, 4, 0));
         intro.BraskChainInfoItem.SceneObject.SetActive(true);
     }
 
@@ -130,8 +132,8 @@ internal static class AccountSamples
     [Sample]
     private static void Fill(LoginDetail detail)
     {
-        (detail.BackButtonText.Text, detail.SubmitButton.Text) =
-            (L10nManager.Localize("UI_CHARACTER_CREATE"), L10nManager.Localize("UI_CREATE_HERO"));
+        detail.BackButtonText.Text = L10nManager.Localize("UI_CHARACTER_CREATE");
+        detail.SubmitButton.Text = L10nManager.Localize("UI_CREATE_HERO");
         Hide(detail.NamePlate, detail.StatusContainer);
         detail.CostumeView.Show();
         detail.CostumeView.Tabs.Choose(ItemSubType.HairCostume);

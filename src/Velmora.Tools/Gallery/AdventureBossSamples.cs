@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
@@ -55,7 +56,7 @@ internal static class AdventureBossSamples
         (boss.MyBounty.Name.Text, boss.MyBounty.Count.Text, boss.MyBounty.Price.Text, boss.AddBountyButton.Text) =
             ("Rowan", "1/3", "2,400", "Offer 1/3");
         (boss.RemainingBlockTime.Text, boss.RemainingBlockTimeSlider.Value, boss.ClearFloor.Text, boss.Score.Text) =
-            ("20h 32m", 0.7f, $"{won}F", "12,480 (3.4%)");
+            (SampleTexts.Time(0, 20, 32), 0.7f, $"{won}F", "12,480 (3.4%)");
         boss.BaseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 

@@ -81,9 +81,11 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBossRewardInfoPopup popup)
     {
-        (popup.RemainingBlockTime.Text, popup.TotalScore.Text, popup.MyScore.Text) = ("20h 32m", "364,900", "12,480 (3.42%)");
+        popup.RemainingBlockTime.Text = SampleTexts.Time(0, 20, 32);
+        popup.TotalScore.Text = "364,900";
+        popup.MyScore.Text = "12,480 (3.42%)";
         (popup.ParticipantsCount.Text, popup.UsedApPotion.Text, popup.RewardRemainTimeText.Text) =
-            ("86", "1,204 (18)", "Rewards wait 7d after the end");
+            ("86", "1,204 (18)", L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(7, 0, 0)));
         popup.ScoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
         popup.BaseItemViews.Show(Found);
         for (var i = 0; i < popup.FloorRewardCells.Count; i++)

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using SkiaSharp;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.TableData;
 using Velmora.UI;
@@ -29,8 +30,7 @@ internal static class AdventureSamples
         Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
         Views.Of<BuffBonusResultPopup>("adventure-gifts"),
         Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
-        Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
-        Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
+        Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
         new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)),
         new("adventure-battle-floors", () => Fight(Floors)),
     ];
@@ -75,12 +75,13 @@ internal static class AdventureSamples
         var opening = map.WorldButtons[4].OpenStatusBubble;
         (opening.TitleText.Text, opening.ConditionLabelText.Text, opening.ConditionValueText.Text) =
             ("Stages 201–250", "Heroes there", "82 / 100");
-        (opening.PeriodLabelText.Text, opening.PeriodValueText.Text) = ("Wakes in", "1d 4h");
+        opening.PeriodLabelText.Text = "Wakes in";
+        opening.PeriodValueText.Text = SampleTexts.Time(1, 4, 0);
         map.Place(map.WorldButtons[2]);
         map.HeroFigure.Show(4, 5, 0, 2);
         Hide(map.HardEffectObject);
         map.NormalModeButton.IsChosen = true;
-        map.EventDungeonTime.Text = "3d";
+        map.EventDungeonTime.Text = SampleTexts.Time(3, 0, 0);
         map.EventDungeonTime.Whole.SetActive(true);
         map.WorldMapAdventureBossButton.WorldButton.Icon.Sprite = Assets.Load<Sprite>("UI/Icons/Character/206007");
         foreach (var season in (WorldMapSeason[])[map.WorldMapAdventureBossButton, map.WorldMapInfiniteTowerButton])
@@ -132,7 +133,8 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
         result.WorldStageId.Text = "Svartalfheim 112";
         result.StarRow.Value = 3;
-        (result.ExpText.Text, result.SeasonPassCourageAmount.Text, result.BottomText.Text) = ("+1,240", "+10", "Next stage in 8");
+        (result.ExpText.Text, result.SeasonPassCourageAmount.Text, result.BottomText.Text) = ("+1,240", "+10", L10nManager.Localize(
+                "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT", L10nManager.Localize("UI_AFTER_N_SECONDS", 8)));
         result.RewardItems.Show(Goods.Some(10144000), Goods.Some(303304, 12), Goods.Some(306033, 8), new Reward("icon/coin", 5, 240));
         result.PointCounter.ShowOf(81, 120);
         var recipe = result.RecipeList.Recipes[0];
@@ -195,7 +197,9 @@ internal static class AdventureSamples
         SamplePlayer.Tell();
         HeaderSamples.Over(tower, AssetVisibleState.InfiniteTower);
         tower.ShowTower(SampleTables.All.Get<InfiniteTowerScheduleSheet>()[1], 39);
-        (tower.RemainingTimeText.Text, tower.TimeSlider.Value, tower.ClearCountText.Text) = ("4d 12h", 0.62f, "1,204");
+        tower.RemainingTimeText.Text = SampleTexts.Time(4, 12, 0);
+        tower.TimeSlider.Value = 0.62f;
+        tower.ClearCountText.Text = "1,204";
     }
 
     [Sample]
@@ -252,7 +256,9 @@ internal static class AdventureSamples
             card.SceneObject.SetActive(i < gifts.Length);
             if (i < gifts.Length)
             {
-                (card.NameText.Text, card.GradeIcon.Text, card.EffectText.Text) = (gifts[i].Name, gifts[i].Rank, "ATK +30%");
+                card.NameText.Text = gifts[i].Name;
+                card.GradeIcon.Text = gifts[i].Rank;
+                card.EffectText.Text = "ATK +30%";
                 card.Cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.Selected.SetActive(i == 0);
                 (card.NameText.Look, card.EffectText.Look) = i == 0
@@ -261,7 +267,8 @@ internal static class AdventureSamples
             }
         }
 
-        (popup.SelectedBuffText.Text, popup.SelectedBuffIcon.Sprite) = (gifts[0].Name, Assets.Load<Sprite>("icon/fury"));
+        popup.SelectedBuffText.Text = gifts[0].Name;
+        popup.SelectedBuffIcon.Sprite = Assets.Load<Sprite>("icon/fury");
     }
 
     [Sample]
@@ -297,20 +304,16 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
         popup.ContinueText.Text = "Touch to go on (3)";
         popup.QuestRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
-        popup.RecipeCell.Show(Goods.Some(10151000));
-        (popup.RecipeNameText.Text, popup.RecipeOptionText.Text) = ("Ember Fang", "ATK +340");
         (popup.MenuImage.Sprite, popup.MenuText.Text) = (Assets.Load<Sprite>("icon/arena"), "Arena");
         Cheer(popup, "Well done!", popup.QuestRewards.SceneObject);
     }
-
-    private static void Recipe(CelebratesPopup popup) => Cheer(popup, "The smith has an idea", popup.RecipeArea);
 
     private static void Menu(CelebratesPopup popup) => Cheer(popup, "A new way opens", popup.MenuContainer);
 
     private static void Cheer(CelebratesPopup popup, string title, SceneObject content)
     {
         popup.TitleText.Text = title;
-        foreach (var other in (SceneObject[])[popup.QuestRewards.SceneObject, popup.RecipeArea, popup.MenuContainer])
+        foreach (var other in (SceneObject[])[popup.QuestRewards.SceneObject, popup.MenuContainer])
         {
             other.SetActive(other == content);
         }

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -48,7 +49,8 @@ internal static class ArenaSamples
         Hide(join.BottomButtonText);
         var info = join.SeasonInfo;
         (info.TitleText.Text, info.TotalPrice.Text) = ("Season 12", "120,000");
-        (info.SeasonProgressSlider.Value, info.SeasonProgressSliderFillText.Text) = (0.38f, "Ends in 4d 7h");
+        info.SeasonProgressSlider.Value = 0.38f;
+        info.SeasonProgressSliderFillText.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(4, 7, 0));
         Hide(info.FoodReward, info.CostumeReward);
         Medals(join.MissionButton, 3, 8);
     }
@@ -83,7 +85,8 @@ internal static class ArenaSamples
         join.BottomButtonText.SceneObject.SetActive(true);
         join.BottomButtonText.Text = "The championship asks for more medals.";
         (join.SeasonInfo.TitleText.Text, join.SeasonInfo.TotalPrice.Text) = ("Championship 3", "800,000");
-        (join.SeasonInfo.SeasonProgressSlider.Value, join.SeasonInfo.SeasonProgressSliderFillText.Text) = (0, "Begins in 12d 6h");
+        join.SeasonInfo.SeasonProgressSlider.Value = 0;
+        join.SeasonInfo.SeasonProgressSliderFillText.Text = L10nManager.Localize("UI_ARENA_STARTS_IN", SampleTexts.Time(12, 6, 0));
         join.SeasonInfo.CostumeReward.SceneObject.SetActive(true);
     }
 
@@ -93,7 +96,8 @@ internal static class ArenaSamples
         Championship(join);
         Hide(join.BottomButtonText);
         join.JoinButton.Whole.SetActive(true);
-        (join.JoinButton.Interactable, join.JoinButton.Text) = (false, "Begins in 12d 6h");
+        join.JoinButton.Interactable = false;
+        join.JoinButton.Text = L10nManager.Localize("UI_ARENA_STARTS_IN", SampleTexts.Time(12, 6, 0));
         Medals(join.MissionButton, 8, 8);
     }
 

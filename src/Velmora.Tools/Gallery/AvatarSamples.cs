@@ -43,7 +43,9 @@ internal static class AvatarSamples
         var (states, config) = (States.Instance, new GameConfigState());
         config.Set(SampleTables.All.Get<GameConfigSheet>());
         states.SetGameConfigState(config);
-        var (hero, slots, runes) = (states.CurrentAvatarState!, states.CurrentItemSlotStates[BattleType.Adventure], new AllRuneState());
+        var hero = states.CurrentAvatarState!;
+        var slots = states.CurrentItemSlotStates[BattleType.Adventure];
+        var runes = new AllRuneState();
         slots.Equipments.Clear();
         slots.Costumes.Clear();
         foreach (var (id, level) in Worn.Concat(Carried.Select(id => (id, 0))))

@@ -24,8 +24,8 @@ internal static class DailySamples
     [Sample]
     private static void Fill(QuestPopup popup)
     {
-        var (worlds, monsters) =
-            (SampleTables.All.Get<WorldQuestSheet>().OrderedList!, SampleTables.All.Get<MonsterQuestSheet>().OrderedList!);
+        var worlds = SampleTables.All.Get<WorldQuestSheet>().OrderedList!;
+        var monsters = SampleTables.All.Get<MonsterQuestSheet>().OrderedList!;
         popup.Quests =
         [
             Done(new WorldQuest(worlds[4], Reward((303304, 20), (306033, 5))), isReceivable: true),

@@ -62,7 +62,9 @@ internal static class FightPages
     {
         using var host = Begin();
         ArenaPlayerDigest Digest(int seed) => new(Play(30, seed), new AllRuneState(), new RuneSlotState(BattleType.Arena));
-        var (player, enemy, tables) = (Digest(5), Digest(8), SampleTables.All);
+        var player = Digest(5);
+        var enemy = Digest(8);
+        var tables = SampleTables.All;
         var log = new ArenaSimulator(new Random(3), hpModifier: 5)
             .Simulate(player, enemy, tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>());
         Arena.Instance.Enter(new(log, player, enemy, default, default));

@@ -214,7 +214,7 @@ internal static class FigurePages
     private static Page Poses(string name, int world, string kind, params (string Clip, float Moment)[] poses) =>
         new($"figure-{name}-{kind}", () => Theatre.Draw(() =>
         {
-            GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f);
+            GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 5);
             var data = Assets.Load<PuppetData>(name)!;
             var attack = data.Clips.Single(clip => clip.Name == "Attack");
             var scale = Math.Min(1.3f, Math.Min(390 / data.Bounds.Height, 235 / data.Bounds.Width));
@@ -234,7 +234,7 @@ internal static class FigurePages
 
     private static void Together(int world)
     {
-        GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f);
+        GroundPages.Put($"chapter_{world:00}_01", default, 1, scrolled: 5);
         (int Kind, float X, float Y)[] all =
         [
             (7, 4.75f, -1.75f), (6, 2.1f, -1.8f), (5, -.5f, -1.8f), (3, -2.45f, -1.75f), (0, -3.2f, .3f), (4, 3.5f, -3.2f),

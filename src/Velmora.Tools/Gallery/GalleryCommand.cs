@@ -25,10 +25,12 @@ internal static class GalleryCommand
         };
         command.SetAction(parsed =>
         {
-            var (folder, names) = (parsed.GetRequiredValue(save), parsed.GetValue(only) ?? []);
+            var folder = parsed.GetRequiredValue(save);
+            var names = parsed.GetValue(only) ?? [];
             HashSet<string> unknown = [.. names];
             folder.Create();
-            (SampleTexts.AreLong, SampleTexts.Language) = (parsed.GetValue(longTexts), parsed.GetValue(language));
+            SampleTexts.AreLong = parsed.GetValue(longTexts);
+            SampleTexts.Language = parsed.GetValue(language);
             foreach (var page in Pages.All.Where(page => IsWanted(page.Name)))
             {
                 var file = Path.Combine(folder.FullName, page.Name + ".png");

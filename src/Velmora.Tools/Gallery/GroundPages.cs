@@ -14,7 +14,7 @@ internal static class GroundPages
     public static IEnumerable<Page> All =>
     [
         .. Enumerable.Range(1, Grounds.Count).Select(
-            world => new Page($"ground-{world}", () => Theatre.Draw(() => Put($"chapter_{world:00}_01", default, 1, scrolled: 4.4f)))),
+            world => new Page($"ground-{world}", () => Theatre.Draw(() => Put($"chapter_{world:00}_01", default, 1, scrolled: 5)))),
         new("ground-hours", () => Theatre.Draw(Hours)),
     ];
 
@@ -33,10 +33,12 @@ internal static class GroundPages
         foreach (var layer in Grounds.LayersOf(ground))
         {
             var picture = Pictures.Find(layer.Picture)!;
-            SpriteRenderer renderer =
-                new() { Sprite = picture, Colour = layer.Light, TiledSize = scrolled == 0 ? null : picture.WorldSize * new Vector2(2, 1) };
-            Theatre.Put(
-                new(layer.Picture, renderer), place.X - (scrolled * (1 - layer.Speed)) + (scrolled == 0 ? 0 : 6.4f), place.Y, scale);
+            for (var copy = 0; copy < (scrolled == 0 ? 1 : 2); copy++)
+            {
+                SpriteRenderer renderer = new() { Sprite = picture, Colour = layer.Light, FlipX = layer.IsTurned(copy) };
+                Theatre.Put(
+                    new(layer.Picture, renderer), place.X - (scrolled * (1 - layer.Speed)) + (copy * picture.WorldSize.X), place.Y, scale);
+            }
         }
     }
 }

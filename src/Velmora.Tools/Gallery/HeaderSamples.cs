@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.State;
 using Velmora.UI;
 
@@ -28,10 +29,10 @@ internal static class HeaderSamples
         header.RuneStone.Amount = 64;
         header.SapphireDust.Amount = 18;
         header.Mileage.Amount = 1200;
-        header.ArenaTickets.ShowOf(5, 8, "2h 14m");
-        header.EventDungeonTickets.ShowOf(3, 5, "5h 02m");
-        header.WorldBossTickets.ShowOf(2, 3, "9h 40m");
-        header.InfiniteTowerTickets.ShowOf(4, 6, "1h 30m");
+        header.ArenaTickets.ShowOf(5, 8, SampleTexts.Time(0, 2, 14));
+        header.EventDungeonTickets.ShowOf(3, 5, SampleTexts.Time(0, 5, 2));
+        header.WorldBossTickets.ShowOf(2, 3, SampleTexts.Time(0, 9, 40));
+        header.InfiniteTowerTickets.ShowOf(4, 6, SampleTexts.Time(0, 1, 30));
         header.MenuToggleNotifications[0].Show();
         foreach (var info in header.Toggles)
         {

@@ -32,7 +32,8 @@ internal static class HeroSamples
         string[] numbers = ["6,240", "980", "412", "18%", "260", "121"], names = ["HP", "ATK", "DEF", "CRI", "HIT", "SPD"];
         for (var i = 0; i < numbers.Length; i++)
         {
-            (popup.AvatarStats.StatViews[i].Name.Text, popup.AvatarStats.StatViews[i].Value.Text) = (names[i], numbers[i]);
+            popup.AvatarStats.StatViews[i].Name.Text = names[i];
+            popup.AvatarStats.StatViews[i].Value.Text = numbers[i];
         }
 
         int[] grades = [4, 4, 3, 5, 6, 4, 3, 0, 4, 0, 2, 3, 0, 0];
@@ -55,7 +56,8 @@ internal static class HeroSamples
     {
         for (var i = 0; i < runes.Slots.Count; i++)
         {
-            var (slot, sign) = (runes.Slots[i], Signs[i]);
+            var slot = runes.Slots[i];
+            var sign = Signs[i];
             if (sign.Length > 0)
             {
                 slot.Cell.Show(Goods.Currencies + sign, 1 + (i % 5), level: 30 - (i * 4));

@@ -44,22 +44,27 @@ internal static class LobbySamples
         lobby.CraftsText.Text = "3/6";
         lobby.EventDungeonTicketsText.Text = "3";
         lobby.EventDungeonExclamationMark.Show();
-        lobby.BraskScheduleText.Text = "3d";
+        lobby.BraskScheduleText.Text = SampleTexts.Time(3, 0, 0);
         Hide(lobby.BtnPatrolReward.SceneObject);
         lobby.BtnEventReward.Notification.Show();
         lobby.BtnQel.Notification.Show();
         lobby.CombinationExclamationMark.Show();
 
         var arena = lobby.BtnRanking;
-        (arena.TicketCount.Text, arena.TicketResetTime.Text, arena.SeasonText.Text) = ("5", "2h 14m", "Season 12");
+        arena.TicketCount.Text = "5";
+        arena.TicketResetTime.Text = SampleTexts.Time(0, 2, 14);
+        arena.SeasonText.Text = "Season 12";
         Hide(arena.ChampionshipObject);
 
         var boss = lobby.BtnWorldBoss;
-        (boss.TicketText.Text, boss.TimeBlock.Text) = ("2", "4d");
+        boss.TicketText.Text = "2";
+        boss.TimeBlock.Text = SampleTexts.Time(4, 0, 0);
         Hide(boss.OffSeason, boss.SeasonRewardIcon.SceneObject);
 
         var savings = lobby.BtnStaking;
-        (savings.LevelText.Text, savings.StakedQmzText.Text, savings.ClaimableTimeBlock.Text) = ("Lv. 3", "5,000", "6d");
+        savings.LevelText.Text = "Lv. 3";
+        savings.StakedQmzText.Text = "5,000";
+        savings.ClaimableTimeBlock.Text = SampleTexts.Time(6, 0, 0);
         Hide(savings.NotStakingObj);
 
         foreach (var bubble in lobby.SceneObject.GetAllInChildren<SpeechBubble>())
@@ -67,7 +72,7 @@ internal static class LobbySamples
             bubble.Say(bubble == arena.SpeechBubble ? L10nManager.Localize("UI_MENU_ARENA_SPEECH_1") : string.Empty);
         }
 
-        lobby.BtnSeasonPass.TimeText.Text = "12d";
+        lobby.BtnSeasonPass.TimeText.Text = SampleTexts.Time(12, 0, 0);
         lobby.BtnSeasonPass.Notification.Count = 2;
         Hide(lobby.BtnSeasonPass.Dim, lobby.BtnSeasonPass.PremiumPlusIcon.SceneObject);
         lobby.TitleSocket.Bear(

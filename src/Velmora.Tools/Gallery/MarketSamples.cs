@@ -1,6 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
-using MarketService.Response;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Model.Item;
 using Velmora.State;

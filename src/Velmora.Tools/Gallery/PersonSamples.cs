@@ -89,7 +89,8 @@ internal static class PersonSamples
         foreach (var (icon, x) in ((string, float)[])[("icon/star", -100), ("icon/star", 0), ("icon/star/empty", 100)])
         {
             var star = help.ImagePool();
-            (star.Sprite, star.Rect.AnchoredPosition) = (Assets.Load<Sprite>(icon), new(x, -8));
+            star.Sprite = Assets.Load<Sprite>(icon);
+            star.Rect.AnchoredPosition = new(x, -8);
         }
 
         foreach (var (words, y) in ((string, float)[])

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Stat;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
@@ -95,7 +96,10 @@ internal static class PurchaseSamples
         (popup.ItemNameText.Text, popup.ItemCountText.Text, popup.SubItem.CountText.Text) = (Goods.Name(9999996), "45/120", "3");
         popup.ContentText.Text = "Each fight takes some. They come back with the day.";
         var gauge = popup.BlockBar;
-        (gauge.Gauge.Value, gauge.MinText.Text, gauge.MaxText.Text, gauge.RemainBlockText.Text) = (0.7f, "0", "2,550", "1h 42m");
+        gauge.Gauge.Value = 0.7f;
+        gauge.MinText.Text = "0";
+        gauge.MaxText.Text = "2,550";
+        gauge.RemainBlockText.Text = SampleTexts.Time(0, 1, 42);
         gauge.BonusItem.Icon.Put(400000, 1);
         Hide(popup.InfoTexts.Container, popup.ActionButton.SceneObject);
     }
@@ -134,7 +138,7 @@ internal static class PurchaseSamples
         var view = popup.View;
         view.ItemView.Sprite = Assets.Load<Sprite>(Goods.Items + "13101003");
         (view.ItemNameText.Text, view.BaseStatText.Text, view.OptionCpText.Text, view.TopPercentText.Text) =
-            ("Wing of the First Leaf", "ATK 560", "CP 4,880", "Best 10%");
+            ("Wing of the First Leaf", "ATK 560", Numbers.Power(4_880), "Best 10%");
         foreach (var (gift, type, value) in view.OptionViews.Append(view.SkillView)
             .Zip(["HP", "DEF", "SPD", "HIT", "Clearing Sweep"], ["+3,120", "+204", "+96", "+310", "22%"]))
         {

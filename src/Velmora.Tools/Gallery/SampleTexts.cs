@@ -21,6 +21,9 @@ public static class SampleTexts
         set => Wanted.Value = Wanted.Value with { AreLong = value };
     }
 
+    /// <summary>A time in the language of the page.</summary>
+    public static string Time(int days, int hours, int minutes) => new TimeSpan(days, hours, minutes, 0).TimespanToString();
+
     public static void Tell()
     {
         if (L10nManager.IsInitialized)

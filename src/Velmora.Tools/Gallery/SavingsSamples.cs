@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Libzarn.Types.Assets;
+using Velmora.L10n;
 using Velmora.Model.Stake;
 using Velmora.State;
 using Velmora.TableData;
@@ -33,7 +34,7 @@ internal static class SavingsSamples
             tables.Get<StakeRegularRewardSheet>());
         savings.Show();
         (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+128.5", "Your share: 0.42%");
-        savings.UnbondBlockText.Text = "2,000 come back in 5d 2h";
+        savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", SampleTexts.Time(5, 2, 0));
         savings.UnbondButton.Interactable = false;
         Hide(savings.QmzLoadingIndicator);
     }
@@ -66,18 +67,26 @@ internal static class SavingsSamples
     private static void Fill(PatrolRewardPopup patrol)
     {
         Fill(patrol.PatrolRewardModule);
-        (patrol.ReceiveButton.Text, patrol.ReceiveButton.Interactable) = ("Back in 9h 8m", false);
+        patrol.ReceiveButton.Text = L10nManager.Localize("UI_REMAINING_TIME", SampleTexts.Time(0, 9, 8));
+        patrol.ReceiveButton.Interactable = false;
     }
 
     public static void Fill(PatrolRewardModule round)
     {
-        (round.Way, round.PatrolTimeText.Text, round.GaugeUnitText1.Text, round.GaugeUnitText2.Text) = (0.62f, "14h 52m", "12h", "24h");
-        round.RewardViews.Show(new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20));
+        round.Way = 0.62f;
+        round.PatrolTimeText.Text = SampleTexts.Time(0, 14, 52);
+        round.GaugeUnitText1.Text = SampleTexts.Time(0, 12, 0);
+        round.GaugeUnitText2.Text = SampleTexts.Time(0, 24, 0);
+        round.RewardViews.Show(
+            new("icon/crystal", 4, 500), new("icon/food", 2, 1), new("icon/dust", 7, 5), new("icon/coin", 5, 20), new("icon/paw", 3, 4),
+            new("icon/paw", 4, 4));
+        round.RewardViews.Take(6, PatrolRewardModule.RewardRoom);
     }
 
     private static void Back(PatrolRewardPopup patrol)
     {
-        (patrol.PatrolRewardModule.Way, patrol.PatrolRewardModule.PatrolTimeText.Text) = (1, "24h");
+        patrol.PatrolRewardModule.Way = 1;
+        patrol.PatrolRewardModule.PatrolTimeText.Text = SampleTexts.Time(0, 24, 0);
         (patrol.ReceiveButton.Text, patrol.ReceiveButton.Interactable) = ("Take", true);
     }
 }

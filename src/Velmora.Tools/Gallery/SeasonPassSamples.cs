@@ -27,10 +27,10 @@ internal static class SeasonPassSamples
     private static void Fill(SeasonPass pass)
     {
         HeaderSamples.Over(pass, AssetVisibleState.CurrencyOnly);
-        (pass.SeasonPassTypeName.Text, pass.SeasonPassDescText.Text) =
-            (L10nManager.Localize("UI_SEASONPASS_COURAGE"), L10nManager.Localize("UI_SEASONPASS_COURAGE_DESC"));
+        pass.SeasonPassTypeName.Text = L10nManager.Localize("UI_SEASONPASS_COURAGE");
+        pass.SeasonPassDescText.Text = L10nManager.Localize("UI_SEASONPASS_COURAGE_DESC");
         (pass.LevelText.Text, pass.ExpText.Text, pass.RemainingText.Text, pass.PrevSeasonClaimButtonRemainingText.Text) =
-            ("5", "320 / 500", "12d 4h", "2d");
+            ("5", "320 / 500", SampleTexts.Time(12, 4, 0), SampleTexts.Time(2, 0, 0));
         pass.ExpBar.Value = 0.64f;
         pass.LevelNameText.Colour = pass.SeasonPassUiInfoByType[0].LevelTextColor;
         ((SideTab)pass.CategoryToggles[PassType.CouragePass]).Badge!.Show();

@@ -130,9 +130,6 @@ internal static class SystemSamples
     private static void Fill(VersionSystem version) => version.InformationText.Text = "APV: 5 / #123456 / Hash: ab12 / Ver: 1.0";
 
     [Sample]
-    private static void Fill(BlockChainMessageSystem message) => message.AnimationText.Text = "..";
-
-    [Sample]
     private static void Fill(Blind blind) => blind.Content.Text = "Far above, a lantern goes out.";
 
     [Sample]

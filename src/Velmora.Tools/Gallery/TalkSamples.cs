@@ -19,8 +19,9 @@ internal static class TalkSamples
     private static void Fill(Tutorial guide)
     {
         var sheet = guide.GuideDialog.Sheet;
-        (sheet.Figure.Sprite, sheet.Name.Text, sheet.Words.Text) =
-            (Assets.Load<Sprite>("folk/pup"), L10nManager.Localize("CHARACTER_NAME_201000"), L10nManager.Localize("TUTORIAL_1"));
+        sheet.Figure.Sprite = Assets.Load<Sprite>("folk/pup");
+        sheet.Name.Text = L10nManager.Localize("CHARACTER_NAME_201000");
+        sheet.Words.Text = L10nManager.Localize("TUTORIAL_1");
         for (var i = 0; i < guide.GuideDialog.EmojiList.Count; i++)
         {
             guide.GuideDialog.EmojiList[i].SetActive(i == 1);
@@ -43,7 +44,8 @@ internal static class TalkSamples
     private static void Fill(DialogPopup talk)
     {
         talk.ImgCharacter.Sprite = Assets.Load<Sprite>("folk/smith");
-        (talk.TxtName.Text, talk.TxtDialog.Text, talk.TextTimer.Text) =
-            (L10nManager.Localize("NPC_3_NAME"), L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..], "(4)");
+        talk.TxtName.Text = L10nManager.Localize("NPC_3_NAME");
+        talk.TxtDialog.Text = L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..];
+        talk.TextTimer.Text = "(4)";
     }
 }

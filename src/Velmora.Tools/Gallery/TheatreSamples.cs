@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -19,7 +20,7 @@ internal static class TheatreSamples
         Only(view.TitleGreatSuccessObject, view.TitleSuccessObject, view.TitleFoodSuccessObject);
         var item = view.Result;
         item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
-        (item.ItemNameText.Text, item.MainStatText.Text, item.CpText.Text) = (Goods.Name(10141000), "ATK 383", "CP 4,210");
+        (item.ItemNameText.Text, item.MainStatText.Text, item.CpText.Text) = (Goods.Name(10141000), "ATK 383", Numbers.Power(4_210));
         foreach (var (i, type, value, marks) in ((int, string, string, int)[])
             [(0, "SPD", "+42", 1), (1, "HIT", "+71", 2), (2, "ATK", "+16", 1)])
         {
@@ -41,7 +42,7 @@ internal static class TheatreSamples
             Hide([.. gift.OptionCountObjects]);
         }
 
-        view.Result.CpText.Text = "CP 3,864";
+        view.Result.CpText.Text = Numbers.Power(3_864);
     }
 
     [Sample]
@@ -51,7 +52,7 @@ internal static class TheatreSamples
         var item = view.Result;
         item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
         (item.ItemNameText.Text, item.BeforeGradeText.Text, item.AfterGradeText.Text, item.CpText.Text) =
-            (Goods.Name(10151000), "+8", "+9", "CP 14,910");
+            (Goods.Name(10151000), "+8", "+9", Numbers.Power(14_910));
         Show(view.ItemMainStatView, "ATK", Grown("1,210", 186), 0);
         foreach (var (i, type, value, gain) in ((int, string, string, int)[])[(0, "SPD", "158", 12), (1, "HIT", "338", 28)])
         {
@@ -68,7 +69,7 @@ internal static class TheatreSamples
         var view = screen.View;
         view.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10110000).Replace("10110000", "13101003"));
         (view.ItemNameText.Text, view.BaseStatText.Text, view.OptionCpText.Text, view.TopPercentText.Text) =
-            ("Wing of the First Leaf", "ATK 560", "CP 4,880", "Best 10%");
+            ("Wing of the First Leaf", "ATK 560", Numbers.Power(4_880), "Best 10%");
         foreach (var (i, type, value) in ((int, string, string)[])[(0, "HP", "+3,120"), (1, "DEF", "+204"), (2, "SPD", "+96")])
         {
             Show(view.OptionViews[i], type, value, 0);

@@ -36,9 +36,11 @@ internal static class TooltipSamples
         detail.ItemView.BaseItemView.Put(Sword, level: 7);
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
         var top = detail.Icons;
-        (top.GradeText.Text, top.SubTypeText.Text, top.CombatPowerText.Text, top.ElementalTypeText.Text, top.ElementalTypeImage.Sprite) = (
-            $"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}", $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}", "12,480",
-            ElementalType.Fire.GetLocalizedString(), Goods.Element(Sword));
+        top.GradeText.Text = $"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}";
+        top.SubTypeText.Text = $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}";
+        top.CombatPowerText.Text = "12,480";
+        top.ElementalTypeText.Text = ElementalType.Fire.GetLocalizedString();
+        top.ElementalTypeImage.Sprite = Goods.Element(Sword);
         top.CountObject.SetActive(false);
 
         Show(detail.StatViewList, (StatType.ATK, "4,072", 0));
@@ -49,8 +51,9 @@ internal static class TooltipSamples
         }
 
         var skill = detail.Skills[0];
-        (skill.NameText.Text, skill.PowerText.Text, skill.ChanceText.Text) = (L10nManager.Localize(
-            "SKILL_NAME_110001"), $"{L10nManager.Localize("UI_SKILL_POWER")}: 2,460", $"{L10nManager.Localize("UI_SKILL_CHANCE")}: 25%");
+        skill.NameText.Text = L10nManager.Localize("SKILL_NAME_110001");
+        skill.PowerText.Text = $"{L10nManager.Localize("UI_SKILL_POWER")}: 2,460";
+        skill.ChanceText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: 25%";
         detail.Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{Sword}");
         detail.Description.LevelLimitText.Text = L10nManager.Localize("UI_REQUIRED_LEVEL", 85);
         detail.Description.CrystalText.Text = L10nManager.Localize("UI_CRYSTAL_VALUE", 240);
@@ -78,8 +81,8 @@ internal static class TooltipSamples
         Market(tooltip);
         tooltip.SellPanel.SceneObject.SetActive(true);
         tooltip.SellPanel.Timer.Whole.SetActive(false);
-        (tooltip.SellPanel.RetrieveButton.Button.Text, tooltip.SellPanel.RegisterButton.Button.Text) =
-            (L10nManager.Localize("UI_RETRIEVE"), L10nManager.Localize("UI_REREGISTER"));
+        tooltip.SellPanel.RetrieveButton.Button.Text = L10nManager.Localize("UI_RETRIEVE");
+        tooltip.SellPanel.RegisterButton.Button.Text = L10nManager.Localize("UI_REREGISTER");
         tooltip.SellPanel.RetrieveButton.Ask(new Cost("icon/sap", 5));
         tooltip.SellPanel.RegisterButton.Ask(new Cost("icon/sap", 5));
     }
@@ -91,8 +94,9 @@ internal static class TooltipSamples
         var detail = tooltip.Detail;
         detail.ItemName.Text = $"<#b98cff>{Goods.Name(Potion)}";
         detail.ItemView.BaseItemView.Put(Potion, 3);
-        (detail.Icons.GradeText.Text, detail.Icons.SubTypeText.Text, detail.Icons.CountText.Text) =
-            ($"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}", $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}", "3");
+        detail.Icons.GradeText.Text = $"<#b98cff>{L10nManager.Localize("UI_ITEM_GRADE_3")}";
+        detail.Icons.SubTypeText.Text = $"<#b98cff>{ItemSubType.Food.GetLocalizedString()}";
+        detail.Icons.CountText.Text = "3";
         Hide(
             detail.Icons.CombatPowerObject, detail.Icons.ElementalTypeObject, detail.OptionSpacer, detail.OptionAreaRoot,
             detail.Description.CrystalSceneObject, detail.ExpText.Whole, tooltip.EnhancementButton.SceneObject);
@@ -108,8 +112,9 @@ internal static class TooltipSamples
         var detail = tooltip.Detail;
         detail.ItemName.Text = $"<#5fb4ff>{Goods.Name(Sap)}";
         detail.ItemView.BaseItemView.Put(Sap, 12);
-        (detail.Icons.GradeText.Text, detail.Icons.SubTypeText.Text, detail.Icons.CountText.Text) =
-            (L10nManager.Localize("UI_ITEM_GRADE_2"), ItemType.Material.GetLocalizedString(), "12");
+        detail.Icons.GradeText.Text = L10nManager.Localize("UI_ITEM_GRADE_2");
+        detail.Icons.SubTypeText.Text = ItemType.Material.GetLocalizedString();
+        detail.Icons.CountText.Text = "12";
         Hide(
             detail.Icons.CombatPowerObject, detail.Icons.ElementalTypeObject, detail.StatPaper,
             detail.Description.CrystalSceneObject, detail.Description.LevelLimitSceneObject);
@@ -136,8 +141,9 @@ internal static class TooltipSamples
             lines[i].SceneObject.SetActive(i < facts.Length);
             if (i < facts.Length)
             {
-                (lines[i].Name.Text, lines[i].Value.Text, lines[i].Stars.Value) =
-                    (facts[i].Stat.GetAcronym(), facts[i].Value, facts[i].Stars);
+                lines[i].Name.Text = facts[i].Stat.GetAcronym();
+                lines[i].Value.Text = facts[i].Value;
+                lines[i].Stars.Value = facts[i].Stars;
             }
         }
     }

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.GameData;
+using Velmora.L10n;
 using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
@@ -44,7 +45,7 @@ internal static class WorldBossSamples
         boss.Background.Sprite = Assets.Load<Sprite>(Ground);
         boss.BossFigure.Sprite = Assets.Load<Sprite>("boss/210001");
         (boss.TitleText.Text, boss.BossName.Text, boss.TimeBlock.Text, boss.TimerSlider.Value, boss.EnterButton.Text) =
-            ("World boss", "Reriz", "Ends in 5d 18h", 0.46f, "Fight");
+            ("World boss", "Reriz", L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(5, 18, 0)), 0.46f, "Fight");
         boss.OffSeasonContainer.SetActive(false);
         boss.RefreshBlocker.SetActive(false);
         boss.Notification.Show();
@@ -52,7 +53,9 @@ internal static class WorldBossSamples
         var season = boss.SeasonView;
         (season.BossHpSlider.Value, season.BossHpText.Text, season.BossHpRatioText.Text, season.BossLevelText.Text) =
             (0.62f, "18,604,200 / 30,000,000", "62%", "12");
-        (season.MyTotalScoreText.Text, season.MyBestRecordText.Text, season.LastUpdatedText.Text) = ("4,812,300", "1,482,300", "5m ago");
+        season.MyTotalScoreText.Text = "4,812,300";
+        season.MyBestRecordText.Text = "1,482,300";
+        season.LastUpdatedText.Text = L10nManager.Localize("UI_TIME_AGO", SampleTexts.Time(0, 0, 5));
         season.Grade.Sprite = Assets.Load<Sprite>("grade/A");
         season.EmptyRecordContainer.SetActive(false);
         for (var i = 0; i < Runes.Length; i++)
@@ -79,7 +82,9 @@ internal static class WorldBossSamples
         boss.BossFigure.Sprite = Assets.Load<Sprite>("boss/210001/asleep");
         boss.BossFigure.Colour = new(0.74f, 0.66f, 0.86f);
         boss.Background.Colour = new(0.5f, 0.46f, 0.72f);
-        (boss.TimeBlock.Text, boss.TimerSlider.Value, boss.EnterButton.Text) = ("Begins in 2d 10h", 0, "Practise");
+        boss.TimeBlock.Text = L10nManager.Localize("UI_ARENA_STARTS_IN", SampleTexts.Time(2, 10, 0));
+        boss.TimerSlider.Value = 0;
+        boss.EnterButton.Text = "Practise";
     }
 
     [Sample]

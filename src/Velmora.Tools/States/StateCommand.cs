@@ -27,7 +27,8 @@ internal static class StateCommand
         Command command = new("state", "Show a record of a chain as a tree.") { account, place, data, block };
         command.SetAction(async result =>
         {
-            var (accountText, placeText) = (result.GetValue(account)!, result.GetValue(place)!);
+            var accountText = result.GetValue(account)!;
+            var placeText = result.GetValue(place)!;
             var value = accountText == "sample"
                 ? MakeUp(placeText)
                 : await Read(Path.Combine(result.GetValue(data)!, "chain"), result.GetValue(block), accountText, placeText);

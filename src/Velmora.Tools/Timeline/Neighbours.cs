@@ -39,7 +39,8 @@ internal sealed class Neighbours(Realm realm, Address player)
 
         _builtOn = day;
         HeroSmith smith = new(realm.World);
-        var (equal, required) = (smith.FindEqual(me, cp), realm.World.GetSheet<SweepRequiredCPSheet>());
+        var equal = smith.FindEqual(me, cp);
+        var required = realm.World.GetSheet<SweepRequiredCPSheet>();
         Opponents = [.. Residents.StagesFromPlayer.Select((ahead, i) =>
         {
             var wanted = Math.Max(1, stage + ahead);
@@ -86,7 +87,8 @@ internal sealed class Neighbours(Realm realm, Address player)
 
     private void Build(int index, int stage, CreateOrReplaceAvatar hero)
     {
-        var (keeper, address) = (Keeper(index), HeroOf(index));
+        var keeper = Keeper(index);
+        var address = HeroOf(index);
         realm.Do(keeper, hero);
         realm.Do(keeper, new ClearStage { AvatarAddress = address, TargetStage = stage });
         realm.Change(world => world.SetActionPoint(address, DailyReward.ActionPointMax));

@@ -95,7 +95,8 @@ internal sealed partial class Newcomer
             var present = Present;
             if (_outlook.Form != present)
             {
-                var (fight, rested) = (FightOf(Stage + 1), World.SetActionPoint(_hero, DailyReward.ActionPointMax));
+                var fight = FightOf(Stage + 1);
+                var rested = World.SetActionPoint(_hero, DailyReward.ActionPointMax);
                 _outlook = (present, Enumerable.Range(1, 10).Count(luck => _realm.Foresee(rested, _player, fight, luck)
                     .GetAvatarState(_hero)!.WorldInformation.IsStageCleared(fight.StageId)));
             }
@@ -167,7 +168,8 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var (gifts, costs) = (new CrystalRandomSkillState(address, stored), Tables.Get<CrystalStageBuffGachaSheet>());
+        var gifts = new CrystalRandomSkillState(address, stored);
+        var costs = Tables.Get<CrystalStageBuffGachaSheet>();
         return gifts.StageId == Stage + 1 && gifts.SkillIds.Count == 0 && gifts.StarCount >= costs[gifts.StageId].MaxStar
             && CrystalCalculator.CalculateBuffGachaCost(gifts.StageId, false, costs).MajorUnit * 5 <= SpareCrystals
             && Do("stage buff", Press, new HackAndSlashRandomBuff { AvatarAddress = _hero });
@@ -380,7 +382,7 @@ internal sealed partial class Newcomer
         return true;
     }
 
-    /// <summary>Once a day, if he has potions: each floor costs one.</summary>
+    /// <summary>Once a day, and again behind new floors, if he has potions: each floor costs one.</summary>
     private bool HuntBoss()
     {
         if (Stage < StageGate.TutorialEnd || _neighbours.Opponents.Count == 0)
@@ -391,7 +393,7 @@ internal sealed partial class Newcomer
         _neighbours.CallBoss();
         var season = World.GetLatestAdventureBossSeason();
         var explorer = World.TryGetExplorer(season.Season, _hero, out var known) ? known : null;
-        if (season.Season == 0 || _realm.Height > season.EndBlockIndex || Count(Potion) < 2 || _bossDay == Day)
+        if (season.Season == 0 || _realm.Height > season.EndBlockIndex || Count(Potion) < 2)
         {
             return false;
         }
@@ -399,10 +401,28 @@ internal sealed partial class Newcomer
         if (explorer is not null && explorer.Floor == explorer.MaxFloor)
         {
             var boss = Tables.Get<AdventureBossSheet>().Values.First(row => row.BossId == season.BossId);
-            return explorer.MaxFloor < UnlockFloor.TotalFloor
-                && Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1].GoldenDustPrice * 2
-                    <= Count(UnlockFloor.GoldenDustId)
-                && Do("open boss floors", Press, new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season });
+            if (explorer.MaxFloor == UnlockFloor.TotalFloor)
+            {
+                return false;
+            }
+
+            var price = Tables.Get<AdventureBossUnlockFloorCostSheet>()[(100 * (boss.Id - 1)) + explorer.MaxFloor + 1];
+            var hasDust = price.GoldenDustPrice * 2 <= Count(UnlockFloor.GoldenDustId);
+            if ((!hasDust && price.QmzPrice * 20 > Coins)
+                || !Do(
+                    "open boss floors", Press,
+                    new UnlockFloor { AvatarAddress = _hero, Season = (int)season.Season, UseQmz = !hasDust }))
+            {
+                return false;
+            }
+
+            _bossDay = 0;
+            return true;
+        }
+
+        if (_bossDay == Day)
+        {
+            return false;
         }
 
         _bossDay = Day;

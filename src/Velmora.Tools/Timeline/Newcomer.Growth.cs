@@ -180,20 +180,27 @@ internal sealed partial class Newcomer
     /// <summary>Many of a grade for a chance of a better one.</summary>
     private bool Melt()
     {
-        var (restrictions, costs) = (Tables.Get<RestrictionSheet>(), Tables.Get<SynthesizeSheet>());
+        var restrictions = Tables.Get<RestrictionSheet>();
+        var costs = Tables.Get<SynthesizeSheet>();
         var kind = SpareThings
             .Where(thing => Synthesize.EnableSubTypes.Contains(thing.ItemSubType)
                 && !Synthesize.InvalidMaterialItemId.Contains(thing.Id)
                 && restrictions.IsItemSynthesizeMaterial(thing.Id))
             .GroupBy(thing => (thing.Grade, thing.ItemSubType))
-            .FirstOrDefault(same => same.Count() >= costs[same.Key.Grade].RequiredCountDict[same.Key.ItemSubType].RequiredCount);
+            .FirstOrDefault(same => same.Count() >= CountFor(same.Key.Grade, same.Key.ItemSubType));
         return kind is not null && Points >= CostOfPlay && Do("melt", Press, new Synthesize
         {
             AvatarAddress = _hero,
             MaterialGradeId = kind.Key.Grade,
             MaterialItemSubTypeId = (int)kind.Key.ItemSubType,
-            MaterialIds = [.. kind.Take(costs[kind.Key.Grade].RequiredCountDict[kind.Key.ItemSubType].RequiredCount)
-                .Select(thing => ((INonFungibleItem)thing).NonFungibleId)],
+            MaterialIds =
+            [
+                .. kind.Take(CountFor(kind.Key.Grade, kind.Key.ItemSubType)).Select(thing => ((INonFungibleItem)thing).NonFungibleId),
+            ],
         });
+
+        int CountFor(int grade, ItemSubType kind) => SynthesizeSimulator.GetRequiredCount(
+            costs[grade].RequiredCountDict[kind].RequiredCount,
+            Tables.Get<BoostScheduleSheet>().FindActive(BoostScheduleSheet.Targets.SynthesizeRequiredCount, grade, _realm.Height));
     }
 }

@@ -84,7 +84,8 @@ internal sealed partial class Newcomer
     /// <summary>The window does not open for a share that brings nothing.</summary>
     private bool HasShareOf(SeasonInfo season)
     {
-        var (bounties, ratios) = (World.GetBountyBoard(season.Season), Tables.Get<AdventureBossQmzRewardRatioSheet>());
+        var bounties = World.GetBountyBoard(season.Season);
+        var ratios = Tables.Get<AdventureBossQmzRewardRatioSheet>();
         ClaimableReward share = new(null, [], []);
         if (bounties.Investors.Find(investor => investor.AvatarAddress == _hero) is { } investor)
         {

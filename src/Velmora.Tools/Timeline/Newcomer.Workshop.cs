@@ -43,7 +43,8 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var (rows, owned) = (Tables.Get<EquipmentItemSheet>(), Bag.Equipments.ToLookup(item => item.ItemSubType));
+        var rows = Tables.Get<EquipmentItemSheet>();
+        var owned = Bag.Equipments.ToLookup(item => item.ItemSubType);
         var kinds = Tables.Get<EquipmentItemRecipeSheet>().Values
             .Where(recipe => recipe.UnlockStage <= Stage && IsAllowed(recipe.ResultEquipmentId))
             .GroupBy(recipe => recipe.ItemSubType)
@@ -143,7 +144,8 @@ internal sealed partial class Newcomer
             return false;
         }
 
-        var (items, costs) = (Tables.Get<EquipmentItemSheet>(), Tables.Get<EnhancementCostSheetV3>());
+        var items = Tables.Get<EquipmentItemSheet>();
+        var costs = Tables.Get<EnhancementCostSheetV3>();
         foreach (var worn in Outfit)
         {
             var rows = costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade).ToList();
@@ -179,7 +181,8 @@ internal sealed partial class Newcomer
         }
 
         // Once out of curiosity, later what is too old to feed.
-        var (isCurious, newest) = (Diary.IsNew("grind"), Outfit.ToLookup(item => item.ItemSubType, item => item.Grade));
+        var isCurious = Diary.IsNew("grind");
+        var newest = Outfit.ToLookup(item => item.ItemSubType, item => item.Grade);
         var old = Spares.Where(item => Tables.Get<CrystalEquipmentGrindingSheet>().ContainsKey(item.Id)
             && (isCurious || newest[item.ItemSubType].Any(grade => grade > item.Grade)))
             .Take(Grinding.Limit).ToList();
@@ -198,24 +201,28 @@ internal sealed partial class Newcomer
     private bool CanCook(ConsumableItemRecipeSheet.Row recipe) =>
         IsAllowed(recipe.ResultConsumableItemId) && recipe.Materials.TrueForAll(material => Count(material.Id) >= material.Count);
 
-    /// <summary>The workshop shows an event's food, or its materials if it has none.</summary>
+    /// <summary>Something to eat, and from the fourth event on embers.</summary>
     private bool MakeForEvent()
     {
         var open = Tables.Get<EventScheduleSheet>().Values.First(row => row.RecipeEndBlockIndex >= _realm.Height);
-        var food = Tables.Get<EventConsumableItemRecipeSheet>().Values.Where(recipe => recipe.Id / 10000 == open.Id).ToList();
-        return food.Count == 0
-            ? MakeEmber(open.Id)
-            : FreeSlot is { } slot && Bag.Consumables.Count() < 2 && food.Find(CanCook) is { } dish
-                && Do("cook for the event", Craft, new EventConsumableItemCrafts
-                {
-                    AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot,
-                });
+        return (FreeSlot is { } slot && Bag.Consumables.Count() < 2
+            && Tables.Get<EventConsumableItemRecipeSheet>().Values.FirstOrDefault(
+                recipe => recipe.Id / 10000 == open.Id && CanCook(recipe)) is { } dish
+            && Do("cook for the event", Craft, new EventConsumableItemCrafts
+            {
+                AvatarAddress = _hero, EventScheduleId = open.Id, EventConsumableItemRecipeId = dish.Id, SlotIndex = slot,
+            }))
+            || MakeEmber(open.Id);
     }
 
     /// <summary>Parts of older lands, of which there are more than anybody needs.</summary>
     private bool MakeEmber(int schedule)
     {
-        var recipe = Tables.Get<EventMaterialItemRecipeSheet>().Values.First(row => row.Id / 10000 == schedule);
+        if (Tables.Get<EventMaterialItemRecipeSheet>().Values.FirstOrDefault(row => row.Id / 10000 == schedule) is not { } recipe)
+        {
+            return false;
+        }
+
         Dictionary<int, int> parts = [];
         foreach (var id in recipe.RequiredMaterialsId)
         {

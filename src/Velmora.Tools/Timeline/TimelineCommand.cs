@@ -5,6 +5,8 @@ using System.CommandLine;
 /// <summary>Plays newcomers by the real rules, each on a network of his own, and tells how the time went.</summary>
 internal static class TimelineCommand
 {
+    private const int PlayersOfSeed = 1000;
+
     public static Command Create()
     {
         Option<int> players = new("--players") { Description = "Number of newcomers.", DefaultValueFactory = _ => 3 };
@@ -21,12 +23,12 @@ internal static class TimelineCommand
     }
 
     /// <param name="players">How many.</param>
-    /// <param name="seed">Of the first.</param>
+    /// <param name="seed">Its players are like those of no other seed.</param>
     /// <param name="days">0 for hours at a stretch.</param>
     /// <param name="minutes">Of each day, or of all.</param>
     private static void Run(int players, int seed, int days, double minutes)
     {
-        Newcomer[] all = [.. Enumerable.Range(seed, players).Select(number => new Newcomer(number))];
+        Newcomer[] all = [.. Enumerable.Range(seed * PlayersOfSeed, players).Select(number => new Newcomer(number))];
         Parallel.ForEach(all, newcomer => newcomer.Play(Math.Max(1, days) * minutes * 60));
         TimelineReport report = new(all, Console.Out);
         if (days == 0)

@@ -85,8 +85,9 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
             .GroupBy(entry => entry.Key, entry => entry.Value)
             .OrderByDescending(thing => thing.Sum(book => book.In)))
         {
-            var (came, went, best) =
-                (thing.Sum(book => book.In) / players.Count, thing.Sum(book => book.Out) / players.Count, thing.MaxBy(book => book.Most));
+            var came = thing.Sum(book => book.In) / players.Count;
+            var went = thing.Sum(book => book.Out) / players.Count;
+            var best = thing.MaxBy(book => book.Most);
             output.WriteLine($"{thing.Key} | {came} | {went} | {came - went} | {best.Most}, {best.By}");
         }
     }

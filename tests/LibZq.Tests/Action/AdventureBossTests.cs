@@ -42,6 +42,7 @@ public class AdventureBossTests
 
         // Five floors are open. Two unlocks and a sweep later, fifteen are open and ten were passed.
         var stones = _game.Count(ApStone);
+        var runes = Runes(30001);
         _game.Do(Explore()).Give(UnlockFloor.GoldenDustId, 5);
         Assert.Equal((5, 5, stones - 5), (Explorer().Floor, Explorer().MaxFloor, _game.Count(ApStone)));
         Assert.Equal("InvalidOperationException: Reached to locked floor. Unlock floor first.", _game.RefusalOf(Explore()));
@@ -50,6 +51,7 @@ public class AdventureBossTests
         _game.Do(Explore()).Do(Unlock(useQmz: true));
         Assert.Equal((10, 15), (Explorer().Floor, Explorer().MaxFloor));
         Assert.Equal(GameWorld.Gold * 2, _game.Balance(GameWorld.Gold, Addresses.RewardPool));
+        Assert.True(Runes(30001) > runes);
         var score = Explorer().Score;
         _game.Do(Sweep());
         Assert.Equal((10, stones - 20), (Explorer().Floor, _game.Count(ApStone)));
@@ -67,10 +69,16 @@ public class AdventureBossTests
         Assert.Equal(GameWorld.Gold * 960, _game.Balance(GameWorld.Gold, GameWorld.Player(Other)));
         Assert.Equal(GameWorld.Gold * 5, Assert.Single(_game.State.MailBox.OfType<AdventureBossRaffleWinnerMail>()).Reward);
 
+        var bounties = _game.World.GetBountyBoard(1);
+        bounties.RandomRewardItemId = null;
+        bounties.RandomRewardFavId = 10002;
+        _game.World = _game.World.SetBountyBoard(1, bounties);
+
         // The only explorer gets the explorers' 30 percent and the raffle's 5.
         _game.Do(Claim());
         Assert.Equal(GameWorld.Gold * (1000 - 60 - 2 + 35), _game.Balance(GameWorld.Gold));
         Assert.Equal(GameWorld.Gold * 1, _game.Balance(GameWorld.Gold, pool));
+        Assert.Equal(6, Runes(10002));
         Assert.EndsWith(" has no reward to receive.", _game.RefusalOf(Claim()));
     }
 
@@ -234,6 +242,9 @@ public class AdventureBossTests
         var reward = new AdventureBossSheet.RewardAmountData("Crystal", 0, amount);
         Assert.Equal(boosted, AdventureBossHelper.ApplyRewardBoost(reward, sheet[1]).Amount);
     }
+
+    private int Runes(int id) =>
+        (int)_game.Balance(RuneHelper.ToCurrency(Game.Tables.Get<RuneSheet>()[id]), _game.Avatar).RawValue;
 
     private Explorer Explorer() => _game.World.GetExplorer(1, _game.Avatar);
 

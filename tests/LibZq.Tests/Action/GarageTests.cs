@@ -43,12 +43,17 @@ public class GarageTests
         Assert.Equal((6, 4), (Stored(_game.Player), Stored(Stranger)));
         Assert.Equal((Currencies.Crystal * 0, Currencies.Crystal * 50), (Money(_game.Player), Money(Stranger)));
 
+        var crystals = _game.Balance(Currencies.Crystal, Stranger);
+        _game.World = _game.World.Run(
+            new UnloadFromMyGarages(GameWorld.Avatar(Other), [(Stranger, Currencies.Crystal * 20)], null, null), Stranger, _game.Height);
+        Assert.Equal((Currencies.Crystal * 30, crystals + (Currencies.Crystal * 20)), (Money(Stranger), _game.Balance(Currencies.Crystal, Stranger)));
+
         var out1 = new UnloadFromMyGarages(GameWorld.Avatar(Other), null, [(Row.ItemId, 1)], "hello");
         _game.Do(out1).Do(new BulkUnloadFromGarages(
             [(GameWorld.Avatar(Other), null, [(Row.ItemId, 2)], null), (_game.Avatar, null, [(Row.ItemId, 3)], "back")]));
         Assert.Equal((held - 7, others + 3, 0), (_game.Count(Hourglass), CountOf(Other), Stored(_game.Player)));
         Assert.Equal(
-            ["hello", null],
+            [null, "hello", null],
             _game.World.GetAvatarState(GameWorld.Avatar(Other))!.MailBox
                 .OfType<UnloadFromMyGaragesRecipientMail>()
                 .Select(mail => mail.Memo));

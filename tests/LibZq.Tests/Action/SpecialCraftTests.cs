@@ -69,7 +69,7 @@ public class SpecialCraftTests
         var chosen = Order(0, 1);
         chosen.CraftList =
             [.. chosen.CraftList.Select(craft => craft with { IconId = Game.Tables.Get<CustomEquipmentCraftIconSheet>().First!.IconId })];
-        Assert.StartsWith($"NotEnoughItemException: Insufficient material {circle}: ", _game.RefusalOf(chosen));
+        Assert.StartsWith($"NotEnoughItemException: Insufficient material {circle}: 8 needed", _game.RefusalOf(chosen));
         Assert.StartsWith("NotEnoughItemException: Insufficient material 305001", _game.RefusalOf(Order(0, 1)));
         _game.Give(next.MaterialCosts[0].ItemId, next.MaterialCosts[0].Amount)
             .Give(next.MaterialCosts[1].ItemId, next.MaterialCosts[1].Amount);

@@ -2,6 +2,7 @@ namespace Velmora.Tests.Action;
 
 using Libzarn.Crypto;
 using Velmora.Action;
+using Velmora.Helper;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -75,6 +76,7 @@ public class WorldBossTests
     public void Ranks_and_shares_are_paid_once()
     {
         Fight();
+        Assert.NotEqual(0, Runes());
         var row = Game.Tables.Get<WorldBossCharacterSheet>().Values.First(row => row.BossId == Season.BossId);
         var raider = Raider();
         raider.HighScore = (long)row.WaveStats.Take(2).Sum(wave => wave.HP);
@@ -91,9 +93,14 @@ public class WorldBossTests
         var share = new ClaimWorldBossReward { AvatarAddress = _game.Avatar };
         Assert.StartsWith("InvalidOperationException: Sequence contains no matching element", _game.RefusalOf(share));
         _game.Height = Season.EndedBlockIndex + 1;
+        crystals = _game.Balance(Currencies.Crystal);
         _game.Do(share);
+        Assert.Equal(crystals + (Currencies.Crystal * 4000), _game.Balance(Currencies.Crystal));
         Assert.StartsWith("AlreadyClaimedException", _game.RefusalOf(share));
     }
+
+    private long Runes() => Game.Tables.Get<RuneSheet>().Values
+        .Sum(rune => (long)_game.Balance(RuneHelper.ToCurrency(rune), _game.Avatar).RawValue);
 
     private void Fight(bool pay = false)
     {

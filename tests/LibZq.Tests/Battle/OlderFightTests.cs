@@ -21,8 +21,7 @@ public class OlderFightTests
             StageOfToday,
             random => LogOf(
                 new StageSimulatorV2(
-                    random, SmallFights.Avatar(), [], [], 1, 7, Tables.Stages[7], Tables.Waves[7], false, 60, SmallFights.Sheets,
-                    SmallFights.EnemySkills, SmallFights.CostumeStats,
+                    random, SmallFights.Avatar(), [], [], 1, Tables.Stages[7], Tables.Waves[7], false, 60, SmallFights.Tables,
                     StageSimulatorV2.GetWaveRewards(random, Tables.Stages[7], Rows.Material)),
                 stage => stage.Simulate())
         },
@@ -30,8 +29,7 @@ public class OlderFightTests
             StageOfToday,
             random => LogOf(
                 new StageSimulatorV3(
-                    random, SmallFights.Avatar(), [], [], [], 1, 7, Tables.Stages[7], Tables.Waves[7], false, 60, SmallFights.Sheets,
-                    SmallFights.EnemySkills, SmallFights.CostumeStats,
+                    random, SmallFights.Avatar(), [], [], [], 1, Tables.Stages[7], Tables.Waves[7], false, 60, SmallFights.Tables,
                     StageSimulatorV3.GetWaveRewards(random, Tables.Stages[7], Rows.Material)),
                 stage => stage.Simulate())
         },

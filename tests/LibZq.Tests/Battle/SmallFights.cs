@@ -45,6 +45,8 @@ internal static class SmallFights
 
     public static readonly RuneSlotState NoRuneSlots = new(BattleType.Adventure);
 
+    public static SmallTables Tables => With();
+
     public static AvatarState Avatar() => Avatars.New();
 
     /// <summary>The monsters of each wave by their hit points: <c>50 | 10 10 | 5000</c>.</summary>
@@ -55,26 +57,8 @@ internal static class SmallFights
         var (stages, stageWaves) = StageTables(waves, turnLimit, favRewards);
         var stage = stages[7];
         return new StageSimulator(
-            random,
-            Avatar(),
-            [],
-            NoRunes,
-            NoRuneSlots,
-            [],
-            worldId: 1,
-            stageId: 7,
-            stage,
-            stageWaves[7],
-            isCleared,
-            exp,
-            Sheets,
-            EnemySkills,
-            CostumeStats,
-            StageSimulator.GetWaveRewards(random, stage, Sheets.MaterialItemSheet),
-            [],
-            new BuffLimitSheet(),
-            new BuffLinkSheet(),
-            logEvent);
+            random, Challenger, Tables, [], worldId: 1, stage, stageWaves[7], isCleared, exp,
+            StageSimulator.GetWaveRewards(random, stage, Sheets.MaterialItemSheet), logEvent);
     }
 
     public static (StageSheet Stages, StageWaveSheet Waves) StageTables(string waves, int turnLimit = 100, string favRewards = ",,,") => (
@@ -95,30 +79,15 @@ internal static class SmallFights
         }
 
         var waveLines = waves.Split('|').Select((wave, i) => $"{i},7,{i + 1},{Monsters(wave)}");
-        var items = new ItemSheet();
-        items.Set(Rows.Equipment);
         var conditions = Rows.Sheet<InfiniteTowerConditionSheet>("1,2,2,0,20", "2,2,0:1,0,5");
         return new InfiniteTowerSimulator(
             random,
-            Avatar(),
-            [],
-            NoRunes,
-            NoRuneSlots,
+            Challenger,
+            With(Rows.Sheet<InfiniteTowerFloorWaveSheet>(waveLines)),
             infiniteTowerId: 1,
-            floorId: 7,
             Rows.Sheet<InfiniteTowerFloorSheet>(string.Join(',', floor))[7],
-            Rows.Sheet<InfiniteTowerFloorWaveSheet>(waveLines)[7].Waves,
             isCleared: false,
-            exp: 0,
-            Sheets,
-            EnemySkills,
-            CostumeStats,
-            items,
-            [],
-            new BuffLimitSheet(),
-            new BuffLinkSheet(),
             [.. conditions.Values.Select(row => new InfiniteTowerCondition(row))],
-            shatterStrikeMaxDamage: 0,
             turnLimit,
             logEvent: true);
     }
@@ -133,8 +102,7 @@ internal static class SmallFights
         Rows.Sheet<RuneWeightSheet>("1,9,1,501,1", "1,9,1,502,3"),
         Rows.Sheet<RuneSheet>("501,RUNE_A", "502,RUNE_B"));
 
-    public static RaidSimulator Raid(IRandom random) =>
-        new(9, random, Avatar(), [], NoRunes, NoRuneSlots, RaidSheets, CostumeStats, [], new BuffLimitSheet(), new BuffLinkSheet());
+    public static RaidSimulator Raid(IRandom random) => new(9, random, Challenger, Tables);
 
     /// <summary>A floor that raises the player's attack by 20.</summary>
     public static AdventureBossSimulator AdventureBoss(IRandom random, string monsters, int stageBuffSkillId = 210000)
@@ -143,21 +111,11 @@ internal static class SmallFights
             $"7,1,3,100,0,0,0,0,0,0,x,x,Material,30100,1,3,1,Material,30200,2,2,1,,,,,,5,5,{stageBuffSkillId}")[7];
         return new AdventureBossSimulator(
             bossId: 1,
-            floorId: 7,
             random,
-            Avatar(),
-            [],
-            NoRunes,
-            NoRuneSlots,
+            Challenger,
+            With(Rows.Sheet<AdventureBossFloorWaveSheet>($"7,1,{Monsters(monsters)}")),
             floor,
-            Rows.Sheet<AdventureBossFloorWaveSheet>($"7,1,{Monsters(monsters)}")[7],
-            Sheets,
-            EnemySkills,
-            CostumeStats,
             AdventureBossSimulator.GetWaveRewards(random, floor, Rows.Material),
-            [],
-            new BuffLimitSheet(),
-            new BuffLinkSheet(),
             logEvent: true);
     }
 
@@ -173,6 +131,24 @@ internal static class SmallFights
         GetExp exp => $"exp {exp.Exp}",
         _ => $"{Name(e.Character)} {e.GetType().Name}",
     })];
+
+    private static Challenger Challenger => new(Avatar(), NoRunes, NoRuneSlots, []);
+
+    /// <summary>The tables of these fights, and some of one fight's own.</summary>
+    private static SmallTables With(params ISheet[] own)
+    {
+        SmallTables tables = [];
+        ISheet[] all =
+        [
+            Sheets.SkillSheet, Sheets.SkillBuffSheet, Sheets.StatBuffSheet, Sheets.SkillActionBuffSheet, Sheets.ActionBuffSheet,
+            Sheets.CharacterSheet, Sheets.CharacterLevelSheet, Sheets.RuneOptionSheet, Sheets.RuneListSheet, Sheets.RuneLevelBonusSheet,
+            EnemySkills, CostumeStats, new BuffLimitSheet(), new BuffLinkSheet(),
+            RaidSheets.WorldBossCharacterSheet, RaidSheets.WorldBossActionPatternSheet, RaidSheets.WorldBossBattleRewardSheet,
+            RaidSheets.RuneWeightSheet, RaidSheets.RuneSheet, .. own,
+        ];
+        Array.ForEach(all, tables.Add);
+        return tables;
+    }
 
     private static string Monsters(string wave)
     {

@@ -55,6 +55,11 @@ public class TableRulesTests
         ["a patrol reward is open at every block"] = ("PatrolRewardSheet", 0, "EndedBlockIndex", "100"),
         ["a later world boss season is announced"] = ("WorldBossListSheet", 3, "StartedBlockIndex", "0"),
         ["towers follow each other"] = ("InfiniteTowerScheduleSheet", 2, "EndBlockIndex", "907201"),
+        ["events follow each other"] = ("EventScheduleSheet", 4, "StartBlockIndex", "100801"),
+        ["gifts follow each other"] = ("ClaimableGiftsSheet", 1, "StartedBlockIndex", "9000000"),
+        ["everything can be had"] = ("MaterialItemSheet", 0, "Id", "7"),
+        ["crystals do not grow at the mill"] = ("CrystalMonsterCollectionMultiplierSheet", 8, "Multiplier", "200"),
+        ["hammers bring less than play"] = ("CrystalEquipmentGrindingSheet", 0, "EnchantBaseId", "10111000"),
         ["stages never grow weaker"] = ("StageSheet", 99, "HP", "12"),
     };
 

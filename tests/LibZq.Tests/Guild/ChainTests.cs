@@ -81,6 +81,7 @@ public class ChainTests
     public async Task A_refused_action_costs_its_gas_and_changes_nothing_else()
     {
         var before = _chain.GetNextWorldState()!;
+        Assert.Equal(Realm.Gold * GoldCurrencyState.DEFAULT_INITIAL_SUPPLY, before.GetBalance(GoldCurrencyState.ChainAddress, Realm.Gold));
         _chain.MakeTransaction(Player, [new PromoteValidator(Player.PublicKey, Currencies.GuildGold * 50)], Price, 4);
         await new Proposer(_chain, Validator).ProposeBlockAsync(TestContext.Current.CancellationToken);
 

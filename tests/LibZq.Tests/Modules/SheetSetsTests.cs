@@ -23,7 +23,7 @@ public class SheetSetsTests
     public void Sets_hold_each_table_once()
     {
         var sheets = World.GetSheets(
-            containAvatarSheets: true, containItemSheet: true, containRaidSimulatorSheets: true, sheetTypes: [typeof(StageSheet)]);
+            SheetSets.Avatar | SheetSets.Item | SheetSets.RaidSimulator, typeof(StageSheet));
 
         Assert.Equal(1 + 5 + 4 + 11 + 8 + 6, sheets.Count);
         Assert.Equal(World.GetItemSheet().Count, sheets.GetItemSheet().Count);
@@ -36,9 +36,9 @@ public class SheetSetsTests
     [Fact]
     public void Older_sets_know_neither_runes_nor_kinds_of_buffs()
     {
-        Assert.DoesNotContain(typeof(RuneOptionSheet), World.GetSheetsV1(containStageSimulatorSheets: true));
+        Assert.DoesNotContain(typeof(RuneOptionSheet), World.GetSheetsV1(SheetSets.StageSimulator));
 
-        var oldest = World.GetSheetsV100291(containRankingSimulatorSheets: true);
+        var oldest = World.GetSheetsV100291(SheetSets.RankingSimulator);
         Assert.Equal(8, oldest.Count);
         var bundle = oldest.GetRankingSimulatorSheetsV100291();
         Assert.Equal(oldest.GetSheet<BuffSheet>().Keys, bundle.StatBuffSheet.Keys);

@@ -97,7 +97,7 @@ public class ProgressTests
             var replay = new ArenaSimulator(new Libzarn.Action.Random(duel.Seed), hpModifier: 5).Simulate(
                 Digest(me),
                 Digest(enemy),
-                world.GetSheets(containArenaSimulatorSheets: true, sheetTypes: [typeof(RuneListSheet), typeof(RuneLevelBonusSheet)])
+                world.GetSheets(SheetSets.ArenaSimulator, typeof(RuneListSheet), typeof(RuneLevelBonusSheet))
                     .GetArenaSimulatorSheets(),
                 [],
                 [],

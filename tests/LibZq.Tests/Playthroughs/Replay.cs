@@ -15,8 +15,7 @@ internal sealed class Replay
     {
         var (fight, world) = ((HackAndSlash)move.Action, move.Before);
         var sheets = world.GetSheets(
-            containSimulatorSheets: true,
-            sheetTypes:
+            SheetSets.Simulator,
             [
                 typeof(StageSheet), typeof(StageWaveSheet), typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(BuffLimitSheet),
                 typeof(BuffLinkSheet), typeof(WorldSheet), typeof(WorldUnlockSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),

@@ -24,6 +24,14 @@ public class SoundTests
             });
     }
 
+    [Fact]
+    public void Fights_begin_with_all_voices()
+    {
+        var fight = Sounds.Find("bgm_stage_green")!;
+        Assert.All(fight.Parts, part => Assert.InRange(part.Phrase.Notes.Min(note => note.At), 0, 4));
+        Assert.Contains(Sounds.Find("bgm_title")!.Parts, part => part.Phrase.Notes.Min(note => note.At) > 16);
+    }
+
     [Theory]
     [InlineData("bgm_title")]
     [InlineData("bgm_lose")]

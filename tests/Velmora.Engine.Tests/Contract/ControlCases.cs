@@ -39,7 +39,9 @@ internal static class ControlCases
         ["controls tell real changes only"] = host =>
         {
             var canvas = PlaceCanvas();
-            var (toggle, slider, changes) = (new ToggleControl(), new Slider { Maximum = 10 }, new List<object>());
+            var toggle = new ToggleControl();
+            var slider = new Slider { Maximum = 10 };
+            var changes = new List<object>();
             Box("toggle", canvas, new(60, 60), new Image(), toggle);
             Box("slider", canvas, new(60, 60), new Image(), slider);
             slider.SetSilently(8);
@@ -171,7 +173,8 @@ internal static class ControlCases
         },
         ["quick clicks are counted, and a way of ten pixels is a drag"] = host =>
         {
-            var (listener, view) = (new Pointed(), new Dragged());
+            var listener = new Pointed();
+            var view = new Dragged();
             var back = Box("back", PlaceCanvas(), new(300, 300), new Image(), view);
             var o = Box("o", back.Transform, new(100, 100), new Image(), listener);
             host.Press(o);
@@ -274,7 +277,9 @@ internal static class ControlCases
         },
         ["a field selects, copies, cuts and writes back"] = host =>
         {
-            var (text, caret, selection) = (new Label { Alignment = Align.MiddleLeft }, new Image(), new Image());
+            var text = new Label { Alignment = Align.MiddleLeft };
+            var caret = new Image();
+            var selection = new Image();
             var field = new TextField { TextLabel = text, Caret = caret, Selection = selection, MaxLength = 12 };
             var o = Box("field", PlaceCanvas(), new(100, 40), new Image(), field);
             Scene.Place(SceneObject.Ui("text", text), o.Transform).Rect().Fill();
@@ -303,6 +308,22 @@ internal static class ControlCases
             host.Key(Key.C, Key.Control);
             Assert.DoesNotContain("CD", host.Recorded.System.Clipboard, StringComparison.Ordinal);
             Assert.Equal("••••••••••••", text.Text);
+        },
+        ["the caret of an empty field stands before its example"] = host =>
+        {
+            var caret = new Image();
+            var (text, example) = (new Label { Alignment = Align.MiddleCenter }, new Label { Alignment = Align.MiddleCenter });
+            var field = new TextField { TextLabel = text, Placeholder = example, Caret = caret };
+            var o = Box("field", PlaceCanvas(), new(200, 40), new Image(), field);
+            Scene.Place(SceneObject.Ui("text", text), o.Transform).Rect().Fill();
+            Scene.Place(SceneObject.Ui("example", example), o.Transform).Rect().Fill();
+            Scene.Place(SceneObject.Ui("caret", caret), text.Transform).Rect().SizeDelta = new(2, 20);
+            example.Text = "Rowan";
+            host.Step();
+            field.Focus();
+            Assert.InRange(caret.Rect.AnchoredPosition.X, 50, 90);
+            host.Type("field", "ab");
+            Assert.InRange(caret.Rect.AnchoredPosition.X, 100, 130);
         },
         ["a grid has a few lines of cells, and counts items"] = host =>
         {

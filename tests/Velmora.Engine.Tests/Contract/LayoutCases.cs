@@ -15,7 +15,9 @@ internal static class LayoutCases
             var child = SceneObject.Ui("child");
             Scene.Place(child, parent.Transform);
             var rect = (RectTransform)child.Transform;
-            (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (Vector2.Zero, Vector2.One, new(-20, -10));
+            rect.AnchorMin = Vector2.Zero;
+            rect.AnchorMax = Vector2.One;
+            rect.SizeDelta = new(-20, -10);
             Assert.Equal(new Vector2(380, 290), rect.Size);
         },
         ["a group follows its text in the same call"] = host =>
@@ -152,7 +154,9 @@ internal static class LayoutCases
             var canvas = Scene.Place(SceneObject.Ui("canvas", new Canvas()));
             Scene.Place(SceneObject.Ui("back", new Image()), canvas.Transform).Rect().Fill();
             var button = Box("button", canvas.Transform, new(50, 50), new Image(), new Button());
-            (button.Rect().AnchorMin, button.Rect().AnchorMax, button.Rect().Pivot) = (Vector2.One, Vector2.One, Vector2.One);
+            button.Rect().AnchorMin = Vector2.One;
+            button.Rect().AnchorMax = Vector2.One;
+            button.Rect().Pivot = Vector2.One;
             var clicks = 0;
             button.Get<Button>()!.SetAction(() => clicks++);
             foreach (var (width, height, view) in new[]
@@ -180,7 +184,8 @@ internal static class LayoutCases
             using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
             foreach (var (x, y) in new[] { (0, 0), (75, 0), (85, 0), (0, 45), (0, 55), (75, 45), (85, 55) })
             {
-                var (px, py) = (640 + (x * 720 / 640f), 360 + (y * 720 / 640f));
+                var px = 640 + (x * 720 / 640f);
+                var py = 360 + (y * 720 / 640f);
                 Assert.Equal(HitTest.At(new(px, py)) is not null, picture.GetPixel((int)px, 720 - (int)py).Red == 255);
                 Assert.Equal(x < 80 && y < 50, HitTest.At(new(px, py)) is not null);
             }
@@ -204,7 +209,8 @@ internal static class LayoutCases
             foreach (var (group, place) in new[] { (new HorizontalGroup(), 25f), (new HorizontalGroup { ScalesChildren = true }, 0f) })
             {
                 var part = SceneObject.Ui("part");
-                (part.Rect().SizeDelta, part.Transform.LocalScale) = (new(50, 50), new(0, 0, 1));
+                part.Rect().SizeDelta = new(50, 50);
+                part.Transform.LocalScale = new(0, 0, 1);
                 Scene.Place(part, Box("row", canvas, new(400, 100), group).Transform);
                 host.Step();
                 Assert.Equal((place, 50f), (part.Rect().AnchoredPosition.X, part.Rect().SizeDelta.X));

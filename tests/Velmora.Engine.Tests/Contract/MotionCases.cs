@@ -183,7 +183,8 @@ internal static class MotionCases
         },
         ["a timeline jumps back to a marker while a switch is on, and puts back what it changed"] = host =>
         {
-            var (on, rounds) = (true, 0);
+            var on = true;
+            var rounds = 0;
             var camera = new Camera2D();
             var player = new TimelinePlayer();
             Scene.Place(new("camera", camera));

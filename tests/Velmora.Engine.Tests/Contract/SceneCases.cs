@@ -81,13 +81,15 @@ internal static class SceneCases
                 Templates.Add("test/box", () => new("box", new Probe()));
             }
 
-            var (a, b) = (Templates.Create("test/box")!, Templates.Create("test/box")!);
+            var a = Templates.Create("test/box")!;
+            var b = Templates.Create("test/box")!;
             Assert.NotSame(a, b);
             Assert.NotSame(a.Get<Probe>(), b.Get<Probe>());
         },
         ["tagged boxes tell when they meet, touch and part"] = host =>
         {
-            var (a, b) = (new Touching(), new Touching());
+            var a = new Touching();
+            var b = new Touching();
             var left = Scene.Place(new("left", new BoxCollider(), a) { Tag = "Player" });
             var right = Scene.Place(new("right", new BoxCollider { Size = new(2, 2) }, b) { Tag = "Enemy" });
             Scene.Place(new("untagged", new BoxCollider()));
@@ -145,7 +147,8 @@ internal static class SceneCases
             SceneObject? last = null;
             Templates.Add("test/world", () =>
             {
-                var (world, row) = (new SceneObject("world"), SceneObject.Ui("row", new HorizontalGroup()));
+                var world = new SceneObject("world");
+                var row = SceneObject.Ui("row", new HorizontalGroup());
                 Scene.Place(row, world.Transform);
                 Scene.Place(SceneObject.Ui("a"), row.Transform);
                 Scene.Place(last = SceneObject.Ui("b"), row.Transform);

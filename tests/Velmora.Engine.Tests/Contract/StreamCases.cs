@@ -56,7 +56,8 @@ internal static class StreamCases
         },
         ["presses within a second of the last one are left out"] = host =>
         {
-            var (presses, passed) = (new Subject<double>(), new List<double>());
+            var presses = new Subject<double>();
+            var passed = new List<double>();
             presses.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(passed.Add);
             presses.OnNext(0);
             host.Advance(0.9, real: true);
@@ -76,7 +77,8 @@ internal static class StreamCases
         },
         ["a stream of frames begins with the next one"] = host =>
         {
-            var (inside, outside) = (0, 0);
+            var inside = 0;
+            var outside = 0;
             var probe = Place<Probe>("o");
             probe.OnEachFrame = () =>
             {
@@ -100,7 +102,8 @@ internal static class StreamCases
             {
                 if (now == 1)
                 {
-                    (value.Value, value.Value) = (2, 3);
+                    value.Value = 2;
+                    value.Value = 3;
                     value.Subscribe(late.Add);
                 }
             });

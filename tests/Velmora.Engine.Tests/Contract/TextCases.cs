@@ -65,6 +65,17 @@ internal static class TextCases
                 Assert.InRange(label.Layout.Size.X, 150, 200.5f);
             }
         },
+        ["the program brings its own letters"] = host =>
+        {
+            foreach (var (family, bold, file) in ((string, bool, string)[])
+                [("Noto Sans", false, "NotoSans-Regular.ttf"), ("Noto Serif", true, "NotoSerif-Bold.ttf")])
+            {
+                var face = new TextLayout(new("a", new() { Family = family, Bold = bold }, 20)).Runs[0].Typeface;
+                using var letters = face.OpenStream();
+                Assert.Equal((family, bold), (face.FamilyName, face.IsBold));
+                Assert.Equal(new FileInfo(Path.Combine(AppContext.BaseDirectory, "Fonts", file)).Length, letters.Length);
+            }
+        },
         ["every language shows its letters, and long lines break"] = host =>
         {
             Dictionary<string, string> texts = new()
@@ -153,7 +164,8 @@ internal static class TextCases
         ["parameters colour texts and plain areas as they do pictures"] = host =>
         {
             var canvas = PlaceCanvas();
-            var (label, area) = (new Label { Text = "text", Size = 60 }, new Image());
+            var label = new Label { Text = "text", Size = 60 };
+            var area = new Image();
             Box("label", canvas, new(400, 100), label);
             Box("area", canvas, new(100, 50), area).Rect().AnchoredPosition = new(0, 150);
             label.Set("_Color", new Colour(1, 0, 0));

@@ -11,7 +11,8 @@ internal static class TweenCases
             var o = new SceneObject("o", new Probe());
             Scene.Place(o);
             o.SetActive(false);
-            var (completed, killed) = (0, 0);
+            var completed = 0;
+            var killed = 0;
             var tween = o.Transform.MoveX(10, 1).Delay(1).OnComplete(() => completed++);
             var other = o.Transform.Scale(10, 1).OnComplete(() => killed++);
             host.Advance(0.5);
@@ -70,7 +71,9 @@ internal static class TweenCases
         ["tweens end silently with their object, and a failing one ends alone"] = host =>
         {
             host.ExpectError("broken");
-            var (o, completed, calls) = (new SceneObject("o"), 0, 0);
+            var o = new SceneObject("o");
+            var completed = 0;
+            var calls = 0;
             Scene.Place(o);
             o.Transform.MoveX(10, 1).OnComplete(() => completed++);
             Tween.To(() => 0f, _ => throw new InvalidOperationException($"broken {++calls}"), 1f, 1);
@@ -96,7 +99,8 @@ internal static class TweenCases
         },
         ["of two tweens on one property both complete and the later writes last"] = host =>
         {
-            var (o, completed) = (new SceneObject("o"), 0);
+            var o = new SceneObject("o");
+            var completed = 0;
             Scene.Place(o);
             o.Transform.MoveX(10, 1).OnComplete(() => completed++);
             o.Transform.MoveX(-10, 1).OnComplete(() => completed++);
@@ -140,7 +144,8 @@ internal static class TweenCases
         },
         ["a sequence swings back quietly, and can be ended at once"] = host =>
         {
-            var (value, ends) = (0f, 0);
+            var value = 0f;
+            var ends = 0;
             var sequence = new Sequence()
                 .Append(Tween.To(() => value, next => value = next, 10, 1).Ease(Ease.Linear).OnComplete(() => ends++));
             sequence.Loops(2, LoopType.YoYo);

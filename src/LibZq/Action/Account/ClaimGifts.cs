@@ -43,7 +43,7 @@ public class ClaimGifts : GameAction
         var addressesHex = GetSignerAndOtherAddressesHex(context, AvatarAddress);
         Requirements.CheckOwnAvatar(ActionTypeText, context.Signer, AvatarAddress, addressesHex);
         var inventory = world.GetInventoryV2(AvatarAddress);
-        var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(ClaimableGiftsSheet)]);
+        var sheets = world.GetSheets(SheetSets.Item, typeof(ClaimableGiftsSheet));
         if (!sheets.GetSheet<ClaimableGiftsSheet>().TryGetValue(GiftId, out var gift))
         {
             throw new SheetRowNotFoundException(addressesHex, "claimableGiftsSheet", GiftId);

@@ -37,7 +37,7 @@ public class ClaimPatrolReward : PlainAction
         var world = context.PreviousState;
         var avatar = world.GetAvatarState(AvatarAddress, getWorldInformation: false, getQuestList: false)
             ?? throw new FailedLoadStateException(AvatarAddress, typeof(AvatarState));
-        var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(PatrolRewardSheet)]);
+        var sheets = world.GetSheets(SheetSets.Item, typeof(PatrolRewardSheet));
         var policy = sheets.GetSheet<PatrolRewardSheet>().FindByLevel(avatar.Level, context.BlockIndex);
         world.TryGetPatrolRewardClaimedBlockIndex(AvatarAddress, out var claimed);
         if (claimed > 0 && context.BlockIndex < claimed + policy.Interval)

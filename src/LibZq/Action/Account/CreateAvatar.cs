@@ -82,7 +82,7 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
         avatar.Customize(Hair, Lens, Ear, Tail);
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
 
-        var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(CreateAvatarItemSheet), typeof(CreateAvatarFavSheet)]);
+        var sheets = world.GetSheets(SheetSets.Item, typeof(CreateAvatarItemSheet), typeof(CreateAvatarFavSheet));
         AddItem(avatar.Inventory, sheets.GetItemSheet(), sheets.GetSheet<CreateAvatarItemSheet>(), random);
         world = MintAsset(sheets.GetSheet<CreateAvatarFavSheet>(), avatar, world, context);
         steps.Done("CreateAvatarState");
@@ -142,7 +142,7 @@ public partial class CreateAvatar : GameAction, ICreateAvatarV2
             },
             row.Currency * row.Quantity));
 
-    /// <summary>Like every "$", it lets one line feed at the end pass.</summary>
+    /// <summary>A name with one line feed at its end passes, too, since "$" matches before it.</summary>
     [GeneratedRegex("^[0-9a-zA-Z]{2,20}$")]
     private static partial Regex NamePattern();
 }

@@ -10,7 +10,7 @@ public partial class DailyReward2
     {
         public Dictionary<Material, int> Materials = stored?["materials"].ToDictionary_Material_int() ?? [];
 
-        /// <summary>The id of the mail, too.</summary>
+        /// <summary>Also the id of the mail that tells of the result.</summary>
         public Guid Id = stored?["id"].ToGuid() ?? default;
 
         protected override string TypeId => "dailyReward.dailyRewardResult";

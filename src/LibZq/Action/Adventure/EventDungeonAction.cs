@@ -39,7 +39,7 @@ public abstract class EventDungeonAction : AvatarAction
         OwnFields[0],
         OwnFields[1])));
 
-    /// <summary>The last two parameters.</summary>
+    /// <summary>The two parameters that differ between the visits; they stand last in the list.</summary>
     protected abstract IValue[] OwnFields { get; set; }
 
     protected abstract string TypeText { get; }

@@ -50,7 +50,7 @@ public class EventDungeonBattle : EventDungeonAction, IEventDungeonBattleV2
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(ActionTypeText, addressesHex, typeof(AvatarState), AvatarAddress);
         Done("TryGetAvatarStateV2");
-        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        var sheets = world.GetSheets(SheetSets.Simulator | SheetSets.ItemRequirement,
         [
             typeof(EventScheduleSheet), typeof(EventDungeonSheet), typeof(EventDungeonStageSheet), typeof(EventDungeonStageWaveSheet),
             typeof(EnemySkillSheet), typeof(CostumeStatSheet), typeof(MaterialItemSheet), typeof(RuneListSheet),

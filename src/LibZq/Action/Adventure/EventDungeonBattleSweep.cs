@@ -66,7 +66,7 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
         var world = context.PreviousState;
         var blockIndex = context.BlockIndex;
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
-        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        var sheets = world.GetSheets(SheetSets.Simulator | SheetSets.ItemRequirement,
         [
             typeof(EventScheduleSheet), typeof(EventDungeonSheet), typeof(EventDungeonStageSheet), typeof(EventDungeonStageWaveSheet),
             typeof(EnemySkillSheet), typeof(CharacterSheet), typeof(CharacterLevelSheet), typeof(CostumeStatSheet),

@@ -88,7 +88,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         return Execute(context.PreviousState, context.Signer, context.BlockIndex, context.GetRandom(), context);
     }
 
-    /// <summary>Without a context no currencies are given, and all else is the same.</summary>
+    /// <summary>Runs the action. Without a context it gives no currencies; everything else is the same.</summary>
     public IWorld Execute(IWorld states, Address signer, long blockIndex, IRandom random, IActionContext? context)
     {
         var addressesHex = $"[{signer.ToHex()}, {AvatarAddress.ToHex()}]";
@@ -99,7 +99,7 @@ public class HackAndSlash : GameAction, IHackAndSlashV10
         var world = states.CheckWorldId(avatar, WorldId);
 
         trace.Begin("Get Sheets");
-        var sheets = world.GetSheets(containQuestSheet: true, containSimulatorSheets: true, sheetTypes: SheetTypes);
+        var sheets = world.GetSheets(SheetSets.Quest | SheetSets.Simulator, SheetTypes);
         var materialSheet = sheets.GetSheet<MaterialItemSheet>();
 
         trace.Begin("Get StageSheet");

@@ -56,7 +56,7 @@ public class ExploreAdventureBoss : AdventureBossClimb
             throw new InvalidOperationException("Reached to locked floor. Unlock floor first.");
         }
 
-        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        var sheets = world.GetSheets(SheetSets.Simulator | SheetSets.ItemRequirement,
         [
             typeof(AdventureBossSheet), typeof(AdventureBossFloorSheet), typeof(AdventureBossFloorWaveSheet),
             typeof(AdventureBossFloorPointSheet), typeof(AdventureBossFloorFirstRewardSheet), typeof(EnemySkillSheet),

@@ -45,13 +45,13 @@ public class SweepAdventureBoss : AdventureBossClimb
             throw new InvalidOperationException("Cannot sweep without cleared stage.");
         }
 
-        var sheets = world.GetSheets(containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        var sheets = world.GetSheets(SheetSets.Simulator | SheetSets.ItemRequirement,
         [
             typeof(AdventureBossSheet), typeof(AdventureBossFloorSheet), typeof(AdventureBossFloorPointSheet),
             typeof(CostumeStatSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
         ]);
 
-        // What is put on here stays as it was in the bag that is written: the slots remember it.
+        // Reads the bag anew: what was put on above changes only a copy, since the slots remember what is worn.
         var inventory = world.GetInventoryV2(AvatarAddress);
         var cost = sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).SweepAp * explorer.Floor;
         if (!inventory.RemoveFungibleItem(sheets.GetSheet<MaterialItemSheet>().ApStone.ItemId, blockIndex, cost))

@@ -106,7 +106,7 @@ public class Wanted : AdventureBossAction
         _ => false,
     };
 
-    /// <summary>Its boss is none of the last two.</summary>
+    /// <summary>Opens the next season, with a boss that neither of the last two seasons had.</summary>
     private IWorld OpenSeason(IWorld world, IActionContext context, GameConfigState config, SeasonInfo latest)
     {
         var random = context.GetRandom();

@@ -78,7 +78,7 @@ public class Battle : PlayerAction
         Completed("Validate and get avatar state");
         var config = world.RequireGameConfig();
         Completed("Load gameConfig");
-        var sheets = world.GetSheets(containArenaSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        var sheets = world.GetSheets(SheetSets.ArenaSimulator | SheetSets.ItemRequirement,
         [
             typeof(ArenaSheet), typeof(MaterialItemSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet),
             typeof(BuffLinkSheet), typeof(CharacterSheet), typeof(CostumeStatSheet),

@@ -98,7 +98,7 @@ public class BattleArena : PlayerAction, IBattleArenaV1
         }
 
         var avatar = world.RequireAvatar(context.Signer, MyAvatarAddress, addressesHex);
-        var sheets = world.GetSheets(containArenaSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes:
+        var sheets = world.GetSheets(SheetSets.ArenaSimulator | SheetSets.ItemRequirement,
         [
             typeof(ArenaSheet), typeof(MaterialItemSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet), typeof(BuffLimitSheet),
             typeof(BuffLinkSheet),

@@ -15,13 +15,15 @@ using Velmora.TableData;
 [ActionObsolete(ObsoleteIndex)]
 public class RankingBattle11 : RankingBattleAction
 {
-    /// <summary>Before it, the board itself held the records.</summary>
+    /// <summary>The first block whose fights keep the records of participants beside the board; before it, the board held them.</summary>
     public const long UpdateTargetBlockIndex = 3808000;
 
     private const long ObsoleteIndex = 7200000;
     private const long LastBlockWithoutRequirements = 3806324;
 
-    /// <summary>A single move of the past that had no effect.</summary>
+    /// <summary>
+    /// The block and the id of one move that had no effect when the chain took it in, and must have none when it is replayed.
+    /// </summary>
     private static readonly (long, Guid) VoidMove = (680341, new("df37dbd8-5703-4dff-918b-ad22ee4c34c6"));
 
     public EnemyPlayerDigest? EnemyPlayerDigest { get; private set; }

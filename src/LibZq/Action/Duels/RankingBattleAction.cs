@@ -89,8 +89,7 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
 
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, addressesHex);
         Done("Get AgentAvatarStates");
-        var sheets = world.GetSheetsV100291(
-            containRankingSimulatorSheets: true, sheetTypes: [typeof(CharacterSheet), typeof(CostumeStatSheet)]);
+        var sheets = world.GetSheetsV100291(SheetSets.RankingSimulator, typeof(CharacterSheet), typeof(CostumeStatSheet));
         Done("Get Sheets");
         Wear(world, avatar, context.BlockIndex, addressesHex);
         if (!avatar.WorldInformation.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) || last.StageClearedId < RequiredStage)
@@ -192,7 +191,7 @@ public abstract class RankingBattleAction : PlayerAction, IRankingBattleV2
         Done("Validate Equipments");
         if (ChecksItemRequirement(blockIndex))
         {
-            var sheets = world.GetSheets(containValidateItemRequirementSheets: true);
+            var sheets = world.GetSheets(SheetSets.ItemRequirement);
             avatar.Wear(equipments, costumes, [], sheets, addressesHex);
         }
         else

@@ -32,11 +32,11 @@ public abstract class EnhancementAction : PlayerAction
         SlotIndex = plainValue.TryGetValue("slotIndex", out var index) ? index.ToInteger() : 0;
     }
 
-    /// <summary>The first fitting row of the level, the next one or another.</summary>
+    /// <summary>Whether a row of the costs is for equipment of this kind, grade and level.</summary>
     protected static bool Fits(Equipment equipment, int level, (ItemSubType Type, int Grade, int Level) row) =>
         row == (equipment.ItemSubType, equipment.Grade, level);
 
-    /// <summary>What the messages have in front decides the version.</summary>
+    /// <summary>Finds the equipment to enhance. Its refusals begin with the prefix, which differs between the versions.</summary>
     protected static Equipment FindTarget(Inventory inventory, Guid id, long blockIndex, string prefix)
     {
         if (!inventory.TryGetNonFungibleItem<ItemUsable>(id, out var item))

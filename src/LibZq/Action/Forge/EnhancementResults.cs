@@ -9,7 +9,7 @@ using Velmora.Model.State;
 /// <summary>What every enhancement leaves in its slot.</summary>
 public abstract class ItemEnhancementResult(Dictionary? stored) : AttachmentActionResult(stored)
 {
-    /// <summary>The id of the mail, too.</summary>
+    /// <summary>Also the id of the mail that tells of the result.</summary>
     public Guid Id = stored?["id"].ToGuid() ?? default;
     public IEnumerable<Guid> MaterialItemIdList = stored?["materialItemIdList"].ToArray(StateExtensions.ToGuid) ?? [];
     public BigInteger Gold = stored?["gold"].ToBigInteger() ?? default;
@@ -22,7 +22,7 @@ public abstract class ItemEnhancementResult(Dictionary? stored) : AttachmentActi
         .Add("actionPoint", ActionPoint.Serialize());
 }
 
-/// <summary>Since enhancements can turn out in several ways: how it did, and the item before.</summary>
+/// <summary>Results since enhancements can turn out in several ways: they hold the outcome, and the item as it was before.</summary>
 public abstract class ItemEnhancementResult<TOutcome>(Dictionary? stored) : ItemEnhancementResult(stored)
     where TOutcome : struct, Enum
 {
@@ -36,7 +36,7 @@ public abstract class ItemEnhancementResult<TOutcome>(Dictionary? stored) : Item
     }
 }
 
-/// <summary>Since enhancements can pay crystal.</summary>
+/// <summary>Results since a failed enhancement can pay crystal.</summary>
 public abstract class CrystalEnhancementResult<TOutcome>(Dictionary? stored) : ItemEnhancementResult<TOutcome>(stored)
     where TOutcome : struct, Enum
 {
@@ -63,7 +63,7 @@ public partial class ItemEnhancement9
 
 public partial class ItemEnhancement10
 {
-    /// <summary>Comes back as a result of version 9, whose type id it writes.</summary>
+    /// <summary>Writes the type id of a result of version 9, and so is read back as one.</summary>
     public class ResultModel(Dictionary? stored = null) : ItemEnhancementResult<EnhancementResult>(stored)
     {
         protected override string TypeId => "item_enhancement9.result";

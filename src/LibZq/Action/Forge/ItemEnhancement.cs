@@ -16,7 +16,7 @@ using Velmora.TableData;
 [ActionType("item_enhancement14")]
 public class ItemEnhancement : ExperienceEnhancement, IItemEnhancementV5
 {
-    /// <summary>However strong a boost of hammers is.</summary>
+    /// <summary>The most by which a boost can multiply the experience of a hammer.</summary>
     public const int MaxHammerExpBoostFactor = 3;
 
     public static readonly IReadOnlyList<ItemSubType> HammerBannedTypes = [ItemSubType.Aura, ItemSubType.Grimoire];

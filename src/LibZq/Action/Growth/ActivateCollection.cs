@@ -48,7 +48,7 @@ public class ActivateCollection : GameAction
         var world = context.PreviousState;
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(AvatarAddress, typeof(Dictionary));
-        var sheets = world.GetSheets(containItemSheet: true, sheetTypes: [typeof(CollectionSheet)]);
+        var sheets = world.GetSheets(SheetSets.Item, typeof(CollectionSheet));
         var collections = sheets.GetSheet<CollectionSheet>();
         var items = sheets.GetItemSheet();
         var state = world.TryGetCollectionState(AvatarAddress, out var stored) ? stored : new CollectionState();

@@ -10,7 +10,7 @@ public abstract class ShopItemResult(Dictionary? stored) : AttachmentActionResul
 {
     public ShopItem? ShopItem = stored is null ? null : new((Dictionary)stored["shopItem"]);
 
-    /// <summary>The id of the mail, too.</summary>
+    /// <summary>Also the id of the mail that tells of the result.</summary>
     public Guid Id = stored?["id"].ToGuid() ?? default;
 
     protected override Dictionary Fields() => base.Fields().Add("shopItem", ShopItem!.Serialize()).Add("id", Id.Serialize());

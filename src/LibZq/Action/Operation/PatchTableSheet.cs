@@ -53,7 +53,7 @@ public class PatchTableSheet : GameAction, IPatchTableSheetV1
     }
 }
 
-/// <summary>The same for tables that are too long for a block.</summary>
+/// <summary>Gives a table its new text in compressed form, for tables that are too long for a block.</summary>
 [ActionType("patch_table_sheet_compressed")]
 public class PatchTableSheetCompressed : GameAction, IPatchTableSheetCompressedV1
 {
@@ -80,7 +80,7 @@ public class PatchTableSheetCompressed : GameAction, IPatchTableSheetCompressedV
         return Encoding.GetString(bytes.StartsWith(Encoding.Preamble) ? bytes[Encoding.Preamble.Length..] : bytes);
     }
 
-    /// <summary>Nobody who may not patch makes a node unpack anything.</summary>
+    /// <summary>Checks the signer before it unpacks the text, so that nobody else can make nodes unpack large ones.</summary>
     public override IWorld Execute(IActionContext context)
     {
         GasTracer.UseGas(1);

@@ -11,7 +11,7 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
-/// <summary>Materials and gold for a handful of surprises. The kinds differ in what comes out.</summary>
+/// <summary>Takes materials and money for things that are drawn by luck. The kinds of summons differ in what they give.</summary>
 public abstract class SummonAction<TSheet> : AvatarAction
     where TSheet : SummonSheet, new()
 {

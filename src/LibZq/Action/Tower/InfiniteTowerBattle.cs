@@ -84,8 +84,7 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         var avatar = world.FindAvatar(context.Signer, AvatarAddress)
             ?? throw new FailedLoadStateException(LogName, addressesHex, typeof(AvatarState), AvatarAddress);
         Done("TryGetAvatarState");
-        var sheets = world.GetSheets(
-            containItemSheet: true, containSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
+        var sheets = world.GetSheets(SheetSets.Item | SheetSets.Simulator | SheetSets.ItemRequirement, SheetTypes);
         Done("Get sheets");
         var floor = sheets.GetSheet<InfiniteTowerFloorSheet>().Require(FloorId, addressesHex, "floorSheet");
         var config = world.RequireGameConfig();

@@ -10,7 +10,7 @@ public partial class CombinationConsumable5
     /// <summary>What every craft leaves in its slot.</summary>
     public class ResultModel : AttachmentActionResult
     {
-        /// <summary>The id of the mail, too.</summary>
+        /// <summary>Also the id of the mail that tells of the result.</summary>
         public Guid Id;
         public BigInteger Gold;
         public int ActionPoint;

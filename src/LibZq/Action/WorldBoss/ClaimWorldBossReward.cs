@@ -18,8 +18,7 @@ public class ClaimWorldBossReward : WorldBossClaim
 
     protected override IWorld Claim(IActionContext context, IWorld world)
     {
-        var sheets = world.GetSheets(
-            containItemSheet: true, sheetTypes: [typeof(WorldBossListSheet), typeof(WorldBossContributionRewardSheet)]);
+        var sheets = world.GetSheets(SheetSets.Item, typeof(WorldBossListSheet), typeof(WorldBossContributionRewardSheet));
         var season = sheets.GetSheet<WorldBossListSheet>().FindPreviousRowByBlockIndex(context.BlockIndex);
         var raiderAddress = Addresses.GetRaiderAddress(AvatarAddress, season.Id);
         var raider = Read(world, raiderAddress, stored => new RaiderState(stored));

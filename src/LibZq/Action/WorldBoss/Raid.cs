@@ -69,7 +69,7 @@ public class Raid : AvatarAction, IRaidV2
         var world = context.PreviousState;
         var blockIndex = context.BlockIndex;
         var avatar = world.RequireAvatar(context.Signer, AvatarAddress, string.Empty);
-        var sheets = world.GetSheets(containRaidSimulatorSheets: true, containValidateItemRequirementSheets: true, sheetTypes: SheetTypes);
+        var sheets = world.GetSheets(SheetSets.RaidSimulator | SheetSets.ItemRequirement, SheetTypes);
         var season = sheets.GetSheet<WorldBossListSheet>().FindRowByBlockIndex(blockIndex);
         var raiderAddress = Addresses.GetRaiderAddress(AvatarAddress, season.Id);
         (world, var raider) = world.TryGetLegacyState(raiderAddress, out List? stored)

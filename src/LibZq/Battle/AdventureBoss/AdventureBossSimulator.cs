@@ -19,33 +19,24 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
 
     public AdventureBossSimulator(
         int bossId,
-        int floorId,
         IRandom random,
-        AvatarState avatarState,
-        List<Guid> foods,
-        AllRuneState runeStates,
-        RuneSlotState runeSlotState,
+        Challenger challenger,
+        ITables tables,
         AdventureBossFloorSheet.Row floorRow,
-        AdventureBossFloorWaveSheet.Row floorWaveRow,
-        SimulatorSheets simulatorSheets,
-        EnemySkillSheet enemySkillSheet,
-        CostumeStatSheet costumeStatSheet,
         List<ItemBase> waveRewards,
-        List<StatModifier> collectionModifiers,
-        BuffLimitSheet buffLimitSheet,
-        BuffLinkSheet buffLinkSheet,
         bool logEvent = false,
         long shatterStrikeMaxDamage = 400000)
-        : base(random, avatarState, foods, simulatorSheets, logEvent, shatterStrikeMaxDamage)
+        : base(random, challenger.Avatar, challenger.Foods, tables.GetSimulatorSheetsV1(), logEvent, shatterStrikeMaxDamage)
     {
-        (BuffLimitSheet, BuffLinkSheet) = (buffLimitSheet, buffLinkSheet);
-        ConfigurePlayer(runeStates, runeSlotState, simulatorSheets, costumeStatSheet, collectionModifiers);
-
+        Prepare(challenger, tables);
         _waveRewards = waveRewards;
-        (BossId, FloorId) = (bossId, floorId);
-        EnemySkillSheet = enemySkillSheet;
-        (TurnLimit, StageBuffSkillId) = (floorRow.TurnLimit, floorRow.StageBuffSkillId);
-        _waves.AddRange(CreateWaves(floorWaveRow, monster => CreateEnemies(monster, floorRow.EnemyInitialStatModifiers)));
+        BossId = bossId;
+        FloorId = floorRow.Id;
+        EnemySkillSheet = tables.Get<EnemySkillSheet>();
+        TurnLimit = floorRow.TurnLimit;
+        StageBuffSkillId = floorRow.StageBuffSkillId;
+        _waves.AddRange(CreateWaves(
+            tables.Get<AdventureBossFloorWaveSheet>()[floorRow.Id], monster => CreateEnemies(monster, floorRow.EnemyInitialStatModifiers)));
     }
 
     /// <summary>Holds a log for floors that are swept; it has nothing to fight.</summary>

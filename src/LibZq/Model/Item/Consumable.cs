@@ -10,7 +10,7 @@ public class Consumable : ItemUsable, ITradableItem
     private const int FieldCount = ITEM_USABLE_FIELD_COUNT + 1;
 
     public Consumable(ConsumableItemSheet.Row data, Guid id, long requiredBlockIndex) : base(data, id, requiredBlockIndex) =>
-        Stats = data.Stats.ConvertAll(stat => stat.Clone()); // the row is everybody's
+        Stats = data.Stats.ConvertAll(stat => stat.Clone()); // all items made from the row share it
 
     public Consumable(IValue serialized) : base(serialized)
     {

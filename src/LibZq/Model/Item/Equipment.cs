@@ -27,7 +27,7 @@ public partial class Equipment : ItemUsable, IEquippableItem
         bool madeWithVeduruveredRecipe = false,
         int iconId = 0) : base(data, id, requiredBlockIndex)
     {
-        Stat = data.Stat.Clone(); // the row is everybody's
+        Stat = data.Stat.Clone(); // all items made from the row share it
         SetId = data.SetId;
         SkeletonResourcePath = data.SkeletonResourcePath;
         MadeWithVeduruveredRecipe = madeWithVeduruveredRecipe;

@@ -102,7 +102,9 @@ public partial class Inventory
 
     public bool HasItem(int rowId, int count = 1) => _items.Where(entry => entry.ItemBase.Id == rowId).Sum(entry => entry.Count) >= count;
 
-    /// <summary>The one sum that wraps around instead of failing.</summary>
+    /// <summary>
+    /// Whether the bag holds so many of the item. Unlike all other sums of the bag, this one wraps around instead of failing.
+    /// </summary>
     public bool HasFungibleItem(HashDigest<SHA256> fungibleId, long blockIndex, int count = 1) =>
         _items.Where(Holding(fungibleId, blockIndex)).Aggregate(0, (sum, entry) => unchecked(sum + entry.Count)) >= count;
 

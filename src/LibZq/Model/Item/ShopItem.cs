@@ -81,7 +81,7 @@ public class ShopItem : IState
 
     public int TradableFungibleItemCount { get; }
 
-    /// <summary>Whichever of the three it is.</summary>
+    /// <summary>The listed item, of whichever of the three kinds.</summary>
     public ITradableItem TradableItem =>
         (ITradableItem?)ItemUsable ?? (ITradableItem?)Costume ?? TradableFungibleItem
             ?? throw new InvalidOperationException($"The listing {ProductId} holds no item.");

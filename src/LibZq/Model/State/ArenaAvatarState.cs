@@ -11,7 +11,7 @@ public class ArenaAvatarState : IState
 
     public ArenaAvatarState(AvatarState avatarState) => Address = DeriveAddress(avatarState.Address);
 
-    /// <summary>The block came later.</summary>
+    /// <summary>Reads a record; older ones lack the block of the last battle.</summary>
     public ArenaAvatarState(List serialized)
     {
         Address = serialized[0].ToAddress();

@@ -75,7 +75,7 @@ public partial class AvatarState : State, ICloneable
         UpdateCompletedQuest();
     }
 
-    /// <summary>Shares everything with the other.</summary>
+    /// <summary>A copy that shares bag, worlds and quests with the original.</summary>
     public AvatarState(AvatarState avatarState) : base(avatarState.Address)
     {
         Version = avatarState.Version;

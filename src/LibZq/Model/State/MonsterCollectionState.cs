@@ -34,7 +34,7 @@ public class MonsterCollectionState : State, IEquatable<MonsterCollectionState>
 
     public int Level { get; private set; }
 
-    /// <summary>Older records tell it; it is not written any more.</summary>
+    /// <summary>Read from older records; no longer written.</summary>
     public long ExpiredBlockIndex { get; private set; }
 
     public long StartedBlockIndex { get; private set; }
@@ -42,7 +42,7 @@ public class MonsterCollectionState : State, IEquatable<MonsterCollectionState>
     /// <summary>0 when no reward was received yet.</summary>
     public long ReceivedBlockIndex { get; private set; }
 
-    /// <summary>Older records tell it; it is not written any more.</summary>
+    /// <summary>Read from older records; no longer written.</summary>
     public long RewardLevel { get; private set; }
 
     public static Address DeriveAddress(Address baseAddress, int collectionRound) =>

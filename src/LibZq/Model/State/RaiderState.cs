@@ -28,7 +28,7 @@ public class RaiderState : IState
     {
     }
 
-    /// <summary>The claim came later.</summary>
+    /// <summary>Reads a record; older ones lack the mark that the reward was claimed.</summary>
     public RaiderState(List rawState)
     {
         TotalScore = rawState[0].ToLong();

@@ -23,7 +23,7 @@ public class WorldBossState : IState
         EndedBlockIndex = row.EndedBlockIndex;
     }
 
-    /// <summary>The damage came later.</summary>
+    /// <summary>Reads a record; older ones lack the total damage.</summary>
     public WorldBossState(List serialized)
     {
         Id = serialized[0].ToInteger();

@@ -93,7 +93,7 @@ public static class GuildModule
         return repository.GetDelegated(repository.GetDelegator(agentAddress));
     }
 
-    /// <summary>To all delegatees together.</summary>
+    /// <summary>The coins that an agent has delegated to all of its delegatees together.</summary>
     internal static FungibleAssetValue GetDelegated(this GuildRepository repository, GuildDelegator delegator) => delegator.Delegatees
         .Select(repository.GetDelegatee)
         .Aggregate(Currencies.GuildGold * 0, (sum, delegatee) =>

@@ -316,7 +316,8 @@ internal static class HeronOfStorms
 
     private static string Times(string keys, float by) => string.Join(' ', keys.Split(' ').Select(key =>
     {
-        var (time, value) = (key[..key.IndexOf(':')], key[(key.IndexOf(':') + 1)..]);
+        var time = key[..key.IndexOf(':')];
+        var value = key[(key.IndexOf(':') + 1)..];
         return string.Create(
             CultureInfo.InvariantCulture,
             $"{time}:{float.Parse(value.TrimEnd('!'), CultureInfo.InvariantCulture) * by}{(value.EndsWith('!') ? "!" : string.Empty)}");
@@ -324,7 +325,8 @@ internal static class HeronOfStorms
 
     private static Motion Swell(this Motion motion, float size = 1)
     {
-        var (half, all) = (motion.Length / 2, motion.Length);
+        var half = motion.Length / 2;
+        var all = motion.Length;
         return motion
             .Move(
                 "wave_0", FormattableString.Invariant($"0:{-7 * size} {half}:{7 * size} {all}:{-7 * size}"),

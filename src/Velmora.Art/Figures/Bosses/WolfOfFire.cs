@@ -106,7 +106,8 @@ internal static class WolfOfFire
         for (var ring = 0; ring < Rings.Length; ring++)
         {
             var (reach, length, seed, tone) = Rings[ring];
-            (length, tone) = (length * (1 - (lost * .15f)), tone.Toward(Cold.Base, lost * (.19f - (ring * .045f))));
+            length *= 1 - (lost * .15f);
+            tone = tone.Toward(Cold.Base, lost * (.19f - (ring * .045f)));
             for (var tuft = 0; tuft < Tufts.Length; tuft++)
             {
                 var joint = SKMatrix.CreateTranslation(0, 20)
@@ -357,8 +358,9 @@ internal static class WolfOfFire
                 for (var i = 0; i < 9; i++)
                 {
                     var at = way.At(from + ((to - from) * i / 8));
-                    (points[i * 3], points[(i * 3) + 1], points[(i * 3) + 2]) =
-                        (at.X, at.Y, .4f + (width * share * MathF.Sin(MathF.PI * MathF.Pow(i / 8f, 1.7f))));
+                    points[i * 3] = at.X;
+                    points[(i * 3) + 1] = at.Y;
+                    points[(i * 3) + 2] = .4f + (width * share * MathF.Sin(MathF.PI * MathF.Pow(i / 8f, 1.7f)));
                 }
 
                 using var trail = new Limb(points).Outline();

@@ -126,7 +126,8 @@ internal static class VillageFolk
         {
             for (var i = 0; i < 7; i++)
             {
-                var (x, tone) = (-48 + (i * 16.4f), i % 3 == 0 ? Petal : i % 3 == 1 ? Tone.Sap : Tone.Cloth);
+                var x = -48 + (i * 16.4f);
+                var tone = i % 3 == 0 ? Petal : i % 3 == 1 ? Tone.Sap : Tone.Cloth;
                 f.Leaf(x + 8, -8 - (12 * (1 - Math.Abs((i - 3) / 3f))), i * 40, .6f);
                 f.Rose(x, -6 - (16 * (1 - Math.Abs((i - 3) / 3f))), 11, tone);
             }
@@ -152,7 +153,8 @@ internal static class VillageFolk
         {
             for (var i = 0; i < 4; i++)
             {
-                var (y, half) = (52 - (i * 20), ((float[])[30, 33, 29, 19])[i]);
+                var y = 52 - (i * 20);
+                var half = ((float[])[30, 33, 29, 19])[i];
                 f.Part(
                     $"{-34 - half},{y} {-34 - half + 4},{y - 20} {-34 + half - 4},{y - 20} {-34 + half},{y} "
                         + $"{-34 + half - 4},{y + 8} {-34 - half + 4},{y + 8}",

@@ -75,7 +75,8 @@ internal static class HeroArms
             for (var i = 0; i <= steps; i++)
             {
                 var at = way.At(from + ((to - from) * i / steps), aside);
-                (points[i * 3], points[(i * 3) + 1]) = (at.X, at.Y);
+                points[i * 3] = at.X;
+                points[(i * 3) + 1] = at.Y;
                 points[(i * 3) + 2] = .4f + (width * (to - from) * MathF.Sin(MathF.PI * MathF.Pow(i / (float)steps, 1.6f)));
             }
 

@@ -98,7 +98,9 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
 
     private static void Ring(SkiaSharp.SKCanvas c, ElementalType element, int grade, int power)
     {
-        var (e, metal, radius) = (Essence.For(element), Tone.Grade[grade], 84 + (4 * power));
+        var e = Essence.For(element);
+        var metal = Tone.Grade[grade];
+        var radius = 84 + (4 * power);
         var ring = Shape.Circle(0, 0, radius);
         c.Stroke(ring, e.Body.Fade(.7f), 18, 7);
         c.Stroke(ring, metal.Base, 7);

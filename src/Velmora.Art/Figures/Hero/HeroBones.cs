@@ -24,10 +24,10 @@ internal static class HeroBones
             {
                 InHead(() => On("hair_back", 0, -50));
                 On("cape", -4, -56);
-                f.Turn("arm_R", 15, -52, -10, () =>
+                f.Turn("arm_R", 15, -52, 14, () =>
                 {
                     wear(f, "arm_R");
-                    On("hand_R", 0, 22, -46);
+                    On("hand_R", 0, 22, -6);
                 });
             });
             Leg("R", 11);

@@ -187,7 +187,9 @@ internal static class HeroHead
     /// <summary>The near one and the far one hang on joints of their own.</summary>
     public static void Ear(Figure f, int choice, bool near)
     {
-        var (hair, skin, leaf) = (Hair(choice), Skin(0), Leaf(choice));
+        var hair = Hair(choice);
+        var skin = Skin(0);
+        var leaf = Leaf(choice);
         switch (choice % HeroDyes.Kinds, near)
         {
             case (0, true):

@@ -5,7 +5,8 @@ internal static class HeroTails
 {
     public static void Tail(Figure f, int choice)
     {
-        var (hair, leaf) = (HeroHead.Hair(choice), Tone.Of(HeroHead.Leaf(choice)));
+        var hair = HeroHead.Hair(choice);
+        var leaf = Tone.Of(HeroHead.Leaf(choice));
         switch (choice % HeroDyes.Kinds)
         {
             case 0:

@@ -165,8 +165,9 @@ internal static class AshCrab
         {
             // Each puff is a third of the way behind the one before it; a small one jumps back unseen.
             float late = round * i / 3, wrap = motion.Length;
-            var (grow, rise, drift) =
-                (new List<(float At, float Value)>(), new List<(float At, float Value)>(), new List<(float At, float Value)>());
+            var grow = new List<(float At, float Value)>();
+            var rise = new List<(float At, float Value)>();
+            var drift = new List<(float At, float Value)>();
             for (var start = late; start < wrap - .01f; start += round)
             {
                 foreach (var (share, size, up) in ((float, float, float)[])

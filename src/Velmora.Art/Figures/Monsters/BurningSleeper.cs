@@ -87,8 +87,11 @@ internal static class BurningSleeper
         {
             for (var column = 0; column < columns; column++)
             {
-                var (a, b, d, e, middle) =
-                    (At(column, row), At(column + 1, row), At(column + 1, row + 1), At(column, row + 1), At(column + .5f, row + .5f));
+                var a = At(column, row);
+                var b = At(column + 1, row);
+                var d = At(column + 1, row + 1);
+                var e = At(column, row + 1);
+                var middle = At(column + .5f, row + .5f);
                 var kind = ((column * 3) + (row * 5)) % cloth.Length;
                 c.Spot($"{a.X},{a.Y}! {b.X},{b.Y}! {d.X},{d.Y}! {e.X},{e.Y}!", cloth[kind]);
                 if ((column + row) % 2 == 0)
@@ -320,10 +323,12 @@ internal static class BurningSleeper
 
     private static Motion Blazes(this Motion motion, float size, string? keys = null)
     {
-        var (length, steps) = (motion.Length, Math.Max(1, (int)(motion.Length / .5f)));
+        var length = motion.Length;
+        var steps = Math.Max(1, (int)(motion.Length / .5f));
         for (var i = 0; i < Flames.Length; i++)
         {
-            var (part, late) = (length / steps, (i % 3) * .3f);
+            var part = length / steps;
+            var late = (i % 3) * .3f;
             motion.Grow($"flame_{i}", keys ?? string.Join(' ', Enumerable.Range(0, steps).Select(step => FormattableString.Invariant(
                 $"{part * (step + (late * .3f)):0.000}:{size * (.86f + (i % 2 * .06f)):0.00} {part * (step + .5f + (late * .3f)):0.000}:{size * (1.12f - (step % 2 * .08f)):0.00}"))));
         }

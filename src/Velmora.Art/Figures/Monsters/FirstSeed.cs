@@ -198,7 +198,8 @@ internal static class FirstSeed
     {
         for (var i = 0; i < Lands.Length; i++)
         {
-            var (half, late) = (motion.Length / 2, i % 3 * motion.Length / 8);
+            var half = motion.Length / 2;
+            var late = i % 3 * motion.Length / 8;
             FormattableString up = $"{late}:-7 {late + half}:7", size = $"{late}:1.12 {late + half}:.88";
             motion.Move($"light_{i}", null, FormattableString.Invariant(up)).Grow($"light_{i}", FormattableString.Invariant(size));
         }

@@ -122,7 +122,8 @@ internal static class FruitBat
     {
         for (var i = 0; i < 9; i++)
         {
-            var (x, y) = (-62 - (far * 80) - (i * 17), -70 + ((Noise.Hash(i, 2, 3) - .5f) * (26 + (far * 46))) + (far * 10));
+            var x = -62 - (far * 80) - (i * 17);
+            var y = -70 + ((Noise.Hash(i, 2, 3) - .5f) * (26 + (far * 46))) + (far * 10);
             c.Dot(x, y, 9.4f, 7, Hue.Line);
             c.Dot(x, y, 6.6f, 4.2f, Hue.Hex("7a3550"));
             c.Dot(x - 2, y - 1.4f, 2.4f, 1.4f, Hue.Cream);

@@ -179,7 +179,8 @@ internal static class GlassStag
     {
         for (var i = 0; i < Candles.Length; i++)
         {
-            var (low, high) = (size * (.86f + (i % 3 * .04f)), size * (1.14f - (i % 2 * .06f)));
+            var low = size * (.86f + (i % 3 * .04f));
+            var high = size * (1.14f - (i % 2 * .06f));
             FormattableString keys = $"0:{low} {length * .2f}:{high} {length * .36f}:{size} {length * .6f}:{high} {length * .8f}:{low}";
             motion.Grow($"flame_{i}", FormattableString.Invariant(keys));
         }

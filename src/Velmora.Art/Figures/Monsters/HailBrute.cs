@@ -156,7 +156,8 @@ internal static class HailBrute
         {
             float way = Noise.Hash(i, 1, 8), high = Noise.Hash(i, 2, 8), r = 9 + (11 * Noise.Hash(i, 3, 8));
             var reach = (30 + (way * 150)) * (.6f + (far * .9f));
-            var (x, y) = (-140 - reach, MathF.Min(-r, -160 + (reach * .45f) + ((high - .5f) * reach * 1.1f)));
+            var x = -140 - reach;
+            var y = MathF.Min(-r, -160 + (reach * .45f) + ((high - .5f) * reach * 1.1f));
             c.Stroke($"{x + (r * 1.4f)},{y - (r * .7f)} {x + (r * 3.4f)},{y - (r * 1.8f)}", SKColors.White.Fade(.6f), r * .5f);
             c.Fill(Shape.Pebble(x, y, r + 2.8f, r + 2.8f, i, .08f, 7), Hue.Line);
             c.Fill(Shape.Pebble(x, y, r, r, i, .08f, 7), Winter.Ice.Base);

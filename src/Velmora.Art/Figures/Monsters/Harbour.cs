@@ -70,7 +70,8 @@ internal static class Harbour
         const int fingers = 7;
         if (isOver)
         {
-            (half, high) = (half * 1.2f, high * .5f);
+            half *= 1.2f;
+            high *= .5f;
         }
 
         var line = new StringBuilder();

@@ -75,7 +75,8 @@ internal static class IceFather
     {
         for (var i = 0; i < 3; i++)
         {
-            var (dx, dy) = (r * MathF.Cos(i * 1.0472f), r * MathF.Sin(i * 1.0472f));
+            var dx = r * MathF.Cos(i * 1.0472f);
+            var dy = r * MathF.Sin(i * 1.0472f);
             c.Stroke($"{x - dx},{y - dy} {x + dx},{y + dy}", Gold.Base, 2.4f);
         }
     }

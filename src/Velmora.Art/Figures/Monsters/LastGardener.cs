@@ -258,7 +258,9 @@ internal static class LastGardener
         {
             // From the can to the ground, in one bow
             var t = (i + .5f) / 7;
-            var (x, y, r) = (-250 - (t * 84), -62 - (60 * t * (1 - t)) + (t * 54), 5 + (i % 3 * 2.4f));
+            var x = -250 - (t * 84);
+            var y = -62 - (60 * t * (1 - t)) + (t * 54);
+            var r = 5 + (i % 3 * 2.4f);
             c.Dot(x, y, r + 3, Hue.Line);
             c.Dot(x, y, r, Moon);
             c.Dot(x - 1, y - 1.4f, r * .5f, SKColors.White);
@@ -270,7 +272,8 @@ internal static class LastGardener
                 (34, 124, 9, Tone.Of("ffd27a", .6f)), (-12, 156, -3, Petal),
             ])
         {
-            var (h, at) = (high * size, -356 + (x * (.6f + (size * .4f))));
+            var h = high * size;
+            var at = -356 + (x * (.6f + (size * .4f)));
             using var stem = Shape.Line($"{at},4 {at + (lean * .2f)},{-h * .5f} {at + lean},{-h}");
             c.Cord(stem, Stem.Base, 6, 12);
             c.At(at + lean, -h, .9f + (size * .5f), () =>

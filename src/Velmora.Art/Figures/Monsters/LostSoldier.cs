@@ -144,7 +144,8 @@ internal static class LostSoldier
         for (var i = 0; i < 5; i++)
         {
             var (sin, cos) = MathF.SinCos((i * .62f) + .35f);
-            var (x, y) = (-200 - (cos * 46 * size), -12 - (sin * 34 * size));
+            var x = -200 - (cos * 46 * size);
+            var y = -12 - (sin * 34 * size);
             c.Fill(Shape.Star(x, y, 17 - (i % 2 * 4), 8, 5, 0, i * 21), Hue.Line);
             c.Fill(Shape.Star(x, y, 11 - (i % 2 * 3), 5.4f, 5, 0, i * 21), i % 2 == 0 ? Hue.Sap : Hue.Cream);
         }

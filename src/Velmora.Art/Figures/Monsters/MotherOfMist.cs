@@ -272,7 +272,8 @@ internal static class MotherOfMist
     /// <summary>One wave goes while the other comes, whatever she does.</summary>
     private static Motion Tide(this Motion motion, float wide = 9)
     {
-        var (half, quarter) = (motion.Length / 2, motion.Length / 4);
+        var half = motion.Length / 2;
+        var quarter = motion.Length / 4;
         FormattableString
             there = $"0:{-wide} {half}:{wide}", back = $"0:{wide} {half}:{-wide}", lift = $"0:0 {quarter}:-4 {half}:0 {half + quarter}:3",
             rock = $"0:-9 {half}:9";

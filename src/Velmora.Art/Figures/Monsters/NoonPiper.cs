@@ -230,7 +230,8 @@ internal static class NoonPiper
 
             for (var i = 0; i < 5; i++)
             {
-                var (x, y) = (-40 - (far * 34) - (i * 27), (i % 2 == 0 ? -1 : 1) * (12 + (i * 7)));
+                var x = -40 - (far * 34) - (i * 27);
+                var y = (i % 2 == 0 ? -1 : 1) * (12 + (i * 7));
                 c.Fill(Shape.Star(x, y, 19, 9, 5, 0, i * 20), Hue.Line);
                 c.Fill(Shape.Star(x, y, 13, 6.4f, 5, 0, i * 20), Hue.Cream);
             }
@@ -241,7 +242,8 @@ internal static class NoonPiper
     {
         for (var i = 0; i < Pipes.Length; i++)
         {
-            var (start, end) = (length * (.08f + (i * .26f)), length * (.36f + (i * .26f)));
+            var start = length * (.08f + (i * .26f));
+            var end = length * (.36f + (i * .26f));
             FormattableString
                 sizes = $"0:.05 {start}:.05 {(start + end) / 2}:{size} {end}:.05",
                 ways = $"0:6 {start}:6 {end}:{-58 * size} {end + .02f}:6";

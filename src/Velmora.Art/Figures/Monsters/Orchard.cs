@@ -33,7 +33,8 @@ internal static class Orchard
             {
                 for (var i = 0; i < count * 3; i++)
                 {
-                    var (around, far) = (Noise.Hash(i, 1, seed) * 360, MathF.Sqrt(Noise.Hash(i, 2, seed)) * .92f);
+                    var around = Noise.Hash(i, 1, seed) * 360;
+                    var far = MathF.Sqrt(Noise.Hash(i, 2, seed)) * .92f;
                     var lit = (MathF.Sin((around - 40) * MathF.PI / 180) * -.5f * far) + .5f;
                     c.Fill(Turned(around, far), (Noise.Hash(i, 3, seed) < lit ? tone.Light : tone.Shade).Fade(.34f));
                 }

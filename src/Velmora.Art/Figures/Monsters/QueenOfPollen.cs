@@ -316,7 +316,9 @@ internal static class QueenOfPollen
             motion.Size($"wings_{i}", null, beat);
             if (errand.Length == 0)
             {
-                var (half, quarter, wide) = (motion.Length / 2, motion.Length / 4, i % 2 == 0 ? 13 : -13);
+                var half = motion.Length / 2;
+                var quarter = motion.Length / 4;
+                var wide = i % 2 == 0 ? 13 : -13;
                 FormattableString
                     across = $"0:{-wide} {half}:{wide}", up = $"0:0 {quarter}:-9 {half}:0 {half + quarter}:9", tilt = $"0:-7 {half}:7";
                 motion.Move($"bee_{i}", FormattableString.Invariant(across), FormattableString.Invariant(up))

@@ -27,7 +27,9 @@ internal static class Resting
     {
         for (var i = 0; i < flames.Length; i++)
         {
-            var (low, high, t) = (size * (.88f + (i % 3 * .03f)), size * (1.14f - (i % 2 * .05f)), motion.Length);
+            var low = size * (.88f + (i % 3 * .03f));
+            var high = size * (1.14f - (i % 2 * .05f));
+            var t = motion.Length;
             FormattableString keys = $"0:{low} {t * .17f}:{high} {t * .34f}:{size} {t * .55f}:{high} {t * .78f}:{low * .97f} {t}:{low}";
             motion.Grow(flames[i], FormattableString.Invariant(keys));
         }

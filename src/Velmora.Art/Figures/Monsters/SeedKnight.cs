@@ -149,7 +149,8 @@ internal static class SeedKnight
     {
         for (var i = 0; i < 11; i++)
         {
-            var (x, y) = (-125 - (far * 12) - (Noise.Hash(i, 1, 8) * 90 * far), -68 + ((Noise.Hash(i, 2, 8) - .5f) * 78 * far));
+            var x = -125 - (far * 12) - (Noise.Hash(i, 1, 8) * 90 * far);
+            var y = -68 + ((Noise.Hash(i, 2, 8) - .5f) * 78 * far);
             foreach (var (colour, wide) in ((SKColor, float)[])[(Hue.Line, 5.6f), (SKColors.White, 2.2f)])
             {
                 c.Stroke($"{x},{y} {x + 12},{y + 5}", colour, wide);

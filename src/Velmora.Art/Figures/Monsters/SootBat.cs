@@ -41,7 +41,8 @@ internal static class SootBat
                 {
                     for (var i = 0; i < 26; i++)
                     {
-                        var (x, y) = (-40 + 80 * Noise.Hash(i, 1, 9), -118 + 70 * Noise.Hash(i, 2, 9));
+                        var x = -40 + 80 * Noise.Hash(i, 1, 9);
+                        var y = -118 + 70 * Noise.Hash(i, 2, 9);
                         c.Stroke($"{x},{y} {x * 1.08f},{y + 7}", (i % 3 == 0 ? Soot.Light : Soot.Shade).Fade(.5f), 2.4f);
                     }
                 });

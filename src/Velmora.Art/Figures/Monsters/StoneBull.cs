@@ -55,7 +55,8 @@ internal static class StoneBull
                 {
                     for (var i = 0; i < 26; i++)
                     {
-                        var (x, y) = (-40 + (150 * Noise.Hash(i, 1, 3)), -206 + (100 * Noise.Hash(i, 2, 3)));
+                        var x = -40 + (150 * Noise.Hash(i, 1, 3));
+                        var y = -206 + (100 * Noise.Hash(i, 2, 3));
                         c.Stroke($"{x},{y} {x + 4},{y + 7}", (i % 2 == 0 ? Moss.Light : Moss.Shade).Fade(.5f), 3);
                     }
                 });
@@ -146,7 +147,8 @@ internal static class StoneBull
     {
         for (var i = 0; i < count; i++)
         {
-            var (x, y) = (left + ((right - left) * Noise.Hash(i, 4, 2)), top + ((foot - top) * Noise.Hash(i, 5, 2)));
+            var x = left + ((right - left) * Noise.Hash(i, 4, 2));
+            var y = top + ((foot - top) * Noise.Hash(i, 5, 2));
             c.Stroke($"{x},{y} {x + 8},{y - 4}", Stone.Shade.Fade(.45f), 2.6f);
             c.Stroke($"{x + 1},{y + 2.4f} {x + 9},{y - 1.6f}", Stone.Light.Fade(.6f), 1.8f);
         }

@@ -230,7 +230,9 @@ internal static class TollKeeper
         {
             var (sin, cos) = MathF.SinCos((i * .39f) + .02f);
             var r = (i % 2 == 0 ? 76 : 52) * size;
-            var (x, y, wide) = (-320 - (cos * r), -18 - (sin * r * 1.05f), i % 3 == 0 ? 5 : 10);
+            var x = -320 - (cos * r);
+            var y = -18 - (sin * r * 1.05f);
+            var wide = i % 3 == 0 ? 5 : 10;
             c.Dot(x, y, wide + 3.4f, 13.4f, Hue.Line);
             c.Dot(x, y, wide, 10, Gold.Base);
             c.Dot(x, y, wide * .4f, 4, Gold.Shade);

@@ -91,7 +91,8 @@ internal static class Winter
                     c.Dot(x + (rx * look.X), y + (ry * (look.Y + .3f)), rx * .5f, ry * .36f, colour.Mix(SKColors.White, .45f), 1);
                     c.Dot(x + (rx * look.X), y + (ry * (look.Y - .02f)), rx * .38f, ry * .48f, Hue.Line);
                     c.Dot(x + (rx * (look.X - .2f)), y + (ry * (look.Y - .34f)), rx * .22f, ry * .22f, SKColors.White);
-                    var (outer, inner) = (y - ry + (ry * 2 * (low + (fall * .4f))), y - ry + (ry * 2 * (low - (fall * .4f))));
+                    var outer = y - ry + (ry * 2 * (low + (fall * .4f)));
+                    var inner = y - ry + (ry * 2 * (low - (fall * .4f)));
                     c.Spot(
                         $"{x + (way * rx * 1.5f)},{y - (ry * 2)}! {x - (way * rx * 1.5f)},{y - (ry * 2)}! "
                             + $"{x - (way * rx * 1.2f)},{inner}! {x + (way * rx * 1.2f)},{outer}!",

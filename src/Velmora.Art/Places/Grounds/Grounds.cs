@@ -8,7 +8,14 @@ using Velmora.Engine;
 /// A layer of a background: its picture, how far it follows the camera, the light of the hour on it, and whether it
 /// lies before the fighters.
 /// </summary>
-internal sealed record GroundLayer(string Picture, float Speed, Colour Light, bool IsBefore);
+internal sealed record GroundLayer(string Picture, float Speed, Colour Light, bool IsBefore)
+{
+    /// <summary>
+    /// Whether the copy of this number is turned round. Most pictures join themselves at their sides; what grows before the fighters
+    /// fills the corners of its picture, and meets itself mirrored.
+    /// </summary>
+    public bool IsTurned(int copy) => IsBefore && copy % 2 != 0;
+}
 
 /// <summary>The nine lands as battle grounds, by world.</summary>
 internal static class Grounds

@@ -40,18 +40,38 @@ internal static class OldGardens
                 c.Fill(
                     Shape.Board(new(left, y, right, y + 60), 8, i, 3), Stone.Base.Mix(Air, .45f - i * .1f),
                     Stone.Shade.Mix(Air, .5f - i * .1f));
-                for (var k = 0; k < 16 + i * 3; k++)
-                {
-                    Foliage.Clump(c, left + k * 34, y - 2, 26, 15, 8, Hedge, light, k + i * 20, .4f - i * .1f);
-                }
+                Leafage(i, 0, 16 + i * 3);
             }
 
-            c.Fill(
-                Shape.Round(350, 400, 350, 400, 392, 400, 392, 400, 400, 560, 400, 560, 342, 560, 342, 560),
-                new SKColor(0xfff0fffa).Fade(.9f), new SKColor(0xff9cd8dc).Fade(.8f));
+            c.Fill(Shape.Cut("346,396! 396,396! 398,470 404,560! 338,560! 344,470"), new SKColor(0xffe4faf4), new SKColor(0xffa4d8dc));
+            foreach (var (x, top, width) in ((float, float, float)[])[(353, 440, 4), (364, 405, 6), (376, 450, 4), (387, 412, 5)])
+            {
+                c.Fill(
+                    Shape.Ribbon($"{x},{top},1 {x},{top + 60},{width} {x + ((x - 371) * .1f)},570,{width * .6f}"),
+                    SKColors.White.Fade(.6f));
+            }
+
+            // The water comes out from under the leaves of the highest terrace.
+            Leafage(0, 6, 9);
+            for (var i = 0; i < 9; i++)
+            {
+                Foliage.Leaf(
+                    c, 342 + (i * 7.4f), 411 + (5 * Noise.Hash(i, 1, 3)), 17, 62 + (56 * Noise.Hash(i, 2, 3)),
+                    (i % 3 == 0 ? Hedge.Light : Hedge.Base).Mix(Air, .4f));
+            }
+
             Shafts(c, new(0xfffffbd8), 5, .5f, 4);
         });
         c.Wash(400, 560, new SKColor(0xfff4f4cc).Fade(0), new SKColor(0xfff4f4cc).Fade(.5f));
+
+        void Leafage(int terrace, int from, int to)
+        {
+            for (var k = from; k < to; k++)
+            {
+                Foliage.Clump(
+                    c, 120 - terrace * 60 + k * 34, 398 + terrace * 44, 26, 15, 8, Hedge, light, k + terrace * 20, .4f - terrace * .1f);
+            }
+        }
     }
 
     public static void Middle(SKCanvas c)

@@ -1,4 +1,4 @@
-namespace GeneratedApiNamespace.ArenaServiceClient;
+namespace Velmora.ApiClient.Arena;
 
 using System.Text.Json;
 using System.Text.Json.Serialization;

@@ -2,7 +2,6 @@ namespace Velmora.ApiClient.Arena;
 
 using System.Globalization;
 using System.Text.Json;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Engine;

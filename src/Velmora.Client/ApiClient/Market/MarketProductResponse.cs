@@ -1,4 +1,4 @@
-namespace MarketService.Response;
+namespace Velmora.ApiClient.Market;
 
 using Libzarn.Crypto;
 using Velmora.Model.Elemental;

@@ -3,7 +3,6 @@ namespace Velmora.ApiClient.Market;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Libzarn.Crypto;
-using MarketService.Response;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;

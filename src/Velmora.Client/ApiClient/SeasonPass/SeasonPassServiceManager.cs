@@ -4,6 +4,7 @@ using System.Globalization;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.State;
 
 /// <summary>The season passes of the player's hero: what each season offers, how far he has come, and what he can take.</summary>
@@ -144,8 +145,8 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>Days and hours, or minutes alone; never below nothing.</summary>
     private static string Remaining(DateTimeOffset end)
     {
-        var left = end > Clock.UtcNow ? end - Clock.UtcNow : default;
-        return (left.TotalDays > 1 ? $"{left.Days}d " : string.Empty) + (left.TotalHours >= 1 ? $"{left.Hours}h " : $"{left.Minutes}m");
+        var left = end - Clock.UtcNow;
+        return (left.TotalHours >= 1 ? TimeSpan.FromHours((int)left.TotalHours) : left).TimespanToString();
     }
 
     private static async Task<T?> Retry<T>(int attempts, string what, Func<Task<Reply<T>>> ask)

@@ -44,7 +44,10 @@ internal static class GiftRenders
         return Task.CompletedTask;
     }
 
-    /// <summary>The first thing of a great gift is a costume, with the id that the chain has drawn.</summary>
+    /// <summary>
+    /// Shows what a gift has brought. Where its first thing is a costume, that is shown on the hero; its id is drawn with the random seed
+    /// of the chain.
+    /// </summary>
     private static async Task Unwrap(ActionEvaluation<ClaimGifts> evaluation)
     {
         var action = evaluation.Action;
@@ -84,7 +87,7 @@ internal static class GiftRenders
         if (States.Instance.CurrentAvatarState!.MailBox.OfType<PatrolRewardMail>()
             .FirstOrDefault(mail => mail.BlockIndex == evaluation.BlockIndex) is { } mail)
         {
-            // The letter stays without a seal: whoever sends for the bags sees what is in them.
+            // The letter is not marked as new, since the player has seen the reward where he claimed it.
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
         }
 

@@ -1,6 +1,5 @@
 namespace Velmora.Dispatch.Arena;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;

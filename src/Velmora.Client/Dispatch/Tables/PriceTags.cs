@@ -8,7 +8,7 @@ using Velmora.UI;
 /// <summary>Which windows show the prices of which tables.</summary>
 internal static class PriceTags
 {
-    /// <summary>What is opened from one of these windows stands beside it.</summary>
+    /// <summary>Each window is listed with those that open from it.</summary>
     private static readonly (string[] Tables, Type[] Windows)[] All =
     [
         ([nameof(GameConfigSheet)], [typeof(Widget)]), // it has prices of all kinds

@@ -32,7 +32,7 @@ internal static class Delivery
 
         if (Widget.TryFind<UI.SeasonPass>(out var pass) && pass.IsActive())
         {
-            // Whoever is still there has just asked for it, and need not fetch it from his letters.
+            // The player has just claimed the reward in the window of the season pass, so its letter opens by itself.
             Widget.Find<MailPopup>().Read(mail).Forget("What the season has brought");
         }
         else

@@ -20,15 +20,17 @@ internal static class CraftRenders
     public static IEnumerable<Render> All =>
     [
         Render.Own<CombinationEquipment>(
-            Forge, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex), evaluation => IsHero(evaluation.Action.AvatarAddress)),
+            MakePiece, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex),
+            evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<CombinationConsumable>(
-            Cook, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex), evaluation => IsHero(evaluation.Action.AvatarAddress)),
+            Cook, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex),
+            evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<RapidCombination>(
             Hurry, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndexList),
             evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
-    private static async Task Forge(ActionEvaluation<CombinationEquipment> evaluation)
+    private static async Task MakePiece(ActionEvaluation<CombinationEquipment> evaluation)
     {
         var action = evaluation.Action;
         var goal = GuidedQuestGoals.Equipment(States.Instance.CurrentAvatarState!);

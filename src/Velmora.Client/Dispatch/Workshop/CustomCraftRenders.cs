@@ -20,7 +20,7 @@ internal static class CustomCraftRenders
             Cook, evaluation => Work.Fail(evaluation, evaluation.Action.SlotIndex), evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<EventMaterialItemCrafts>(Mix, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<CustomEquipmentCraft>(
-            Forge, evaluation => Work.Fail(evaluation, evaluation.Action.CraftList.Select(craft => craft.SlotIndex)),
+            MakePiece, evaluation => Work.Fail(evaluation, evaluation.Action.CraftList.Select(craft => craft.SlotIndex)),
             evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
@@ -46,7 +46,7 @@ internal static class CustomCraftRenders
         Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_COMBINE_ACTION");
     }
 
-    private static async Task Forge(ActionEvaluation<CustomEquipmentCraft> evaluation)
+    private static async Task MakePiece(ActionEvaluation<CustomEquipmentCraft> evaluation)
     {
         var slot = await evaluation.ReadSlotAsync(evaluation.Action.CraftList[0].SlotIndex);
         Widget.Find<CustomCraft>().RequiredUpdateCraftCount = true;

@@ -1,9 +1,9 @@
 namespace Velmora.Game.Battle;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Engine;
@@ -155,6 +155,8 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         yield return outcome; // now the hero is what the duel has made of him
         yield return answer;
         Widget.Find<ArenaBattle>().Close();
+        Me!.SetSeen(false);
+        Enemy!.SetSeen(false);
         Widget.Find<RankingBattleResultPopup>().Show(fight.Log, [], GoBack, battleResponse: answer.Result);
     }
 

@@ -8,7 +8,10 @@ using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.Skill;
 using Deed = Velmora.Model.BattleStatus.Skill;
 
-/// <summary>How a log had its fighters last. What is shown comes later, and sometimes in another order.</summary>
+/// <summary>
+/// The values of each fighter at the newest step of the battle log that has begun. The steps are shown later, and sometimes in another
+/// order.
+/// </summary>
 internal sealed class LastSeen
 {
     private readonly Dictionary<Guid, Fighter> _fighters = [];
@@ -22,7 +25,7 @@ internal sealed class LastSeen
     {
         Note(step switch
         {
-            GetExp or Breakthrough => [], // these steps carry the hero as a later step leaves him
+            GetExp or Breakthrough => [], // these steps hold the hero's values of a later step
             SpawnWave wave => wave.Enemies,
             Tick tick =>
                 [tick.Character, .. tick.SkillInfos.Where(info => info.SkillCategory == SkillCategory.Heal).Select(info => info.Target)],

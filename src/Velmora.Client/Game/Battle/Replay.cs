@@ -57,7 +57,9 @@ public sealed class Replay(Component stage)
         }
     }
 
-    /// <summary>The rules know no frames: their steps are enumerators in enumerators, and only the innermost ones wait.</summary>
+    /// <summary>
+    /// Runs a step of a battle log, which is written as enumerators within enumerators. Only the innermost ones yield waits.
+    /// </summary>
     private static Co Walk(IEnumerator step)
     {
         using var end = step as IDisposable;

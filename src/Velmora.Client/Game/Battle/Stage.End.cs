@@ -77,6 +77,7 @@ public sealed partial class Stage
         if (StageType == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTowerStageCondition>().Close();
+            ShowHero(false);
             Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.StageId, _result.Rewards);
             yield break;
         }
@@ -87,6 +88,7 @@ public sealed partial class Stage
             yield return Wait.Run(CoDialog(log.StageId));
         }
 
+        ShowHero(false);
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
         Analyzer.Track(
             "Vantor/Stage End", ("StageId", log.StageId), ("ClearedWave", log.ClearedWaveNumber),
@@ -150,7 +152,7 @@ public sealed partial class Stage
         {
             if (tables.EventDungeonSheet.TryGetValue(log.WorldId, out var dungeon))
             {
-                result.WorldName = L10nManager.Localize($"EVENT_DUNGEON_NAME_{dungeon.Id}");
+                result.WorldName = dungeon.GetLocalizedName();
                 result.IsEndStage = log.StageId == dungeon.StageEnd;
             }
 

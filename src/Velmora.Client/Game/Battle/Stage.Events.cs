@@ -237,7 +237,20 @@ public sealed partial class Stage
     private Co CoLearn(long exp)
     {
         SelectedPlayer?.GetExp(exp);
-        yield return Wait.While(Widget.Find<LevelUpCelebratePopup>().IsActive, 10, "praise for a new level");
+        var praise = Widget.Find<LevelUpCelebratePopup>();
+        if (praise.IsActive())
+        {
+            ShowHero(false);
+            yield return Wait.While(praise.IsActive, 10, "praise for a new level");
+            ShowHero(true);
+        }
+    }
+
+    /// <summary>Popups that show the hero in full size hide the one behind them.</summary>
+    private void ShowHero(bool isSeen)
+    {
+        IsShowHud = isSeen;
+        SelectedPlayer?.SetSeen(isSeen);
     }
 
     private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];

@@ -67,12 +67,6 @@ public abstract class Actor(Stage stage) : Combatant
 
     public void Dead() => StartRoutine(Dying());
 
-    public void DisableHUD()
-    {
-        _life.Remove();
-        FallSilent();
-    }
-
     protected virtual void OnDeadStart()
     {
     }
@@ -86,7 +80,7 @@ public abstract class Actor(Stage stage) : Combatant
         StopRun();
         Flash(CharacterAnimation.Type.Die);
         yield return Wait.Seconds(0.2);
-        DisableHUD();
+        _life.Remove(); // last words go with the body
         yield return Wait.Seconds(0.8);
         OnDeadEnd();
     }
@@ -128,7 +122,8 @@ public abstract class Actor(Stage stage) : Combatant
     {
         base.OnDeactivated();
         RunSpeed = 0;
-        DisableHUD();
+        _life.Remove();
+        FallSilent();
     }
 
     protected override Co Act(ActionParams action)

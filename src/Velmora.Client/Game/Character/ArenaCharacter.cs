@@ -21,7 +21,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 
     public override Rival? Opponent => isEnemy ? arena.Me : arena.Enemy;
 
-    /// <summary>Also true while a blow is on its way after its routine has ended.</summary>
+    /// <summary>Whether the fighter has something to act out, or a blow that has not landed yet.</summary>
     public bool IsActing => Actions.HasAction || _landing is not null;
 
     protected override bool IsOurs => !isEnemy;

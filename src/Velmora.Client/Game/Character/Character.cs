@@ -56,6 +56,15 @@ public abstract class Character : Component
         }
     }
 
+    /// <summary>Shows or hides the figure and its companion. Unseen they still run, and the camera follows them.</summary>
+    public void SetSeen(bool isSeen)
+    {
+        foreach (var part in Transform.Children)
+        {
+            part.SceneObject.SetActive(isSeen && (part.SceneObject != _shadow || HasShadow));
+        }
+    }
+
     /// <summary>The way from the feet to the place for bars and signs over the head.</summary>
     public Vector3 HUDOffset { get; private set; } = new(0, 1.6f, 0);
 

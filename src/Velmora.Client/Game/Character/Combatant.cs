@@ -36,7 +36,7 @@ public abstract class Combatant : Character
 
     public ActionQueue<ActionParams> Actions => field ??= new(this, Act);
 
-    /// <summary>As the log saw this fighter last, which may be ahead of what is shown.</summary>
+    /// <summary>The fighter's values at the newest step of the battle log that has begun; what is shown may be behind.</summary>
     public Fighter Model { get; set; } = null!;
 
     /// <summary>Never above the most that the fighter can have, also after that was lowered.</summary>
@@ -414,10 +414,10 @@ public abstract class Combatant : Character
         }
     }
 
-    /// <summary>Ends the fighter's speech; the last line stays for a while.</summary>
+    /// <summary>Nothing is left of the fighter's speech, so that it covers nobody else.</summary>
     protected void FallSilent()
     {
-        _bubble?.SceneObject.Destroy(4);
+        _bubble?.SceneObject.Destroy();
         _bubble = null;
     }
 
@@ -536,7 +536,8 @@ public sealed record ActionParams(int SkillId, IReadOnlyList<Blow> Blows, IReadO
         yield return Wait.Run(Func(Blows));
         foreach (var buffs in Blows.Where(blow => blow.Category == SkillCategory.FullBuffRemovalAttack).Select(blow => blow.Target!.Buffs))
         {
-            // Not through the fighter: a copy from the log would count its life without the arena's factor.
+            // The buffs are removed from the map itself: a fighter copied from the log would compute its hit points without the arena's
+            // factor.
             foreach (var buff in buffs.StatBuffs.Where(buff => buff.RowData.Value > 0).ToList())
             {
                 buffs.Remove(buff.BuffInfo.GroupId);

@@ -122,7 +122,7 @@ public class Player(Stage stage) : Actor(stage)
     }
 }
 
-/// <summary>Another hero who stands in the way.</summary>
+/// <summary>Another player's hero, as an enemy on a stage.</summary>
 public sealed class EnemyPlayer(Stage stage) : Player(stage)
 {
     public override int Direction => -1;

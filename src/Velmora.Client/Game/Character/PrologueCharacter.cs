@@ -44,7 +44,7 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
         }
     }
 
-    /// <summary>Two cuts; the second one is drawn far back, however much it hurts.</summary>
+    /// <summary>Strikes twice. The second blow has the motion of a critical one, whether it is critical or not.</summary>
     public Co CoDoubleAttack(params (int Damage, bool Critical)[] cuts)
     {
         var effect = EffectOn(target, ElementalType.Fire, SkillCategory.DoubleAttack, SkillTargetType.Enemy);

@@ -77,7 +77,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         if (!IsHeld)
         {
             _scale = Clock.Scale;
-            Clock.Scale = Clock.Scale * 0.03f;
+            Clock.Scale *= 0.03f;
         }
 
         _heldUntil = Clock.Real + TimeSpan.FromSeconds(HoldSeconds);

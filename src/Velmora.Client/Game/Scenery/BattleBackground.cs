@@ -5,8 +5,8 @@ using Velmora.Engine;
 using Velmora.UI;
 
 /// <summary>
-/// The land behind and before the fighters, in layers of which each follows the camera in its own way. A layer is as wide as a screen and
-/// comes again and again, every other time mirrored, so that one can run for ever.
+/// The land behind and before the fighters, in layers of which each follows the camera in its own way. A layer joins itself at its sides
+/// and comes again and again, so that one can run for ever.
 /// </summary>
 public sealed class BattleBackground : Component
 {
@@ -15,6 +15,12 @@ public sealed class BattleBackground : Component
 
     /// <summary>What grows before the fighters hides no more than their feet.</summary>
     private const float Foreground = -0.35f;
+
+    /// <summary>The sky is so much wider than the screen that its moon has set on one side before it rises on the other.</summary>
+    private const float Sky = 1.14f;
+
+    /// <summary>How far below the middle of its picture the land begins.</summary>
+    private const float Horizon = 1.6f;
 
     /// <summary>Behind a seam in the sky there would be nothing, so its copies reach over each other by a pixel.</summary>
     private const float Seam = 1.002f;
@@ -102,15 +108,17 @@ public sealed class BattleBackground : Component
         foreach (var (layer, copies, isSky) in _lands.SelectMany(land => land.Select((layer, i) => (layer.Layer, layer.Copies, i == 0))))
         {
             // What lies far away goes along with the camera.
-            var width = copies[0].Sprite!.WorldSize.X * PixelScale;
+            var scale = isSky ? PixelScale * Sky : PixelScale;
+            var width = copies[0].Sprite!.WorldSize.X * scale;
             var passed = center.X * (1 - layer.Speed);
             var first = (int)MathF.Round(passed / width);
-            var scale = isSky ? PixelScale * Seam : PixelScale;
+            var height = layer.IsBefore ? Foreground : Horizon * (scale - PixelScale);
             for (var i = 0; i < copies.Length; i++)
             {
                 var number = first + i - 1;
-                copies[i].Transform.Position = new(center.X - passed + (number * width), layer.IsBefore ? Foreground : 0, 0);
-                copies[i].Transform.LocalScale = new(number % 2 == 0 ? scale : -scale, PixelScale, 1);
+                var side = layer.IsTurned(number) ? -1 : 1;
+                copies[i].Transform.Position = new(center.X - passed + (number * width), height, 0);
+                copies[i].Transform.LocalScale = new(side * scale * (isSky ? Seam : 1), scale, 1);
             }
         }
     }

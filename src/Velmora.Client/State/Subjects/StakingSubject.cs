@@ -13,8 +13,6 @@ public static class StakingSubject
     /// <summary>The stake; null while there is none.</summary>
     public static Observable<StakeState?> StakeStateV2 => Changed.Value.Select(states => states.StakeStateV2).OnMain();
 
-    public static Observable<FungibleAssetValue> StakedQMZ => Changed.Value.Select(states => states.StakedBalance).OnMain();
-
     public static Observable<int> Level => Changed.Value.Select(states => states.StakingLevel).OnMain();
 
     internal static void OnNext(States states) => Changed.Value.OnNext(states);

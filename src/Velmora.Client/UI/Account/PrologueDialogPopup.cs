@@ -4,7 +4,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>The wolf and the heron talk about the hero.</summary>
+/// <summary>The talk about the hero between two figures of the story, a wolf and a heron.</summary>
 public sealed partial class PrologueDialogPopup : PopupWidget
 {
     private const double TextInterval = 0.06;

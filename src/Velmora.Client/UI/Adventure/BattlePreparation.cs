@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Action;
 using Velmora.Dispatch;
@@ -201,7 +200,7 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (_stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row))
         {
-            Enemies.Show(row.RequiredCP.ToString("N0", CultureInfo.InvariantCulture));
+            Enemies.Show(row.RequiredCP.Parted());
             return row.RequiredCP;
         }
 

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Action;
 using Velmora.ApiClient.SeasonPass;
@@ -278,7 +277,7 @@ public sealed partial class BattleResultPopup : PopupWidget
     private void ShowRewards(IReadOnlyList<EquipmentItemRecipeSheet.Row> newRecipes)
     {
         const int room = 8;
-        ExpText.Text = string.Create(CultureInfo.InvariantCulture, $"+{SharedModel.Exp:N0}");
+        ExpText.Text = $"+{SharedModel.Exp.Parted()}";
         ExpNote.Text = L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(
             reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))

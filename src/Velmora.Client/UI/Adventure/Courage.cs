@@ -1,9 +1,9 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Shows how much courage fights bring for the season pass.</summary>
 internal static class Courage
@@ -14,7 +14,7 @@ internal static class Courage
         var points = ApiClients.Instance.SeasonPassServiceManager is { CurrentSeasonPassData.Count: > 0 } passes
             ? passes.ExpPointAmount(PassType.CouragePass, action) * times
             : 0;
-        amount.Text = string.Create(CultureInfo.InvariantCulture, $"+{points:N0}");
+        amount.Text = $"+{points.Parted()}";
         foreach (var part in parts)
         {
             part.SetActive(points > 0);

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -81,7 +80,7 @@ internal static class StageBuffs
             ? string.Empty
             : string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff =>
                 string.Create(
-                    CultureInfo.InvariantCulture,
+                    Numbers.Culture,
                     $"{buff.StatType.GetShortName()} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));
     }
 }

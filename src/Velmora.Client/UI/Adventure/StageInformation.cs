@@ -182,13 +182,13 @@ public sealed partial class StageInformation : Widget
         {
             ShowMonsters(tables.EventDungeonStageWaveSheet[stageId].TotalMonsterIds);
             ShowRewards(tables.EventDungeonStageSheet[stageId].GetRewardItemRows(), []);
-            ExpText.Text = $"+{RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(stageId.ToEventDungeonStageNumber()) ?? 0:N0}";
+            ExpText.Text = $"+{(RxProps.EventScheduleRowForDungeon.Value?.GetStageExp(stageId.ToEventDungeonStageNumber()) ?? 0).Parted()}";
         }
         else
         {
             ShowMonsters(tables.StageWaveSheet[stageId].TotalMonsterIds);
             ShowRewards(tables.StageSheet[stageId].GetRewardItemRows(), tables.StageSheet[stageId].FavRewards);
-            ExpText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.Level ?? 1, stageId):N0}";
+            ExpText.Text = $"+{StageRewardExpHelper.GetExp(States.Instance.CurrentAvatarState?.Level ?? 1, stageId).Parted()}";
         }
 
         Courage.Show(

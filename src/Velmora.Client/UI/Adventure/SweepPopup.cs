@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Action;
 using Velmora.Dispatch;
@@ -231,7 +230,7 @@ public sealed partial class SweepPopup : PopupWidget
         Tell(ApStoneSlider, _potions, (int)ApStoneSlider.Slider.Maximum);
         Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
         TotalPlayCountText.Text = $"{plays}";
-        ExpText.Text = string.Create(CultureInfo.InvariantCulture, $"+{Exp():N0}");
+        ExpText.Text = $"+{Exp().Parted()}";
         StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
         StarText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         InformationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
@@ -243,8 +242,7 @@ public sealed partial class SweepPopup : PopupWidget
         var isStrong = needed is null || Power >= needed;
         EnoughCpContainer.SetActive(needed is not null && isStrong && _isSweep);
         InsufficientCpContainer.SetActive(needed is not null && !isStrong && _isSweep);
-        EnoughCpText.Text = InsufficientCpText.Text = L10nManager.Localize(
-            "UI_SWEEP_CP", string.Create(CultureInfo.InvariantCulture, $"{needed:N0}"));
+        EnoughCpText.Text = InsufficientCpText.Text = L10nManager.Localize("UI_SWEEP_CP", (needed ?? 0).Parted());
 
         Button.Text = L10nManager.Localize(_isSweep ? "UI_SWEEP_START" : "UI_BATTLE_START");
         Button.SetCost(_stage is not { } stage ? [(CostType.EventDungeonTicket, _tickets)]

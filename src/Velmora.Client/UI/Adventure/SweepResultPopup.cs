@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Libzarn.Action;
 using Velmora.Action;
 using Velmora.ApiClient.SeasonPass;
@@ -76,7 +75,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         _eventStage = eventDungeonStageRow;
         _plays = playCount;
         _rounds = playCount;
-        StageText.Text = $"{L10nManager.Localize($"EVENT_DUNGEON_NAME_{eventDungeonId}")} {eventDungeonStageRow.GetStageNumber()}";
+        StageText.Text = $"{TableSheets.Instance.EventDungeonSheet[eventDungeonId].GetLocalizedName()} {eventDungeonStageRow.GetStageNumber()}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, 0);
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
     }
@@ -120,6 +119,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = null;
+        SubmitWidget = OkButton.Press;
         OkButton.SetAction(() => Close());
         MainButton.SetAction(() =>
         {
@@ -198,6 +198,6 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         AttackCountBar.Value = share;
         AttackCountText.Text = $"{(int)(_plays * share)}/{_plays}";
-        ExpText.Text = string.Create(CultureInfo.InvariantCulture, $"+{(long)(_exp * share):N0}");
+        ExpText.Text = $"+{((long)(_exp * share)).Parted()}";
     }
 }

@@ -95,8 +95,8 @@ public sealed partial class WorldMap
             ConditionRow = condition.SceneObject,
             ConditionLabelText = condition.Label(At.Fill(0, 0, 62, 0), Look.PaperQuiet.At(13)),
             ConditionValueText = condition.Label(At.Fill(146, 0, 0, 0), Look.PaperValue.At(14).To(Align.MiddleRight)),
-            PeriodLabelText = tag.Label(At.Across(51, 20, 16, 76), Look.PaperQuiet.At(13)),
-            PeriodValueText = tag.Label(At.Across(51, 20, 162, 14), Look.PaperValue.At(14).To(Align.MiddleRight)),
+            PeriodLabelText = tag.Label(At.Across(51, 20, 16, 112), Look.PaperQuiet.At(13)),
+            PeriodValueText = tag.Label(At.Across(51, 20, 130, 14), Look.PaperValue.At(14).To(Align.MiddleRight)),
         });
     }
 
@@ -130,7 +130,7 @@ public sealed partial class WorldMap
     private static LabelledPart Time(SignButton sign)
     {
         var chip = new Box(sign.Button.SceneObject)
-            .Add("Time", At.Bottom(-6, 56, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+            .Add("Time", At.Bottom(-6, 84, 17), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return new(chip.SceneObject, chip.Label(At.Fill(4, 0, 4, 1), Look.Caption.At(12)));
     }
 }

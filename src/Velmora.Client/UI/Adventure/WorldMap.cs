@@ -18,7 +18,7 @@ using Velmora.Model.Quest;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>The great tree with its nine lands: where to next?</summary>
+/// <summary>The map: the great tree with its nine lands, of which the player chooses one.</summary>
 public sealed partial class WorldMap : Widget
 {
     private const int FirstHardWorld = 10, LastNormalStage = 450, LastStageOpenToAll = 520;

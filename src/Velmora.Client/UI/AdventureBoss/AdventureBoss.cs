@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Device;
 using Velmora.Engine;
@@ -52,7 +51,7 @@ public sealed partial class AdventureBoss : Widget
 
     public required RewardRow BaseItemViews { get; init; }
 
-    /// <summary>Not there before the player has earned anything.</summary>
+    /// <summary>Hidden until the player has earned a reward.</summary>
     public required SceneObject RewardsHeading { get; init; }
 
     public required Button RewardInfoButton { get; init; }
@@ -136,7 +135,7 @@ public sealed partial class AdventureBoss : Widget
         TowerRect.MoveAnchoredY(Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
         ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "-";
         var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
-        Score.Text = string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
+        Score.Text = string.Create(Numbers.Culture, $"{explorer.Score.Parted()} ({share:0.#}%)");
         ShowBounties(season);
         var earned = season.AddRewards(new(null, [], []));
         BaseItemViews.Show(earned, room: 3);

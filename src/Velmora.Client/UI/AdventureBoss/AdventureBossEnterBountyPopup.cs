@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Device;
 using Velmora.Dispatch;
@@ -154,7 +153,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
             ? L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_NO_SHARE")
             : L10nManager.Localize("ADVENTURE_BOSS_BOUNTY_INPUT_WARNING", Config.AdventureBossMinBounty);
         ConfirmButton.Interactable = isEnough && BountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
-        AdditionalBountyPrice.Text = isNumber ? string.Create(CultureInfo.InvariantCulture, $"+ {amount:#,0}") : string.Empty;
+        AdditionalBountyPrice.Text = isNumber ? $"+ {amount.Parted()}" : string.Empty;
         ExpectedRewardItems.Show(expected);
         ExpectedHeading.SetActive(isWorthIt);
     }

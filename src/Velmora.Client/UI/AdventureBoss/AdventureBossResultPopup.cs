@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
@@ -65,7 +64,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         }
 
         RetryButton.SetActive(score + before > 0);
-        ScoreText.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
+        ScoreText.Text = score.Parted();
         CumulativeScoreText.Whole.SetActive(before > 0);
         CumulativeScoreText.Text = Total(before);
         Find<Status>().Close(ignoreCloseAnimation: true);
@@ -84,7 +83,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     }
 
     private static string Total(long score) =>
-        string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_TOTAL")}: {score:#,0}");
+        $"{L10nManager.Localize("UI_TOTAL")}: {score.Parted()}";
 
     private void GoToTower(bool again)
     {

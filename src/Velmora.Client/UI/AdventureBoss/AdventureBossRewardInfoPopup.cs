@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
@@ -105,11 +104,10 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     {
         var score = season.Explorer?.Score ?? 0;
         var total = season.Explorations.TotalPoint;
-        TotalScore.Text = total.ToString("#,0", CultureInfo.InvariantCulture);
-        MyScore.Text = string.Create(CultureInfo.InvariantCulture, $"{score:#,0} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
-        ParticipantsCount.Text = season.Explorations.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
-        UsedApPotion.Text = string.Create(
-            CultureInfo.InvariantCulture, $"{season.Explorations.UsedApPotion:#,0} ({season.Explorer?.UsedApPotion ?? 0})");
+        TotalScore.Text = total.Parted();
+        MyScore.Text = string.Create(Numbers.Culture, $"{score.Parted()} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
+        ParticipantsCount.Text = season.Explorations.ExplorerCount.Parted();
+        UsedApPotion.Text = $"{season.Explorations.UsedApPotion.Parted()} ({season.Explorer?.UsedApPotion ?? 0})";
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
         RewardRemainTimeText.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());

@@ -1,11 +1,11 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.State;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
@@ -49,8 +49,8 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         BountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
         var score = newest.Explorer?.Score ?? 0;
         var total = newest.Explorations.TotalPoint;
-        MyScore.Text = score.ToString("#,0", CultureInfo.InvariantCulture);
-        MyScoreRatioText.Text = string.Create(CultureInfo.InvariantCulture, $"{(total > 0 ? score * 100.0 / total : 0):0.#}%");
+        MyScore.Text = score.Parted();
+        MyScoreRatioText.Text = string.Create(Numbers.Culture, $"{(total > 0 ? score * 100.0 / total : 0):0.#}%");
         NoRewardItemsBounty.SetActive(bounty.IsEmpty());
         NoRewardItemsExplore.SetActive(explored.IsEmpty());
         RewardItems.Show(bounty);

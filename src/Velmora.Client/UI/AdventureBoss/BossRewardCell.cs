@@ -9,7 +9,7 @@ public sealed class BossRewardCell : Component
 {
     public required RectTransform BossImgRoot { get; init; }
 
-    /// <summary>The reward that every payer gets; of the others each gets one.</summary>
+    /// <summary>The reward of everybody who has offered a bounty. Of the random rewards, each of them gets one.</summary>
     public required ItemCell ConfirmRewardItemView { get; init; }
 
     public required RewardRow RandomRewardItemViews { get; init; }

@@ -4,6 +4,7 @@ using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.AdventureBoss;
 using Velmora.TableData.AdventureBoss;
@@ -101,7 +102,7 @@ internal static class BossRewards
     }
 
     public static string Whole(this FungibleAssetValue value) =>
-        value.MajorUnit.ToString("#,0", System.Globalization.CultureInfo.InvariantCulture);
+        value.MajorUnit.Parted();
 
     private static void ShowPrize(this ItemCell cell, string kind, int id, long amount)
     {

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
@@ -68,12 +67,12 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
 
         RandomWinner.Text = board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
         RandomWinnerBounty.Text = board.RaffleReward?.Whole() ?? "-";
-        TotalScore.Text = board.TotalPoint.ToString("#,0", CultureInfo.InvariantCulture);
-        TotalExplorer.Text = board.ExplorerCount.ToString("#,0", CultureInfo.InvariantCulture);
-        TotalExplorerApUsage.Text = board.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
+        TotalScore.Text = board.TotalPoint.Parted();
+        TotalExplorer.Text = board.ExplorerCount.Parted();
+        TotalExplorerApUsage.Text = board.UsedApPotion.Parted();
         var share = board.TotalPoint > 0 ? (explorer?.Score ?? 0) * 100.0 / board.TotalPoint : 0;
-        MyScore.Text = explorer is null ? "-" : string.Create(CultureInfo.InvariantCulture, $"{explorer.Score:#,0} ({share:0.#}%)");
-        MyApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.ToString("#,0", CultureInfo.InvariantCulture);
+        MyScore.Text = explorer is null ? "-" : string.Create(Numbers.Culture, $"{explorer.Score.Parted()} ({share:0.#}%)");
+        MyApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.Parted();
         MyBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
         MyExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
         Show();

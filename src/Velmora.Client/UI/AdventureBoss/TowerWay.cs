@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.TableData.AdventureBoss;
 using Velmora.ViewData;
 
@@ -30,8 +31,7 @@ public sealed class TowerWay : Component
         Cost = costOfFloor * floors.Count;
         FloorText.Text = floors.Count > 0 ? FloorNames.Of(floors[0].Floor, floors[^1].Floor) : string.Empty;
         var points = TableSheets.Instance.AdventureBossFloorPointSheet;
-        MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0)
-            .ToString("#,0", CultureInfo.InvariantCulture);
+        MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0).Parted();
         ApCostText.Text = Cost.ToString(CultureInfo.InvariantCulture);
         ApCostText.Colour = Palette.GetColor(CostType.ApPotion.IsEnough(Cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
         // Each floor gives one of these rewards.

@@ -4,7 +4,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Both step forward while the fight is being made ready.</summary>
+/// <summary>Shows both heroes of a duel while the duel is being loaded.</summary>
 public sealed partial class ArenaBattleLoadingScreen : ScreenWidget
 {
     public required CharacterProfile PlayerProfile { get; init; }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
@@ -71,7 +70,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         CoverToBlockClick.SetActive(false);
         GearPage.SetActive(false);
         EnemyName.Text = Duellist.NameOf(info);
-        EnemyCp.Text = $"{info.Cp:N0}";
+        EnemyCp.Text = info.Cp.Parted();
         ShowEnemy(Duellist.Of(info));
         ShowEnemyAsync(info).Forget("The look of an opponent");
         UpdateInventory();
@@ -152,8 +151,8 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         var cp = States.Instance.TotalCP(BattleType.Arena);
         PlayerStand.Show(hero.Look);
         PlayerName.Text = hero.Name;
-        PlayerCp.Text = $"{cp:N0}";
-        Difference.Text = $"{cp - _info!.Cp:+#,0;-#,0;0}";
+        PlayerCp.Text = cp.Parted();
+        Difference.Text = (cp - _info!.Cp).Signed();
         Difference.Colour = Palette.GetColor(cp >= _info.Cp ? ColorType.TextPositive : ColorType.TextDenial);
         UpdateStartButton();
     }

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using System.Globalization;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.ApiClient.Arena;

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
@@ -163,12 +162,14 @@ public sealed partial class ArenaBoard : Widget
         Stand.Show(avatar, equipments, costumes);
         CharacterView.Show(Stand.Look!, avatar.Level);
         MyName.Text = avatar.NameWithHash;
-        MyCp.Text = $"{States.Instance.TotalCP(BattleType.Arena):N0}";
-        MyRating.Text = $"{info.Rank:N0}";
-        MyScore.Text = $"{info.Score:N0}";
+        MyCp.Text = States.Instance.TotalCP(BattleType.Arena).Parted();
+        MyRating.Text = info.Rank.Parted();
+        MyScore.Text = info.Score.Parted();
         MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
         MyScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
-        MyWinLose.Text = $"{info.TotalWin - info.CurrentRoundWinChange:N0} / {info.TotalLose - info.CurrentRoundLoseChange:N0}";
+        var won = info.TotalWin - info.CurrentRoundWinChange;
+        var lost = info.TotalLose - info.CurrentRoundLoseChange;
+        MyWinLose.Text = $"{won.Parted()} / {lost.Parted()}";
         MyWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
         MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-";
         MyClanIcon.Enabled = false;

@@ -1,8 +1,9 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
 
@@ -47,8 +48,8 @@ public sealed class ArenaBoardPlayerCell : Component
         ApCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
         RankImage.Place = opponent.Rank < 0 ? null : opponent.Rank;
         NameText.Text = Duellist.NameOf(opponent);
-        CpText.Text = $"{opponent.Cp:N0}";
-        RatingText.Text = $"{opponent.Score:N0}";
+        CpText.Text = opponent.Cp.Parted();
+        RatingText.Text = opponent.Score.Parted();
         PlusRatingText.Text = $"+{opponent.ScoreGainOnWin}";
         MinusRatingText.Text = $"-{Math.Abs(opponent.ScoreLossOnLose)}";
         foreach (var part in (Component[])[PlusRatingText, MinusRatingText, ChoiceButton])

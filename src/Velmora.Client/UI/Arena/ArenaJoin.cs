@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
@@ -41,7 +40,7 @@ public sealed partial class ArenaJoin : Widget
     public static void BeginRound()
     {
         Lobby.Pass(() => Find<ArenaJoin>().ShowAsync().Forget("The arena's new round"));
-        var known = RxProps.ArenaInfo.Value; // it is read anew only now
+        var known = RxProps.ArenaInfo.Value; // still the record of the round that has ended
         Find<OneButtonSystem>().Show(
             known is { TotalWin: var won, TotalLose: var lost } && won + lost > 0 && known.SeasonId != RxProps.CurrentArenaSeasonId
                 ? L10nManager.Localize("UI_ARENA_SEASON_OVER", known.Rank)
@@ -161,7 +160,7 @@ public sealed partial class ArenaJoin : Widget
             {
                 ArenaType.OFF_SEASON => RewardType.Courage,
                 ArenaType.SEASON => RewardType.Medal | RewardType.QMZ | RewardType.Courage,
-                _ => RewardType.QMZ | RewardType.Courage, // medals only lead there
+                _ => RewardType.QMZ | RewardType.Courage, // medals open the championship, which gives none
             });
         MissionButton.Show(last.RequiredMedalCount, _totalMedalCountForThisChampionship);
         UpdateBottomButtons();

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 using System.Globalization;
-using GeneratedApiNamespace.ArenaServiceClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 
 /// <summary>

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -66,7 +66,7 @@ public sealed class ArenaJoinSeasonInfo : Component
             cell.SceneObject.SetActive(rewards.HasFlag(type));
         }
 
-        TotalPrice.Text = $"{season.TotalPrize:N0}";
+        TotalPrice.Text = season.TotalPrize.Parted();
         ViewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
     }
 

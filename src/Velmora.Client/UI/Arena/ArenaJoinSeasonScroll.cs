@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using R3;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 
 /// <summary>The seasons as standards in a row; a press or a pull brings one into the middle.</summary>

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 
 /// <summary>What was paid to the arena counts when its service has found the payment on the chain.</summary>

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using System.Globalization;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using R3;
@@ -11,6 +10,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Arena;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.State;
 
 /// <summary>Tickets for this round of the arena, as many at once as it still sells.</summary>
@@ -62,7 +62,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        // What is sold, and for how much, may change.
+        // Each purchase and each new round changes how many tickets are for sale, and their prices.
         OwnWhileActive(
             IsBuyingTicket.AsUnitObservable().Merge(RxProps.ArenaInfo.AsUnitObservable()).Subscribe(_ => Choose(Math.Min(_count, Most))));
     }
@@ -114,7 +114,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         _count = count;
         TicketSlider.Show(count, Most);
         TicketCountText.Text = $"{count}";
-        TicketPriceText.Text = PriceOf(count).ToString("#,0.##", CultureInfo.InvariantCulture);
+        TicketPriceText.Text = PriceOf(count).ToString("#,0.##", Numbers.Culture);
         TicketTotalText.Text =
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.

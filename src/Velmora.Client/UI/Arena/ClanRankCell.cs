@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
-using System.Globalization;
-using GeneratedApiNamespace.ArenaServiceClient;
+using Velmora.ApiClient.Arena;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>One clan of the ranking.</summary>
 public sealed class ClanRankCell : Component
@@ -24,7 +24,7 @@ public sealed class ClanRankCell : Component
     {
         RankImage.Place = clan.Rank > 0 ? clan.Rank : null;
         ClanName.Text = Markup.Escape(clan.Name);
-        ClanScore.Text = clan.Score.ToString("N0", CultureInfo.InvariantCulture);
+        ClanScore.Text = clan.Score.Parted();
         ClanIcon.Enabled = false;
         EmptyClanIcon.Enabled = true;
         _shown = clan.ImageURL;

@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 using System.Text.RegularExpressions;
-using GeneratedApiNamespace.ArenaServiceClient;
 using Libzarn.Crypto;
+using Velmora.ApiClient.Arena;
 using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;

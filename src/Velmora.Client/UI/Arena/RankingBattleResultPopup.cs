@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Device;
 using Velmora.Engine;
@@ -12,7 +12,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.ViewData;
-using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
+using ArenaType = Velmora.ApiClient.Arena.ArenaType;
 
 /// <summary>How a duel ended, and what it changed.</summary>
 public sealed partial class RankingBattleResultPopup : PopupWidget
@@ -106,9 +106,12 @@ public sealed partial class RankingBattleResultPopup : PopupWidget
         var score = RxProps.ArenaInfo.Value is { } info ? info.Score + info.CurrentRoundScoreChange : 1000;
         return Find<ArenaBattlePreparation>().GetCurrentOpponentInfo() is { } opponent
             ? Changed(score, hasWon ? opponent.ScoreGainOnWin : -Math.Abs(opponent.ScoreLossOnLose))
-            : $"{score:N0}";
+            : score.Parted();
     }
 
-    private static string Changed(int score, int by) =>
-        $"{score:N0} <color=#{Palette.GetColor(by > 0 ? ColorType.TextPositive : ColorType.TextDenial).ToHex()}>{by:+#;-#;+0}</color>";
+    private static string Changed(int score, int by)
+    {
+        var colour = Palette.GetColor(by > 0 ? ColorType.TextPositive : ColorType.TextDenial);
+        return $"{score.Parted()} <color=#{colour.ToHex()}>{by:+#;-#;+0}</color>";
+    }
 }

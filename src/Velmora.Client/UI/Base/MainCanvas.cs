@@ -23,17 +23,9 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         ];
 
     private readonly List<Canvas> _layers = [];
-    private readonly CanvasGroup _group = new();
 
-    /// <summary>While the mask of the guide is up, no window answers the close key.</summary>
+    /// <summary>While the mask of the guide is up, no window below it hears a key.</summary>
     public bool IsTutorialMaskUp { get; set; }
-
-    /// <summary>Lets all windows take presses, or none.</summary>
-    public bool Interactable
-    {
-        get => _group.Interactable;
-        set => _group.Interactable = value;
-    }
 
     /// <summary>Makes the windows that are needed before anybody signs in.</summary>
     public void InitializeFirst()
@@ -43,6 +35,10 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
             widget.Initialize();
         }
     }
+
+    /// <summary>Whether the mask of the guide lies over windows of this kind.</summary>
+    public bool IsVeiled(WidgetType type) =>
+        IsTutorialMaskUp && _layers[(int)type].SortingOrder < _layers[(int)WidgetType.TutorialMask].SortingOrder;
 
     public Transform GetLayerRootTransform(WidgetType type) => _layers[(int)type].Transform;
 
@@ -58,7 +54,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
     {
         base.OnCreated();
         Lobby.OnLobbyEnterEvent.Subscribe(_ => EventManager.UpdateEventContainer(Transform)).AddTo(this);
-        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas(), _group), Transform);
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()), Transform);
         foreach (var type in Enum.GetValues<WidgetType>())
         {
             // The guide also points at parts of whole screens.

@@ -87,7 +87,7 @@ public static partial class ShortcutHelper
         IReadOnlyCollection<StageSheet.Row> stages, int itemId, Func<int, bool> isReachable)
     {
         var reachable = stages.Where(stage => isReachable(stage.Id)).OrderByDescending(stage => stage.Id).ToArray();
-        // The order is kept among equals.
+        // The sort is stable: of stages with the same chance, the highest one comes first.
         var next = reachable.Skip(1).OrderByDescending(stage => stage.Rewards.First(reward => reward.ItemId == itemId).Ratio).Take(1);
         return reachable.Take(1).Concat(next).Concat(stages.OrderBy(stage => stage.Id)).Distinct().Take(MaxCountOfAcquisitionStages);
     }

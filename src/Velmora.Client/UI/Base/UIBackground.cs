@@ -18,7 +18,7 @@ public sealed class UIBackground : Component, IPointerClick
             var background = veil.Get<UIBackground>() ?? veil.Add(new UIBackground());
             background.OnClick ??= () =>
             {
-                if (window.CanHandleInputEvent)
+                if (window.CanHandleInputEvent && window.ClosesBeside)
                 {
                     window.CloseWidget?.Invoke();
                 }

@@ -26,7 +26,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.3);
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
-    private static readonly RunLocal<(Subject<Widget> Activated, Subject<Widget> Deactivated)> All = new(() => (new(), new()));
+    private static readonly RunLocal<Subject<Widget>> AllDeactivated = new(() => new());
 
     private readonly Subject<Widget> _activated = new();
     private readonly Subject<Widget> _deactivated = new();
@@ -41,9 +41,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         Showing, Shown, Closing, Closed,
     }
 
-    public static Observable<Widget> OnActivatedStaticObservable => All.Value.Activated;
-
-    public static Observable<Widget> OnDeactivatedStaticObservable => All.Value.Deactivated;
+    public static Observable<Widget> OnDeactivatedStaticObservable => AllDeactivated.Value;
 
     public ReactiveValue<AnimationStateType> AnimationState { get; } = new(AnimationStateType.Closed, always: true);
 
@@ -65,11 +63,17 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>What Return does.</summary>
     public System.Action? SubmitWidget { get; protected set; }
 
+    /// <summary>Whether a press beside the window does what the close key does.</summary>
+    public virtual bool ClosesBeside => true;
+
     /// <summary>What the guide may point at.</summary>
     public virtual IReadOnlyList<TutorialTarget> TutorialTargets => [];
 
     /// <summary>Whether the windows below hear no keys meanwhile.</summary>
     protected virtual bool TakesKeys => CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen;
+
+    /// <summary>Whether the window asks about something that nothing brings back: its yes must be pressed, Return does not give it.</summary>
+    protected bool IsFinal { get; set; }
 
     protected Animator? Animator { get; private set; }
 
@@ -230,34 +234,30 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         CloseWidget = () => Close();
     }
 
-    protected override void OnActivated()
-    {
-        All.Value.Activated.OnNext(this);
-        _activated.OnNext(this);
-    }
+    protected override void OnActivated() => _activated.OnNext(this);
 
     protected override void OnDeactivated()
     {
-        All.Value.Deactivated.OnNext(this);
+        AllDeactivated.Value.OnNext(this);
         _deactivated.OnNext(this);
     }
 
-    /// <summary>Only the top window hears the keys, and each press is answered once.</summary>
+    /// <summary>Only the top window hears the keys, unless the guide's veil lies over it, and each press is answered once.</summary>
     protected override void OnFrame()
     {
-        if (!CanHandleInputEvent || BackStack.Top != this)
+        if (!CanHandleInputEvent || BackStack.Top != this || MainCanvas.Instance.IsVeiled(WidgetType))
         {
             return;
         }
 
         var key = Input.WentDown(Key.Escape) ? Key.Escape : Key.Backspace;
-        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null && !MainCanvas.Instance.IsTutorialMaskUp
+        if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null
             && !SceneObject.GetAllInChildren<DropDown>().Any(list => list.IsOpen))
         {
             Input.Use(key);
             CloseWidget();
         }
-        else if (Input.WentDown(Key.Return) && SubmitWidget is not null)
+        else if (Input.WentDown(Key.Return) && SubmitWidget is not null && !IsFinal)
         {
             Input.Use(Key.Return);
             SubmitWidget();

@@ -102,7 +102,7 @@ public sealed partial class Battle : Widget
 
         if (isOfStages && !isTutorial)
         {
-            // The other sheets would hide the hero.
+            // Only the task of this fight is shown, since the sheets of all tasks would cover the hero.
             GuidedQuest.Only = stageType == StageType.EventDungeon ? GuidedQuest.EventDungeonQuestCell : GuidedQuest.WorldQuestCell;
             GuidedQuest.Show(States.Instance.CurrentAvatarState, () => MarkTask(stageId));
         }

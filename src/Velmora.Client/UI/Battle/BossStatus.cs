@@ -43,7 +43,7 @@ public sealed class BossStatus : Component
 
     public void SetHp(long current, long max)
     {
-        HpText.Text = $"{Math.Max(0, current):N0}/{max:N0}";
+        HpText.Text = $"{Math.Max(0, current).Parted()}/{max.Parted()}";
         HpBar.FlowTo(max > 0 ? (float)current / max : 0);
     }
 

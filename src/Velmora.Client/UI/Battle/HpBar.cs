@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Buff;
 using Velmora.Model.Stat;
 
@@ -31,7 +32,7 @@ public sealed partial class HpBar : ProgressBar
 
     public void Set(long current, long additional, long max)
     {
-        SetText(IsShort ? $"{current:N0}" : $"{current:N0}/{max:N0}");
+        SetText(IsShort ? current.Parted() : $"{current.Parted()}/{max.Parted()}");
         SetValue((float)Math.Min(current, max - additional) / Math.Max(1, max));
         AdditionalSlider.SceneObject.SetActive(additional > 0);
         AdditionalSlider.Value = additional > 0 ? (float)current / max : 0;

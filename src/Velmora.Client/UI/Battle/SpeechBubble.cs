@@ -78,12 +78,6 @@ public class SpeechBubble : HudWidget
         }
     }
 
-    public Co CoShowText(bool instant = false)
-    {
-        ShowText(instant);
-        yield return Wait.While(() => _line is { IsEnded: false });
-    }
-
     public void Hide()
     {
         RealText.Text = string.Empty;

@@ -65,7 +65,7 @@ public sealed partial class Status : Widget
         var model = player.Model;
         var need = Math.Max(1, player.Model.Exp.Need);
         LevelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
-        HpText.Text = $"{player.CurrentHp:N0}";
+        HpText.Text = player.CurrentHp.Parted();
         HpBar.FlowTo(model.HP > 0 ? (float)player.CurrentHp / model.HP : 0);
         ExpBar.Value = Math.Clamp((model.Exp.Need + player.EXP - model.Exp.Max) / (float)need, 0, 1);
         BuffLayout.SetBuff(model.Buffs);

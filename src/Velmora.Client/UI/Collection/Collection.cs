@@ -13,7 +13,7 @@ using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.UI.Model;
 
-/// <summary>One of everything is kept here, and each full row makes the hero stronger for good.</summary>
+/// <summary>The album, to which the player gives things for good. Each full row makes the hero stronger.</summary>
 public sealed partial class Collection : Widget
 {
     private IReadOnlyList<CollectionModel> _models = [];

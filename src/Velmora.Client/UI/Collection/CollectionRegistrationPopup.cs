@@ -11,7 +11,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI.Model;
 
-/// <summary>Things are handed over, one after another, and the row is full.</summary>
+/// <summary>The window in which the player chooses the things that fill a row of the album.</summary>
 public sealed partial class CollectionRegistrationPopup : PopupWidget
 {
     private const double RegisterItemDelay = 0.05, RegisterAnimationDelay = 0.5;
@@ -159,7 +159,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         {
             Find<TwoButtonSystem>().Show(
                 L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_OK"),
-                L10nManager.Localize("UI_CANCEL"), () => Give(worn));
+                L10nManager.Localize("UI_CANCEL"), () => Give(worn), isFinal: true);
         }
         else if (_chosen is { } item)
         {

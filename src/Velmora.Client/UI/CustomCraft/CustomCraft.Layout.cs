@@ -15,7 +15,7 @@ public sealed partial class CustomCraft
 
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        // Around the whole list there is no room for words.
+        // The guide points at one cell, since there is no room for its words around the whole list.
         new(TutorialTargetType.CustomCraftOutfitScroll, _outfits.ElementAtOrDefault(1) ?? (Component)OutfitScroll),
         new(TutorialTargetType.CustomCraftInfo, OutfitRatioInfoButton),
         new(TutorialTargetType.CustomCraftRelationshipArea, RelationshipGaugeView),

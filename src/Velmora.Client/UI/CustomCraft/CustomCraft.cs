@@ -19,7 +19,7 @@ using Velmora.State;
 using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.ViewData;
 
-/// <summary>The player chooses how a piece looks; the smith sees to the rest.</summary>
+/// <summary>The window for pieces of the player's own design: he chooses the look, everything else is drawn by luck.</summary>
 public sealed partial class CustomCraft : Widget
 {
     private const int Tutorial = 3010002;

@@ -4,7 +4,9 @@ using Velmora.Engine;
 using Velmora.Model.Item;
 using Velmora.ViewData;
 
-/// <summary>The smith reads the drawing, and with each stroke more of it is true.</summary>
+/// <summary>
+/// Shown while the smith makes a piece of the player's own design: with each stroke of the hammer, more of the drawing gets its colours.
+/// </summary>
 public sealed partial class CustomCraftLoadingScreen : WorkerScreen
 {
     private const float Seconds = 5.5f;

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
@@ -61,7 +60,7 @@ public sealed class CustomEquipmentStatView : Component
     /// <summary>The value of a stat that equals this power at the hero's level.</summary>
     internal static string AtBest(StatType type, decimal cp) =>
         Math.Truncate(CPHelper.ConvertCpToStat(type, cp, States.Instance.CurrentAvatarState?.Level ?? 1)) is > 0 and var most
-            ? string.Create(CultureInfo.InvariantCulture, $"{type.GetAcronym()} {most:N0}")
+            ? $"{type.GetAcronym()} {most.Parted()}"
             : string.Empty;
 
     /// <summary>No piece has all its power in one stat.</summary>

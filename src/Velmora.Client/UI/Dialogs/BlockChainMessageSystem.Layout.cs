@@ -7,13 +7,12 @@ public sealed partial class BlockChainMessageSystem
     [Template("UI/Prefabs/UI_BlockChainMessageSystem")]
     private static SceneObject Create() => Kit.Screen("UI_BlockChainMessageSystem", null, page =>
     {
-        var panel = page.Add("Panel", At.Top(70, 226, 38, -150), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var panel = page.Add("Panel", At.Top(70, 150, 38, -150), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         panel.Spinner(At.Left(8, 28, 28));
         return new BlockChainMessageSystem
         {
             Panel = panel.SceneObject,
-            MessageText = panel.Text(At.Fill(44, 0, 30, 1), Look.Caption.At(15).To(Align.MiddleLeft), "UI_BLOCK_CHAIN_MINING"),
-            AnimationText = panel.Label(At.Right(8, 24, 30), Look.Caption.At(15).To(Align.MiddleLeft)),
+            MessageText = panel.Text(At.Fill(44, 0, 14, 1), Look.Caption.At(15).To(Align.MiddleLeft), "UI_BLOCK_CHAIN_MINING"),
         };
     });
 }

@@ -18,8 +18,6 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
 
     public required Label MessageText { get; init; }
 
-    public required Label AnimationText { get; init; }
-
     public override void Initialize()
     {
         Panel.SetActive(false);
@@ -44,7 +42,6 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
     {
         if (_waiting.Count > 0)
         {
-            AnimationText.Text = new('.', 1 + ((int)(Clock.Game.TotalSeconds / 0.3) % 3));
             if (_waiting.Values.All(sent => Clock.Real - sent.Since > Patience))
             {
                 _waiting.Clear();

@@ -15,12 +15,6 @@ public sealed partial class CelebratesPopup
         title.Label.Size = 36;
         var rewards = page.Rewards(At.Top(404, 700, 92), 84, 14);
 
-        var recipe = page.Surface(At.Top(402, 340, 100), "ui/strip/chosen");
-        var cell = recipe.Cell(At.Left(14, 76, 76));
-        var name = recipe.Label(At.Fill(104, 18, 14, 48), Look.PaperTitle.At(21));
-        var option = recipe.Label(
-            At.Fill(104, 50, 14, 20), Look.PaperQuiet.At(16));
-
         var menu = page.Add("Menu", At.Top(398, 240, 126));
         var sign = menu.Portrait(At.Top(0, 92, 92));
         var word = menu.Label(At.Bottom(-4, 240, 32), Look.Title.At(22));
@@ -30,10 +24,6 @@ public sealed partial class CelebratesPopup
             ContinueText = page.Label(At.Bottom(44, 420, 28), Look.Caption.At(16)),
             NpcSkeletonGraphic = friend,
             QuestRewards = rewards,
-            RecipeArea = recipe.SceneObject,
-            RecipeCell = cell,
-            RecipeNameText = name,
-            RecipeOptionText = option,
             MenuContainer = menu.SceneObject,
             MenuImage = sign,
             MenuText = word,

@@ -33,14 +33,6 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public required RewardRow QuestRewards { get; init; }
 
-    public required SceneObject RecipeArea { get; init; }
-
-    public required ItemCell RecipeCell { get; init; }
-
-    public required Label RecipeNameText { get; init; }
-
-    public required Label RecipeOptionText { get; init; }
-
     public required SceneObject MenuContainer { get; init; }
 
     public required Image MenuImage { get; init; }
@@ -72,24 +64,6 @@ public sealed partial class CelebratesPopup : PopupWidget
         Celebrate("UI_NEW_MENU", MenuContainer, [], ignoreShowAnimation);
     }
 
-    public void Show(CombinationEquipmentQuestSheet.Row row, bool ignoreShowAnimation = false)
-    {
-        if (States.Instance.CurrentAvatarState?.QuestList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest =>
-            quest.Id == row.Id) is { } quest)
-        {
-            Show(quest, ignoreShowAnimation);
-        }
-    }
-
-    public void Show(EquipmentItemRecipeSheet.Row row, bool ignoreShowAnimation = false)
-    {
-        var item = row.GetResultEquipmentItemRow();
-        RecipeCell.Show(item);
-        RecipeNameText.Text = item.GetLocalizedName(hasColor: false);
-        RecipeOptionText.Text = item.GetUniqueStat().DecimalStatToString();
-        Celebrate("UI_NEW_EQUIPMENT_RECIPE", RecipeArea, [], ignoreShowAnimation);
-    }
-
     public override void Close(bool ignoreCloseAnimation = false)
     {
         AudioController.Instance.StopSfx(Sound);
@@ -103,7 +77,7 @@ public sealed partial class CelebratesPopup : PopupWidget
         TitleText.Text = L10nManager.Localize(title);
         ContinueText.Text = string.Empty;
         _rewards = rewards;
-        foreach (var other in (SceneObject[])[QuestRewards.SceneObject, RecipeArea, MenuContainer])
+        foreach (var other in (SceneObject[])[QuestRewards.SceneObject, MenuContainer])
         {
             other.SetActive(other == content);
         }

@@ -20,8 +20,16 @@ public sealed partial class ConfirmPopup : PopupWidget
     /// <summary>Hears the answer once the popup has closed, and nothing when the player only turns away.</summary>
     public Action<ConfirmResult>? CloseCallback { get; set; }
 
-    public void Show(string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true)
+    /// <param name="title">The title; without a text it is hidden.</param>
+    /// <param name="content">The question.</param>
+    /// <param name="labelYes">The name of the yes.</param>
+    /// <param name="labelNo">The name of the no.</param>
+    /// <param name="localize">Whether the texts are keys of the tables.</param>
+    /// <param name="isFinal">Whether nothing brings back what a yes takes: then Return does not give it.</param>
+    public void Show(
+        string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true, bool isFinal = false)
     {
+        IsFinal = isFinal;
         Set(title, content, labelYes, labelNo, localize);
         if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {

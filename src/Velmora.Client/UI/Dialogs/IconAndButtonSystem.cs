@@ -29,17 +29,20 @@ public sealed partial class IconAndButtonSystem : SystemWidget
 
     public System.Action? CancelCallback { get; set; }
 
+    /// <summary>A no that does something is not given by chance.</summary>
+    public override bool ClosesBeside => CancelCallback is null;
+
     public void Show(
         string title, string content, string labelYes = "UI_OK", bool localize = true, SystemType type = SystemType.Error,
-        params object[] contentArgs) => ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, contentArgs);
+        params object[] contentArgs) => ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, isFinal: false, contentArgs);
 
     /// <summary>
     /// Parts without a text are hidden. A message that is still open takes the new texts and forgets its callbacks,
-    /// but one that ends the game still ends it.
+    /// but one that ends the game still ends it. A final question is about something that nothing brings back: Return gives no yes there.
     /// </summary>
     public void ShowWithTwoButton(
         string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true,
-        SystemType type = SystemType.Error, params object[] contentArgs)
+        SystemType type = SystemType.Error, bool isFinal = false, params object[] contentArgs)
     {
         if (IsActive() && ConfirmCallback != Game.ApplicationQuit)
         {
@@ -48,6 +51,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         }
 
         _type = type;
+        IsFinal = isFinal;
         var shown = UiBySystemType[(int)type];
         foreach (var kind in UiBySystemType)
         {

@@ -11,7 +11,9 @@ public sealed partial class LevelUpCelebratePopup
         var hero = page.Triumph(At.Top(14));
         var power = page.PowerPlate(At.Top(366, 258, 64));
         var gain = page.Label(At.Top(380, 140, 36, 214), Look.Heal.At(24).To(Align.MiddleLeft));
-        var grid = page.Board(At.Bottom(46, 640, 138)).Grid(At.Fill(26, 12, 10, 12), 198, 54, 4);
+        var board = page.Board(At.Bottom(42, 640, 158));
+        board.Text(At.Across(10, 20), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_WITHOUT_EQUIPMENT");
+        var grid = board.Grid(At.Fill(26, 32, 10, 12), 198, 54, 4);
         var stats = new[] { "heart", "strike", "guard", "fury", "aim", "speed" }.Select(icon =>
         {
             var line = grid.Add("Stat", At.Size(198, 54));

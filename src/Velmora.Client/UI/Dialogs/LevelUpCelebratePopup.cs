@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -53,7 +52,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         var power = outfit.GetPower() + (outfit.Hero.Level < afterLevel ? gain : 0);
         _power = power - gain;
         LevelText.Text = Numbers.Level(afterLevel);
-        IncreaseCpText.Text = gain.ToString("+#,0;-#,0;0", CultureInfo.InvariantCulture);
+        IncreaseCpText.Text = gain.Signed();
         var before = row.ToStats(beforeLevel);
         var after = row.ToStats(afterLevel);
         foreach (var (line, type) in ComparisonStatViews.Zip(StatTypes))
@@ -64,7 +63,7 @@ public sealed partial class LevelUpCelebratePopup : PopupWidget
         Stand.Show(CharacterAppearance.LookOf(model));
         Stand.Play("Win_02");
         Show(ignoreShowAnimation);
-        Tween.To(() => _power, value => CpText.Text = $"{_power = value:N0}", power, 1).On(CpText);
+        Tween.To(() => _power, value => CpText.Text = (_power = value).Parted(), power, 1).On(CpText);
         StopRoutines();
         StartRoutine(Leave());
     }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>A message with one answer, which every way of closing gives.</summary>
 public sealed partial class OneButtonSystem : SystemWidget
@@ -10,6 +11,9 @@ public sealed partial class OneButtonSystem : SystemWidget
     public required PushButton ConfirmButton { get; init; }
 
     public required Label ContentText { get; init; }
+
+    /// <summary>An answer that ends the game is not given by chance.</summary>
+    public override bool ClosesBeside => _confirmCallback != Game.ApplicationQuit;
 
     public void Show(string content, string confirmText, System.Action? confirmCallback)
     {

@@ -39,30 +39,29 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowCheckPaymentDust(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(costType, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
+        Ask(costType, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
 
     public void ShowCheckPaymentQMZ(
-        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed,
-        bool isStaking = false) =>
+        FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(
             CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ(cost.ToPrice(), isStaking));
+            () => ShowLackPaymentQMZ(cost.ToPrice()));
 
     public void ShowCheckPaymentQMZ(
-        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed, bool isStaking = false) =>
+        BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(
-            CostType.QMZ, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ($"{cost:N0}", isStaking));
+            CostType.QMZ, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed,
+            () => ShowLackPaymentQMZ(cost.Parted()));
 
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(CostType.Crystal, $"{cost:N0}", checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
+        Ask(CostType.Crystal, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
     /// <summary>Asks whether a potion shall restore the action points that a fight needs.</summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
         Ask(
-            CostType.ActionPoint, $"{cost:N0}", L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed,
+            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed,
             () => ShowLackApPotion(1));
     }
 
@@ -72,7 +71,7 @@ public sealed partial class PaymentPopup : PopupWidget
         switch (type)
         {
             case CostType.QMZ:
-                ShowLackPaymentQMZ($"{cost:N0}");
+                ShowLackPaymentQMZ(cost.Parted());
                 break;
             case CostType.ActionPoint when ActionPoint.NowCharging:
                 OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGING_AP"), NotificationCell.NotificationType.Information);
@@ -104,13 +103,13 @@ public sealed partial class PaymentPopup : PopupWidget
         if (RestrictionHelper.CanRegisterTicker(ticker))
         {
             Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}",
+                $"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(),
                 L10nManager.Localize("UI_LACK_TRADEABLE_RUNESTONE_MOBILE"), Way.Summon);
         }
         else
         {
             Lack(
-                $"UI/Icons/FungibleAssetValue/{ticker}", $"{cost:N0}",
+                $"UI/Icons/FungibleAssetValue/{ticker}", cost.Parted(),
                 L10nManager.Localize("UI_LACK_UNTRADEABLE_RUNESTONE", LocalizationExtensions.GetLocalizedFavName(ticker)), Way.Summon);
         }
     }
@@ -127,31 +126,31 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Patrol),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
-        Lack(costType, $"{cost:N0}", L10nManager.Localize(content), way);
+        Lack(costType, cost.Parted(), L10nManager.Localize(content), way);
     }
 
     /// <summary>Leads to the mill, and into fights until the mill is open.</summary>
     public void ShowLackPaymentCrystal(BigInteger cost)
     {
         var (key, way) = Way.Grinding.IsOpen() ? ("UI_LACK_CRYSTAL", Way.Grinding) : ("UI_LACK_CRYSTAL_BEFORE_MILL", Way.Fighting);
-        Lack(CostType.Crystal, $"{cost:N0}", L10nManager.Localize(key), way);
+        Lack(CostType.Crystal, cost.Parted(), L10nManager.Localize(key), way);
     }
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
-    public void ShowLackPaymentQMZ(string cost, bool isStaking = false) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
+    public void ShowLackPaymentQMZ(string cost) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>
-        Lack(CostType.QMZ, $"{cost:N0}", L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
+        Lack(CostType.QMZ, cost.Parted(), L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
 
     public void ShowLackApPotion(BigInteger cost) =>
-        Lack(CostType.ApPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);
+        Lack(CostType.ApPotion, cost.Parted(), L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);
 
     public void ShowLackCatalystPotion(BigInteger cost) =>
-        Lack(CostType.CatalystPotion, $"{cost:N0}", L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
+        Lack(CostType.CatalystPotion, cost.Parted(), L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
 
     public void ShowLackHourglass(BigInteger cost) =>
-        Lack(CostType.Hourglass, $"{cost:N0}", L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
+        Lack(CostType.Hourglass, cost.Parted(), L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
 
     protected override void OnCreated()
     {
@@ -201,7 +200,9 @@ public sealed partial class PaymentPopup : PopupWidget
     }
 
     private void ShowOwned(CostType costType) =>
-        OwnedText.Text = costType.Owned() is { } owned ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", $"{owned:N0}") : string.Empty;
+        OwnedText.Text = costType.Owned() is { } owned
+            ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", owned.Parted())
+            : string.Empty;
 
     private void Present(bool isQuestion, bool leadsOn)
     {

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 public sealed partial class TwoButtonSystem : SystemWidget
 {
@@ -13,8 +14,18 @@ public sealed partial class TwoButtonSystem : SystemWidget
 
     public required Label ContentText { get; init; }
 
+    /// <summary>An answer that ends the game is not given by chance.</summary>
+    public override bool ClosesBeside => _cancelCallback != Game.ApplicationQuit;
+
+    /// <param name="content">The question. All texts are given localized.</param>
+    /// <param name="confirmText">The name of the yes.</param>
+    /// <param name="cancelText">The name of the no.</param>
+    /// <param name="confirmCallback">Called after a yes.</param>
+    /// <param name="cancelCallback">Called after a no.</param>
+    /// <param name="isFinal">Whether nothing brings back what a yes takes: then Return does not give it.</param>
     public void Show(
-        string content, string confirmText, string cancelText, System.Action? confirmCallback, System.Action? cancelCallback = null)
+        string content, string confirmText, string cancelText, System.Action? confirmCallback, System.Action? cancelCallback = null,
+        bool isFinal = false)
     {
         Close(ignoreCloseAnimation: true);
         ContentText.Text = content.WithLineBreaks();
@@ -22,6 +33,7 @@ public sealed partial class TwoButtonSystem : SystemWidget
         CancelButton.Text = cancelText;
         _confirmCallback = confirmCallback;
         _cancelCallback = cancelCallback;
+        IsFinal = isFinal;
         Show();
     }
 

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using System.Numerics;
 using R3;
 using Velmora.Action;
@@ -16,7 +15,7 @@ using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.TableData;
 
-/// <summary>One piece in the fire, others that it takes in, and what it becomes.</summary>
+/// <summary>The window for enhancing: the piece, those that it takes in, and what it will be then.</summary>
 public sealed partial class Enhancement : Widget
 {
     private const int AutoSelected = 20;
@@ -236,8 +235,8 @@ public sealed partial class Enhancement : Widget
             ? $"+{preview.TargetLevel}"
             : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", (int)(preview.Progress.Then * 100), preview.TargetLevel + 1);
         PowerGain.SetActive(preview.PowerAtBest() > info.CP);
-        CurrentEquipmentCP.Text = info.CP.ToString("N0", CultureInfo.InvariantCulture);
-        NextEquipmentCP.Text = preview.PowerAtBest().ToString("N0", CultureInfo.InvariantCulture);
+        CurrentEquipmentCP.Text = info.CP.Parted();
+        NextEquipmentCP.Text = preview.PowerAtBest().Parted();
         RequiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
         EnhancementExpSlider.Show(preview.Progress);
 
@@ -324,7 +323,7 @@ public sealed partial class Enhancement : Widget
         if (warning is not null && !isAgreed)
         {
             var question = Find<IconAndButtonSystem>();
-            question.ShowWithTwoButton("UI_WARNING", warning);
+            question.ShowWithTwoButton("UI_WARNING", warning, isFinal: true);
             question.ConfirmCallback = () => Submit(isAgreed: true);
             return;
         }

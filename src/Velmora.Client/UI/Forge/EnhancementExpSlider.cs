@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>How far the piece is on its way to the next level, and how far what lies in the tray would bring it.</summary>
 public sealed class EnhancementExpSlider : Component
@@ -16,6 +16,6 @@ public sealed class EnhancementExpSlider : Component
     {
         Slider.Value = progress.Now;
         Next.FlowTo(progress.Then);
-        PercentText.Text = progress.Then.ToString("0%", CultureInfo.InvariantCulture);
+        PercentText.Text = progress.Then.ToString("0%", Numbers.Culture);
     }
 }

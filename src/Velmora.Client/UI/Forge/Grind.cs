@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>What is no longer worn goes under the stone and comes out as crystal.</summary>
+/// <summary>The mill, which grinds equipment to crystal.</summary>
 public sealed partial class Grind : Widget
 {
     public required GrindModule GrindModule { get; init; }

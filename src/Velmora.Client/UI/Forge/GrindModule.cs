@@ -16,7 +16,7 @@ using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.State.Subjects;
 
-/// <summary>What goes under the stone, and what it gives back.</summary>
+/// <summary>The equipment that is chosen for the mill, and what grinding it gives.</summary>
 public sealed class GrindModule : Component
 {
     private const int Most = 50, AutoSelected = 20;
@@ -106,7 +106,7 @@ public sealed class GrindModule : Component
     private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action yes)
     {
         var question = Widget.Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton(title, content, type: type);
+        question.ShowWithTwoButton(title, content, type: type, isFinal: true);
         question.ConfirmCallback = yes;
     }
 

@@ -4,7 +4,7 @@ using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>The miller keeps the stone turning and counts what falls off it.</summary>
+/// <summary>Shown while equipment is being ground: counts up the crystal that comes of it.</summary>
 public sealed partial class GrindingLoadingScreen : WorkerScreen
 {
     private const float Seconds = 5;

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Device;
 using Velmora.Dispatch;
@@ -14,7 +13,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
 
-/// <summary>What was chosen, and what may come of it.</summary>
+/// <summary>The things that are chosen for a synthesis, and its possible results.</summary>
 public sealed class SynthesisModule : Component
 {
     private const int Price = 5;
@@ -61,7 +60,7 @@ public sealed class SynthesisModule : Component
         var rate = SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade);
         _cells.Fill(CellTemplate, materials, (cell, item) => cell.Show(item));
         NumberSynthesisText.Text = L10nManager.Localize("UI_NUMBER_SYNTHESIS", count);
-        SuccessRateText.Text = string.Create(CultureInfo.InvariantCulture, $"{rate / 100m:0.##}%");
+        SuccessRateText.Text = string.Create(Numbers.Culture, $"{rate / 100m:0.##}%");
         PossibleSynthesisTextObj.SetActive(count > 0);
         ImpossibleSynthesisTextObj.SetActive(count == 0);
         PendantItemIcon.Enabled = ItemBackground.Enabled = count > 0;

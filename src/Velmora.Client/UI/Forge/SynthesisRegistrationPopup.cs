@@ -9,7 +9,7 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
 
-/// <summary>Which things of one grade shall run together.</summary>
+/// <summary>The window in which things of one grade are chosen for a synthesis.</summary>
 public sealed partial class SynthesisRegistrationPopup : PopupWidget
 {
     /// <summary>From this level on, equipment is never chosen automatically.</summary>
@@ -171,7 +171,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         }
 
         var question = Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton("UI_WARNING", warning);
+        question.ShowWithTwoButton("UI_WARNING", warning, isFinal: true);
         question.ConfirmCallback = Register;
     }
 

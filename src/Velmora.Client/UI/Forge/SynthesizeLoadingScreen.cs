@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.ViewData;
 
-/// <summary>An old hand lets many lights run into one. What it may become passes through the drop.</summary>
+/// <summary>Shown while a synthesis is on its way: the pictures of its possible results pass by.</summary>
 public sealed partial class SynthesizeLoadingScreen : WorkerScreen
 {
     public required Image ItemImage { get; init; }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game;
@@ -189,7 +188,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     private System.Action Market => From(GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));
 
-    private static string Count(BigInteger count) => count.ToString("N0", CultureInfo.InvariantCulture);
+    private static string Count(BigInteger count) => count.Parted();
 
     private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)type) ?? 0);
 

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>How much power there is, and by how much it grew or fell.</summary>
 public sealed class AvatarCP : Component
@@ -33,5 +33,5 @@ public sealed class AvatarCP : Component
         void Show(long cp) => CpTextValueTweener.Text = Write(shown = cp);
     }
 
-    private static string Write(long cp) => cp.ToString("N0", CultureInfo.InvariantCulture);
+    private static string Write(long cp) => cp.Parted();
 }

@@ -47,7 +47,9 @@ public sealed partial class AvatarInfoPopup
         };
     });
 
-    /// <summary>Here all that is worn is seen at once, so these lie beside the hero instead of around him.</summary>
+    /// <summary>
+    /// Lays slots into a grid beside the hero. Around him there is no room for them, since this window shows all that he wears at once.
+    /// </summary>
     private static void Lay(Box grid, float size, IEnumerable<Component> slots)
     {
         grid.Rect.LocalScale = new(size, size, 1);

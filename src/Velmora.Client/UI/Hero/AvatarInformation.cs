@@ -1,11 +1,11 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -170,7 +170,7 @@ public sealed partial class AvatarInformation : Component
         var food = GetEquippedConsumables();
         _previousCp = _currentCp;
         _currentCp = outfit.GetPower() + food.Sum(CPHelper.GetCP);
-        Cp.Text = _currentCp.ToString("N0", CultureInfo.InvariantCulture);
+        Cp.Text = _currentCp.Parted();
         Cp.Colour = _compareCp is { } other
             ? Palette.GetColor(_currentCp >= other ? ColorType.TextPositive : ColorType.TextDenial)
             : _isCpValidationFailed ? Palette.GetColor(ColorType.TextDenial) : Colour.White;

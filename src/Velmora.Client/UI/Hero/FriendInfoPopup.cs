@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Tagvex.Types;
 using Velmora.Blockchain;
@@ -117,7 +116,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
         var hero = outfit.Hero;
         var level = outfit.Hero.Level;
         NicknameText.Text = $"<#ffcf7a>{Numbers.Level(level)}</color> {hero.NameWithHash}";
-        CpText.Text = outfit.GetPower().ToString("N0", CultureInfo.InvariantCulture);
+        CpText.Text = outfit.GetPower().Parted();
         Stand.Show(hero, outfit.Equipments, outfit.Costumes);
         _title?.Destroy();
         _title = outfit.Title is { } title ? TitleSocket.Bear(title) : null;

@@ -95,7 +95,7 @@ public sealed class HeroStand : Component
         Unveil();
     }
 
-    /// <summary>The hero is seen whole, not part by part.</summary>
+    /// <summary>Shows the new figure once all of its pictures are drawn, and removes the former one.</summary>
     private void Unveil()
     {
         if (_veil is not null && (DrawAhead.IsDone || _veiled > Patience))

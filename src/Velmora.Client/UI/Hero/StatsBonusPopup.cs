@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -33,7 +32,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
         var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());
         RuneBonus.BonusText.Text = bonus.Parted();
         RuneBonus.RewardText.Text = string.Create(
-            CultureInfo.InvariantCulture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
+            Numbers.Culture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
     }
 
     public void GoToCollection() => GoTo<Collection>(CollectionStage);

@@ -57,7 +57,7 @@ public sealed class SummonItemView : Component
             hideWithAlpha, showDetail);
     }
 
-    /// <summary>Stones are common: only the rarest shine.</summary>
+    /// <summary>Shows summoned rune stones. Only the rarest shine, since stones are common.</summary>
     public void SetData(FungibleAssetValue value, bool hideWithAlpha = false, bool showDetail = false)
     {
         var ticker = value.Currency.Ticker;

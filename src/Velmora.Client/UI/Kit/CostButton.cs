@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 using System;
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>One cost of a button. When it does not block, the button works without enough of it, and only shows the lack in red.</summary>
 public readonly record struct Cost(string Icon, long Amount, bool IsEnough = true, bool Blocks = true);
@@ -33,7 +33,7 @@ public sealed class CostButton : Component
         for (var i = 0; i < costs.Length; i++)
         {
             isEnough &= costs[i].IsEnough || !costs[i].Blocks;
-            Fill(i, costs[i].Icon, costs[i].Amount.ToString("N0", CultureInfo.InvariantCulture), costs[i].IsEnough);
+            Fill(i, costs[i].Icon, costs[i].Amount.Parted(), costs[i].IsEnough);
         }
 
         Button.Interactable = true;

@@ -62,7 +62,7 @@ public static class Inputs
 
     /// <summary>The number in a field; 0 when the text is none.</summary>
     public static long Number(this TextField field) =>
-        long.TryParse(field.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0;
+        long.TryParse(field.Text, NumberStyles.AllowThousands, Numbers.Culture, out var number) ? number : 0;
 
     /// <summary>Cloths on a rod; one of them is chosen.</summary>
     public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)

@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.ViewData;
 
 /// <summary>A face in its ring with the level on a small shield. A press tells more about whom it belongs to.</summary>
@@ -20,11 +20,11 @@ public sealed class LevelFace : Component
     public void Show(string face, string level) => Show(Assets.Load<Sprite>(face), level);
 
     internal void Show(HeroLook look, int level) =>
-        Show(SpriteHelper.GetFace(look), level.ToString("N0", CultureInfo.InvariantCulture), look.IsQel);
+        Show(SpriteHelper.GetFace(look), level.Parted(), look.IsQel);
 
     /// <summary>A hero of whom only his armour or costume is known.</summary>
     public void Show(int portraitId, int level) =>
-        Show(SpriteHelper.GetProfileIcon(portraitId), level.ToString("N0", CultureInfo.InvariantCulture));
+        Show(SpriteHelper.GetProfileIcon(portraitId), level.Parted());
 
     private void Show(Sprite? face, string level, bool isQel = false)
     {

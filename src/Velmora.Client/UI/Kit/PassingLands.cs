@@ -1,10 +1,14 @@
 namespace Velmora.UI;
 
+using Velmora.Art;
 using Velmora.Engine;
 
 /// <summary>Lands side by side; they pass by without end while somebody runs before them.</summary>
 public sealed class PassingLands : Component
 {
+    /// <summary>In widths of a screen.</summary>
+    private float _passed;
+
     /// <summary>Widths of a screen in a second.</summary>
     public float Speed { get; set; } = 0.28f;
 
@@ -23,14 +27,17 @@ public sealed class PassingLands : Component
 
     public required IReadOnlyList<(RectTransform Land, Scenery Scenery)> Lands { get; init; }
 
+    /// <summary>Each land is as wide as its picture, which joins itself at its sides.</summary>
     protected override void OnFrame()
     {
-        foreach (var (land, _) in Lands)
+        var sight = Lands[0].Scenery.Rect.Size.Y * Picture.Width / Picture.Height;
+        var width = Math.Max(1, sight / ((RectTransform)Transform).Size.X);
+        _passed = (_passed + (Speed * Clock.Delta)) % width;
+        for (var i = 0; i < Lands.Count; i++)
         {
-            var left = land.AnchorMin.X - (Speed * Clock.Delta);
-            left += left <= -1 ? Lands.Count : 0;
-            land.AnchorMin = new(left, 0);
-            land.AnchorMax = new(left + 1, 1);
+            var left = (i * width) - _passed;
+            Lands[i].Land.AnchorMin = new(left, 0);
+            Lands[i].Land.AnchorMax = new(left + width, 1);
         }
     }
 }
@@ -43,13 +50,11 @@ public static class PassingLandsExtensions
         return road.With(new PassingLands { Lands = [Land(road, 0), Land(road, 1)] });
     }
 
-    /// <summary>One copy of the land. Every other copy is mirrored, so that their edges meet.</summary>
     private static (RectTransform Land, Scenery Scenery) Land(Box road, int i)
     {
         var land = road.Add("Land", At.Fill(), new ClipRect());
         land.Rect.AnchorMin = new(i, 0);
         land.Rect.AnchorMax = new(i + 1, 1);
-        land.Rect.LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1);
         return (land.Rect, land.Scenery("chapter_01_01", 0));
     }
 }

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Who is first, second and third gets a medal, all others a number, and nobody a dash.</summary>
 public sealed class PlaceMark : Component
@@ -18,7 +18,7 @@ public sealed class PlaceMark : Component
             field = value;
             Medal.Sprite = value is >= 1 and <= 3 ? Assets.Load<Sprite>($"place/medal/{value}") : null;
             Medal.Enabled = Medal.Sprite is not null;
-            Number.Text = Medal.Enabled ? string.Empty : value?.ToString("N0", CultureInfo.InvariantCulture) ?? "-";
+            Number.Text = Medal.Enabled ? string.Empty : value?.Parted() ?? "-";
         }
     }
 }

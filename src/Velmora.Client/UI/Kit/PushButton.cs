@@ -11,7 +11,7 @@ public sealed class PushButton : Button
 
     public required Image Block { get; init; }
 
-    /// <summary>What goes down when it is pressed; more may lie on it.</summary>
+    /// <summary>The part that goes down when the button is pressed, with all that lies on it.</summary>
     public required RectTransform Face { get; init; }
 
     /// <summary>The button with its brass setting, if it has one: what is hidden when there is nothing to press.</summary>

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public static class QuietExtensions
 {
-    /// <summary>For a choice that most players never touch: it sinks into the wood.</summary>
+    /// <summary>Gives a choice that most players never touch a look that does not stand out.</summary>
     public static DropDown Quiet(this DropDown choice)
     {
         choice.SceneObject.Get<Image>()!.Sprite = Assets.Load<Sprite>("ui/hollow/dull");

@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.State;
-using ArenaType = GeneratedApiNamespace.ArenaServiceClient.ArenaType;
+using ArenaType = Velmora.ApiClient.Arena.ArenaType;
 
 /// <summary>Which season runs, and how many fights are left.</summary>
 public sealed class ArenaMenu : MainMenu

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
@@ -39,7 +38,7 @@ public sealed class StakingMenu : MainMenu
             && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
         LevelText.Text = Numbers.Level(states.StakingLevel);
-        StakedQmzText.Text = states.StakedBalance.MajorUnit.ToString("N0", CultureInfo.InvariantCulture);
+        StakedQmzText.Text = states.StakedBalance.MajorUnit.Parted();
         ClaimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
         LevelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
         StakedQmzText.SceneObject.SetActive(LevelTextParent.ActiveSelf);

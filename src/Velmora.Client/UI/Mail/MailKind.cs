@@ -94,7 +94,7 @@ internal sealed record MailKind(
         read();
         var account = States.Instance.AgentState!.Address;
         var gold = ActionRenderHandler.Instance.GoldCurrency;
-        await LocalLayerModifier.ModifyAgentGoldAsync(account, gold * 1);
+        await LocalLayerModifier.ReadAgentGoldAsync(account, gold * 1);
     }
 
     /// <summary>An offer that was taken back: the things are in the bag again.</summary>

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed class MailRewardItemView : Component
 {
@@ -19,7 +19,7 @@ public sealed class MailRewardItemView : Component
         else
         {
             BaseItemView.Show(reward.FavFungibleAssetValue);
-            BaseItemView.Count.Text = reward.Count.ToString("N0", CultureInfo.InvariantCulture);
+            BaseItemView.Count.Text = reward.Count.Parted();
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using MarketService.Response;
 using R3;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -98,7 +98,8 @@ public sealed class BuyView : ShopView
         SearchButton.SetAction(() => Search(InputField.Text));
         ResetButton.SetAction(() => Search(string.Empty));
         InputField.EditEnded.Subscribe(Search).AddTo(this);
-        InputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => InputField.Focus()).AddTo(this); // for another search
+        // The field keeps the focus, so that the next search can be typed at once.
+        InputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => InputField.Focus()).AddTo(this);
         LevelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
         ShowCartButton.SetAction(() => ShowCart(true));
         CartView.Set(BuyCart, HideCart, Drop);

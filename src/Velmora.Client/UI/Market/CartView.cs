@@ -51,7 +51,7 @@ public sealed class CartView : Component
 
         _total = selectedItems.Sum(item => Math.Truncate(item.Product.Price));
         BuyButton.Conditional().Interactable = selectedItems.Count > 0;
-        PriceText.Text = _total.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+        PriceText.Text = _total.Parted();
         PriceText.Colour = Palette.GetColor(selectedItems.Count == 0 || IsEnough ? ColorType.ButtonEnabled : ColorType.ButtonDisabled);
     }
 }

@@ -12,7 +12,7 @@ using Velmora.TableData;
 /// <param name="OnlyWearable">Whether only things count that the hero's level allows.</param>
 internal sealed record GoodsSearch(ItemSubTypeFilter Filter, string Text, bool OnlyWearable)
 {
-    /// <summary>Nothing has this number, so nothing is found.</summary>
+    /// <summary>An id that no item has, so that the market finds nothing.</summary>
     private const int Nothing = -1;
 
     private readonly Regex? _pattern = Read(Text);

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed partial class ItemCountableAndPricePopup
 {
@@ -43,7 +44,7 @@ public sealed partial class ItemCountableAndPricePopup
 
     private static PushButton Step(Box steps, int power)
     {
-        string[] amounts = ["+1", "+10", "+100", "+1,000", "+10,000"];
-        return steps.Button(At.Size(72, 42), Dye.Heather, amounts[power], size: 16);
+        long[] amounts = [1, 10, 100, 1000, 10000];
+        return steps.Button(At.Size(72, 42), Dye.Heather, amounts[power].Signed(), size: 16);
     }
 }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -157,7 +156,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
 
         Write(CountInputField, data.Count);
         Write(PriceInputField, (long)data.Price.Value);
-        UnitPrice.Text = string.Create(CultureInfo.InvariantCulture, $"{L10nManager.Localize("UI_UNITPRICE")}: {data.UnitPrice:#,0.##}");
+        UnitPrice.Text = string.Create(Numbers.Culture, $"{L10nManager.Localize("UI_UNITPRICE")}: {data.UnitPrice:#,0.##}");
         SubmitButton.Conditional().Interactable = ReregisterButton.Conditional().Interactable = data.IsPriceValid && data.IsUnitPriceValid;
         UnitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
     }

@@ -2,8 +2,8 @@ namespace Velmora.UI;
 
 using System.Numerics;
 using Libzarn.Types.Assets;
-using MarketService.Response;
 using Velmora.Action;
+using Velmora.ApiClient.Market;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.State;

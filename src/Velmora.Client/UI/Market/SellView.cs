@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
-using MarketService.Response;
 using R3;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;

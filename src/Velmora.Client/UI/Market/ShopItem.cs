@@ -1,7 +1,7 @@
 namespace Velmora.UI.Model;
 
 using Libzarn.Types.Assets;
-using MarketService.Response;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;

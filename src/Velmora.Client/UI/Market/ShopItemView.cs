@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using ShopItem = Velmora.UI.Model.ShopItem;
 
@@ -36,8 +36,8 @@ public sealed class ShopItemView : Component
 
     /// <summary>The price; for several things, also that of one.</summary>
     internal static string PriceOf(decimal price, decimal quantity) => quantity > 1
-        ? string.Create(CultureInfo.InvariantCulture, $"{price:N0} ({Math.Round(price / quantity, 3):#,0.###})")
-        : price.ToString("N0", CultureInfo.InvariantCulture);
+        ? string.Create(Numbers.Culture, $"{price.Parted()} ({Math.Round(price / quantity, 3):#,0.###})")
+        : price.Parted();
 
     protected override void OnDiscarded() => _watch?.Dispose();
 }

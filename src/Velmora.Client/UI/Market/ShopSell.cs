@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
-using MarketService.Response;
 using R3;
 using Velmora.Action;
+using Velmora.ApiClient.Market;
 using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Market;

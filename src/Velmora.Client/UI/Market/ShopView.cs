@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 using System.Globalization;
-using MarketService.Response;
 using R3;
+using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;

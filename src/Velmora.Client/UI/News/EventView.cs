@@ -22,7 +22,7 @@ public sealed class EventView : Component
 
     public required PushButton NavigationButton { get; init; }
 
-    /// <summary>A picture that leads nowhere.</summary>
+    /// <summary>Shows a picture without a button that leads on.</summary>
     public void Set(Sprite? picture, string caption) => Show(picture, null, caption);
 
     public void Set(EventNoticeData notice, Sprite? instead = null)

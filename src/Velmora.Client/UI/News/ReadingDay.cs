@@ -11,7 +11,7 @@ internal static class ReadingDay
 
     private static readonly RunLocal<Subject<Unit>> Read = new(() => new());
 
-    /// <summary>Something was read today.</summary>
+    /// <summary>Tells that one of the windows was opened, and its day stored.</summary>
     public static Observable<Unit> Changed => Read.Value;
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;

@@ -1,16 +1,14 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Model.Mail;
 
 /// <summary>Messages at the left edge about what has happened elsewhere in the game.</summary>
-public sealed partial class NotificationSystem : SystemWidget
+public sealed partial class NotificationSystem : MessageSystem
 {
     private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = false });
 
-    public required NotificationScroll Scroll { get; init; }
+    private protected override NotificationQueue Messages => Queue.Value;
 
     /// <summary>Can be called from any thread, also before the first window.</summary>
     public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType) =>
@@ -21,16 +19,4 @@ public sealed partial class NotificationSystem : SystemWidget
         Queue.Value.Reserve(new(mailType, message, NotificationCell.NotificationType.Notification), requiredBlockIndex, itemId);
 
     public static void CancelReserve(Guid itemId) => Queue.Value.CancelReserve(itemId);
-
-    public override void Initialize()
-    {
-        Scroll.Queue = Queue.Value;
-        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(Queue.Value.PushDue).AddTo(this);
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        CloseWidget = null;
-    }
 }

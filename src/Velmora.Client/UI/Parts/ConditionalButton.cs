@@ -20,7 +20,7 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
     {
         Normal,
 
-        /// <summary>Something is missing.</summary>
+        /// <summary>The condition does not hold: a press tells why.</summary>
         Conditional,
 
         Disabled,

@@ -50,7 +50,7 @@ public static class Reveal
         while (Clock.Game < end && !Take());
     }
 
-    /// <summary>No window below hears a key that was meant for this.</summary>
+    /// <summary>Whether the player has pressed. The keys are used up, so that no window below hears them.</summary>
     private static bool Take()
     {
         var pressed = Pressed;

@@ -9,6 +9,9 @@ using Velmora.TableData;
 /// <summary>How far the patrol has come, and what a whole round brings.</summary>
 public sealed class PatrolRewardModule : Component
 {
+    /// <summary>More rewards than that are shown smaller.</summary>
+    public const int RewardRoom = 5;
+
     public required RewardRow RewardViews { get; init; }
 
     public required Label PatrolTimeText { get; init; }
@@ -52,7 +55,7 @@ public sealed class PatrolRewardModule : Component
         GaugeUnitText1.Text = (policy.Interval / 2).BlockRangeToTimeSpanString();
         GaugeUnitText2.Text = policy.Interval.BlockRangeToTimeSpanString();
         PatrolRewardSheet.RewardModel[] rewards = [.. policy.Rewards.Where(reward => reward.Count > 0)];
-        foreach (var (cell, reward) in RewardViews.Take(rewards.Length).Zip(rewards))
+        foreach (var (cell, reward) in RewardViews.Take(rewards.Length, RewardRoom).Zip(rewards))
         {
             if (reward.ItemId > 0)
             {

@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>The companion walks his round; what he finds waits at its end.</summary>
+/// <summary>The window of the patrol: how far it has come, and the reward that waits at its end.</summary>
 public sealed partial class PatrolRewardPopup : PopupWidget
 {
     public required Button CloseButton { get; init; }

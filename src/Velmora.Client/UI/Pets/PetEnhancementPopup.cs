@@ -14,7 +14,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
 
-/// <summary>A companion is called, or grows.</summary>
+/// <summary>The window in which a companion is called, or raised to higher levels.</summary>
 public sealed partial class PetEnhancementPopup : PopupWidget
 {
     private PetSheet.Row _pet = null!;

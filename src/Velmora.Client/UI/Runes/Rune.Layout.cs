@@ -8,7 +8,7 @@ public sealed partial class Rune
 
     private const float Cell = 69;
 
-    /// <summary>The stone sinks a little, takes the light, and rises again.</summary>
+    /// <summary>The stone's motions: still, and growing for a moment when the rune is raised.</summary>
     private static readonly AnimatorDefinition Floats = new(new("Idle", 0), new("LevelUp", 0.6f)
     {
         Tracks = [new("Stone", TrackProperty.Scale, new(0, 0.86f), new(0.25f, 1.1f, Ease.OutCubic), new(0.6f, 1))],

@@ -15,7 +15,7 @@ using Velmora.State;
 using Velmora.UI.Model;
 using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
 
-/// <summary>Rune stones are laid on the old slab, and the signs on them grow stronger.</summary>
+/// <summary>The window in which runes are raised with rune stones.</summary>
 public sealed partial class Rune : Widget
 {
     private const int MaxTryCountLimit = 30, FirstRune = 30001, Tutorial = 231000;

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>While the stone eats, somebody keeps the player company. It goes by itself after a few seconds.</summary>
+/// <summary>Shown while the raising of a rune is on its way; closes by itself after a few seconds.</summary>
 public sealed partial class RuneCombineResultScreen : WorkerScreen
 {
     /// <summary>The picture of the rune, over the altar.</summary>

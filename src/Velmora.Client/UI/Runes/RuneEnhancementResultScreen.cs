@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Libzarn.Action;
 using Velmora.Device;
 using Velmora.Engine;
@@ -13,7 +12,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
-/// <summary>What a rune has become.</summary>
+/// <summary>Shows what the raising of a rune has brought.</summary>
 public sealed partial class RuneEnhancementResultScreen : Widget
 {
     /// <summary>A celebration covers the header bar, too.</summary>
@@ -114,10 +113,10 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     /// <summary>Shows the values and their gains; without a level before, all of each value is gain.</summary>
     private void Fill(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? before)
     {
-        CpText.Text = string.Create(CultureInfo.InvariantCulture, $"{now.Cp:N0}");
+        CpText.Text = now.Cp.Parted();
         CpAddText.Text = now.Cp == before?.Cp
             ? string.Empty
-            : string.Create(CultureInfo.InvariantCulture, $"+{now.Cp - (before?.Cp ?? 0):N0}");
+            : $"+{(now.Cp - (before?.Cp ?? 0)).Parted()}";
         for (var i = 0; i < StatObjects.Count; i++)
         {
             StatObjects[i].SetActive(i < now.Stats.Count);

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>All runes together make the hero stronger.</summary>
+/// <summary>Shows the bonus that the levels of all runes give together.</summary>
 public sealed class RuneLevelBonus : Component
 {
     public required Label BonusText { get; init; }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -50,7 +49,7 @@ public sealed class RuneOptionView : Component
     private static void Show(GrowthLine line, string name, string now, string? next) =>
         line.Show(name, now, next == now ? string.Empty : next ?? string.Empty);
 
-    private static string Number(long value) => value.ToString("N0", CultureInfo.InvariantCulture);
+    private static string Number(long value) => value.Parted();
 
     private void Show(RuneOptionSheet.Row.RuneOptionInfo now, RuneOptionSheet.Row.RuneOptionInfo? next)
     {

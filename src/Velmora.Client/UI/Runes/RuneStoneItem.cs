@@ -17,7 +17,7 @@ public static class RuneStoneItem
             var popup = Widget.Find<MaterialNavigationPopup>();
             popup.SetInfo(false);
             popup.Show(
-                Lead, icon, L10nManager.LocalizeRuneName(rune.Id), $"{count:N0}", L10nManager.Localize("UI_RUNE_STONE_USE"),
+                Lead, icon, L10nManager.LocalizeRuneName(rune.Id), count.Parted(), L10nManager.Localize("UI_RUNE_STONE_USE"),
                 L10nManager.Localize("UI_RUNE"));
         });
 

@@ -26,7 +26,7 @@ public sealed partial class SeasonPass
         Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), TakesHits = false };
         foreach (var look in Looks[1..])
         {
-            // Drawn ahead, together with the first sky.
+            // All skies are made with the window, so that a change of the tab need not wait for one.
             page.Add(look.Key, At.Fill(-30), new Cover { Sprite = Assets.Load<Sprite>(look.BackGroundSprite) }).SceneObject
                 .SetActive(false);
         }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using GeneratedApiNamespace.ArenaServiceClient;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
 using Velmora.Engine;

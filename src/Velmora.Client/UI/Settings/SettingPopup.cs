@@ -229,6 +229,6 @@ public sealed partial class SettingPopup : PopupWidget
         };
         question.Show(
             "UI_SETTINGS_DELETE_ACCOUNT_TITLE", "UI_SETTINGS_DELETE_ACCOUNT_DESCRIPTION", "UI_SETTINGS_DELETE_ACCOUNT_BUTTON",
-            "UI_SETTINGS_DELETE_ACCOUNT_CANCEL_BUTTON");
+            "UI_SETTINGS_DELETE_ACCOUNT_CANCEL_BUTTON", isFinal: true);
     }
 }

@@ -20,7 +20,7 @@ using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.ViewData;
 
-/// <summary>What the player has laid by, and the tree that grows from it.</summary>
+/// <summary>The window for savings: their sum, what they bring, and what each level of them gives.</summary>
 public sealed partial class StakingPopup : PopupWidget
 {
     private const int Least = 50, LeastEarned = 100, RewardsOfLevel = 4;
@@ -295,7 +295,7 @@ public sealed partial class StakingPopup : PopupWidget
     }
 
     private static bool TryRead(string text, out BigInteger amount) =>
-        BigInteger.TryParse(text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out amount);
+        BigInteger.TryParse(text, NumberStyles.AllowThousands, Numbers.Culture, out amount);
 
     private void Save()
     {
@@ -309,7 +309,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ($"{amount:N0}", isStaking: true);
+            Find<PaymentPopup>().ShowLackPaymentQMZ(amount.Parted());
         }
         else if (amount > Staked)
         {
@@ -437,5 +437,5 @@ public sealed partial class StakingPopup : PopupWidget
         return all.IsZero ? 0 : (decimal)own / (decimal)all;
     }
 
-    private static string Number(BigInteger value) => value.ToString("N0", CultureInfo.InvariantCulture);
+    private static string Number(BigInteger value) => value.Parted();
 }

@@ -16,7 +16,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
-/// <summary>Dust is given to a bud of the great tree, and what has ripened in it falls out.</summary>
+/// <summary>The window in which dust or QMZ is paid for summons of equipment, runes and costumes.</summary>
 public sealed partial class Summon : Widget
 {
     private const int TutorialDone = 50005;
@@ -40,7 +40,7 @@ public sealed partial class Summon : Widget
 
     public required Button InfoButton { get; init; }
 
-    /// <summary>The well inside the tree; each kind of thing ripens at another height.</summary>
+    /// <summary>The picture behind the window. Each kind of summon has its place at another height of it.</summary>
     public required RectTransform BackgroundRect { get; init; }
 
     public required Image BottomImage { get; init; }
@@ -83,7 +83,7 @@ public sealed partial class Summon : Widget
         Find<SummonProbabilityPopup>().Show(_selected!.SummonResult);
     }
 
-    /// <summary>Main currency is asked for once more; dust is not.</summary>
+    /// <summary>Sends a summon. The player is asked before he pays with QMZ, but not before he pays with dust.</summary>
     public void SummonAction(SummonSheet.Row row, int summonCount)
     {
         if (row.CostQmz > 0 && States.Instance.GoldBalanceState is { Gold: var gold })

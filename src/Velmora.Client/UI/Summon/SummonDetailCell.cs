@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI.Model;
@@ -26,7 +25,7 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
 
     /// <summary>0.0125 is "1.25%"; what never comes is a dash.</summary>
     public static string GetRatioString(float ratio) =>
-        ratio == 0 ? "-" : ((decimal)ratio).ToString("0.####%", CultureInfo.InvariantCulture);
+        ratio == 0 ? "-" : ((decimal)ratio).ToString("0.####%", Numbers.Culture);
 
     public override void UpdateContent(SummonDetail detail) => Show(detail, Context.ContainedCost, () => Context.OnClick.OnNext(detail));
 

@@ -4,7 +4,7 @@ using Velmora.Engine;
 using Velmora.Lookup;
 using Velmora.TableData;
 
-/// <summary>The bud drinks the dust, swells, and bursts. When something great is in it, it takes its time.</summary>
+/// <summary>The animation of a summon: a bud takes in the dust, swells and bursts. It lasts longer when there is a rare result.</summary>
 public sealed class SummonFilm : Component
 {
     private const float Seconds = 1.3f, GreatSeconds = 2.4f;

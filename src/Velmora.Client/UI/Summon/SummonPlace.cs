@@ -2,7 +2,9 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>The well inside the great tree. Only the chambers that one can look into are painted.</summary>
+/// <summary>
+/// The picture behind the window of summons: a chamber for each kind, one above the other. Only those in view are painted.
+/// </summary>
 internal sealed class SummonPlace : Component
 {
     /// <summary>How far one chamber lies above the next.</summary>

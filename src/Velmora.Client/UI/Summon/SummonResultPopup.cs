@@ -7,7 +7,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
-/// <summary>What fell out of the bud: one by one, the best comes last.</summary>
+/// <summary>Shows the results of a summon one after another, the best one last.</summary>
 public sealed partial class SummonResultPopup : PopupWidget
 {
     /// <summary>From this grade on, the bud swells longer.</summary>

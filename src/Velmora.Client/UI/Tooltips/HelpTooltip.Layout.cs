@@ -11,7 +11,7 @@ public sealed partial class HelpTooltip
     {
         var night = page.Add("Background", At.Fill(), new Image { Colour = new(0.06f, 0.04f, 0.12f, 0.62f) });
         var board = night.Panel(At.Center(560, 430));
-        board.With(new Button()); // keeps what touches the panel from the night behind it
+        board.With(new Button()); // otherwise a press on the panel would reach the veil behind it, which closes the window
         var text = board.Parchment(At.Fill(30, 44, 30, 98)).Add("Text", At.Fill(20, 16, 20, 16));
         return new HelpTooltip
         {

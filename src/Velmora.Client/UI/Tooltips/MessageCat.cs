@@ -11,7 +11,7 @@ public sealed class MessageCat : Component
 
     public required SpeechBubble Bubble { get; init; }
 
-    /// <summary>The window for which the pup speaks.</summary>
+    /// <summary>The window on whose behalf the message is shown.</summary>
     public SceneObject? CreatedByThisObject { get; private set; }
 
     public bool IsShown => SceneObject.ActiveSelf;

@@ -198,7 +198,7 @@ public sealed partial class InfiniteTower : Widget
             && _shown == floor)
         {
             ClearCountText.Text =
-                new InfiniteTowerBoardState(list).GetFloorClearCount(floor.Id).ToString("#,0", CultureInfo.InvariantCulture);
+                new InfiniteTowerBoardState(list).GetFloorClearCount(floor.Id).Parted();
         }
     }
 

@@ -34,7 +34,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     protected override void HandOver()
     {
         base.HandOver();
-        if (_flies && !Find<CraftResultPopup>().IsActive()) // it would cross what is to be read there
+        if (_flies && !Find<CraftResultPopup>().IsActive()) // the flying picture would cross the open result
         {
             FlyToBench(ItemView.Icon, ItemView);
         }

@@ -8,7 +8,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 
-/// <summary>The curtain opens on what was made; its gifts are uncovered one after another.</summary>
+/// <summary>Shows what was crafted: first the thing, and then its options one after another.</summary>
 public sealed partial class CombinationResultScreen : ScreenWidget
 {
     public required SceneObject TitleSuccessObject { get; init; }

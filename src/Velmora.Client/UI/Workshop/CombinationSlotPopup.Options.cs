@@ -113,7 +113,7 @@ public sealed partial class CombinationSlotPopup
                 : [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{power ?? "+0%"} / {chance ?? "+0%"}"))]);
 
         static string? Span(int min, int max) =>
-            min == 0 && max == 0 ? null : FormattableString.Invariant($"+({min / 100m:N0}%–{max / 100m:N0}%)");
+            min == 0 && max == 0 ? null : $"+({(min / 100m).Parted()}%–{(max / 100m).Parted()}%)";
     }
 
     private static Gifts Unknown(AttachmentActionResult result)

@@ -45,7 +45,7 @@ public sealed partial class CombinationSlotsPopup
         var working = made.Add("Working", At.Fill());
         var preparing = made.Add("Preparing", At.Fill());
         preparing.Spinner(At.Top(20, 56, 56));
-        working.Image(At.BottomLeft(16, 9, 26, 26), "icon/hourglass");
+        working.Image(At.TopRight(10, 44, 22, 22), "icon/hourglass");
         var mail = Container("WaitReceive");
         var sent = mail.Cell(At.Top(10, Cell, Cell));
         mail.Image(At.Top(56, 36, 36, 32), "icon/mail");
@@ -63,9 +63,9 @@ public sealed partial class CombinationSlotsPopup
             WaitingReceiveItemView = sent,
             ProgressBar = working.Bar(At.Across(125, 13, 14, 14)),
             HasNotificationImage = badge,
-            RequiredTimeText = working.Label(At.BottomRight(14, 10, 80, 24), Look.Caption.At(14.5f).To(Align.MiddleRight)),
+            RequiredTimeText = working.Label(At.Bottom(10, Width - 28, 24), Look.Caption.At(14.5f)),
             ItemNameText = working.Label(At.Across(84, 38, 10, 10), Look.Heading.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }),
-            HourglassCountText = working.Label(At.BottomLeft(44, 10, 40, 24), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
+            HourglassCountText = working.Label(At.TopRight(4, 65, 34, 18), Look.Caption.At(13)),
             PreparingText = preparing.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
             WaitingReceiveText = mail.Label(At.Fill(10, 98, 10, 8), Look.Quiet.At(14).To(Align.TopCenter) with { Wraps = true }),
             LockContainer = Lock(root),

@@ -253,7 +253,7 @@ public sealed partial class Craft : Widget
         if (_isTutorial)
         {
             _isTutorial = false;
-            Forge(view, recipe, null);
+            MakePiece(view, recipe, null);
             return;
         }
 
@@ -267,10 +267,10 @@ public sealed partial class Craft : Widget
             new(
                 recipe.RecipeId, recipe.SubRecipeId ?? 0, Currencies.Crystal * crystal, least,
                 least + (way?.Options.Sum(option => option.RequiredBlockIndex) ?? 0)),
-            pet => Forge(view, recipe, pet));
+            pet => MakePiece(view, recipe, pet));
     }
 
-    private void Forge(SubRecipeView view, RecipeInfo recipe, int? petId)
+    private void MakePiece(SubRecipeView view, RecipeInfo recipe, int? petId)
     {
         recipe = recipe with { ReplacedMaterials = SubRecipeView.GetReplacedMaterials(recipe.Materials) }; // the bag may have changed
         if (!CanBegin(view, recipe, checkSlot: true, out var slot))
@@ -302,7 +302,7 @@ public sealed partial class Craft : Widget
             }
             else
             {
-                Forge(view, recipe, petId); // the price has changed, so the player is asked again
+                MakePiece(view, recipe, petId); // the price has changed, so the player is asked again
             }
         }
     }
@@ -332,7 +332,7 @@ public sealed partial class Craft : Widget
     {
         if (RxProps.EventScheduleRowForRecipe.Value is not { } schedule)
         {
-            // The event has just ended.
+            // The event has ended while its recipe was open.
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert);
         }
         else if (CanBegin(EventMaterialSubRecipeView, recipe, checkSlot: false, out _))

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Model.Item;
 
-/// <summary>A piece that nobody else has, in short.</summary>
+/// <summary>Shows a finished piece of the player's own design, in short.</summary>
 public sealed partial class CustomCraftResultPopup : PopupWidget
 {
     public required CustomCraftResultView View { get; init; }

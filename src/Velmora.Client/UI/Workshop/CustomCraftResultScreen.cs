@@ -4,7 +4,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Model.Item;
 
-/// <summary>A piece that nobody else has.</summary>
+/// <summary>Shows a finished piece of the player's own design.</summary>
 public sealed partial class CustomCraftResultScreen : ScreenWidget
 {
     public required CustomCraftResultView View { get; init; }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -41,7 +40,7 @@ public sealed class RecipeOptionView : Component
             line.OptionText.Text = !isSkill ? row.OptionRowToString(chance, showRatio: false)
                 : tables.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill.GetLocalizedName()
                 : string.Empty;
-            line.PercentText.Text = isSkill || i > 0 ? chance.ToString("0%", CultureInfo.InvariantCulture) : string.Empty;
+            line.PercentText.Text = isSkill || i > 0 ? chance.ToString("0%", Numbers.Culture) : string.Empty;
             line.PercentageSlider.Value = (float)chance;
             line.TooltipButton?.SetAction(() => SkillTooltip?.PointAt(line.TooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
         }
@@ -52,7 +51,7 @@ public sealed class RecipeOptionView : Component
             GreatSuccessRateText.SceneObject.SetActive(true);
             GreatSuccessRateText.Text = rate == 0
                 ? "-"
-                : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", CultureInfo.InvariantCulture));
+                : L10nManager.Localize("UI_COMBINATION_GREAT_SUCCESS_RATE_FORMAT", rate.ToString("0.0%", Numbers.Culture));
         }
     }
 

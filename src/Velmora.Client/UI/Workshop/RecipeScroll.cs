@@ -237,7 +237,7 @@ public sealed class RecipeScroll : Component
         if (RxProps.EventScheduleRowForRecipe.Value is { } schedule)
         {
             string DayOf(long block) =>
-                block.BlockIndexToDateTimeString(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now, "M/d");
+                Numbers.Date(block.BlockIndexToDateTime(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now));
             EventTab.BlocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
             EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
         }

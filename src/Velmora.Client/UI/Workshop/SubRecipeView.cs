@@ -94,7 +94,7 @@ public sealed class SubRecipeView : Component
     /// <summary>The sub-recipes of one recipe.</summary>
     public sealed record RecipeTabGroup(SceneObject ToggleGroup, IReadOnlyList<WordTab> RecipeTabs);
 
-    /// <summary>Every craft strikes a spark; enough of them make the next one perfect.</summary>
+    /// <summary>The hammer points of a recipe: each craft gives some, and a full bar pays for a craft that surely gives a skill.</summary>
     /// <param name="IncreasePointImage">Where the next craft leads.</param>
     public sealed record HammerPointView(
         SceneObject ParentObject,

@@ -13,7 +13,7 @@ using Velmora.Model.Skill;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
-/// <summary>The hammer is charged: the next piece surely has a skill.</summary>
+/// <summary>The window for a craft that is paid with hammer points and surely gives a skill.</summary>
 public sealed partial class SuperCraftPopup : PopupWidget
 {
     private ConditionalCostButton _craft = null!;

@@ -7,7 +7,7 @@ public abstract class WorkerScreen : VisitorScreen
 {
     public required SpeechBubble SpeechBubble { get; init; }
 
-    /// <summary>Over all strokes of the hammer.</summary>
+    /// <summary>The middle clip repeats for as long as the worker stays.</summary>
     protected override Visit Visit => new(Come: "Appear", Stay: "Loop", Go: "Disappear");
 
     protected override void Say(string quote)

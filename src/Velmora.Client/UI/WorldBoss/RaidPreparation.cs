@@ -151,7 +151,7 @@ public sealed partial class RaidPreparation : FightPreparation
         var fee = GetEntranceFee();
         CurrencyContainer.SetActive(isAwake);
         CrystalContainer.SetActive(Raider is null && fee > 0);
-        CrystalText.Text = $"{fee:N0}";
+        CrystalText.Text = fee.Parted();
         TicketText.Text = "1";
         CrystalText.Colour = Palette.GetColor(
             States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);

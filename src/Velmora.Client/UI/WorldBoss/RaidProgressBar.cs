@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>The waves of a raid; each wave that is won lights a star.</summary>
 public sealed class RaidProgressBar : Component
@@ -42,7 +43,7 @@ public sealed class RaidProgressBar : Component
 
     public void UpdateScore(long score)
     {
-        ScoreText.Text = $"{score:N0}";
+        ScoreText.Text = score.Parted();
         Grade.ShowGrade(WorldBossLook.RankOf(_bossId, score));
     }
 

@@ -16,8 +16,8 @@ public sealed class WorldBossBattleRewardItem : Component
     public void Set((int Min, int Max) runes, int crystal, int circles)
     {
         Show(RuneItem, runes.Max, Numbers.Range(runes.Min, runes.Max));
-        Show(CrystalItem, crystal, $"{crystal:N0}");
-        Show(MaterialItem, circles, $"{circles:N0}");
+        Show(CrystalItem, crystal, crystal.Parted());
+        Show(MaterialItem, circles, circles.Parted());
     }
 
     private static void Show(LabelledPart prize, int count, string text)

@@ -54,7 +54,7 @@ public sealed class WorldBossGradeReward : Component
         }
 
         Gauge.Value = GaugeOf(boss, best, rank, Items.Count);
-        MyBestRecordText.Text = $"{best:N0}";
+        MyBestRecordText.Text = best.Parted();
         ClaimButton.Interactable = paid < rank;
         ClaimButton.Text = isClaiming ? string.Empty : L10nManager.Localize("UI_CLAIM_REWARD");
         LoadingIndicator.SceneObject.SetActive(isClaiming);

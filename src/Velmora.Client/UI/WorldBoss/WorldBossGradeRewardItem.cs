@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed class WorldBossGradeRewardItem : Component
 {
@@ -20,9 +21,9 @@ public sealed class WorldBossGradeRewardItem : Component
 
     public void Set(long score, int runeCount, int crystalCount, int circleCount)
     {
-        ScoreText.Text = $"{score:N0}";
-        RuneCountText.Text = $"{runeCount:N0}";
-        CrystalCountText.Text = $"{crystalCount:N0}";
-        CircleCountText.Text = $"{circleCount:N0}";
+        ScoreText.Text = score.Parted();
+        RuneCountText.Text = runeCount.Parted();
+        CrystalCountText.Text = crystalCount.Parted();
+        CircleCountText.Text = circleCount.Parted();
     }
 }

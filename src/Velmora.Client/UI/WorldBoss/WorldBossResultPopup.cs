@@ -4,6 +4,7 @@ using Velmora.ApiClient.SeasonPass;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 
 /// <summary>What a fight with the great beast was worth: one letter, one number, and what fell from it.</summary>
 public sealed partial class WorldBossResultPopup : PopupWidget
@@ -31,7 +32,7 @@ public sealed partial class WorldBossResultPopup : PopupWidget
     public void Show(RaidFight fight)
     {
         AudioController.Instance.PlayMusic(MusicCode.WorldBossBattleResult);
-        ScoreText.Text = $"{fight.DamageDealt:N0}";
+        ScoreText.Text = fight.DamageDealt.Parted();
         Grade.ShowGradeOrFace(fight.BossId, fight.DamageDealt);
         SeasonBestObject.SetActive(fight.IsNewRecord);
         PracticeText.SetActive(fight.IsPractice);

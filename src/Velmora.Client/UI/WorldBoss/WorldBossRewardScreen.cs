@@ -31,7 +31,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     {
         var crystal = gains.Where(IsCrystal).Aggregate(BigInteger.Zero, (sum, gain) => sum + gain.Count);
         TitleText.Text = L10nManager.Localize(title);
-        CrystalCountText.Text = $"{crystal:N0}";
+        CrystalCountText.Text = crystal.Parted();
         CrystalCountText.Whole.SetActive(crystal > 0);
         Runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
         _closed += closed; // callers of rewards that were still open are told too
@@ -57,7 +57,7 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         {
             if (CanHandleInputEvent)
             {
-                Close(); // not while the window still comes
+                Close(); // a press while the window still opens does not count
             }
         });
     }

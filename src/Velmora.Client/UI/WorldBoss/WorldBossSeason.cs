@@ -75,8 +75,8 @@ public sealed class WorldBossSeason : Component
         MyRankContainer.SetActive(raider is not null);
         if (raider is not null)
         {
-            MyTotalScoreText.Text = $"{raider.TotalScore:N0}";
-            MyBestRecordText.Text = $"{raider.HighScore:N0}";
+            MyTotalScoreText.Text = raider.TotalScore.Parted();
+            MyBestRecordText.Text = raider.HighScore.Parted();
             LastUpdatedText.Text = L10nManager.Localize(
                 "UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToTimeSpanString());
             Grade.ShowGradeOrFace(bossId, raider.HighScore);

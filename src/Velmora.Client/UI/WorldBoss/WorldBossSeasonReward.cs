@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using System.Numerics;
 using R3;
 using Velmora.Dispatch;
@@ -36,8 +35,8 @@ public sealed class WorldBossSeasonReward : Component
         var mine = raider?.TotalScore ?? 0;
         var all = boss?.TotalDamage ?? 0;
         var share = all > 0 ? (decimal)mine / (decimal)all : 0;
-        WorldBossTotalDamageText.Text = $"{all:N0}";
-        UserTotalDamageText.Text = string.Create(CultureInfo.InvariantCulture, $"{mine:N0} ({share * 100:0.####}%)");
+        WorldBossTotalDamageText.Text = all.Parted();
+        UserTotalDamageText.Text = string.Create(Numbers.Culture, $"{mine.Parted()} ({share * 100:0.####}%)");
         Show(RewardItem, 1);
         Show(RewardItems, share);
         LoadingIndicator.SceneObject.SetActive(Claiming.Value);

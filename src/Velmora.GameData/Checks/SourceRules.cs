@@ -1,0 +1,50 @@
+namespace Velmora.GameData.Checks;
+
+/// <summary>Whatever players are shown, they can get.</summary>
+internal static class SourceRules
+{
+    private const string NeverByStage = "999";
+
+    /// <summary>The columns that name what a table gives, without their numbers.</summary>
+    private static readonly (string Sheet, string Column)[] Givers =
+    [
+        ("CreateAvatarItemSheet", "ItemId"), ("StageSheet", "ItemId"), ("EventDungeonStageSheet", "ItemId"),
+        ("InfiniteTowerFloorSheet", "ItemRewardId"), ("AdventureBossFloorSheet", "ItemId"), ("AdventureBossFloorFirstRewardSheet", "ItemId"),
+        ("AdventureBossContributionRewardSheet", "ItemId"), ("AdventureBossWantedRewardSheet", "ItemId"),
+        ("AdventureBossWantedRewardSheet", "FixedItemId"), ("WorldBossContributionRewardSheet", "ItemId"), ("ArenaSheet", "MedalId"),
+        ("QuestItemRewardSheet", "ItemId"), ("PatrolRewardSheet", "ItemId"), ("ClaimableGiftsSheet", "itemId"),
+        ("StakeRegularFixedRewardSheet", "ItemId"), ("CrystalEquipmentGrindingSheet", "MaterialId"), ("CostumeSummonSheet", "RecipeId"),
+        ("ConsumableItemRecipeSheet", "ResultConsumableItemId"), ("EventConsumableItemRecipeSheet", "ResultConsumableItemId"),
+        ("EventMaterialItemRecipeSheet", "ResultMaterialItemId"), ("CustomEquipmentCraftRelationshipSheet", "WeaponItemId"),
+        ("CustomEquipmentCraftRelationshipSheet", "ArmorItemId"), ("CustomEquipmentCraftRelationshipSheet", "BeltItemId"),
+        ("CustomEquipmentCraftRelationshipSheet", "NecklaceItemId"), ("CustomEquipmentCraftRelationshipSheet", "RingItemId"),
+    ];
+
+    /// <summary>What a hero is born with, and two names that the client knows and never shows as something to have.</summary>
+    private static readonly string[] Others = ["10100000", "10200000", "500001", "600206"];
+
+    private static readonly string[] Looks = ["HairCostume", "EarCostume", "EyeCostume", "TailCostume"];
+
+    public static IEnumerable<Finding> Items(TableSet tables)
+    {
+        var summoned = Given(tables, "EquipmentSummonSheet", "RecipeId").ToHashSet();
+        var recipes = tables["EquipmentItemRecipeSheet"];
+        var stage = recipes.IndexOf("UnlockStage");
+        var price = recipes.IndexOf("CRYSTAL");
+        HashSet<string> given =
+        [
+            .. Givers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), .. Others,
+            .. recipes.Rows.Where(row => row[stage] != NeverByStage || row[price] == "0" || summoned.Contains(row[0])).Select(row => row[1]),
+        ];
+        return from name in new[] { "EquipmentItemSheet", "CostumeItemSheet", "ConsumableItemSheet", "MaterialItemSheet" }
+               from line in tables[name].Lines()
+               where !given.Contains(line.Cells[0]) && !Looks.Contains(line.Cells[1])
+               select tables[name].At(line.Row, "Id", $"nothing gives {line.Cells[0]}");
+    }
+
+    private static IEnumerable<string> Given(TableSet tables, string sheet, string column) =>
+        from row in tables[sheet].Rows
+        from i in Enumerable.Range(0, row.Length)
+        where tables[sheet].Schema.ColumnAt(i)?.Name.TrimEnd([.. "0123456789"]) == column
+        select row[i];
+}
