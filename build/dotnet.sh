@@ -1,5 +1,5 @@
-# Sourced by ./play and build/setup.sh, which may have put an SDK into the home folder.
+# Sourced by ./play and build/setup.sh: an SDK in the home folder counts, whoever has put it there.
 has_sdk() { command -v dotnet >/dev/null && dotnet --list-sdks | grep -q '^10\.'; }
-if [ -e "$HOME/.dotnet/velmora" ]; then
+if [ -x "$HOME/.dotnet/dotnet" ] && compgen -G "$HOME/.dotnet/sdk/10.*" >/dev/null; then
     export DOTNET_ROOT="$HOME/.dotnet" PATH="$HOME/.dotnet:$PATH"
 fi

@@ -14,11 +14,11 @@ as_root() { if [ "$(id -u)" = 0 ]; then "$@"; else sudo "$@"; fi; }
 fetch_sdk() {
     local machine sum
     case "$(uname -sm)" in
-        "Linux x86_64") machine=x64 sum=f78dbac30c9af2230d67ff5c224de3a5dbf63f8a78d1c206594dedb80e6909d2cc8a9d865d5105c72c2fd2aa266fc0c6c77dedac60408cbccf272b116bd11b07 ;;
-        "Linux aarch64") machine=arm64 sum=24fc2b105ab8484c34213ef57ac4e6a36a6593241f0ebc6cf0a40ec2f5fea2d76de85c4b87b2a53814d194e32ec1288dd5053cd6f52768d79cd0ac948cbf84ea ;;
+        "Linux x86_64") machine=x64 sum=577d0eb17fec33d029104c5c63a1ab0accc3e28776274abef2218dbac5af18d2109b5406d26b31d76f5c245215e3ba0926a94c20246c672c41847c9e1eb1dc50 ;;
+        "Linux aarch64") machine=arm64 sum=3533a3869da219cac45c567aadac3d8e96cdf1c6a04fe1c1d5fdeefea5d45af8424488f0144730d11b4a751f7ad546fb11e4c2b2725cd8401efee726711f8f11 ;;
         *) return 1 ;;
     esac
-    local from=${VELMORA_SDK_URL:-https://builds.dotnet.microsoft.com/dotnet/Sdk/10.0.100/dotnet-sdk-10.0.100-linux-$machine.tar.gz}
+    local from=${VELMORA_SDK_URL:-https://builds.dotnet.microsoft.com/dotnet/Sdk/10.0.404/dotnet-sdk-10.0.404-linux-$machine.tar.gz}
     sum=${VELMORA_SDK_SHA512:-$sum}
     local archive
     archive=$(mktemp)
@@ -32,7 +32,7 @@ fetch_sdk() {
         echo "What came from $from is not the SDK that was expected; nothing of it was unpacked." >&2
         return 1
     fi
-    mkdir -p "$HOME/.dotnet" && tar -xzf "$archive" -C "$HOME/.dotnet" && touch "$HOME/.dotnet/velmora"
+    mkdir -p "$HOME/.dotnet" && tar -xzf "$archive" -C "$HOME/.dotnet"
     rm -f "$archive"
     source "$(dirname "${BASH_SOURCE[0]}")/dotnet.sh"
     has_sdk

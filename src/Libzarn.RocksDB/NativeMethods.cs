@@ -68,17 +68,20 @@ internal static partial class NativeMethods
 
     [LibraryImport(RocksDB, StringMarshalling = StringMarshalling.Utf8)]
     internal static partial nint rocksdb_open_column_families(
-        nint options, string path, int count, string[] families, nint[] familyOptions, nint[] familyHandles, ref nint error);
+        nint options, string path, int count, string[] families, nint[] familyOptions, [Out] nint[] familyHandles, ref nint error);
 
     [LibraryImport(RocksDB, StringMarshalling = StringMarshalling.Utf8)]
     internal static partial nint rocksdb_open_for_read_only_column_families(
-        nint options, string path, int count, string[] families, nint[] familyOptions, nint[] familyHandles, byte failsIfThereIsAJournal,
-        ref nint error);
+        nint options, string path, int count, string[] families, nint[] familyOptions, [Out] nint[] familyHandles,
+        byte failsIfThereIsAJournal, ref nint error);
 
     [LibraryImport(RocksDB, StringMarshalling = StringMarshalling.Utf8)]
     internal static partial nint rocksdb_open_as_secondary_column_families(
-        nint options, string path, string ownPath, int count, string[] families, nint[] familyOptions, nint[] familyHandles,
+        nint options, string path, string ownPath, int count, string[] families, nint[] familyOptions, [Out] nint[] familyHandles,
         ref nint error);
+
+    [LibraryImport(RocksDB, StringMarshalling = StringMarshalling.Utf8)]
+    internal static partial void rocksdb_repair_db(nint options, string path, ref nint error);
 
     [LibraryImport(RocksDB)]
     internal static partial void rocksdb_close(nint database);

@@ -29,7 +29,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         {
             return Open(path, _options with { FailsOnDamagedJournal = true });
         }
-        catch (RocksDbException e) when (e.Message.StartsWith("Corruption", StringComparison.Ordinal))
+        catch (RocksDbException e) when (e.IsDamage)
         {
             File.WriteAllText(Path.Combine(path, RocksDBStore.DamageNote), e.Message);
             return Open(path, _options);

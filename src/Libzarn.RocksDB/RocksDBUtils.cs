@@ -1,19 +1,100 @@
 namespace Libzarn.RocksDBStore;
 
+using System.Buffers.Binary;
+using Serilog;
+
 public static class RocksDBUtils
 {
-    /// <summary>A database must be opened with all the column families that it has; without names, it has but the default one.</summary>
+    /// <summary>
+    /// A database must be opened with all the column families that it has; without names, it has but the default one. When only the
+    /// list of its files is damaged, it is repaired, and a copy of what it was stays beside it.
+    /// </summary>
     public static RocksDb OpenRocksDb(
         DbOptions options, string dbPath, string[]? columnFamilies = null, RocksDBInstanceType type = RocksDBInstanceType.Primary)
     {
         Directory.CreateDirectory(dbPath);
-        columnFamilies ??= [RocksDb.DefaultFamily];
-        return type switch
+        var families = columnFamilies ?? [RocksDb.DefaultFamily];
+        switch (type)
         {
-            RocksDBInstanceType.Primary or RocksDBInstanceType.ReadOnly => RocksDb.Open(options, dbPath, columnFamilies, type),
-            RocksDBInstanceType.Secondary => RocksDb.Open(options, dbPath, columnFamilies, type, CreateSecondaryPath(dbPath)),
-            _ => throw new ArgumentOutOfRangeException(nameof(type)),
-        };
+            case RocksDBInstanceType.ReadOnly:
+                return RocksDb.Open(options, dbPath, families, type);
+            case RocksDBInstanceType.Secondary:
+                return RocksDb.Open(options, dbPath, families, type, CreateSecondaryPath(dbPath));
+            case not RocksDBInstanceType.Primary:
+                throw new ArgumentOutOfRangeException(nameof(type));
+        }
+
+        try
+        {
+            return IsListCutShort(dbPath)
+                ? throw new RocksDbException("Corruption: the list of files is cut short.")
+                : RocksDb.Open(options, dbPath, families, type);
+        }
+        catch (RocksDbException e)
+            when (e.IsDamage && !options.FailsOnDamagedJournal && !e.Message.Contains(".sst", StringComparison.Ordinal))
+        {
+            Log.Error(e, "{Path} is damaged and is repaired", dbPath);
+            Repair(options, dbPath, copy: $"{dbPath}.damaged");
+            return RocksDb.Open(options, dbPath, columnFamilies ?? RocksDb.ListColumnFamilies(options, dbPath), type);
+        }
+    }
+
+    /// <summary>
+    /// Whether the last record of the list of files is not whole. RocksDB passes over it, and deletes the tables that only it names.
+    /// </summary>
+    private static bool IsListCutShort(string path)
+    {
+        const int blockSize = 32 << 10, headerSize = 7;
+        var current = Path.Combine(path, "CURRENT");
+        if (!File.Exists(current) || Path.Combine(path, File.ReadAllText(current).TrimEnd()) is var list && !File.Exists(list))
+        {
+            return false; // there is no database yet, or opening it will say what is wrong
+        }
+
+        var bytes = File.ReadAllBytes(list);
+        var end = 0;
+        while (end < bytes.Length)
+        {
+            var left = blockSize - (end % blockSize);
+            end += left < headerSize ? left // too little for a record
+                : end + headerSize > bytes.Length ? headerSize
+                : headerSize + BinaryPrimitives.ReadUInt16LittleEndian(bytes.AsSpan(end + 4));
+        }
+
+        return end > bytes.Length;
+    }
+
+    /// <summary>
+    /// A repair leaves out each table that it cannot read. That would pass for all there was, so then the database is again what it was.
+    /// </summary>
+    private static void Repair(DbOptions options, string path, string copy)
+    {
+        if (Directory.Exists(copy))
+        {
+            Directory.Delete(copy, recursive: true);
+        }
+
+        Directory.CreateDirectory(copy);
+        foreach (var file in Directory.GetFiles(path))
+        {
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+
+        try
+        {
+            RocksDb.Repair(options, path);
+            if (Directory.GetFiles(path, "*.sst", SearchOption.AllDirectories).FirstOrDefault(file => Path.GetDirectoryName(file) != path)
+                is { } lost)
+            {
+                throw new RocksDbException($"Corruption: {lost} cannot be read.");
+            }
+        }
+        catch (RocksDbException)
+        {
+            Directory.Delete(path, recursive: true);
+            Directory.Move(copy, path);
+            throw;
+        }
     }
 
     private static string CreateSecondaryPath(string dbPath)

@@ -155,6 +155,15 @@ public sealed class RocksDb : IDisposable
         rocksdb_close(database);
     }
 
+    /// <summary>Lists a closed database's files anew, and leaves out what cannot be read.</summary>
+    internal static void Repair(DbOptions options, string path) => options.Use(native =>
+    {
+        nint error = 0;
+        rocksdb_repair_db(native, path, ref error);
+        ThrowIf(error);
+        return true;
+    });
+
     /// <param name="options">For the database and each of its families.</param>
     /// <param name="path">The database's folder.</param>
     /// <param name="families">All that the database has.</param>

@@ -2,6 +2,7 @@ using System.CommandLine;
 using System.CommandLine.Invocation;
 using Velmora;
 using Velmora.Engine;
+using Velmora.Rpc;
 
 var saveFrame = new Option<string?>("--save-frame")
 {
@@ -30,6 +31,7 @@ foreach (var option in CommandLineParser.Options)
 
 command.SetAction(parsed =>
 {
+    DirectLine.Install();
     try
     {
         if (parsed.GetValue(saveFrame) is { } file)
@@ -44,6 +46,11 @@ command.SetAction(parsed =>
     catch (Exception e) when (e is NoWindowException or IOException or UnauthorizedAccessException)
     {
         ConsoleLog.WriteLine(e.Message); // the player can do something about it
+        if (parsed.GetValue(saveFrame) is null)
+        {
+            WindowHost.Tell("Velmora", e.Message); // started from an icon, the program has no console
+        }
+
         return 1;
     }
 });

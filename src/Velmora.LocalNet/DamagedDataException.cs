@@ -13,8 +13,7 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     /// <summary>Only what proves it: a full disk, too few file handles or a missing right say nothing about the data.</summary>
     internal static bool IsDamage(Exception e) => e switch
     {
-        RocksDbException => e.Message.StartsWith("Corruption", StringComparison.Ordinal)
-            || e.Message.Contains("MANIFEST", StringComparison.Ordinal) && e.Message.Contains("No such file", StringComparison.Ordinal),
+        RocksDbException database => database.IsDamage,
         InvalidTrieNodeException { InnerException: { } cause } => IsDamage(cause),
         DecodingException or MissingTrieNodeException or InvalidDataException or InvalidBlockException => true,
         _ => false,

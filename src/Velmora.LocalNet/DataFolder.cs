@@ -21,6 +21,8 @@ internal sealed class DataFolder : IDisposable
     /// <summary>Each start begins new ones, in a dozen databases.</summary>
     private const int KeptLogs = 2;
 
+    private const string AddressFile = "addresses.json";
+
     private static readonly Codec Codec = new();
 
     /// <summary>The newest states stay in memory until so many bytes of them go into a table, and are read again at each start.</summary>
@@ -77,7 +79,7 @@ internal sealed class DataFolder : IDisposable
         Genesis = genesis;
         if (_claim is not null)
         {
-            OwnFile.Write(Path.Combine(_claim.Folder, "addresses.json"), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
+            OwnFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
             OwnFile.Write(Path.Combine(_claim.Folder, "genesis-block"), Codec.Encode(genesis.MarshalBlock()));
         }
     }
@@ -111,7 +113,9 @@ internal sealed class DataFolder : IDisposable
             {
                 var genesis = store.GetBlock(store.IndexBlockHash(id, 0)!.Value)
                     ?? throw new InvalidDataException("The chain has lost its first block.");
-                if ((genesis.Miner, genesis.Transactions[0].Signer) != (keys[Role.Node].Address, keys[Role.Operator].Address))
+                var addresses = ReadAddresses(Path.Combine(claim.Folder, AddressFile));
+                if ((genesis.Miner, genesis.Transactions[0].Signer) != (keys[Role.Node].Address, keys[Role.Operator].Address)
+                    || addresses.Any(known => keys[known.Key].Address != known.Value))
                 {
                     throw new InvalidDataException("keys.json holds other keys than the chain began with.");
                 }
@@ -206,6 +210,20 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>Whose keys the chain was last opened with. Nothing where that cannot be read: each start writes it anew.</summary>
+    private static Dictionary<Role, Address> ReadAddresses(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllText(path))! : [];
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or FormatException)
+        {
+            Log.Information(e, "{File} cannot be read", path);
+            return [];
+        }
+    }
+
     /// <summary>Made at the first run, and readable by their owner only.</summary>
     private static RoleKeys ReadOrMakeKeys(string path, bool isNew)
     {
@@ -224,7 +242,7 @@ internal sealed class DataFolder : IDisposable
 
         if (!isNew)
         {
-            throw new FileNotFoundException($"{path} is missing, and without its keys nobody can go on with the chain.");
+            throw new InvalidDataException($"{path} is missing, and without its keys nobody can go on with the chain.");
         }
 
         var keys = RoleKeys.Make();

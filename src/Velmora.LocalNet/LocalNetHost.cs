@@ -71,7 +71,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         new
         {
             http = HttpBase, grpc = GrpcBase, zarnId = ZarnId, genesisHash = Chain.Genesis.Hash.ToString(),
-            secondsPerBlock = Options.BlockInterval?.TotalSeconds,
+            secondsPerBlock = Options.BlockInterval?.TotalSeconds, endsWithGame = Options.ParentPipe,
         });
 
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)

@@ -3,10 +3,12 @@ using Libzarn.RocksDBStore;
 using Serilog;
 using Velmora.Blockchain;
 using Velmora.LocalNet;
+using Velmora.Rpc;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 Log.Logger = new LoggerConfiguration().MinimumLevel.Error().WriteTo.Sink(new ErrorOutput()).CreateLogger();
 NativeCrypto.Install();
+DirectLine.Install();
 return await LocalNetOptions.Command(async (options, cancellation) =>
 {
     // The client that started us keeps our standard input open for as long as it lives.
@@ -27,6 +29,12 @@ return await LocalNetOptions.Command(async (options, cancellation) =>
             if (options.Reset)
             {
                 Console.Error.WriteLine(e.Message);
+                return 1;
+            }
+
+            if (e.Greeting is not null && !options.IsAt(e.Greeting))
+            {
+                Console.Error.WriteLine($"{e.Message} It listens at other ports: close the game first, or whatever else has started it.");
                 return 1;
             }
 

@@ -7,6 +7,7 @@ using Velmora.GameData;
 using Velmora.GameData.Checks;
 using Velmora.GameData.Schema;
 using Velmora.LocalNet.Node;
+using Velmora.LocalNet.Services;
 using Velmora.Module;
 using Velmora.Network;
 
@@ -16,7 +17,7 @@ internal static class Tables
     /// <summary>Has the operator patch whatever differs. Each patch is one transaction, and a block holds only so many.</summary>
     public static void PatchChanged(NodeChain node, IReadOnlyDictionary<string, string> shipped)
     {
-        var world = node.Chain.GetNextWorldState()!;
+        var world = node.Chain.Now();
         PatchTableSheetCompressed[] patches =
         [
             .. shipped

@@ -52,6 +52,8 @@ public sealed partial class Agent : Component, IAgent
 
     public Subject<BlockHash> BlockTipHashSubject { get; } = new();
 
+    public BlockHash? GenesisHash => Chain.Genesis.Hash;
+
     public BlockHash BlockTipHash { get; private set; }
 
     public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }

@@ -1,5 +1,8 @@
 namespace Velmora.Journeys;
 
+using Libzarn.Crypto;
+using Velmora.Blockchain;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Module;
 using Velmora.State;
@@ -79,6 +82,31 @@ public class AccountTests
         player.Press<IntroScreen>(intro => intro.StartButton);
         player.Until<Synopsis>();
         Assert.Equal(mine, player.Game.Agent.Address);
+    });
+
+    /// <summary>The portal knows the device by an account whose key is lost; the one that takes its place has no patron here yet.</summary>
+    [Fact]
+    public Task Without_his_key_the_player_comes_in_with_that_of_another_computer() => TestPlayer.PlayFromTitle((_, player) =>
+    {
+        player.EnterLobby();
+        Array.ForEach(Directory.GetFiles(player.KeyStore, "UTC--*"), File.Delete);
+        PrivateKey other = new();
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Until(() => player.Until<IntroScreen>().AccountPopup.ActiveInTree);
+        player.Press<IntroScreen>(
+            intro => intro.AccountInfoScroll.SceneObject.GetAllInChildren<ZarnAccountInfoCell>().First().ImportKeyButton);
+        player.Type<IntroScreen>(intro => intro.KeyImport.PathField, other.ToHexWithZeroPaddings());
+        player.Host.Key(Key.Return);
+        player.Until<Synopsis>();
+        Assert.Equal(other.Address, player.Game.Agent.Address);
+
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        player.Press<IntroScreen>(intro => intro.StartButton);
+        player.Until<Synopsis>();
+        Assert.Equal(other.Address, player.Game.Agent.Address);
     });
 
     /// <summary>What was sent is on its way, whoever is there to hear of it.</summary>

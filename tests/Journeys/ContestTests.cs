@@ -259,7 +259,7 @@ public class ContestTests
         Run(more);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set(DialogPopup.GetPlayerPrefsKey(address, 1), 1);
-        preferences.Set("Tutorial_Check_Point_0", -clearedStage);
+        preferences.Set(TutorialController.KeyOf(0), -clearedStage);
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);

@@ -17,6 +17,7 @@ public class LocalNetworkTests
         using HttpClient web = new() { BaseAddress = await network.Address };
         Assert.Equal(1, network.Progress, 0.5);
         Assert.Equal(3, network.SecondsPerBlock);
+        Assert.True(network.EndsWithGame);
         Assert.Contains(
             "\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken),
             StringComparison.Ordinal);
@@ -55,6 +56,17 @@ public class LocalNetworkTests
         Assert.Equal([HttpStatusCode.ServiceUnavailable, HttpStatusCode.OK], heard);
     }
 
+    /// <summary>Whoever closes his game is not told that time stands still then.</summary>
+    [Fact]
+    public async Task A_network_that_was_there_before_the_game_goes_on_after_it()
+    {
+        using TemporaryFolder folder = new();
+        await using var net = await LocalNetHost.StartAsync(new() { Data = folder["net"], Warmup = 0, BlockInterval = null });
+        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
+        Assert.Equal(net.HttpBase, await network.Address);
+        Assert.False(network.EndsWithGame);
+    }
+
     [Fact]
     public async Task A_network_that_has_died_stands_again_at_the_same_place()
     {
@@ -91,7 +103,7 @@ public class LocalNetworkTests
         using TemporaryFolder folder = new();
         using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
         await network.Address;
-        File.Delete(Directory.GetFiles(folder["net"], "MANIFEST-*", SearchOption.AllDirectories)[0]);
+        File.Delete(folder["net/keys.json"]);
         using (var process = Process.GetProcessById(network.ProcessId))
         {
             process.Kill();

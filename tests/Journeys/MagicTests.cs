@@ -38,7 +38,7 @@ public class MagicTests
         player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Any(entry => entry.ItemBase.Id == (int)CostType.GoldDust));
         EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero, 1), 1);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Rune_0", 1);
-        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1); // he knows his way
+        EngineHost.Current.Services.Preferences.Set(TutorialController.KeyOf(0), -1); // he knows his way
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);

@@ -5,6 +5,7 @@ using System.Net.Http.Json;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Reflection;
+using System.Text.Json;
 using Grpc.Core;
 using Grpc.Net.Client;
 using Libzarn.Action;
@@ -416,6 +417,46 @@ public class NodeTests
         Assert.Contains("\"Gifts\":5", File.ReadAllText(file), StringComparison.Ordinal);
     }
 
+    /// <summary>A newer table may ask more for each level.</summary>
+    [Fact]
+    public void Nobody_loses_a_level_of_the_season_pass()
+    {
+        var progress = JsonSerializer.Deserialize<PassBooks.Progress>(
+            $$"""
+            {"Hero":"{{new PrivateKey().Address.ToHex()}}","Type":0,"Season":1,"Exp":5,"LastNormalClaim":8,"LastPremiumClaim":8,"Level":10}
+            """)!;
+        Assert.Equal(10, progress.Level);
+        Assert.NotEmpty(progress.Take());
+        Assert.Empty(progress.Take());
+
+        progress.Exp = 0;
+        Assert.Empty(progress.Take());
+        Assert.Equal((10, 10), (progress.LastNormalClaim, progress.LastPremiumClaim));
+    }
+
+    [Fact]
+    public void The_arena_forgets_old_seasons_and_keeps_its_order()
+    {
+        ArenaBooks books = new();
+        Address[] heroes = [new PrivateKey().Address, new PrivateKey().Address];
+        foreach (var (hero, cp) in new[] { (heroes[0], 1), (heroes[1], 1), (heroes[0], 2) })
+        {
+            books.Register(new(hero, "Wren", 1, cp, 1));
+        }
+
+        Assert.Equal(heroes, books.Users.Select(user => user.Hero));
+        Assert.Equal(2, books.Users[0].Cp);
+
+        foreach (var season in new[] { 1, 1, 2 })
+        {
+            books.Fights.Add(new(books.NextId(), heroes[0], season, 1, 1, new(heroes[1], 10, -5), string.Empty, 1));
+        }
+
+        books.Forget(beforeSeason: 2);
+        Assert.Equal([3], books.Fights.Select(fight => fight.Id));
+        Assert.Equal(4, books.NextId());
+    }
+
     /// <summary>Whatever cannot be opened today is opened tomorrow.</summary>
     [Fact]
     public async Task Trouble_at_the_start_costs_no_chain()
@@ -424,16 +465,12 @@ public class NodeTests
         var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
         long height = 1;
         await Grow();
-        (string Lost, Type Failure)[] table =
-        [
-            ("keys.json", typeof(FileNotFoundException)),
-            ("MANIFEST-*", typeof(DamagedDataException)),
-        ];
-        foreach (var (lost, failure) in table)
+        await Grow(); // the first one's journals are tables now
+        foreach (var lost in new[] { "keys.json", "*.sst" })
         {
             var place = Directory.GetFiles(options.Data, lost, SearchOption.AllDirectories)[0];
             File.Move(place, folder["lost"]);
-            Assert.Equal(failure, (await Assert.ThrowsAnyAsync<IOException>(() => LocalNetHost.StartAsync(options))).GetType());
+            await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options));
             File.Move(folder["lost"], place);
             await Grow();
         }
@@ -444,6 +481,8 @@ public class NodeTests
         {
             string.Empty, keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1),
             keys.Replace("Patron", "Matron", StringComparison.Ordinal),
+            keys.Replace("\"Arena\":\"", "\"Arena\":\"5", StringComparison.Ordinal)
+                .Remove(keys.IndexOf("Arena", StringComparison.Ordinal) + 72, 1),
         })
         {
             await File.WriteAllTextAsync(folder["net/keys.json"], wrong, Stop);
@@ -478,7 +517,7 @@ public class NodeTests
         {
         }
 
-        File.Delete(Directory.GetFiles(folder["net"], "MANIFEST-*", SearchOption.AllDirectories)[0]);
+        File.Delete(folder["net/keys.json"]);
         LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--blocks", "demand", "--warmup", "0");
         await network.Damage.WaitAsync(Stop);
         Assert.Equal(["net"], folder.Names);
@@ -519,6 +558,27 @@ public class NodeTests
         Assert.Equal(HttpStatusCode.OK, answer.StatusCode);
         Assert.DoesNotContain("sesame", await File.ReadAllTextAsync(folder["net/web.json"], Stop), StringComparison.Ordinal);
     }
+
+    [Theory]
+    [InlineData("http://127.0.0.1:5801/", false)]
+    [InlineData("http://[::1]/", false)]
+    [InlineData("http://localhost/", false)]
+    [InlineData("http://elsewhere.example/", true)]
+    public void A_proxy_reaches_other_machines_only(string address, bool isAsked)
+    {
+        DirectLine line = new(new WebProxy("http://proxy.example"));
+        Assert.Equal((isAsked, !isAsked), (line.GetProxy(new(address)) is not null, line.IsBypassed(new(address))));
+    }
+
+    /// <summary>A friend's tunnel leads to the ports that the host has named, and the game's own network has others.</summary>
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(5801, 5802, true)]
+    [InlineData(5801, 6000, false)]
+    [InlineData(6000, 0, false)]
+    public void Whoever_names_ports_gets_them_or_is_told(int http, int grpc, bool isThere) => Assert.Equal(
+        isThere,
+        new LocalNetOptions { Http = http, Grpc = grpc }.IsAt("""{"http":"http://127.0.0.1:5801","grpc":"http://127.0.0.1:5802"}"""));
 
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
     [Fact]

@@ -99,9 +99,16 @@ public class ServiceTests
         var other = Token("Fox's other name");
         Ask(other, "account/mobile/contract", $"address={friend.ToHex()}");
         Assert.Equal((400, "1000"), Ask(other, "invitations/mobile/referral", $"referralCode={code}").Refusal);
-        player.Until(() => new[] { me, friend }
-            .All(agent => net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal) == Currencies.Crystal * 200));
+
+        // Anybody can invent accounts; a friend is somebody with a hero.
+        player.Wait(net.ProduceAsync(2));
+        Assert.Equal(Currencies.Crystal * 0, Balance(friend));
+        player.MakeHero(net, "Wren");
+        player.Until(() => (Balance(me), Balance(friend))
+            == (Currencies.Crystal * (300 + 200), Currencies.Crystal * 200)); // 300 come with the hero
         Assert.DoesNotContain(renewed.Get("accessToken"), JsonSerializer.Serialize(net.Requests.All), StringComparison.Ordinal);
+
+        FungibleAssetValue Balance(Address agent) => net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal);
 
         string Token(string name) => Login(name).Get("accessToken");
 

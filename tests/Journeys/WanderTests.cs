@@ -52,6 +52,7 @@ public class WanderTests
             var wanderer = new Wanderer(player, new(seed));
             for (var i = 1; i <= Presses && wanderer.Press(); i++)
             {
+                wanderer.FollowSigns();
                 if (i % 100 == 0)
                 {
                     wanderer.Compare();
@@ -59,6 +60,7 @@ public class WanderTests
                 }
             }
 
+            wanderer.Tell($"The signs have called: {string.Join(", ", wanderer.Called)}");
             wanderer.JudgeGrowth();
             Assert.True(wanderer.Faults.Count == 0, string.Join("\n\n", wanderer.Faults));
         },
@@ -95,6 +97,9 @@ public class WanderTests
         private long _stormEnded;
 
         public List<string> Faults { get; } = [];
+
+        /// <summary>How often each sign of the village has called.</summary>
+        public Dictionary<HeaderMenuStatic.ToggleType, int> Called { get; } = [];
 
         private static IEnumerable<string> Open =>
             Widget.FindWidgets().Where(window => window.IsActive()).Select(window => window.GetType().Name);
@@ -231,6 +236,67 @@ public class WanderTests
             {
                 Fault($"The chain says something else: {string.Join(", ", wrong)}");
             }
+        }
+
+        /// <summary>Whatever calls in the village has something behind it, and it is marked there.</summary>
+        public void FollowSigns()
+        {
+            if (BattleRenderer.Instance.IsOnBattle.Value || !Open.Contains(nameof(LobbyMenu))
+                || Widget.FindWidgets().Any(window => window is PopupWidget or Tutorial or LoadingScreen && window.IsActive()))
+            {
+                return;
+            }
+
+            var header = Widget.Find<HeaderMenuStatic>();
+            foreach (var sign in header.Toggles.Where(sign => sign.Notification.SceneObject.ActiveSelf))
+            {
+                Called[sign.Type] = Called.GetValueOrDefault(sign.Type) + 1;
+                if (!IsMarkedBehind(sign.Type))
+                {
+                    Fault($"The sign {sign.Type} calls for nothing.");
+                }
+            }
+
+            if (header.MenuToggleNotifications[0].SceneObject.ActiveSelf
+                && !header.Toggles.Any(sign => sign.Notification.SceneObject.ActiveSelf
+                    && sign.Type is not (HeaderMenuStatic.ToggleType.Mail or HeaderMenuStatic.ToggleType.AvatarInfo)))
+            {
+                Fault("The menu calls for nothing.");
+            }
+        }
+
+        private static bool IsMarkedBehind(HeaderMenuStatic.ToggleType sign) => sign switch
+        {
+            HeaderMenuStatic.ToggleType.AvatarInfo => Look<AvatarInfoPopup>(hero =>
+                ((PresetTab[])[hero.AdventureButton, hero.ArenaButton, hero.RaidButton]).Any(outfit => outfit.Badge.SceneObject.ActiveSelf
+                    && IsMarked(hero, outfit))),
+            HeaderMenuStatic.ToggleType.Mail => Look<MailPopup>(letters => letters.Scroll.ItemsSource.Any(letter => letter.New)),
+            HeaderMenuStatic.ToggleType.Quest => Look<QuestPopup>(quests => quests.ReceiveAllButton.SceneObject.ActiveInTree),
+            HeaderMenuStatic.ToggleType.CombinationSlots => Look<CombinationSlotsPopup>(works =>
+                works.Slots.Any(slot => slot.HasNotificationImage.SceneObject.ActiveInTree)),
+            _ => true, // news and gifts lie with the services
+        };
+
+        /// <summary>The outfit, the tab of the bag and the thing itself are marked.</summary>
+        private static bool IsMarked(AvatarInfoPopup hero, PresetTab outfit)
+        {
+            outfit.Tab.IsOn = true;
+            var bag = hero.Information.Inventory;
+            return Calls(UI.Inventory.InventoryTabType.Equipment, bag.EquipmentButton)
+                || Calls(UI.Inventory.InventoryTabType.Rune, bag.RuneButton);
+
+            bool Calls(UI.Inventory.InventoryTabType kind, MarkedTab tab) =>
+                tab.Badge.SceneObject.ActiveSelf && bag.GetModels(kind).Any(item => item.HasNotification.Value);
+        }
+
+        private static bool Look<T>(Func<T, bool> isMarked)
+            where T : Widget
+        {
+            var window = Widget.Find<T>();
+            window.Show(ignoreShowAnimation: true);
+            var answer = isMarked(window);
+            window.Close(ignoreCloseAnimation: true);
+            return answer;
         }
 
         /// <summary>In a fight, what it brings is not told yet.</summary>

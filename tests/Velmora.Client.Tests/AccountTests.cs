@@ -9,6 +9,10 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Multizarnary;
 using Velmora.State;
@@ -94,7 +98,7 @@ public sealed class AccountTests : IDisposable
     {
         PrivateKey mine = new(), other = new();
         Keys.Register(mine, "lantern");
-        var picture = Save(KeyExport.GetQrCodeFromKeystore()!.Value.Picture);
+        var picture = Save(KeyExport.Draw(Keys.Own!));
         Keys.Unregister(mine.Address);
         Keys.SignInAndRegister(other, string.Empty);
 
@@ -128,6 +132,23 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Assert.Equal((other.Address, 0), (Keys.SignedInAddress, imported));
         Assert.Equal([other.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
+        Host.Recorded.System.IsFull = true;
+        Host.Press(import.SaveButton.SceneObject);
+        Host.Advance(1);
+        login.PassPhraseField.Text = "lamp";
+        login.RetypeField.Text = "lamp";
+        Host.Step();
+        Host.Press(login.SubmitButton.SceneObject);
+        Host.Advance(1);
+        Assert.Contains("The disk is full.", Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+        Host.Key(Key.Return);
+        Host.Advance(1);
+        Assert.False(import.TakeButton.Interactable);
+        Host.Recorded.System.IsFull = false;
+        Host.Press(import.SaveButton.SceneObject);
+        Host.Advance(1);
+        Host.Key(Key.Return);
+        Host.Advance(1);
         Host.Press(import.TakeButton.SceneObject);
         Assert.Equal((mine.Address, 1), (Keys.SignedInAddress, imported));
         Assert.Equal([mine.Address], Keys.GetList()!.Select(pair => pair.Key.Address));
@@ -147,6 +168,32 @@ public sealed class AccountTests : IDisposable
                 Host.Settle();
             }
         }
+    }
+
+    /// <summary>As the settings give it. Return is the OK of the open page, and not the start behind it.</summary>
+    [Fact]
+    public void A_key_comes_over_as_text()
+    {
+        PrivateKey mine = new();
+        var title = Widget.Find<IntroScreen>();
+        var import = title.KeyImport;
+        var started = 0;
+        import.Imported.Subscribe(_ => started++);
+        title.Show(null);
+        Host.Advance(1);
+        Host.Press(title.KeyImportButton.SceneObject);
+        Host.Advance(1);
+        import.PathField.Text = _folder["nowhere.png"];
+        Host.Key(Key.Return);
+        Host.Settle();
+        Assert.Equal((false, 0, false), (Keys.IsSignedIn, started, import.PathField.Masked));
+        import.PathField.Text = mine.ToHexWithZeroPaddings();
+        Assert.True(import.PathField.Masked);
+        Host.Key(Key.Return);
+        Host.Until(() => started > 0, realTime: true);
+        Assert.Equal((mine.Address, string.Empty), (Keys.SignedInAddress, import.PathField.Text));
+        Assert.True(Keys.Has(mine.Address));
+        Assert.DoesNotContain(Host.Notes, note => note.Contains(mine.ToHexWithZeroPaddings(), StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>
@@ -328,6 +375,34 @@ public sealed class AccountTests : IDisposable
         Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
         Assert.Equal((1, "Wren", false), (
             States.Instance.CurrentAvatarKey, States.Instance.CurrentAvatarState!.Name, Widget.Find<IconAndButtonSystem>().IsActive()));
+    }
+
+    /// <summary>The record of a hero tells what he wore in his last fight, which may have been in the tower.</summary>
+    [Fact]
+    public void Heroes_are_chosen_in_what_they_wear_for_adventures()
+    {
+        Equipment[] blades = [.. ShippedTables.All.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)
+            .Take(2).Select(row => (Equipment)row.ToItem())];
+        blades[1].Equip();
+        ItemSlotState worn = new(BattleType.Adventure);
+        worn.UpdateEquipment([blades[0].ItemId]);
+        _game.ChooseHero(clearedStage: 3);
+        _game.Chain.World = _game.Chain.World.WithItems(1, blades)
+            .SetLegacyState(ItemSlotState.DeriveAddress(GameWorld.Avatar(1), BattleType.Adventure), worn.Serialize());
+        _game.Reread();
+        States.Instance.UpdateItemSlotState(worn);
+        Assert.Equal([blades[1].ItemId], WornNow());
+        Game.BackToNest();
+        Host.Until(() => Widget.Find<Login>().Ready, realTime: true);
+        Assert.Equal(blades[0].IconId, Widget.Find<Login>().Players[0].Look!.Weapon);
+
+        Widget.Find<Login>().SlotClick(0);
+        Host.Until(() => Widget.Find<LoginDetail>().IsActive(), realTime: true);
+        Assert.Equal(blades[0].IconId, Widget.Find<LoginDetail>().Player.Look!.Weapon);
+        Assert.Equal([blades[0].ItemId], WornNow());
+
+        static IEnumerable<Guid> WornNow() =>
+            States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.Equipped).Select(item => item.ItemId);
     }
 
     private LoginDetail Open()

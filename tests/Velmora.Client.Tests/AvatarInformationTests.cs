@@ -113,7 +113,7 @@ public class AvatarInformationTests
             States.Instance.CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot().Select(slot => slot.RuneId).OfType<int>());
     }
 
-    /// <summary>An equal sword is no better one, and whoever has no clothes of his own for a fight takes the usual ones.</summary>
+    /// <summary>An equal sword is no better one, and whoever has too few clothes of his own for a fight takes the usual ones.</summary>
     [Fact]
     public void The_sign_of_the_hero_calls_until_he_wears_the_best()
     {
@@ -123,9 +123,12 @@ public class AvatarInformationTests
         Assert.True(sign.SceneObject.ActiveSelf);
         hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
         Assert.False(sign.SceneObject.ActiveSelf);
-        States.Instance.CurrentItemSlotStates[BattleType.Raid].UpdateCostumes([Guid.NewGuid()]);
+        var raid = States.Instance.CurrentItemSlotStates[BattleType.Raid];
+        raid.UpdateCostumes([Guid.NewGuid()]);
         hero.UpdateView();
-        Assert.True(sign.SceneObject.ActiveSelf);
+        Assert.False(sign.SceneObject.ActiveSelf);
+        States.Instance.DressFor(BattleType.Raid); // a costume alone is no armour
+        Assert.Equal([((Equipment)items[1]).ItemId], raid.Equipments);
     }
 
     [Fact]

@@ -89,6 +89,25 @@ public class BagTests
         ItemBase[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
     }
 
+    /// <summary>What a floor of the tower forbids is no advice.</summary>
+    [Fact]
+    public void The_best_that_is_allowed_calls()
+    {
+        using var game = new TestGame().WithHero();
+        var own = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
+        var bag = Open();
+        bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
+        var best = Calling().First();
+        bag.ApplyAdditionalDimConditions([(ItemType.Equipment, item => item.ItemBase == best)]);
+        Assert.DoesNotContain(best, Calling());
+        Assert.Equal(own.Any(IsNext), Calling().Any(IsNext));
+
+        bool IsNext(ItemBase item) => item != best && item.ItemSubType == best.ItemSubType;
+
+        IEnumerable<ItemBase> Calling() =>
+            bag.GetModels(ItemType.Equipment).Where(item => item.HasNotification.Value).Select(item => item.ItemBase!);
+    }
+
     /// <summary>Or its twin would call as soon as he has changed.</summary>
     [Theory]
     [InlineData(false, 1)]

@@ -167,8 +167,31 @@ public sealed class CostTests
         popup.ShowLack(type, 5);
         game.Host.Advance(1);
         Assert.Equal((true, place), (popup.ButtonYes.SceneObject.ActiveSelf, popup.ButtonYes.Text));
+        var purse = Widget.Find<MaterialNavigationPopup>();
+        purse.ShowCurrency(type);
+        Assert.Equal((true, place), (purse.ActionButton.SceneObject.ActiveSelf, purse.ActionButton.Text));
         Assert.Contains(
             $",{(int)type},", File.ReadAllText(Path.Combine(GameData.GameDataFolder.Find().Path, source)), StringComparison.Ordinal);
+    }
+
+    /// <summary>The free refill may wait in the village, and nobody buys a potion for what is free.</summary>
+    [Theory]
+    [InlineData(false, 0, false)]
+    [InlineData(true, 0, true)]
+    [InlineData(true, 2550, false)]
+    public void Whoever_is_tired_sees_the_refills_or_drinks(bool hasPotion, long block, bool drinks)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 17);
+        if (!hasPotion)
+        {
+            hero.Inventory.RemoveMaterial((int)CostType.ApPotion, 0, hero.Inventory.GetMaterialCount((int)CostType.ApPotion));
+        }
+
+        game.Chain.BlockIndex = block;
+        ReactiveAvatarState.UpdateActionPoint(0);
+        Widget.Find<PaymentPopup>().ShowCheckPaymentApPotion(5, () => { });
+        Assert.Equal((drinks, !drinks), (Widget.Find<PaymentPopup>().IsActive(), Widget.Find<MaterialNavigationPopup>().IsActive()));
     }
 
     [Fact]

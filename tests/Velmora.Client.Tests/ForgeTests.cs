@@ -168,9 +168,13 @@ public class ForgeTests
             (true, false, true),
             (mill.GrindModule.CanvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>()
                 .IsActive()));
-        Assert.DoesNotContain(
-            mill.GrindModule.GrindInventory.Items,
-            entry => entry.Item is Equipment { Level: 0 } item && !mill.GrindModule.GrindInventory.IsWorn(item));
+        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
+        Assert.Single(mill.GrindModule.GrindInventory.Items); // he wears no blade, so the best one stays
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.False(mill.GrindModule.GrindButton.Button.Interactable);
+        Assert.Contains("No piece to spare. Choose for yourself.", game.Host.Texts());
     }
 
     [Fact]

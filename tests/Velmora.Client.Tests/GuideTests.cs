@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Types.Blocks;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
@@ -48,6 +49,9 @@ public sealed class GuideTests
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Weapon), new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         Assert.True(guide.ShowHint(2, 0));
+        Stage.Instance.StageType = StageType.InfiniteTower; // whose floors have the same numbers
+        Assert.False(guide.ShowHint(2, 0));
+        Stage.Instance.StageType = StageType.HackAndSlash;
         sword.Equipped = true;
         Assert.False(guide.ShowHint(2, 0));
     }
@@ -212,6 +216,7 @@ public sealed class GuideTests
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             if (TutorialController.Instance.LastPlayedTutorialId == 20002)
             {
+                Assert.Same(guide.GuideDialog.BottomContainer, guide.GuideDialog.Transform.Parent); // the sword's card can be read
                 game.Host.Press(new System.Numerics.Vector2(5, 5)); // a press beside takes nothing away that he points at
                 game.Host.Advance(1);
             }
@@ -251,6 +256,20 @@ public sealed class GuideTests
         Assert.False(MainCanvas.Instance.IsTutorialMaskUp);
     }
 
+    /// <summary>The same key has a hero in the same slot of a friend's world.</summary>
+    [Fact]
+    public void A_new_hero_elsewhere_brings_no_first_lesson_home()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 40);
+        Assert.Equal(0, TutorialController.DueAfter(40));
+        game.Agent.Answer("get_GenesisHash", _ => (BlockHash?)BlockHash.DeriveFrom([1]));
+        TutorialController.BeginAnew(0);
+        Assert.Equal(1, TutorialController.DueAfter(0));
+        game.Agent.Answer("get_GenesisHash", _ => null);
+        Assert.Equal(0, TutorialController.DueAfter(40));
+    }
+
     [Theory]
     [InlineData(0, 0, 1)]
     [InlineData(-1, 0, 0)]
@@ -261,6 +280,7 @@ public sealed class GuideTests
     [InlineData(-7, 10, 100000)]
     [InlineData(-10, 10, 0)]
     [InlineData(101000, 10, 100000)]
+    [InlineData(3, 150, 0)]
     public void He_knows_how_far_each_hero_has_come(int stored, int clearedStage, int due)
     {
         using var game = new TestGame().WithHero();

@@ -1,5 +1,9 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Game;
+using Velmora.Lookup;
+using Velmora.Model.Item;
+using Velmora.TableData;
 using Velmora.UI;
 
 public class GuidedQuestTests
@@ -14,6 +18,25 @@ public class GuidedQuestTests
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage);
         Assert.Equal((stage, recipe), ($"{GuidedQuestGoals.World(hero)?.Goal}", $"{GuidedQuestGoals.Equipment(hero)?.RecipeId}"));
+    }
+
+    /// <summary>Neither the goals of the village nor the signs of the workshop call him to the beginner's blade.</summary>
+    [Fact]
+    public void Nobody_is_sent_to_make_what_he_has_outgrown()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 450);
+        Assert.Equal(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
+        Assert.Equal(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow!.GetResultEquipmentItemRow().ItemSubType);
+
+        var best = TableSheets.Instance.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)
+            .MaxBy(row => row.Stat!.BaseValue)!;
+        hero.Inventory.AddItem(best.ToItem());
+        Assert.NotEqual(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
+        Assert.NotEqual(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType);
+
+        static EquipmentItemSheet.Row Made(int recipe) =>
+            TableSheets.Instance.EquipmentItemRecipeSheet[recipe].GetResultEquipmentItemRow();
     }
 
     [Fact]

@@ -26,12 +26,13 @@ public class HeaderTests
     [InlineData(AssetVisibleState.Summon, "600203 600202 600201 800201")]
     [InlineData(AssetVisibleState.AdventureBoss, "food 600201 coin")]
     [InlineData(AssetVisibleState.Synthesis, "food sap coin")]
-    [InlineData(AssetVisibleState.InfiniteTower, "lantern 600206 coin")]
+    [InlineData(AssetVisibleState.InfiniteTower, "lantern 800201 coin")]
     [InlineData(AssetVisibleState.Stage, "")]
     public void Each_screen_has_its_counters(AssetVisibleState state, string counters)
     {
         using var game = new TestGame();
         TestGame.TellItems();
+        game.Game.TableSheets = ShippedTables.All;
         var header = Widget.Find<HeaderMenuStatic>();
         header.Show(state);
         Assert.Equal(
@@ -77,13 +78,14 @@ public class HeaderTests
 
     /// <summary>The chain learns only in the next fight what he has put on.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_hero_calls_for_what_he_does_not_wear_yet(bool isWorn)
+    [InlineData(10110000, false, true)]
+    [InlineData(10110000, true, false)]
+    [InlineData(10151000, false, false)] // for that he is too young
+    public void The_hero_calls_for_what_he_could_wear_and_does_not(int id, bool isWorn, bool calls)
     {
         using var game = new TestGame();
         var bag = game.ChooseHero(clearedStage: 3).Inventory;
-        var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
+        var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[id], new Libzarn.Action.Random(1));
         bag.AddItem(sword);
         if (isWorn)
         {
@@ -95,7 +97,7 @@ public class HeaderTests
         ReactiveAvatarState.UpdateInventory(bag);
         game.Host.Advance(1);
         Assert.Equal(
-            !isWorn,
+            calls,
             header.Toggles.Single(info => info.Type is HeaderMenuStatic.ToggleType.AvatarInfo).Notification.SceneObject.ActiveSelf);
     }
 

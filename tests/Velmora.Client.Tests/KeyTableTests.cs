@@ -83,7 +83,9 @@ public sealed class KeyTableTests : IDisposable
             File.WriteAllText(_folder[$"keys/{Damaged}"], "{");
         }
 
-        var start = Begin(isKnown: state is "forgotten" or "damaged", context: out var context);
+        var start = Begin(_game, _own.Address, isKnown: state is "forgotten" or "damaged", out var context);
+        Host.Press(Title.TouchScreenButton.SceneObject);
+        Host.Advance(1);
         if (state == "guest")
         {
             Game.Instance.IsGuestLogin = true;
@@ -118,25 +120,28 @@ public sealed class KeyTableTests : IDisposable
     }
 
     /// <summary>As far as to a key; who joins with it is another matter.</summary>
-    private Task<PrivateKey> Begin(bool isKnown, out ZarnContext context)
+    /// <param name="game">The game, at its title.</param>
+    /// <param name="account">The account that has played on the network.</param>
+    /// <param name="isKnown">Whether the portal knows this device by that account.</param>
+    /// <param name="context">The network.</param>
+    internal static Task<PrivateKey> Begin(TestGame game, Address account, bool isKnown, out ZarnContext context)
     {
         const string network =
             """[{"id":"0x000000000001","name":"tolmar","rpcEndpoints":{"headless.gql":["http://node"],"headless.grpc":["http://node:1"]}}]""";
-        var address = isKnown ? $"\"{_own.Address}\"" : "null";
-        Host.Recorded.Web.Answer(
+        var host = game.Host;
+        var address = isKnown ? $"\"{account}\"" : "null";
+        host.Recorded.Web.Answer(
             "http://node",
             """{"data":{"nodeStatus":{"tip":{"id":"7"}},"stateQuery":{"agent":{"address":"WHO","avatarStates":[]},"pledge":{"approved":true}}}}"""
-                .Replace("WHO", $"{_own.Address}", StringComparison.Ordinal));
-        Host.Recorded.Web.Answer("http://trees", network);
-        Host.Recorded.Web.Answer("http://portal", $$"""{"accessToken":"access","refreshToken":"refresh","address":{{address}}}""");
-        Host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
+                .Replace("WHO", $"{account}", StringComparison.Ordinal));
+        host.Recorded.Web.Answer("http://trees", network);
+        host.Recorded.Web.Answer("http://portal", $$"""{"accessToken":"access","refreshToken":"refresh","address":{{address}}}""");
+        host.Recorded.SocialSignIn.Accounts["Google"] = new("wren@example.org", "Wren");
         ZarnContext made = new(new() { ZarnRegistryUrl = "http://trees", ZidaPledgePortalUrl = "http://portal" });
-        _game.Game.PortalConnect = new("http://portal");
+        game.Game.PortalConnect = new("http://portal");
         SignIn signIn = new();
         var start = RunAsync();
-        Host.Settle();
-        Host.Press(Title.TouchScreenButton.SceneObject);
-        Host.Advance(1);
+        host.Settle();
         context = made;
         return start;
 

@@ -46,6 +46,54 @@ public class MarketTests
         Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Items, entry => entry.ItemBase.Id == row.Id);
     }
 
+    /// <summary>His own window shows what he wears for adventures, so he may not know of the rest.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_he_wears_in_any_fight_is_not_sold_without_a_question(bool isWorn)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 17);
+        var sword = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        game.Chain.World = game.Chain.World.WithItem(1, sword);
+        game.Reread();
+        if (isWorn)
+        {
+            States.Instance.CurrentItemSlotStates[Model.EnumType.BattleType.Arena].UpdateEquipment([sword.ItemId]);
+        }
+
+        var shop = Widget.Find<ShopSell>();
+        shop.Show();
+        game.Host.Advance(1);
+        var cells = shop.Inventory.SceneObject.GetAllInChildren<InventoryCell>();
+        game.Host.Press(cells.First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<EquipmentTooltip>().SubmitButton.SceneObject);
+        game.Host.Advance(1);
+        var (offer, question) = (Widget.Find<ItemCountableAndPricePopup>(), Widget.Find<IconAndButtonSystem>());
+        Assert.Equal((!isWorn, isWorn), (offer.IsActive(), question.IsActive()));
+        if (isWorn)
+        {
+            question.ConfirmCallback!();
+            Assert.True(offer.IsActive());
+        }
+    }
+
+    /// <summary>Or it is offered, and no buyer ever sees it.</summary>
+    [Theory]
+    [InlineData(600201)]
+    [InlineData(600301)]
+    [InlineData(400000)]
+    public void Each_thing_has_its_shelf(int id)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        Assert.True(RestrictionHelper.CanRegisterItem(ItemFactory.CreateTradableMaterial(TableSheets.Instance.MaterialItemSheet[id])));
+        Assert.Contains(
+            TableSheets.Instance.MaterialItemSheet[id].ItemSubType,
+            Widget.Find<ShopBuy>().View.ItemTypeFilters.SelectMany(kind => kind.SubTypeFilters).Select(filter => filter.ToItemSubType()));
+    }
+
     [Fact]
     public void Stones_are_sold_by_the_handful()
     {

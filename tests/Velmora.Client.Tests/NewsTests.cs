@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.ApiClient.Partner;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.State;
@@ -158,6 +159,27 @@ public class NewsTests
         game.Host.Press(events.ReceiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    /// <summary>The events of the day open by themselves only for something that can be taken.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_shown_an_empty_hand(bool isTaken)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 60);
+        Board.InitializeData();
+        game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
+        foreach (var gift in TableSheets.Instance.ClaimableGiftsSheet.Keys.Where(_ => isTaken))
+        {
+            States.Instance.AddClaimedGiftId(gift);
+        }
+
+        ReadingDay.Remember("LAST_READING_DAY");
+        Lobby.Enter();
+        game.Host.Advance(6);
+        Assert.Equal((true, !isTaken), (Widget.Find<LobbyMenu>().IsShown, Widget.Find<EventRewardPopup>().IsActive()));
     }
 
     /// <summary>What is known stays known when the portal is silent once.</summary>

@@ -5,8 +5,10 @@ using Libzarn.Crypto;
 using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Multizarnary;
 using Velmora.Tests;
+using Velmora.UI;
 
 /// <summary>What goes to the portal, and what each of its answers leads to.</summary>
 public sealed class PortalTests : IDisposable
@@ -90,6 +92,36 @@ public sealed class PortalTests : IDisposable
             Assert.DoesNotContain(Host.Notes, note => note.Contains(secret, StringComparison.Ordinal));
             Assert.NotEqual(secret, EngineHost.Current.Services.Preferences.GetText($"LOCAL_REFRESH_TOKEN_{Mine}"));
         }
+    }
+
+    /// <summary>The sign-in of this device began another account than the one whose key was brought here.</summary>
+    [Fact]
+    public void Whoever_comes_with_another_key_finds_his_patron_by_his_address()
+    {
+        Answer("/api/account/mobile/contract", """{"txId":"7"}""");
+        Answer("/api/invitations/mobile/referral", 3001);
+        Answer("/api/auth/mobile/refresh", 3003);
+        Run(_portal.GetTokensSilentlyAsync());
+        Run(_portal.RequestPledge(ZarnId.Tolmar, Other));
+        Assert.Equal(
+            $"POST /api/account/mobile/contract/address  address={Other.ToHex()}&os=android&zarnId=0x000000000001", Asked.Last());
+
+        _game.Game.PortalConnect = _portal;
+        var friends = Widget.Find<InviteFriendsPopup>();
+        friends.Show();
+        Host.Settle();
+        Assert.Equal((L10nManager.Localize("UI_FRIENDS_BY_KEY"), false), (friends.ReferralRewardText.Text, _portal.HasAccessToken));
+    }
+
+    /// <summary>An older client had kept the tokens of one account for another.</summary>
+    [Fact]
+    public void Kept_tokens_of_another_account_are_dropped()
+    {
+        Run(_portal.CheckTokensAsync(Mine));
+        Answer("/api/auth/mobile/refresh", Tokens("second", "later", Other));
+        PortalConnect later = new(Portal);
+        Run(later.CheckTokensAsync(Mine));
+        Assert.False(later.HasAccessToken);
     }
 
     [Theory]

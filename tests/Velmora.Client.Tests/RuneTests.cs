@@ -28,17 +28,10 @@ public class RuneTests
         Assert.Equal(
             (most, stones > 0, stones > 0),
             ((int)screen.TryCountSlider.Slider.Maximum, screen.TryCountSlider.Slider.Interactable, screen.LevelUpButton.Interactable));
-        game.Host.Press(screen.TryCountSlider.PlusButton.SceneObject);
-        Assert.Equal(most, screen.TryCountSlider.Slider.Value);
-    }
-
-    [Fact]
-    public void Whoever_sees_the_slab_for_the_first_time_is_offered_one_level()
-    {
-        using var game = new TestGame();
-        Stock(game, 7);
-        EngineHost.Current.Services.Preferences.Delete("Tutorial_Check_Rune_0");
-        Assert.Equal(1, Open(game).TryCountSlider.Slider.Value);
+        // The player decides how much is spent.
+        Assert.Equal((1, false), (screen.TryCountSlider.Slider.Value, screen.RuneOptionView.UpTo.ActiveSelf));
+        screen.TryCountSlider.Slider.Value = most;
+        Assert.Equal(most > 10, screen.RuneOptionView.UpTo.ActiveSelf); // the later levels are a matter of luck
     }
 
     /// <summary>Past the tenth level luck decides; the player sees what it has decided.</summary>
@@ -50,7 +43,7 @@ public class RuneTests
     {
         using var game = new TestGame();
         Stock(game, 40);
-        var screen = Open(game);
+        var screen = Open(game, hasMost: true);
         game.Host.Press(screen.LevelUpButton.SceneObject);
         game.Host.Settle();
         Assert.True(screen.LoadingObject.ActiveSelf);
@@ -90,7 +83,7 @@ public class RuneTests
         tables.BoostScheduleSheet.Set(
             $"id,target,target_id,op,value,start_block,end_block\n1,{BoostScheduleSheet.Targets.SummonRuneEnhancementCrystalCost},*,MUL,0.5,0,{game.Chain.BlockIndex + 3}");
         game.Game.TableSheets = tables;
-        var screen = Open(game);
+        var screen = Open(game, hasMost: true);
         Assert.Equal(10, screen.TryCountSlider.Slider.Value);
         game.Host.Press(screen.LevelUpButton.SceneObject);
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
@@ -120,7 +113,7 @@ public class RuneTests
         Assert.True(game.Leave());
         game.Host.Advance(61, real: true);
         Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
-        game.Host.Press(Open(game, Other).LevelUpButton.SceneObject);
+        game.Host.Press(Open(game, Other, hasMost: true).LevelUpButton.SceneObject);
         game.Host.Settle();
         Assert.Equal(2, game.Agent.Calls("EnqueueAction").Count);
 
@@ -171,11 +164,16 @@ public class RuneTests
         Assert.Equal((0, true), (worn, sheet.IsActive()));
     }
 
-    private static UI.Rune Open(TestGame game, int id = Rune)
+    private static UI.Rune Open(TestGame game, int id = Rune, bool hasMost = false)
     {
         var screen = Widget.Find<UI.Rune>();
         screen.Show(id, ignoreShowAnimation: true);
         game.Host.Advance(0.5);
+        if (hasMost)
+        {
+            screen.TryCountSlider.Slider.Value = screen.TryCountSlider.Slider.Maximum;
+        }
+
         return screen;
     }
 

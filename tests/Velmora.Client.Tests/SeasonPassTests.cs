@@ -21,14 +21,14 @@ public sealed class SeasonPassTests : IDisposable
 
     /// <summary>The line ends at the last lantern; one that repeats lies behind it.</summary>
     [Theory]
-    [InlineData(4, false, 3 / 9f, "4", 4)]
-    [InlineData(4, true, 3 / 8f, "4", 4)]
-    [InlineData(0, false, 0, "0", 0)]
-    [InlineData(12, false, 1, "10", 10)]
-    public void The_way_is_as_long_as_the_hero_has_come(int level, bool repeats, float line, string shown, int reached)
+    [InlineData(4, false, 3 / 9f, "4", 4, "Courage 0/100")]
+    [InlineData(4, true, 3 / 8f, "4", 4, "Courage 0/100")]
+    [InlineData(0, false, 0, "0", 0, "Courage 0/100")]
+    [InlineData(12, false, 1, "10", 10, "Courage 100/100")]
+    public void The_way_is_as_long_as_the_hero_has_come(int level, bool repeats, float line, string shown, int reached, string courage)
     {
         var pass = Open(level, taken: 1, repeats);
-        Assert.Equal((shown, line), (pass.LevelText.Text, pass.LineImage.Fill));
+        Assert.Equal((shown, line, courage), (pass.LevelText.Text, pass.LineImage.Fill, pass.ExpText.Text));
         var lanterns = Lit(pass).OrderBy(cell => int.Parse(cell.Levels[0].Text)).ToArray();
         Assert.Equal(Lanterns, lanterns.Length);
         Assert.Equal(repeats, pass.LastRewardCell.SceneObject.ActiveSelf);

@@ -26,9 +26,9 @@ internal sealed class TestGame : IDisposable
 {
     private readonly ActionRenderer _renderer = new();
 
-    public TestGame()
+    public TestGame(Action<TestHostOptions>? configure = null)
     {
-        Host = TestHost.Start();
+        Host = TestHost.Start(configure);
         Host.Recorded.Web.Answer(ServiceRoutes.LiveAssets, Publish);
         ArtCatalogue.Tell();
         Templates.Register(typeof(Game).Assembly);

@@ -85,7 +85,26 @@ public sealed class TicketTests : IDisposable
         // What is being paid for comes first.
         ArenaTicketPopup.IsBuyingTicket.Value = true;
         _game.Host.Advance(1);
-        Assert.False(popup.StartButton.Interactable);
+        Assert.Equal((false, true, false), (popup.StartButton.Interactable, popup.OnTheirWay.ActiveSelf, popup.Totals.ActiveSelf));
+    }
+
+    /// <summary>Whoever has paid waits for what he has paid for; a search for opponents asks again later.</summary>
+    [Theory]
+    [InlineData(true, PurchaseStatus.SUCCESS)]
+    [InlineData(false, PurchaseStatus.TRACKING)]
+    public async Task Tickets_that_come_late_are_not_sold_twice(bool isPatient, PurchaseStatus end)
+    {
+        var asked = 0;
+        var bought = ArenaPurchase.WaitAsync(
+            () =>
+            {
+                var status = ++asked > 40 ? PurchaseStatus.SUCCESS : PurchaseStatus.TRACKING;
+                return Task.FromResult<Reply<TicketPurchaseLogResponse>>(
+                    new(200, new(1, 1, 1, 1, status, string.Empty, default), string.Empty));
+            },
+            isPatient);
+        _game.Host.Until(() => bought.IsCompleted, limit: 200);
+        Assert.Equal(end, await bought);
     }
 
     /// <summary>Rest is for all; seasons ask for medals while they run, the championship at any time. He has 3 of them.</summary>

@@ -4,7 +4,9 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
+using static Velmora.Model.AdventureBoss.AdventureBossGameData;
 
 public class TowerTests
 {
@@ -66,5 +68,24 @@ public class TowerTests
         game.Host.Until(() => !Widget.Find<InfiniteTowerPreparation>().IsActive());
         Assert.Equal(StageType.InfiniteTower, Stage.Instance.StageType);
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
+    }
+
+    /// <summary>A cell that has shown a thing before does not explain it any more.</summary>
+    [Fact]
+    public void Whatever_was_won_explains_itself()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var result = Widget.Find<InfiniteTowerResultPopup>();
+        var (things, money) = (Widget.Find<MaterialTooltip>(), Widget.Find<FungibleAssetTooltip>());
+        result.Show(isClear: true, 1, [new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[400000]), 5)]);
+        game.Host.Advance(1);
+        result.RewardItems.Cells[0].Press();
+        Assert.Equal((true, false), (things.IsActive(), money.IsActive()));
+        things.Close(ignoreCloseAnimation: true);
+
+        result.RewardItems.Show(new ClaimableReward(GameWorld.Gold * 5, [], []));
+        result.RewardItems.Cells[0].Press();
+        Assert.Equal((false, true), (things.IsActive(), money.IsActive()));
     }
 }

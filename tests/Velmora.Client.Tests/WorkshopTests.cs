@@ -41,6 +41,15 @@ public class WorkshopTests
         bench.Show();
         game.Host.Advance(1);
         Assert.True(int.Parse(bench.OpenCostText.Text) > 0);
+        var glasses = States.Instance.CurrentAvatarState!.Inventory.Items.Single(
+            entry => entry.ItemBase.ItemSubType == ItemSubType.Hourglass);
+        foreach (var (count, dye) in ((int, Dye)[])[(0, Dye.Heather), (glasses.Count, Dye.Amber)])
+        {
+            glasses.Count = count;
+            bench.UpdateSlots();
+            Assert.Equal(dye, bench.RapidCombinationButton.Dye); // only what can be paid invites
+        }
+
 
         game.Host.Press(bench.RapidCombinationButton.SceneObject);
         game.Host.Advance(1);
@@ -100,6 +109,9 @@ public class WorkshopTests
         Assert.Equal(Recipe, ((CombinationEquipmentQuest)task.Quest!).RecipeId);
 
         Assert.Null(game.Run());
+        var result = Widget.Find<CraftResultPopup>();
+        Assert.Equal((true, false), (result.IsActive(), praise.IsActive())); // one waits for the other
+        result.Close(ignoreCloseAnimation: true);
         Assert.True(praise.IsActive());
         praise.Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
@@ -308,7 +320,7 @@ public class WorkshopTests
         Assert.Equal(stages.Order(), stages);
     }
 
-    /// <summary>The best is better than all others; two gifts of one kind add up.</summary>
+    /// <summary>The best is better than all others; two gifts of one kind add up. What all have alike has no rank.</summary>
     [Fact]
     public void A_piece_is_rated_among_its_kind()
     {
@@ -323,9 +335,10 @@ public class WorkshopTests
         {
             var min = gift.Min(row => row.StatMin);
             var max = gift.Sum(row => row.StatMax);
-            Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
-            Assert.Equal(min == max ? 0 : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
-            Assert.Equal(0, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
+            int? best = min == max ? null : 0;
+            Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
+            Assert.Equal(min == max ? null : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
+            Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
         }
     }
 

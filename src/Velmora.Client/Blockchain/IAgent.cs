@@ -27,6 +27,9 @@ public interface IAgent
 
     ActionRenderer ActionRenderer { get; }
 
+    /// <summary>The first block, by which one world is told from another; null before the agent has joined one.</summary>
+    BlockHash? GenesisHash { get; }
+
     Subject<BlockHash> BlockTipHashSubject { get; }
 
     BlockHash BlockTipHash { get; }

@@ -1,7 +1,7 @@
 namespace Velmora.Blockchain;
 
 using System.Text;
-using Libzarn.Crypto;
+using Libzarn.KeyStore;
 using Velmora.Engine;
 using ZXing;
 using ZXing.QrCode;
@@ -11,21 +11,13 @@ public static class KeyExport
 {
     private const int Size = 800;
 
-    /// <summary>The key and its address, which need not be the one that is signed in; null while the store is empty.</summary>
-    public static (Address Address, string Json)? GetKeystoreJson()
+    /// <summary>A picture of the key, still under its passphrase.</summary>
+    public static Sprite Draw(ProtectedPrivateKey key)
     {
-        if (KeyManager.Instance.Own is not { } key)
-        {
-            return null;
-        }
-
         using var json = new MemoryStream();
         key.WriteJson(json);
-        return (key.Address, Encoding.ASCII.GetString(json.ToArray()));
+        return Draw(Encoding.ASCII.GetString(json.ToArray()));
     }
-
-    public static (Address Address, Sprite Picture)? GetQrCodeFromKeystore() =>
-        GetKeystoreJson() is var (address, json) ? (address, Draw(json)) : null;
 
     /// <summary>Draws a code that any client can read back.</summary>
     internal static Sprite Draw(string text)

@@ -13,6 +13,8 @@ using Velmora.Engine;
 /// </summary>
 public sealed class KeyManager
 {
+    private const string LastAccount = "LAST_ACCOUNT";
+
     private static readonly RunLocal<KeyManager> Shared = new(() => new());
 
     /// <summary>Files whose keys are not those that they name. They stay where they are, and are passed over.</summary>
@@ -113,6 +115,7 @@ public sealed class KeyManager
     {
         QmDebug.LogFormat("[KeyManager] SignIn(PrivateKey) invoked: {0}", privateKey.Address);
         SignedInPrivateKey = privateKey;
+        RememberAccount();
     }
 
     /// <summary>For a sign-in that keeps the key under the player's own passphrase; today's windows choose one for him.</summary>
@@ -120,6 +123,7 @@ public sealed class KeyManager
     {
         SignIn(privateKey);
         Register(privateKey, passphrase, replaceWhenAlreadyRegistered);
+        RememberAccount();
     }
 
     public bool TrySigninWithTheFirstRegisteredKey(string passphrase)
@@ -292,7 +296,7 @@ public sealed class KeyManager
         {
             if (Open(key, passphraseOf(key.Key.Address)) is { } opened)
             {
-                SignedInPrivateKey = opened;
+                SignIn(opened);
                 return true;
             }
         }
@@ -347,8 +351,24 @@ public sealed class KeyManager
     private (Guid Id, ProtectedPrivateKey Key)[] KeysOf(Address address) =>
         [.. Keys().Where(pair => pair.Key.Address == address)];
 
-    /// <summary>A file that cannot be read does not hide the others.</summary>
+    /// <summary>A key that is not kept here, as that of all guests, is no account to come back to.</summary>
+    private void RememberAccount()
+    {
+        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0)
+        {
+            EngineHost.Current.Services.Preferences.Set(LastAccount, $"{SignedInAddress}");
+        }
+    }
+
+    /// <summary>The account that was signed in last comes first: the order of the files is chance.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys()
+    {
+        var last = EngineHost.Current.Services.Preferences.GetText(LastAccount);
+        return ReadKeys().OrderBy(pair => $"{pair.Key.Address}" != last);
+    }
+
+    /// <summary>A file that cannot be read does not hide the others.</summary>
+    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys()
     {
         foreach (var id in _keyStore!.ListIds().Except(_damaged).ToArray())
         {

@@ -57,6 +57,8 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
 
     public Subject<BlockHash> BlockTipHashSubject { get; } = new();
 
+    public BlockHash? GenesisHash => _genesis?.Hash;
+
     public BlockHash BlockTipHash { get; private set; }
 
     public HashDigest<SHA256> BlockTipStateRootHash { get; private set; }

@@ -177,7 +177,7 @@ public static class Lobby
             }
         }
 
-        if (IsThere && EventRewardPopup.HasUnread)
+        if (IsThere && EventRewardPopup.HasUnread && EventRewardPopup.HasPrize)
         {
             Widget.Find<EventRewardPopup>().Show();
         }

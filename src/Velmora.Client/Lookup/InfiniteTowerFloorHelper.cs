@@ -3,6 +3,7 @@ namespace Velmora.Lookup;
 using Velmora.Game;
 using Velmora.Model.InfiniteTower;
 using Velmora.TableData;
+using Velmora.UI;
 
 /// <summary>Floors have ids of their own over all towers; players see the number within theirs.</summary>
 public static class InfiniteTowerFloorHelper
@@ -21,6 +22,14 @@ public static class InfiniteTowerFloorHelper
             && Holds(schedule, cleared)
             ? GetFloorNumber(cleared)
             : 0;
+
+    /// <summary>The material for which the next floors sell tickets; null where they sell none.</summary>
+    public static CostType? FindTicketMaterial(InfiniteTowerScheduleSheet.Row? schedule, InfiniteTowerInfo? info)
+    {
+        var cleared = GetClearedFloorNumber(schedule, info);
+        var floor = Sheet.Values.FirstOrDefault(row => row.Floor > cleared && row.MaterialCostId is not null && Holds(schedule, row.Id));
+        return (CostType?)floor?.MaterialCostId is { } material && Enum.IsDefined(material) ? material : null;
+    }
 
     private static bool Holds(InfiniteTowerScheduleSheet.Row? schedule, int floorId) =>
         schedule is null || (schedule.FloorBegin <= floorId && floorId <= schedule.FloorEnd);

@@ -1,11 +1,8 @@
 namespace Velmora.Lookup;
 
 using Velmora.Action;
-using Velmora.Battle;
-using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Model.Item;
-using Velmora.Model.State;
 using Velmora.UI;
 using Inventory = Velmora.Model.Item.Inventory;
 
@@ -36,25 +33,6 @@ public static class InventoryExtensions
         _ when (int)costType < FirstMaterial => 0,
         _ => inventory.GetUsableItemCount((int)costType, blockIndex),
     };
-
-    /// <summary>Whether a place is empty that could be filled, or something weaker than what lies in the bag is worn.</summary>
-    public static bool HasNotification(
-        this Inventory inventory, IReadOnlyCollection<Guid> worn, int level, long blockIndex, GameConfigState gameConfigState)
-    {
-        var tables = TableSheets.Instance;
-        return UnlockHelper.GetAvailableEquipmentSlots(level, gameConfigState).Any(slot =>
-        {
-            var all = inventory.Equipments.Where(item => item.ItemSubType == slot.Type && item.RequiredBlockIndex <= blockIndex)
-                .ToLookup(item => worn.Contains(item.ItemId));
-            return all[true].Count() < Math.Min(all[true].Count() + all[false].Count(), slot.Count)
-                || all[true].Where(CanWear).Any(worn => all[false].Any(other => CPHelper.GetCP(worn) < CPHelper.GetCP(other)));
-        });
-
-        bool CanWear(Equipment item) => item.GetRequirementLevel(
-            tables.ItemRequirementSheet, tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2,
-            tables.EquipmentItemOptionSheet)
-            <= level;
-    }
 
     /// <summary>Where a material stands in the bag; the lowest first.</summary>
     public static int GetMaterialPriority(this Material material) => material switch

@@ -39,6 +39,7 @@ public enum ItemSubTypeFilter
     Stones,
     Scroll,
     Circle,
+    NormalMaterial,
 }
 
 public static class ItemSubTypeFilterExtension
@@ -47,7 +48,7 @@ public static class ItemSubTypeFilterExtension
     public static IReadOnlyList<ItemSubTypeFilter> Filters { get; } =
     [
         All, Weapon, Armor, Belt, Necklace, Ring, Food_HP, Food_ATK, Food_CRI, Food_DEF, Food_SPD, Food_HIT,
-        FullCostume, Title, Hourglass, ApStone, Circle, Scroll, RuneStone, PetSoulStone,
+        FullCostume, Title, Hourglass, ApStone, Circle, Scroll, NormalMaterial, RuneStone, PetSoulStone,
     ];
 
     /// <summary>
@@ -71,7 +72,7 @@ public static class ItemSubTypeFilterExtension
     /// <summary>What has no kind of its own counts as a weapon.</summary>
     public static ItemSubType ToItemSubType(this ItemSubTypeFilter type) => type switch
     {
-        Armor or Belt or Necklace or Ring or Title or ApStone or Scroll or Circle => Enum.Parse<ItemSubType>($"{type}"),
+        Armor or Belt or Necklace or Ring or Title or ApStone or Scroll or Circle or NormalMaterial => Enum.Parse<ItemSubType>($"{type}"),
         Food or (>= Food_HP and <= Food_SPD) => ItemSubType.Food,
         FullCostume or Costume => ItemSubType.FullCostume,
         Hourglass or Materials => ItemSubType.Hourglass,

@@ -77,6 +77,8 @@ internal static class Joining
     /// <summary>Asks the portal about the account; one with a patron can play whatever the answer is.</summary>
     private static async Task CheckPortalAsync(Address account)
     {
+        var portal = Game.Instance.PortalConnect;
+        portal.PlayAs(account);
         if (Game.Instance.IsGuestLogin || SigninContext.HasSignedWithKeyImport)
         {
             return;
@@ -84,19 +86,11 @@ internal static class Joining
 
         try
         {
-            if (await Game.Instance.PortalConnect.CheckTokensAsync(account))
-            {
-                return;
-            }
+            await portal.CheckTokensAsync(account);
         }
         catch (PortalException e) when (States.Instance.PledgeApproved)
         {
             QmDebug.LogWarning($"[Joining] {e.Message}");
-        }
-
-        if (!States.Instance.PledgeApproved)
-        {
-            throw new InvalidOperationException("Failed to Get Tokens.");
         }
     }
 

@@ -49,6 +49,9 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>Known with the address; null where blocks are made on demand.</summary>
     public double? SecondsPerBlock { get; private set; }
 
+    /// <summary>Known with the address: the network ends with the last game that needs it. One that was started by hand goes on.</summary>
+    public bool EndsWithGame { get; private set; }
+
     /// <summary>Complete while the network runs. After a crash, it completes when the network runs again, or when it cannot.</summary>
     public Task Standing => _standing.Task;
 
@@ -160,6 +163,7 @@ public sealed partial class LocalNetwork : IDisposable
             SecondsPerBlock = seconds.GetDouble();
         }
 
+        EndsWithGame = greeting.TryGetProperty("endsWithGame", out var ends) && ends.GetBoolean();
         _address.TrySetResult(http);
         _standing.TrySetResult();
 
@@ -172,7 +176,7 @@ public sealed partial class LocalNetwork : IDisposable
         {
             Progress = Count(match.Groups[1]) / Count(match.Groups[2]);
         }
-        else
+        else if (!string.IsNullOrWhiteSpace(line)) // some messages end with an empty line
         {
             _lastWords = line;
             ConsoleLog.WriteLine(line);

@@ -122,7 +122,7 @@ internal static class StartUp
         }
 
         await network.Address;
-        BlockIndexExtensions.StandsStill = true;
+        BlockIndexExtensions.StandsStill = network.EndsWithGame;
     }
 
     private static async Task<ZarnContext> FindNetworksAsync(CommandLineOptions options, SignIn signIn)

@@ -25,6 +25,10 @@ public sealed partial class States
 
     public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
 
+    /// <summary>All that the hero wears, in whichever fights.</summary>
+    public IReadOnlySet<Guid> Worn =>
+        CurrentItemSlotStates.Values.SelectMany(worn => worn.Equipments.Concat(worn.Costumes)).ToHashSet();
+
     /// <summary>The hammer points by recipe.</summary>
     public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
 
@@ -58,16 +62,33 @@ public sealed partial class States
         CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState);
     }
 
-    /// <summary>Gives an outfit that was never set that for adventures.</summary>
+    /// <summary>
+    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. In the tower, whose floors forbid
+    /// things, single places may be empty on purpose.
+    /// </summary>
     public void DressFor(BattleType battleType)
     {
         var worn = CurrentItemSlotStates[battleType];
-        var usual = CurrentItemSlotStates[BattleType.Adventure];
         if (worn.Equipments.Count + worn.Costumes.Count == 0)
         {
-            worn.UpdateEquipment([.. usual.Equipments]);
-            worn.UpdateCostumes([.. usual.Costumes]);
+            worn.UpdateCostumes([.. CurrentItemSlotStates[BattleType.Adventure].Costumes]);
         }
+        else if (battleType == BattleType.InfiniteTower)
+        {
+            return;
+        }
+
+        worn.UpdateEquipment([.. GetOutfit(battleType)]);
+    }
+
+    /// <summary>What the hero wears in such fights once the outfit for adventures has filled all empty places.</summary>
+    public IEnumerable<Guid> GetOutfit(BattleType battleType)
+    {
+        var worn = GetEquippedItems(battleType).Equipments;
+        return worn.Concat(GetEquippedItems(BattleType.Adventure).Equipments
+            .GroupBy(item => item.ItemSubType)
+            .SelectMany(kind => kind.Except(worn).Take(kind.Count() - worn.Count(item => item.ItemSubType == kind.Key))))
+            .Select(item => item.ItemId);
     }
 
     /// <summary>Removes things that an action takes away from all outfits.</summary>

@@ -125,6 +125,10 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         SDL_DestroySurface(surface);
     }
 
+    /// <summary>Says something when there is no window yet. Where there is no display, nobody sees it.</summary>
+    public static void Tell(string title, string message) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, message, null);
+
     internal SDL_Window* Handle => _window;
 
     /// <summary>

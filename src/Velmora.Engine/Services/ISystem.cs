@@ -115,6 +115,9 @@ public sealed class RecordingSystem : SystemBase
     /// <summary>Behaves like a machine without a browser.</summary>
     public bool LacksBrowser { get; set; }
 
+    /// <summary>Behaves like a machine with a full disk.</summary>
+    public bool IsFull { get; set; }
+
     public List<string> Opened { get; } = [];
 
     public List<string> Shared { get; } = [];
@@ -127,6 +130,11 @@ public sealed class RecordingSystem : SystemBase
 
     public override string SharePicture(Sprite picture, string name)
     {
+        if (IsFull)
+        {
+            throw new IOException("The disk is full.");
+        }
+
         Shared.Add(name);
         return name;
     }

@@ -23,7 +23,7 @@ internal sealed class Newcomers(NodeChain node, long purse)
         {
             if (!_requests.TryGetValue(agent, out var request) || node.Chain.GetStatus(request) is TxStatus.INVALID)
             {
-                var isKnown = node.Chain.GetNextWorldState()!.GetLegacyState(agent.GetPledgeAddress()) is not null;
+                var isKnown = node.Chain.Now().GetLegacyState(agent.GetPledgeAddress()) is not null;
                 _requests[agent] = request = node.Send(Role.Patron, new RequestPledge { AgentAddress = agent, RefillZida = Refill })[0];
                 if (!isKnown)
                 {
@@ -36,5 +36,5 @@ internal sealed class Newcomers(NodeChain node, long purse)
     }
 
     public TxId Fund(Address agent, long amount) => node.Send(
-        Role.Operator, new MintAssets([new(agent, node.Chain.GetNextWorldState()!.GetGoldCurrency() * amount, null)], null))[0];
+        Role.Operator, new MintAssets([new(agent, node.Chain.Now().GetGoldCurrency() * amount, null)], null))[0];
 }

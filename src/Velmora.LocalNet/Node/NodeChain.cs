@@ -76,11 +76,13 @@ public sealed class NodeChain : IAsyncDisposable
             return true;
         }
 
-        if (tx.GenesisHash != Chain.Genesis.Hash
-            || Chain.Policy.ValidateNextBlockTx(Chain, tx) is not null
-            || WantsToVote(tx)
-            || !Stage(tx))
+        var refusal = tx.GenesisHash != Chain.Genesis.Hash ? "It is meant for another chain."
+            : Chain.Policy.ValidateNextBlockTx(Chain, tx) is { } violation ? violation.Message
+            : WantsToVote(tx) ? "Nobody becomes a validator here."
+            : Stage(tx);
+        if (refusal is not null)
         {
+            Log.Error("Transaction {Id} of {Signer} is refused: {Reason}", tx.Id, tx.Signer, refusal);
             return false;
         }
 
@@ -199,16 +201,16 @@ public sealed class NodeChain : IAsyncDisposable
             && fields.TryGetValue((Text)"type_id", out var type)
             && type is Text { Value: PromoteValidator.TypeIdentifier });
 
-    private bool Stage(Transaction tx)
+    /// <summary>Lets it wait for a block, or tells why not.</summary>
+    private string? Stage(Transaction tx)
     {
         try
         {
-            return Chain.StageTransaction(tx);
+            return Chain.StageTransaction(tx) ? null : "There is no place for it to wait.";
         }
         catch (InvalidTxException e)
         {
-            Log.Information(e, "Somebody sent what nobody can do");
-            return false;
+            return e.Message;
         }
     }
 }

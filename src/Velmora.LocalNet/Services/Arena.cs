@@ -10,7 +10,7 @@ internal sealed class Arena : IWebService
     /// <summary>A block that may come one day: the seasons before it are counted.</summary>
     private const string Block = "{block:int:min(0)}";
 
-    public static IEnumerable<object> GetParticipants(LocalNetHost net) => net.Memory.Use((ArenaBooks books) =>
+    public static IEnumerable<object> GetParticipants(LocalNetHost net) => net.Memory.Read((ArenaBooks books) =>
     {
         var (season, block) = (new ArenaCalendar(net.Now()).GetSeason(net.Chain.Tip.Index), net.Chain.Tip.Index);
         ArenaTable table = new(books, season, season.RoundAt(block));
@@ -37,7 +37,7 @@ internal sealed class Arena : IWebService
             seasons = new ArenaCalendar(net.Now()).GetChampionship(block).Select(season => Show(season, season.Start)),
             operationAccountAddress = net.Keys[Role.Arena].Address.ToString(),
         });
-        arena.MapGet("/leaderboard/count", (int seasonId, int roundId) => net.Memory.Use((ArenaBooks books) => books.Users.Count));
+        arena.MapGet("/leaderboard/count", (int seasonId, int roundId) => net.Memory.Read((ArenaBooks books) => books.Users.Count));
 
         arena.MapPost("/users", (HttpRequest request, ArenaBooks.User user) => For(request, visit => visit.Register(user)));
         arena.MapGet("/users/{address}", (HttpRequest request, string address) => For(request, visit => visit.ShowUser(new(address))));
@@ -70,9 +70,17 @@ internal sealed class Arena : IWebService
                 (HttpRequest request, int id) => For(request, visit => visit.ShowPurchase(id)));
         }
 
-        IResult For(HttpRequest request, Func<ArenaVisit, IResult> answer) => request.FindHero(net) is { } hero
-            ? net.Memory.Use((ArenaBooks books) => answer(new(net, books, hero)))
-            : Results.Text("Nobody knows who asks.", statusCode: 401);
+        // What is settled during a look follows from the chain, and need not be written down.
+        IResult For(HttpRequest request, Func<ArenaVisit, IResult> answer)
+        {
+            if (request.FindHero(net) is not { } hero)
+            {
+                return Results.Text("Nobody knows who asks.", statusCode: 401);
+            }
+
+            var visit = (ArenaBooks books) => answer(new(net, books, hero));
+            return HttpMethods.IsGet(request.Method) ? net.Memory.Read(visit) : net.Memory.Use(visit);
+        }
     }
 
     private static object Show(ArenaSeason season, long block) => new

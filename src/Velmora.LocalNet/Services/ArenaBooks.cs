@@ -42,14 +42,35 @@ internal sealed class ArenaBooks
 
     public List<Purchase> Purchases { get; init; } = [];
 
+    /// <summary>The newest number of a fight or a purchase.</summary>
+    public int LastId { get; set; }
+
     public User? Find(Address hero) => Users.Find(user => user.Hero == hero);
 
     /// <summary>A hero who comes to the arena, as he says he is.</summary>
     public User Register(User user)
     {
-        Users.RemoveAll(known => known.Hero == user.Hero);
-        Users.Add(user);
+        var place = Users.FindIndex(known => known.Hero == user.Hero);
+        if (place < 0)
+        {
+            Users.Add(user);
+        }
+        else
+        {
+            Users[place] = user;
+        }
+
         return user;
+    }
+
+    public int NextId() => LastId = Math.Max(LastId, Fights.Select(fight => fight.Id).Concat(Purchases.Select(purchase => purchase.Id))
+        .DefaultIfEmpty().Max()) + 1;
+
+    /// <summary>Leaves out what nobody asks for any more. Purchases stay, as each payment counts once.</summary>
+    public void Forget(int beforeSeason)
+    {
+        Draws.RemoveAll(draw => draw.Season < beforeSeason);
+        Fights.RemoveAll(fight => fight.Season < beforeSeason);
     }
 
     internal sealed record User(Address Hero, string NameWithHash, int PortraitId, long Cp, int Level);

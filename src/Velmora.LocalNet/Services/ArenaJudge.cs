@@ -11,7 +11,7 @@ using Velmora.Network;
 internal sealed class ArenaJudge(LocalNetHost net)
 {
     /// <summary>For so many blocks the arena waits for a transaction.</summary>
-    private const int Patience = 100;
+    public const int Patience = 100;
 
     private static readonly QMActionLoader Loader = new();
 

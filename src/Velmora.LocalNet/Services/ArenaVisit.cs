@@ -27,8 +27,10 @@ internal sealed class ArenaVisit
     public ArenaVisit(LocalNetHost net, ArenaBooks books, AvatarState hero)
     {
         (_net, _world, _books, _hero) = (net, net.Now(), books, hero);
-        _season = new ArenaCalendar(_world).GetSeason(net.Chain.Tip.Index);
+        ArenaCalendar calendar = new(_world);
+        _season = calendar.GetSeason(net.Chain.Tip.Index);
         _round = _season.RoundAt(net.Chain.Tip.Index);
+        books.Forget(beforeSeason: calendar.GetChampionship(Math.Max(0, net.Chain.Tip.Index - ArenaJudge.Patience))[0].Id);
         new ArenaJudge(net).Settle(books);
         _table = new(books, _season, _round);
     }
@@ -37,7 +39,8 @@ internal sealed class ArenaVisit
 
     private IReadOnlyList<Draw> Draws => _books.Draws.FindAll(draw => draw.Hero == Me && draw.Round == _round.Id);
 
-    private IEnumerable<Fight> Fights => _books.Fights.Where(fight => fight.Hero == Me && fight.Season == _season.Id);
+    /// <summary>The hero's own in this season.</summary>
+    private IReadOnlyList<Fight> Fights => field ??= _books.Fights.FindAll(fight => fight.Season == _season.Id && fight.Hero == Me);
 
     public static object PolicyOf(ArenaSeason season, string kind) => new
     {
@@ -59,7 +62,7 @@ internal sealed class ArenaVisit
             return Results.NotFound();
         }
 
-        var (all, inRound) = (_table.FightsOf(Me), _table.FightsOf(Me, inRound: true));
+        var inRound = Fights.Where(fight => fight.Round == _round.Id).ToList();
         return Results.Ok(new
         {
             user = Show(user),
@@ -69,10 +72,10 @@ internal sealed class ArenaVisit
             rank = _table.RankOf(Me),
             currentRoundScoreChange = _table.ChangeOf(Me),
             currentRoundRankChange = 0,
-            totalWin = all.Won,
-            totalLose = all.Lost,
-            currentRoundWinChange = inRound.Won,
-            currentRoundLoseChange = inRound.Lost,
+            totalWin = Fights.Count(fight => fight.IsVictory == true),
+            totalLose = Fights.Count(fight => fight.IsVictory == false),
+            currentRoundWinChange = inRound.Count(fight => fight.IsVictory == true),
+            currentRoundLoseChange = inRound.Count(fight => fight.IsVictory == false),
             battleTicketStatus = TicketsOf(BattleTickets),
             refreshTicketStatus = TicketsOf(RefreshTickets),
         });
@@ -175,7 +178,7 @@ internal sealed class ArenaVisit
         }
 
         Fight fight = new(
-            _books.Fights.Count + 1, Me, _season.Id, _round.Id, Draws.Count, offer,
+            _books.NextId(), Me, _season.Id, _round.Id, Draws.Count, offer,
             RandomNumberGenerator.GetHexString(32, lowercase: true), _net.Chain.Tip.Index);
         _books.Fights.Add(fight);
         return Results.Json(new { token = fight.Token, battleId = fight.Id }, statusCode: 201);
@@ -213,7 +216,7 @@ internal sealed class ArenaVisit
         }
 
         Purchase purchase = new(
-            _books.Purchases.Count + 1, Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(),
+            _books.NextId(), Me, kind, _season.Id, _round.Id, count, tickets.nextQMZCosts.Take(count).Sum(),
             txId, _net.Chain.Tip.Index);
         _books.Purchases.Add(purchase);
         return Results.Json(purchase.Id, statusCode: 201);

@@ -23,7 +23,11 @@ public enum TxStatus
 internal static class ChainReading
 {
     /// <summary>With all that has happened, the newest block included.</summary>
-    public static IWorldState Now(this LocalNetHost net) => net.Chain.GetNextWorldState()!;
+    public static IWorldState Now(this LocalNetHost net) => net.Chain.Now();
+
+    /// <inheritdoc cref="Now(LocalNetHost)"/>
+    public static IWorldState Now(this BlockChain chain) => chain.GetNextWorldState()
+        ?? throw new IOException($"What block #{chain.Tip.Index} has changed is not written down. Is the disk full?");
 
     /// <summary>All heroes that there are.</summary>
     public static IEnumerable<AvatarState> GetHeroes(this IWorldState world) =>

@@ -42,7 +42,12 @@ internal sealed class PassBooks
 
         public int LastPremiumClaim { get; set; }
 
-        public int Level => PassCalendar.Levels[Type].Count(level => level.Exp <= Exp);
+        /// <summary>Written down, too, and read after the points: whoever had a level keeps it when the table asks more for it.</summary>
+        public int Level
+        {
+            get => PassCalendar.Levels[Type].Count(level => level.Exp <= Exp);
+            init => Exp = PassCalendar.Levels[Type].Take(value).Select(level => level.Exp).Append(Exp).Max();
+        }
 
         /// <summary>What has not been taken yet, of both tracks.</summary>
         public IReadOnlyList<FungibleAssetValue> Take()
@@ -58,7 +63,8 @@ internal sealed class PassBooks
                     .GroupBy(reward => reward.Currency)
                     .Select(same => same.Aggregate((sum, reward) => sum + reward)),
             ];
-            (LastNormalClaim, LastPremiumClaim) = (Level, Level);
+            LastNormalClaim = Math.Max(LastNormalClaim, Level);
+            LastPremiumClaim = Math.Max(LastPremiumClaim, Level);
             return rewards;
 
             static FungibleAssetValue Item((int Id, int Amount) item) => Currencies.GetItemCurrency(item.Id, tradable: false) * item.Amount;

@@ -68,15 +68,15 @@ internal sealed class Portal : IWebService
 
                 if (accounts.All.Find(known => known.ReferralCode == referralCode) is not { Address: { } inviter } friend
                     || friend == account
-                    || account.Address is not { } address
-                    || address == inviter)
+                    || account.Address is null
+                    || account.Address == inviter)
                 {
                     return Refuse(400, Failed, "Nobody has this code.");
                 }
 
                 account.Inviter = friend.Name;
-                Reward(inviter, FriendReward, "you have brought a friend");
-                Reward(address, FriendReward, "a friend has brought you");
+                account.AwaitsHero = true;
+                RewardGrowth(accounts, account);
                 return Results.Ok(new { title = "Welcome", message = string.Empty, resultCode = 0 });
             })).DisableAntiforgery();
 
@@ -86,12 +86,7 @@ internal sealed class Portal : IWebService
             foreach (var account in accounts.All.Where(
                 account => account is { Inviter: not null, IsGrownUp: false, Address: { } address } && signers.Contains(address)))
             {
-                if (net.Now().GetAgentState(account.Address!.Value) is { } agent
-                    && net.Now().GetHeroes(agent.AvatarAddresses.Values).Any(hero => hero.Level >= RequiredLevel))
-                {
-                    account.IsGrownUp = true;
-                    Reward(account.Address.Value, LevelReward, $"a hero has reached level {RequiredLevel}");
-                }
+                RewardGrowth(accounts, account);
             }
 
             return Results.Empty;
@@ -117,6 +112,25 @@ internal sealed class Portal : IWebService
                 && net.Chain.GetStatus(TxId.FromHex(asked)) is TxStatus.STAGING or TxStatus.SUCCESS
                 ? asked
                 : accounts.Contracts[key] = net.Newcomers.Welcome(agent).ToString();
+        }
+
+        void RewardGrowth(PortalAccounts accounts, Account account)
+        {
+            var address = account.Address!.Value;
+            var heroes = net.Now().GetAgentState(address) is { } agent ? net.Now().GetHeroes(agent.AvatarAddresses.Values).ToList() : [];
+            if (account.AwaitsHero && heroes.Count > 0)
+            {
+                account.AwaitsHero = false;
+                var inviter = accounts.All.Find(known => known.Name == account.Inviter)!;
+                Reward(inviter.Address!.Value, FriendReward, "you have brought a friend");
+                Reward(address, FriendReward, "a friend has brought you");
+            }
+
+            if (heroes.Exists(hero => hero.Level >= RequiredLevel))
+            {
+                account.IsGrownUp = true;
+                Reward(address, LevelReward, $"a hero has reached level {RequiredLevel}");
+            }
         }
 
         void Reward(Address account, int crystals, string why) =>

@@ -55,6 +55,9 @@ internal sealed class PortalAccounts
         /// <summary>The one who has brought this player.</summary>
         public string? Inviter { get; set; }
 
+        /// <summary>Both are rewarded once this player has a hero: anybody can invent accounts.</summary>
+        public bool AwaitsHero { get; set; }
+
         public bool IsGrownUp { get; set; }
     }
 }

@@ -170,7 +170,11 @@ internal sealed class Residents : IWebService
             {
                 ArenaBooks.User user = new(
                     address, hero.NameWithHash, hero.GetPortraitId(), world.GetCp(address, BattleType.Arena), hero.Level);
-                net.Memory.Use((ArenaBooks books) => books.Register(user));
+                if (net.Memory.Read((ArenaBooks books) => books.Find(address)) != user)
+                {
+                    net.Memory.Use((ArenaBooks books) => books.Register(user));
+                }
+
                 return Sell(world, key, hero, worn);
             }
 

@@ -216,7 +216,8 @@ internal sealed class SeasonPass : IWebService
 
         if (kind is ActionType.hack_and_slash && world.GetAvatarState(hero)!.WorldInformation.TryGetLastClearedStageId(out var stage))
         {
-            books.Note(hero, PassType.WorldClearPass, now(PassType.WorldClearPass)).Exp = stage;
+            var lands = books.Note(hero, PassType.WorldClearPass, now(PassType.WorldClearPass));
+            lands.Exp = Math.Max(lands.Exp, stage);
         }
     }
 

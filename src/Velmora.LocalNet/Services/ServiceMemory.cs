@@ -36,12 +36,8 @@ public sealed class ServiceMemory
         lock (_lock)
         {
             var name = typeof(T).Name;
-            if (!_parts.TryGetValue(name, out var part))
-            {
-                _parts[name] = part = Restore<T>(name);
-            }
-
-            var result = use((T)part);
+            var part = PartOf<T>(name);
+            var result = use(part);
             if (_file is not null && JsonSerializer.SerializeToNode(part, typeof(T)) is var now && !JsonNode.DeepEquals(_stored[name], now))
             {
                 _stored[name] = now;
@@ -56,6 +52,27 @@ public sealed class ServiceMemory
 
             return result;
         }
+    }
+
+    /// <summary>Runs alone with the service's part, and writes nothing: all of a part becomes text before it is written.</summary>
+    public TResult Read<T, TResult>(Func<T, TResult> read)
+        where T : class, new()
+    {
+        lock (_lock)
+        {
+            return read(PartOf<T>(typeof(T).Name));
+        }
+    }
+
+    private T PartOf<T>(string name)
+        where T : class, new()
+    {
+        if (!_parts.TryGetValue(name, out var part))
+        {
+            _parts[name] = part = Restore<T>(name);
+        }
+
+        return (T)part;
     }
 
     /// <summary>One wrong value costs the service its part, and not every request from now on.</summary>

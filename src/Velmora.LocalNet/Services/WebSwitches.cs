@@ -31,6 +31,11 @@ internal sealed class WebSwitches(Switches switches)
             Log.Information(e, "{Request} makes no sense", on);
             response.StatusCode = 400;
         }
+        catch (IOException e) when (!response.HasStarted && !context.RequestAborted.IsCancellationRequested)
+        {
+            Log.Error("{Request} has no answer: {Reason}", on, e.Message);
+            response.StatusCode = 503;
+        }
 
         if (switches.Take(on, "drop-answer") is not null)
         {

@@ -19,16 +19,10 @@ internal static class AccountSamples
         Views.Of<IntroScreen>("shell-accounts", intro => intro.AccountPopup.SetActive(true)),
         Views.Of<IntroScreen>("shell-key", intro => intro.KeyImport.Show(byChoice: true)),
         Views.Of<IntroScreen>("shell-exchange", Exchange),
-        Views.Of<IntroScreen>("shell-path", intro =>
-        {
-            Exchange(intro);
-            intro.KeyImport.Exchange.SetActive(false);
-            intro.KeyImport.Path.SetActive(true);
-        }),
         Views.Of<IntroScreen>("shell-guide", Guide),
         Views.Of<IntroScreen>("shell-reader", Read),
         .. Enumerable.Range(0, 4).Select(scene => Views.Of<Synopsis>($"shell-story-{scene + 1}", story => Tell(story, scene))),
-        Views.Of<Login>("shell-heroes"),
+        Views.Of<Login>("shell-heroes"), Views.Of<Login>("shell-heroes-new", Call),
         Views.Of<LoginDetail>("shell-create"),
         Views.Of<LoginDetail>("shell-hero", Existing),
     ];
@@ -59,7 +53,7 @@ internal static class AccountSamples
     private static void Read(IntroScreen intro)
     {
         intro.KeyImport.SceneObject.SetActive(true);
-        Hide(intro.KeyImport.Question, intro.KeyImport.Guide, intro.KeyImport.Exchange, intro.KeyImport.Path);
+        Hide(intro.KeyImport.Question, intro.KeyImport.Guide, intro.KeyImport.Exchange);
         var camera = intro.KeyImport.CodeReaderView.CameraImage;
         camera.Texture = Assets.Load<Sprite>("place/wardrobe");
         camera.UvRect = new(0.24f, 0.1f, 0.45f, 0.8f);
@@ -81,7 +75,7 @@ internal static class AccountSamples
     {
         intro.KeyImport.SceneObject.SetActive(true);
         Hide(
-            intro.KeyImport.Question, intro.KeyImport.Exchange, intro.KeyImport.Path, intro.KeyImport.CodeReaderView.SceneObject,
+            intro.KeyImport.Question, intro.KeyImport.Exchange, intro.KeyImport.CodeReaderView.SceneObject,
             intro.KeyImport.GuideImages[1].SceneObject);
         intro.KeyImport.GuideText.Text = L10nManager.Localize("INTRO_QR_CODE_GUIDE_1");
     }
@@ -90,7 +84,7 @@ internal static class AccountSamples
     {
         var import = intro.KeyImport;
         import.SceneObject.SetActive(true);
-        Hide(import.Question, import.Guide, import.Path, import.CodeReaderView.SceneObject);
+        Hide(import.Question, import.Guide, import.CodeReaderView.SceneObject);
         import.Exchange.SetActive(true);
         Libzarn.Crypto.Address old = new("0x8f3a51c07be2d94416f05aa97e3b8d2c6610c42e");
         import.OldFace.Sprite = Identicon.Of(old);
@@ -119,6 +113,16 @@ internal static class AccountSamples
         Slot(login, 0, "Rowan", 124, new(10230000, 0) { Weapon = 10151000 });
         Slot(login, 1, "Wren", 42, new(10212000, 3) { Weapon = 10132000 });
         login.Slots[2].Show(null);
+    }
+
+    /// <summary>Nobody has been made yet.</summary>
+    private static void Call(Login login)
+    {
+        for (var i = 0; i < login.Slots.Count; i++)
+        {
+            login.Slots[i].Show(null, isFirst: i == 1);
+            login.Players[i].Clear();
+        }
     }
 
     private static void Slot(Login login, int i, string name, int level, HeroLook look)

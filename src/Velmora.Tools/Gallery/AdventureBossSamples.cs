@@ -47,12 +47,6 @@ internal static class AdventureBossSamples
 
         new Box(boss.BossImageParent.SceneObject).Image(At.Fill(), Boss);
         (boss.BossName.Text, boss.TotalBounty.Text, boss.RandomRewardText.Text) = ("Mother of Mist", "108,400", "5,420");
-        (string, string, string)[] names = [("Wren", "3/3", "42,000"), ("Oakley", "2/3", "18,500"), ("Fern", "1/3", "12,000")];
-        for (var i = 0; i < names.Length; i++)
-        {
-            (boss.Investors[i].Name.Text, boss.Investors[i].Count.Text, boss.Investors[i].Price.Text) = names[i];
-        }
-
         (boss.MyBounty.Name.Text, boss.MyBounty.Count.Text, boss.MyBounty.Price.Text, boss.AddBountyButton.Text) =
             ("Rowan", "1/3", "2,400", "Offer 1/3");
         (boss.RemainingBlockTime.Text, boss.RemainingBlockTimeSlider.Value, boss.ClearFloor.Text, boss.Score.Text) =
@@ -72,7 +66,7 @@ internal static class AdventureBossSamples
     /// <summary>Somebody who has never been in this tower.</summary>
     private static void Begin(AdventureBossBattlePopup popup)
     {
-        popup.BreakThroughContent.SetActive(false);
+        popup.ShowRush(false);
         Show(popup.Challenge, "1F–5F", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
     }
 

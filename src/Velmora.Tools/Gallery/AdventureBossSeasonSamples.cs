@@ -55,6 +55,7 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBossResultPopup popup)
     {
+        popup.ResultText.Text = "Victory";
         (popup.SubTitle.Text, popup.ScoreText.Text, popup.CumulativeScoreText.Text) = ("Up to the 12th floor", "4,200", "16,680");
         popup.ApPotionUsed.Text = "AP potions used: 3/6";
         popup.FirstRewardsItemView.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
@@ -123,6 +124,7 @@ internal static class AdventureBossSeasonSamples
         (screen.CloseButtonText.Text, screen.CrystalText.Text, screen.TicketText.Text) = ("World boss", "3,000", "1");
         Hide(screen.SkipToggle, screen.BlockStartingText.Label);
         Hide(screen.CoverToBlockClick);
+        screen.Background.Sprite = Assets.Load<Sprite>("place/boss/210001");
         HeaderSamples.Over(screen, AssetVisibleState.WorldBoss);
     }
 

@@ -108,6 +108,7 @@ internal static class LobbySamples
         States.Instance.CurrentAvatarState!.QuestList = new(
             quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
+        lobby.AdventureBossMark.SetActive(true);
     }
 
     /// <summary>Somebody who has just come: one goal, one way, and a few locks that promise more.</summary>

@@ -33,7 +33,8 @@ internal static class SavingsSamples
             stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
             tables.Get<StakeRegularRewardSheet>());
         savings.Show();
-        (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+128.5", "Your share: 0.42%");
+        savings.RewardQmzText.Text = "+128.5 QMZ";
+        savings.SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", "0.42%");
         savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", SampleTexts.Time(5, 2, 0));
         savings.UnbondButton.Interactable = false;
         Hide(savings.QmzLoadingIndicator);

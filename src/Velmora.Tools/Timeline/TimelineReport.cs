@@ -47,11 +47,18 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
             bool IsIn(double second) => second >= start && second < end;
         }
 
-        var empty = Diaries.Select(
-            diary => Enumerable.Range(0, days).Except(diary.News.Select(news => (int)(news.Seconds / 60 / minutes))).Select(day => day + 1))
-            .ToList();
-        output.WriteLine(
-            $"Days without anything new: {string.Join("; ", empty.Select(missing => missing.Any() ? string.Join(' ', missing) : "none"))}");
+        output.WriteLine($"First loss at stage: {string.Join("; ", Diaries.Select(diary => diary.FirstLoss?.Stage))}");
+        TellOfDaysWithout("a fight", diary => diary.Fights.Select(fight => fight.Seconds));
+        TellOfDaysWithout("anything new", diary => diary.News.Select(news => news.Seconds));
+
+        void TellOfDaysWithout(string what, Func<Diary, IEnumerable<double>> moments)
+        {
+            var empty = Diaries.Select(diary => Enumerable.Range(1, days).Except(moments(diary).Select(DayOf)).ToList());
+            output.WriteLine(
+                $"Days without {what}: {string.Join("; ", empty.Select(missing => missing.Count > 0 ? string.Join(' ', missing) : "none"))}");
+        }
+
+        int DayOf(double seconds) => 1 + (int)(seconds / 60 / minutes);
     }
 
     public void TellOfModes()

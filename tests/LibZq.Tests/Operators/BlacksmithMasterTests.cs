@@ -1,9 +1,9 @@
 namespace Velmora.Tests.Operators;
 
-using LibZqCommonTool.Runtime;
 using Velmora.Commands;
 using Velmora.GameData;
 using Velmora.TableData;
+using Velmora.Testbed;
 
 public class BlacksmithMasterTests
 {

@@ -157,5 +157,31 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
         Assert.StartsWith("Corruption", e.Message, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("CURRENT", 1, 0)]
+    [InlineData("MANIFEST-*", 1, 0)]
+    [InlineData("MANIFEST-*", 0, 20)]
+    public void A_damaged_list_of_files_costs_no_record(string name, byte wrongBits, int lost)
+    {
+        for (var i = 0; i < 3; i++)
+        {
+            using var store = Open(); // each time, the journal becomes a table
+            store.Set(new KeyBytes([(byte)i]), [1]);
+        }
+
+        var file = System.IO.Directory.GetFiles(Directory, name).Single();
+        var bytes = File.ReadAllBytes(file);
+        bytes[0] ^= wrongBits;
+        File.WriteAllBytes(file, bytes[..^lost]);
+
+        using (var repaired = Open())
+        {
+            Assert.Equal(3, repaired.ListKeys().Count());
+        }
+
+        Assert.Equal(bytes[..^lost], File.ReadAllBytes(Path.Combine($"{Directory}.damaged", Path.GetFileName(file))));
+        System.IO.Directory.Delete($"{Directory}.damaged", recursive: true);
+    }
+
     protected override IKeyValueStore Open() => new RocksDBKeyValueStore(Directory);
 }

@@ -395,10 +395,12 @@ public class RocksDBStoreTests : StoreTests
     {
         var path = Path.Combine(Folder, "other");
         new RocksDBStore(path).Dispose();
-        var manifest = Directory.GetFiles(Path.Combine(path, "txexec"), "MANIFEST-*").Single();
-        File.Move(manifest, Path.Combine(Folder, "manifest"));
+        var current = Path.Combine(path, "txexec", "CURRENT");
+        File.Move(current, Path.Combine(Folder, "current"));
+        Directory.CreateDirectory(current);
         Assert.Throws<RocksDbException>(() => new RocksDBStore(path));
-        File.Move(Path.Combine(Folder, "manifest"), manifest);
+        Directory.Delete(current);
+        File.Move(Path.Combine(Folder, "current"), current);
 
         using var store = new RocksDBStore(path); // nobody holds a lock any more
         Assert.Empty(store.ListChainIds());

@@ -25,8 +25,11 @@ public sealed class PortalConnect
     private string _accessToken = string.Empty;
     private string _refreshToken = string.Empty;
 
-    /// <summary>The account of the tokens, once it is known.</summary>
+    /// <summary>The account that the tokens belong to; null while the portal knows none.</summary>
     private Address? _owner;
+
+    /// <summary>The account that is played, once it is known.</summary>
+    private Address? _player;
 
     public PortalConnect(string? url)
     {
@@ -37,6 +40,9 @@ public sealed class PortalConnect
     public string PortalUrl { get; }
 
     public bool HasAccessToken => _accessToken.Length > 0;
+
+    /// <summary>Whether the account that is played began without the sign-in of this device.</summary>
+    public bool IsStranger { get; private set; }
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
@@ -50,10 +56,20 @@ public sealed class PortalConnect
     /// <summary>Signs in as the last time, without asking the player.</summary>
     public Task<(string? Email, string? IdToken, Address? Address)> GetTokensSilentlyAsync() => GetTokensSilentlyAsync(null);
 
-    /// <summary>Whether the player is the owner of the account for the portal, too.</summary>
+    /// <summary>Tells which account is played. Tokens of another one are dropped: they would open nothing for this one.</summary>
+    public void PlayAs(Address address)
+    {
+        _player = address;
+        if (_owner is { } owner && owner != address)
+        {
+            Drop();
+        }
+    }
+
+    /// <summary>Whether the player owns the account for the portal, too. Others ask for a patron by their address alone.</summary>
     public async Task<bool> CheckTokensAsync(Address address)
     {
-        _owner = address;
+        PlayAs(address);
         if (!HasAccessToken)
         {
             if (Read(PreferenceOf(address)) is { } kept)
@@ -75,6 +91,7 @@ public sealed class PortalConnect
     /// <summary>Asks for a patron, who comes over the chain.</summary>
     public async Task RequestPledge(ZarnId zarnId, Address address)
     {
+        PlayAs(address);
         var reply = await Post<RequestPledgeResult>(
             "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"),
             ("zarnId", $"{zarnId}"));
@@ -174,7 +191,8 @@ public sealed class PortalConnect
             Method = "POST", Headers = headers, Body = JsonSerializer.SerializeToUtf8Bytes(new { idToken }, Indented),
         });
         var address = Parse(reply.Value!.address);
-        if (owner is null || owner == address)
+        IsStranger = owner is not null && owner != address;
+        if (!IsStranger)
         {
             Take(reply, $"Send{type}IdToken");
             Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectedToPortal");
@@ -200,17 +218,29 @@ public sealed class PortalConnect
             var reply = await Post<AccessTokenResult>("/api/auth/mobile/refresh", ("refreshToken", _refreshToken));
             if (reply.Value!.resultCode is 3003 or 3004)
             {
-                return (await GetTokensSilentlyAsync(_owner)).Address is { } known && (_owner is null || _owner == known);
+                return (await GetTokensSilentlyAsync(_player)).Address is { } known && (_player is null || _player == known);
             }
 
             Take(reply, nameof(UpdateTokens));
-            return true;
+            if (_player is { } player)
+            {
+                PlayAs(player);
+            }
+
+            return HasAccessToken;
         }
         catch (PortalException e)
         {
             QmDebug.LogWarning($"[PortalConnect] UpdateTokens Failed: {e.Message}");
             return false;
         }
+    }
+
+    private void Drop()
+    {
+        _accessToken = string.Empty;
+        _refreshToken = string.Empty;
+        _owner = null;
     }
 
     private void Take(Reply<AccessTokenResult> reply, string what)
@@ -220,6 +250,7 @@ public sealed class PortalConnect
         ThrowUnless(!string.IsNullOrEmpty(access) && !string.IsNullOrEmpty(refresh), reply, what);
         _accessToken = access!;
         _refreshToken = refresh!;
+        _owner = Parse(reply.Value.address);
     }
 
     /// <summary>Repeats a request with new tokens when the old ones have expired.</summary>

@@ -49,14 +49,19 @@ internal static class CraftRenders
 
         var avatar = States.Instance.CurrentAvatarState!;
         RenderQuest(avatar);
-        if (avatar.QuestList.FirstOrDefault(quest => quest.Id == goal?.Id && quest.Complete) is { } done)
-        {
-            Praise(done);
-        }
-
+        var done = avatar.QuestList.FirstOrDefault(quest => quest.Id == goal?.Id && quest.Complete);
         if (item is Equipment equipment && action.SubRecipeId is { } recipe)
         {
-            Lobby.ShowAtHome(() => Widget.Find<CraftResultPopup>().Show(equipment, recipe));
+            Lobby.ShowAtHome(() =>
+            {
+                var result = Widget.Find<CraftResultPopup>();
+                result.Show(equipment, recipe);
+                result.OnDeactivatedObservable.Take(1).Subscribe(_ => Praise(done));
+            });
+        }
+        else
+        {
+            Praise(done);
         }
 
         Work.Begin(slot, item, result.Id, Work.CompletionOf(item, action.SubRecipeId), "PUSH_WORKSHOP_CRAFT_COMPLETE_CONTENT");
@@ -110,9 +115,9 @@ internal static class CraftRenders
     }
 
     /// <summary>Celebrates a finished quest, but not during a fight or the tutorial.</summary>
-    private static void Praise(Quest done)
+    private static void Praise(Quest? done)
     {
-        if (BattleRenderer.Instance.IsOnBattle.Value || Widget.Find<Tutorial>().IsActive())
+        if (done is null || BattleRenderer.Instance.IsOnBattle.Value || Widget.Find<Tutorial>().IsActive())
         {
             return;
         }

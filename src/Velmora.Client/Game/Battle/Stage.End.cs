@@ -19,12 +19,13 @@ public sealed partial class Stage
     private static int LastClearedStageId =>
         States.Instance.CurrentAvatarState is { } avatar && avatar.WorldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
 
-    private bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
+    /// <summary>Whether the fight is on a stage, and not on a floor of a tower.</summary>
+    internal bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
 
     private Co CoStageEnd(BattleLog log)
     {
         var guide = Widget.Find<Tutorial>();
-        var hasHint = log.IsClear && IsOfLand && guide.ShowHint(log.StageId, clearedWave: 3);
+        var hasHint = log.IsClear && guide.ShowHint(log.StageId, clearedWave: 3);
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();
         SettleAll();

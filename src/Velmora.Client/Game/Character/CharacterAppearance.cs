@@ -4,6 +4,7 @@ using Libzarn.Crypto;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Model;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.StartUp;
@@ -31,9 +32,12 @@ internal static class CharacterAppearance
         QelOf(avatar, hero.Equipments)
             ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
-    /// <summary>The look of a hero in the things that he wears now.</summary>
-    public static HeroLook LookOf(AvatarState hero) =>
-        LookOf(hero, hero.Inventory.Equipments.Where(item => item.Equipped), hero.Inventory.Costumes.Where(item => item.Equipped));
+    /// <summary>The look of the chosen hero on his adventures. His record tells only what he wore in his last fight of any kind.</summary>
+    public static HeroLook LookOf(AvatarState hero)
+    {
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+        return LookOf(hero, equipments, costumes);
+    }
 
     public static HeroLook LookOf(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
         QelOf(hero.Address, equipments) ?? LookOf([hero.Hair, hero.Ear, hero.Lens, hero.Tail], equipments, costumes);

@@ -47,7 +47,7 @@ public sealed partial class IntroScreen
             SelectZarnScroll = network,
             AccountPopup = accounts.SceneObject,
             AccountCloseButton = panel.Close(),
-            NewHeroButton = accounts.TextButton(At.Center(220, 58, 0, -176), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
+            NewHeroButton = accounts.TextButton(At.Center(220, 58, 0, -176), "BTN_NEW_KEY", Dye.Heather),
             AccountInfoScroll = panel.List(At.Fill(26, 46, 26, 26), new ZarnAccountInfoScroll
             {
                 Cell = ZarnAccountInfoCell.Create, CellsPerLine = 3, CellSize = new(219, 252), LineSpacing = 14, Spacing = 14,

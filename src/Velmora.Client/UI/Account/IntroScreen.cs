@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Libzarn.KeyStore;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Portal;
@@ -120,10 +121,15 @@ public sealed partial class IntroScreen : ScreenWidget
         L10nManager.Localize("UI_NEW_HERO_CONTENT"), L10nManager.Localize("BTN_CREATE_A_NEW_CHARACTER"),
         L10nManager.Localize("UI_CANCEL"), () =>
         {
-            Find<LoginSystem>().Close(ignoreCloseAnimation: true);
-            LayOut(StartButtonContainer);
-            StartButtonContainer.SetActive(false);
-            OnNewHero.OnNext(default);
+            ProtectedPrivateKey[] locked = [.. (Keys.GetList() ?? []).Select(pair => pair.Key).DistinctBy(key => key.Address)];
+            if (locked is [])
+            {
+                BeginAnew();
+            }
+            else
+            {
+                LoginSystem.Save(locked, BeginAnew); // no window reaches them once there is a new key
+            }
         });
 
     /// <summary>Lets the player choose the network on which he goes on.</summary>
@@ -174,8 +180,9 @@ public sealed partial class IntroScreen : ScreenWidget
             OnClickTabToStart.OnNext(this);
         });
         StartButton.SetAction(Begin);
-        SubmitWidget = () => Array.Find([TouchScreenButton, StartButton], way => way.SceneObject.ActiveInTree && !NetworkPopup.ActiveSelf)
-            ?.Press();
+        SubmitWidget = () => (KeyImport.IsActive ? KeyImport.Ok
+            : NetworkPopup.ActiveSelf ? null
+            : Array.Find([TouchScreenButton, StartButton], way => way.SceneObject.ActiveInTree))?.Press();
         SettingsButton.SetAction(() => Find<SettingPopup>().Show());
         QuitButton.SetAction(Game.ApplicationQuit);
         NetworkButton.SetAction(() => NetworkPopup.SetActive(true));
@@ -243,6 +250,14 @@ public sealed partial class IntroScreen : ScreenWidget
     }
 
     private void ShowKeys() => BackupButton.SceneObject.SetActive(Keys.IsInitialized && Keys.GetList()!.Any());
+
+    private void BeginAnew()
+    {
+        Find<LoginSystem>().Close(ignoreCloseAnimation: true);
+        LayOut(StartButtonContainer);
+        StartButtonContainer.SetActive(false);
+        OnNewHero.OnNext(default);
+    }
 
     private void ChooseNetwork(ZarnId id)
     {

@@ -7,17 +7,16 @@ public static class KeyImportExtensions
     public static KeyImport KeyImport(this Box page, Colour night)
     {
         var root = page.Add("KeyImport", At.Fill(), new Image { Colour = night });
-        var question = root.Panel(At.Center(460, 290));
+        var question = root.Panel(At.Center(520, 344));
         question.Banner("BTN_IMPORT_KEY", width: 270);
         var questionText = question.Label(At.Across(44, 56, 34, 34), Look.Body);
         question.Text(At.Across(104, 66, 34, 34), Look.Quiet.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }, "UI_KEY_AND_WORLDS");
         var guide = root.Panel(At.Center(460, 372));
         guide.Banner("BTN_IMPORT_KEY", width: 270);
         var paper = guide.Parchment(At.Across(42, 214, 28, 28));
-        var ways = question.Row(At.Bottom(30, 400, 58), 28);
-        var path = root.Panel(At.Center(520, 236));
-        path.Banner("BTN_IMPORT_KEY", width: 270);
-        path.Text(At.Across(40, 40, 34, 34), Look.Body, "UI_IMPORT_KEY_PATH");
+        var field = question.Field(At.Across(180, 46, 34, 34));
+        field.Placeholder!.Says("UI_IMPORT_KEY_PATH");
+        var ways = question.Row(At.Bottom(30, 464, 58), 10);
         var exchange = root.Panel(At.Center(480, 380));
         exchange.Banner("BTN_IMPORT_KEY", width: 270);
         var sheet = exchange.Parchment(At.Across(44, 220, 28, 28));
@@ -33,13 +32,11 @@ public static class KeyImportExtensions
             TakeButton = exchange.TextButton(At.BottomRight(30, 30, 200, 58), "UI_KEY_EXCHANGE_YES", Dye.Ember),
             Question = question.SceneObject,
             QuestionText = questionText,
-            Path = path.SceneObject,
-            PathCloseButton = path.Close(),
-            PathField = path.Field(At.Across(88, 46, 34, 34)),
-            PathButton = path.TextButton(At.Bottom(28, 190, 58), "UI_OK"),
+            PathField = field,
             CloseButton = question.Close(),
-            CameraButton = ways.TextButton(At.Size(178, 58), "BTN_CAMERA"),
-            GalleryButton = ways.TextButton(At.Size(178, 58), "BTN_GALLERY", Dye.Heather),
+            CameraButton = ways.TextButton(At.Size(148, 58), "BTN_CAMERA", Dye.Heather),
+            GalleryButton = ways.TextButton(At.Size(148, 58), "BTN_GALLERY", Dye.Heather),
+            PathButton = ways.TextButton(At.Size(148, 58), "UI_OK"),
             Guide = guide.SceneObject,
             GuideCloseButton = guide.Close(),
             GuideImages = [paper.Image(At.Top(16, 104, 104), "icon/key"), paper.Image(At.Top(16, 104, 104), "icon/code")],

@@ -9,12 +9,15 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 
-/// <summary>Brings a key from another device: through the camera, or as a picture of its code.</summary>
+/// <summary>Brings a key from another device: through the camera, as a picture of its code, or as text.</summary>
 public sealed class KeyImport : Component
 {
     /// <summary>The player has asked for the import himself, so the portal need not know the account.</summary>
     private bool _byChoice;
     private int _page;
+
+    /// <summary>The account that gives way to the new key.</summary>
+    private Address? _leaving;
 
     public required SceneObject Question { get; init; }
 
@@ -36,11 +39,7 @@ public sealed class KeyImport : Component
 
     public required CodeReaderView CodeReaderView { get; init; }
 
-    /// <summary>A field for the path of the picture, for machines without a dialog for files.</summary>
-    public required SceneObject Path { get; init; }
-
-    public required Button PathCloseButton { get; init; }
-
+    /// <summary>Takes the path of a picture, also on machines without a dialog for files, or the key itself.</summary>
     public required TextField PathField { get; init; }
 
     public required Button PathButton { get; init; }
@@ -64,7 +63,13 @@ public sealed class KeyImport : Component
 
     /// <summary>The button that closes each page.</summary>
     public IReadOnlyList<Button> Crosses =>
-        [CloseButton, GuideCloseButton, CodeReaderView.BackButton, PathCloseButton, ExchangeCloseButton];
+        [CloseButton, GuideCloseButton, CodeReaderView.BackButton, ExchangeCloseButton];
+
+    /// <summary>What Return presses on the open page. The exchange takes a key away, so it must be pressed.</summary>
+    public Button? Ok => Guide.ActiveSelf ? GuideNextButton
+        : !Question.ActiveSelf ? null
+        : PathField.Text.Length > 0 ? PathButton
+        : GalleryButton;
 
     public Subject<Unit> Closed { get; } = new();
 
@@ -86,20 +91,37 @@ public sealed class KeyImport : Component
         var hasCamera = EngineHost.Current.Services.CameraFeed.IsThere;
         CameraButton.SceneObject.SetActive(hasCamera);
         QuestionText.Text = L10nManager.Localize(hasCamera ? "UI_IMPORT_KEY_CONTENT" : "UI_IMPORT_KEY_PICTURE");
-        PathCloseButton.SetAction(() => Turn(Question));
-        PathButton.SetAction(() => ScanAsync(PathField.Text.Trim().Trim('"', '\'')).Forget("The picture of a key"));
+        PathButton.SetAction(() => ReadAsync(PathField.Text.Trim().Trim('"', '\'')).Forget("What was written of a key"));
+        PathField.Changed.Subscribe(text =>
+        {
+            PathButton.Interactable = text.Length > 0;
+            PathField.Masked = IsKey(text); // a path can be read, a key cannot
+        }).AddTo(this);
         ExchangeCloseButton.SetAction(() => Turn(Question));
         SaveButton.SetAction(LoginSystem.ShareKey);
+        LoginSystem.Saved.Where(address => address == _leaving).Subscribe(_ => TakeButton.Interactable = true).AddTo(this);
         CameraButton.SetAction(() => ShowPage(0));
         GuideNextButton.SetAction(() => ShowPage(_page + 1));
         GalleryButton.SetAction(() => ScanPictureAsync().Forget("The picture of a key"));
     }
 
+    /// <summary>No key stays in the field.</summary>
+    protected override void OnDeactivated() => PathField.Text = string.Empty;
+
+    private static bool IsKey(string text) => text.Trim().Length >= 64 && LoginSystem.ParseKey(text) is not null;
+
     private void Turn(SceneObject seen)
     {
-        foreach (var part in new[] { Question, Guide, CodeReaderView.SceneObject, Exchange, Path })
+        foreach (var part in new[] { Question, Guide, CodeReaderView.SceneObject, Exchange })
         {
             part.SetActive(part == seen);
+        }
+
+        PathField.Text = string.Empty;
+        PathButton.Interactable = false;
+        if (seen == Question)
+        {
+            PathField.Focus();
         }
     }
 
@@ -134,7 +156,20 @@ public sealed class KeyImport : Component
         catch (NotSupportedException e)
         {
             QmDebug.Log($"[KeyImport] {e.Message}");
-            Turn(Path);
+            GalleryButton.SceneObject.SetActive(false);
+            PathField.Focus();
+        }
+    }
+
+    private async Task ReadAsync(string text)
+    {
+        if (LoginSystem.ParseKey(text) is { } key)
+        {
+            Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, string.Empty)), key, string.Empty);
+        }
+        else
+        {
+            await ScanAsync(text);
         }
     }
 
@@ -182,7 +217,8 @@ public sealed class KeyImport : Component
     private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
         var known = KeyManager.Instance.Own;
-        if (known is null || known.Address == key.Address)
+        _leaving = known?.Address == key.Address ? null : known?.Address;
+        if (known is null || _leaving is null)
         {
             Take(key, opened, password);
             return;
@@ -192,23 +228,20 @@ public sealed class KeyImport : Component
         NewFace.Sprite = Identicon.Of(key.Address);
         ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{known.Address}"[..8]);
         TakeButton.SetAction(() => Take(key, opened, password));
+        TakeButton.Interactable = false; // until a picture of the old key is written
         Turn(Exchange);
     }
 
-    /// <summary>Stores the new key before the old ones move aside.</summary>
+    /// <summary>Stores the new key before the old one moves aside.</summary>
     private void Take(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
         var keys = KeyManager.Instance;
         try
         {
             keys.Register(key, replaceWhenAlreadyRegistered: true);
-            foreach (var other in keys.GetList()!
-                .Select(pair => pair.Key.Address)
-                .Where(address => address != key.Address)
-                .Distinct()
-                .ToArray())
+            if (_leaving is { } old)
             {
-                keys.BackupKey(other);
+                keys.BackupKey(old);
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

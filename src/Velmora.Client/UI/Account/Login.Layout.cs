@@ -31,8 +31,9 @@ public sealed partial class Login
         var names = slot.Add("Name", At.Bottom(14, 204, 52), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
         var shield = names.Add("Level", At.Left(-15, 46, 48), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         var create = slot.Add("Create", At.Fill());
-        create.Image(At.Bottom(70, 210, 210), "ui/rays/won").Colour = new(1, 1, 1, 0.6f);
-        var medal = create.Add("Plus", At.Bottom(128, 92, 92), new Image { Sprite = Dye.Heather.Of("medallion"), TakesHits = false });
+        var light = create.Image(At.Bottom(4, 340, 340), "ui/rays/won");
+        Image disc = new() { Sprite = Dye.Heather.Of("medallion"), TakesHits = false };
+        var medal = create.Add("Plus", At.Bottom(128, 92, 92), disc);
         medal.Image(At.Fill(20), "icon/plus");
         create.Add("Flag", At.Bottom(24, 180, 34), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false })
             .Text(At.Fill(16, 0, 16, 2), Look.Flag.At(18), "UI_NEW_HERO");
@@ -43,6 +44,8 @@ public sealed partial class Login
             LabelLevel = shield.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(16)),
             LabelName = names.Label(At.Fill(34, 0, 14, 1), Look.Heading.At(20).To(Align.MiddleCenter)),
             CreateView = create.SceneObject,
+            Light = light,
+            Medal = disc,
         });
     }
 }

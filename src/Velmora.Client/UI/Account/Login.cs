@@ -1,11 +1,16 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Art;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Character;
 using Velmora.L10n;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.State;
 using Velmora.State;
 
 /// <summary>The heroes of an account, resting: one of them is woken, or a new one made.</summary>
@@ -33,9 +38,10 @@ public sealed partial class Login : Widget
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/LoginImpression");
         AudioController.Instance.PlayMusic(MusicCode.SelectCharacter);
+        var heroes = States.Instance.AvatarStates;
         for (var i = 0; i < Slots.Count; i++)
         {
-            Slots[i].Show(States.Instance.AvatarStates.GetValueOrDefault(i));
+            Slots[i].Show(heroes.GetValueOrDefault(i), isFirst: heroes.Count == 0 && i == Slots.Count / 2);
         }
 
         BackButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null && LeftHero is not null);
@@ -102,6 +108,15 @@ public sealed partial class Login : Widget
         }
     }
 
+    /// <summary>The look of a hero on his adventures, as the village shows him.</summary>
+    private static async Task<HeroLook> ReadLookAsync(AvatarState hero)
+    {
+        var (outfits, _) = await States.ReadSetsAsync(Game.Instance.Agent.BlockTipStateRootHash, hero);
+        var worn = outfits.First(outfit => outfit.BattleType == BattleType.Adventure);
+        return CharacterAppearance.LookOf(
+            hero, hero.GetNonFungibleItems<Equipment>(worn.Equipments), hero.GetNonFungibleItems<Costume>(worn.Costumes));
+    }
+
     private Co CoEnter()
     {
         ClearPlayers();
@@ -109,7 +124,10 @@ public sealed partial class Login : Widget
         {
             if (States.Instance.AvatarStates.TryGetValue(i, out var hero))
             {
-                Players[i].Show(hero);
+                var look = ReadLookAsync(hero);
+                look.Forget("What a hero wears");
+                yield return look;
+                Players[i].Show(look.IsCompletedSuccessfully ? look.Result : CharacterAppearance.LookOf(hero, [], []));
                 Players[i].Play("Appear");
                 yield return Wait.Seconds(Pause);
             }

@@ -135,6 +135,8 @@ public sealed partial class LoginDetail : Widget
         {
             var hero = await States.Instance.SelectAvatarAsync(_selectedIndex, Game.Instance.Agent.BlockTipStateRootHash);
             Event.OnUpdateAddresses.OnNext(default);
+            var worn = States.Instance.CurrentItemSlotStates[BattleType.Adventure];
+            hero.EquipItems([.. worn.Equipments, .. worn.Costumes]); // else the numbers are those of his last fight, wherever that was
             Player.Show(hero);
             LevelAndNameInfo.Text = $"{Numbers.Level(hero.Level)} {hero.NameWithHash}";
             ShowStats(hero);

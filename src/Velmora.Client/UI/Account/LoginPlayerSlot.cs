@@ -17,8 +17,16 @@ public sealed class LoginPlayerSlot : Component
 
     public required SceneObject CreateView { get; init; }
 
-    public void Show(AvatarState? hero)
+    public required Image Light { get; init; }
+
+    public required Image Medal { get; init; }
+
+    /// <param name="hero">Null where a new one can be made.</param>
+    /// <param name="isFirst">Whether a newcomer is called here: of three equal places he would not know which to take.</param>
+    public void Show(AvatarState? hero, bool isFirst = false)
     {
+        Light.SceneObject.SetActive(isFirst);
+        Medal.Sprite = (isFirst ? Dye.Amber : Dye.Heather).Of("medallion");
         NameView.SetActive(hero is not null);
         CreateView.SetActive(hero is null);
         LabelLevel.Text = hero?.Level.ToString(CultureInfo.InvariantCulture) ?? string.Empty;

@@ -12,6 +12,8 @@ using Velmora.Model.Mail;
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
 public sealed partial class LoginSystem : SystemWidget
 {
+    private static readonly RunLocal<Subject<Address>> Pictures = new(() => new());
+
     /// <summary>Events that were tracked since the window was opened; each is tracked once.</summary>
     private readonly HashSet<string> _tracked = [];
 
@@ -86,6 +88,9 @@ public sealed partial class LoginSystem : SystemWidget
 
     public required Button CloseButton { get; init; }
 
+    /// <summary>Tells the accounts of whose keys a picture was written.</summary>
+    public static Subject<Address> Saved => Pictures.Value;
+
     public ReactiveValue<States> State { get; } = new(States.Show);
 
     private TextField[] Fields => [PassPhraseField, RetypeField, LoginField, FindPassphraseField];
@@ -109,10 +114,35 @@ public sealed partial class LoginSystem : SystemWidget
         {
             Find<LoginSystem>().ShowResetPassword(bare);
         }
-        else if (KeyExport.GetQrCodeFromKeystore() is var (address, picture))
+        else if (KeyManager.Instance.Own is { } locked)
         {
-            var place = EngineHost.Current.Services.System.SharePicture(picture, $"Velmora key {$"{address}"[..8]}");
-            Find<OneButtonSystem>().Show(L10nManager.Localize("UI_KEY_SAVED", Markup.Escape(place)), L10nManager.Localize("UI_OK"), null);
+            Save([locked]);
+        }
+    }
+
+    /// <summary>Saves locked keys as pictures. Tells where they lie, and goes on after that; or tells why they were not written.</summary>
+    public static void Save(IReadOnlyList<ProtectedPrivateKey> keys, System.Action? then = null)
+    {
+        var message = Find<OneButtonSystem>();
+        var ok = L10nManager.Localize("UI_OK");
+        List<string> places = [];
+        try
+        {
+            foreach (var key in keys)
+            {
+                places.Add(EngineHost.Current.Services.System.SharePicture(KeyExport.Draw(key), $"Velmora key {$"{key.Address}"[..8]}"));
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            message.Show(L10nManager.Localize("UI_KEY_NOT_SAVED", Markup.Escape(e.Message)), ok, null);
+            return;
+        }
+
+        message.Show(L10nManager.Localize("UI_KEY_SAVED", Markup.Escape(string.Join('\n', places))), ok, then);
+        foreach (var key in keys)
+        {
+            Saved.OnNext(key.Address);
         }
     }
 

@@ -16,7 +16,7 @@ using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
 
-/// <summary>The last stop before a fight: who goes, in what, against whom, and what it takes.</summary>
+/// <summary>The window before a fight on a stage: the hero's outfit, the enemies and the price.</summary>
 public sealed partial class BattlePreparation : StagePreparation
 {
     /// <summary>The victory on this stage unlocks the button that sweeps and repeats stages.</summary>

@@ -21,13 +21,12 @@ public sealed partial class AdventureBoss
 
         var poster = page.Panel(At.TopLeft(16, 112, PosterWidth, 512));
         var name = poster.Banner(width: 218);
-        var picture = poster.Parchment(At.Across(34, 152, 22, 22)).Add("Boss", At.Bottom(2, 168, 168));
-        var sum = poster.Add("Bounty", At.Across(192, 50, 22, 22));
-        sum.Image(At.Left(8, 48, 48), "icon/coin");
-        var raffle = poster.Add("Raffle", At.Across(242, 26, 30, 22));
+        var picture = poster.Parchment(At.Across(34, 238, 22, 22)).Add("Boss", At.Bottom(4, 250, 250));
+        var sum = poster.Add("Bounty", At.Across(284, 54, 22, 22));
+        sum.Image(At.Left(8, 50, 50), "icon/coin");
+        var raffle = poster.Add("Raffle", At.Across(340, 26, 30, 22));
         raffle.Image(At.Left(8, 26, 26), "icon/gift");
         raffle.Text(At.Fill(42, 0, 104, 0), Look.Quiet.At(15), "UI_ADVENTURE_BOSS_RAFFLE");
-        var lines = poster.Column(At.Across(276, 142, 18, 18), 4);
         var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, " ", "contest/wanted", 17);
 
         var record = page.Panel(At.TopRight(16, 112, RecordWidth, 380));
@@ -47,8 +46,7 @@ public sealed partial class AdventureBoss
             BossImageParent = picture.Rect,
             TotalBounty = sum.Label(At.Fill(68, 0, 0, 2), Look.Title.At(36).To(Align.MiddleLeft)),
             RandomRewardText = raffle.Label(At.Right(4, 100, 26), Look.Value.At(17).To(Align.MiddleRight)),
-            Investors = [.. Enumerable.Range(0, 3).Select(_ => Investor(lines, isMine: false))],
-            MyBounty = Investor(lines, isMine: true),
+            MyBounty = Investor(poster),
             AddBountyButton = offer,
             ViewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             RemainingBlockTimeSlider = time,
@@ -79,20 +77,14 @@ public sealed partial class AdventureBoss
         return sign.Button;
     }
 
-    private static InvestorLine Investor(Box lines, bool isMine)
+    private static InvestorLine Investor(Box poster)
     {
-        var line = lines.Add("Investor", At.Size(PosterWidth - 40, isMine ? 36 : 30));
-        if (isMine)
-        {
-            line.Surface(At.Fill(), "ui/strip/chosen");
-        }
-
-        var (name, count, price) = isMine ? (Look.PaperTitle, Look.PaperQuiet, Look.PaperValue) : (Look.Heading, Look.Quiet, Look.Value);
+        var line = poster.Surface(At.Across(378, 38, 18, 18), "ui/strip/chosen");
         return line.With(new InvestorLine
         {
-            Name = line.Label(At.Fill(12, 0, 130, 0), name.At(16)),
-            Count = line.Label(At.Right(86, 40, 26), count.To(Align.MiddleCenter)),
-            Price = line.Label(At.Right(12, 78, 28), price.At(17).To(Align.MiddleRight)),
+            Name = line.Label(At.Fill(12, 0, 130, 0), Look.PaperTitle.At(16)),
+            Count = line.Label(At.Right(86, 40, 26), Look.PaperQuiet.To(Align.MiddleCenter)),
+            Price = line.Label(At.Right(12, 78, 28), Look.PaperValue.At(17).To(Align.MiddleRight)),
         });
     }
 

@@ -32,9 +32,6 @@ public sealed partial class AdventureBoss : Widget
     /// <summary>The prize of the raffle among those who have offered a bounty.</summary>
     public required Label RandomRewardText { get; init; }
 
-    /// <summary>The three who offer most, and below them the player.</summary>
-    public required IReadOnlyList<InvestorLine> Investors { get; init; }
-
     public required InvestorLine MyBounty { get; init; }
 
     public required PushButton AddBountyButton { get; init; }
@@ -199,16 +196,6 @@ public sealed partial class AdventureBoss : Widget
     {
         TotalBounty.Text = season.Bounties.TotalBounty().Whole();
         RandomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole();
-        var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).Take(Investors.Count).ToArray();
-        for (var i = 0; i < Investors.Count; i++)
-        {
-            Investors[i].SceneObject.SetActive(i < best.Length);
-            if (i < best.Length)
-            {
-                Investors[i].Show(best[i].Name, best[i].Count, best[i].Price.Whole());
-            }
-        }
-
         MyBounty.Show(
             States.Instance.CurrentAvatarState?.Name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
         UpdateOffer();

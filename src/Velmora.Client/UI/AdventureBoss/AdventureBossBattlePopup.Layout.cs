@@ -6,7 +6,7 @@ public sealed partial class AdventureBossBattlePopup
 {
     private const int FloorCount = 30;
 
-    private const float Width = 800, Height = 516;
+    private const float Width = 800, Height = 516, Way = 382;
 
     [Template("UI/Prefabs/UI_AdventureBossBattlePopup")]
     private static SceneObject Create() => Kit.Popup("UI_AdventureBossBattlePopup", Width, Height, box =>
@@ -22,6 +22,7 @@ public sealed partial class AdventureBossBattlePopup
         run.Text(At.TopLeft(22, 190, 320, 62), Look.Body.At(16).To(Align.TopLeft), "UI_ADVENTURE_BOSS_BREAKTHROUGH_HINT");
         return new AdventureBossBattlePopup
         {
+            Board = box.Rect,
             CloseButton = box.Close(),
             FirstClearItems = gifts,
             ChallengeContents = fight.SceneObject,
@@ -29,14 +30,14 @@ public sealed partial class AdventureBossBattlePopup
             ChallengeLockText = shut.Nothing(At.Center(280, 170, 0, 30), "icon/key"),
             GotoUnlock = shut.TextButton(At.Bottom(18, 250, 58), "UI_ADVENTURE_BOSS_OPEN_FLOORS"),
             BreakThroughContent = run.SceneObject,
-            Challenge = Way(fight, "UI_ADVENTURE_BOSS_CHALLENGE", "icon/battle", Dye.Amber),
-            BreakThrough = Way(run, "UI_ADVENTURE_BOSS_BREAKTHROUGH", "icon/speed", Dye.Heather),
+            Challenge = MakeWay(fight, "UI_ADVENTURE_BOSS_CHALLENGE", "icon/battle", Dye.Amber),
+            BreakThrough = MakeWay(run, "UI_ADVENTURE_BOSS_BREAKTHROUGH", "icon/speed", Dye.Heather),
         };
     });
 
     private static Box Side(Box ways) => ways.Surface(At.Size(366, 450), "ui/strip");
 
-    private static TowerWay Way(Box side, string key, string icon, Dye dye)
+    private static TowerWay MakeWay(Box side, string key, string icon, Dye dye)
     {
         side.Image(At.TopLeft(18, 14, 72, 72), icon);
         side.Text(At.TopLeft(104, 14, 240, 34), Look.Heading.At(23), key);

@@ -9,6 +9,9 @@ using Velmora.Model.Mail;
 /// <summary>Two ways up: fight for new floors, or run through those that are won.</summary>
 public sealed partial class AdventureBossBattlePopup : PopupWidget
 {
+    /// <summary>The board; half as wide while there is only one way.</summary>
+    public required RectTransform Board { get; init; }
+
     public required TowerWay Challenge { get; init; }
 
     public required TowerWay BreakThrough { get; init; }
@@ -49,11 +52,18 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         var hasMore = Game.Instance.AdventureBossData.GetCurrentUnlockFloorCost(open + 1) is not null;
         ChallengeLockText.Text = L10nManager.Localize(hasMore ? "UI_ADVENTURE_BOSS_ALL_CLEARED" : "UI_ADVENTURE_BOSS_ROOF");
         GotoUnlock.SceneObject.SetActive(hasMore);
-        BreakThroughContent.SetActive(again.Count > 0);
+        ShowRush(again.Count > 0);
         Challenge.Show(next, boss.ExploreAp);
         BreakThrough.Show(again, boss.SweepAp);
         FirstClearItems.Show(next.SelectMany(BossRewards.FirstRewards));
         base.Show(ignoreShowAnimation);
+    }
+
+    /// <summary>Before a floor is won there is nothing to run through.</summary>
+    internal void ShowRush(bool isThere)
+    {
+        BreakThroughContent.SetActive(isThere);
+        Board.SizeDelta = Board.SizeDelta with { X = isThere ? Width : Width - Way };
     }
 
     protected override void OnCreated()

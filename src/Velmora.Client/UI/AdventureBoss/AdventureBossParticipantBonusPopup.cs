@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Why it is good not to climb alone.</summary>
+/// <summary>Explains the bonus that more climbers bring.</summary>
 public sealed partial class AdventureBossParticipantBonusPopup : PopupWidget
 {
     public required Button CloseButton { get; init; }

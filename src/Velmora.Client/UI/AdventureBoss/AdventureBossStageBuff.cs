@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>What the floor does to those who fight on it, below the waves.</summary>
+/// <summary>Shows the effects of a floor on its fighters, below the count of waves.</summary>
 public sealed partial class AdventureBossStageBuff : Widget
 {
     public required Label TextStageBuff { get; init; }

@@ -28,7 +28,7 @@ internal static class BossRewards
         List<Action<ItemCell>> shown = [];
         if (reward.QmzReward is { Sign: > 0 } money)
         {
-            shown.Add(cell => cell.Show(money));
+            shown.Add(cell => cell.ShowCurrency(money));
         }
 
         shown.AddRange(reward.ItemReward.Select(item => (Action<ItemCell>)(cell => cell.ShowItem(item.Key, item.Value))));

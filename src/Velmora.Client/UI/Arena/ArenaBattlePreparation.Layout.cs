@@ -41,6 +41,7 @@ public sealed partial class ArenaBattlePreparation
             EnemyCp = enemyCp,
             Difference = chip.Label(At.Fill(34, 0, 12, 1), Look.Amount.At(24)),
             GearButton = gear.Button,
+            GearBadge = gear.Badge,
             GearPage = things,
             Information = information,
             GearDoneButton = done,

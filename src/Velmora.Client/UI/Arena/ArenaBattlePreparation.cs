@@ -29,6 +29,9 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     public required Button GearButton { get; init; }
 
+    /// <summary>Shown while the bag holds something better for duels.</summary>
+    public required Badge GearBadge { get; init; }
+
     public required PushButton GearDoneButton { get; init; }
 
     public required HeroStand PlayerStand { get; init; }
@@ -154,6 +157,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         PlayerCp.Text = cp.Parted();
         Difference.Text = (cp - _info!.Cp).Signed();
         Difference.Colour = Palette.GetColor(cp >= _info.Cp ? ColorType.TextPositive : ColorType.TextDenial);
+        GearBadge.Show(Information.Inventory.HasBetterFor(BattleType.Arena));
         UpdateStartButton();
     }
 

@@ -10,11 +10,16 @@ internal static class ArenaPurchase
     /// <summary>Seconds to wait after each question that had no answer yet.</summary>
     private static readonly double[] Pauses = [8, 4, 2, 1, .. Enumerable.Repeat(1, 30)];
 
+    /// <summary>Seconds between the questions after those, for whoever waits for the end.</summary>
+    private const double PauseWhenLate = 10;
+
     /// <summary>The state of a purchase; pending or tracking when its outcome is not known in time.</summary>
-    public static async Task<PurchaseStatus> WaitAsync(Func<Task<Reply<TicketPurchaseLogResponse>>> ask)
+    /// <param name="ask">Asks the service.</param>
+    /// <param name="isPatient">Whether to wait for the outcome, however late it comes.</param>
+    public static async Task<PurchaseStatus> WaitAsync(Func<Task<Reply<TicketPurchaseLogResponse>>> ask, bool isPatient = false)
     {
         var status = PurchaseStatus.PENDING;
-        foreach (var pause in Pauses)
+        foreach (var pause in isPatient ? Pauses.Concat(Enumerable.InfiniteSequence(PauseWhenLate, 0)) : Pauses)
         {
             var reply = await ask();
             if (!reply.IsSuccess)

@@ -12,14 +12,19 @@ public sealed partial class ArenaTicketPopup
         tickets.Image(At.Size(92, 92), "icon/arena");
         var count = tickets.Snug(Look.Hit.At(46), 92);
         var paper = board.Parchment(At.Across(200, 58, 26, 26));
-        paper.Text(At.DownLeft(20, 190, 0, 2), Look.PaperQuiet.At(15), "UI_TICKET_PURCHASE_LIMIT");
+        var wait = paper.Text(At.Fill(16, 0, 16, 2), Look.PaperTitle.At(18).To(Align.MiddleCenter), "UI_ARENATICKET_ON_THEIR_WAY");
+        wait.SceneObject.SetActive(false);
+        var totals = paper.Add("Totals", At.Fill());
+        totals.Text(At.DownLeft(20, 190, 0, 2), Look.PaperQuiet.At(15), "UI_TICKET_PURCHASE_LIMIT");
         var start = board.PriceButton(At.Bottom(28, 300, 62), "icon/coin", out var price);
         return new ArenaTicketPopup
         {
             TicketSlider = board.CountSlider(At.Across(142, 48, 34, 30), "icon/arena"),
             TicketCountText = count,
             TicketPriceText = price,
-            TicketTotalText = paper.Label(At.DownRight(20, 180, 0, 2), Look.PaperValue.At(21).To(Align.MiddleRight)),
+            TicketTotalText = totals.Label(At.DownRight(20, 180, 0, 2), Look.PaperValue.At(21).To(Align.MiddleRight)),
+            OnTheirWay = wait.SceneObject,
+            Totals = totals.SceneObject,
             StartButton = start.Says("UI_BUY"),
             CloseButton = board.Close(),
         };

@@ -32,6 +32,11 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     /// <summary>The tickets bought in this season, with those chosen now, and the most that can be bought.</summary>
     public required Label TicketTotalText { get; init; }
 
+    /// <summary>Stands in place of the totals until tickets that are paid for have arrived.</summary>
+    public required SceneObject OnTheirWay { get; init; }
+
+    public required SceneObject Totals { get; init; }
+
     public required PushButton StartButton { get; init; }
 
     public required Button CloseButton { get; init; }
@@ -89,13 +94,14 @@ public sealed partial class ArenaTicketPopup : PopupWidget
             }
 
             var client = ApiClients.Instance.Arenaservicemanager.Client;
-            if (await ArenaPurchase.WaitAsync(() => client.GetTicketsBattlePurchaselogsAsync(
-                number, ArenaServiceManager.CreateCurrentJwt())) is var end and not PurchaseStatus.SUCCESS)
+            var end = await ArenaPurchase.WaitAsync(
+                () => client.GetTicketsBattlePurchaselogsAsync(number, ArenaServiceManager.CreateCurrentJwt()), isPatient: true);
+            await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash);
+            if (end is not PurchaseStatus.SUCCESS)
             {
                 QmDebug.LogError($"[ArenaTicketPopup] The tickets have not arrived: {end}.");
+                throw new ArenaServiceException("UI_ARENATICKET_PURCHASE_FAILED");
             }
-
-            await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash);
         }
         catch (Exception e)
         {
@@ -119,5 +125,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.
         StartButton.Interactable = count > 0 && !IsBuyingTicket.Value;
+        OnTheirWay.SetActive(IsBuyingTicket.Value);
+        Totals.SetActive(!IsBuyingTicket.Value);
     }
 }

@@ -4,7 +4,7 @@ using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>One clan of the ranking.</summary>
+/// <summary>A line of the ranking of clans.</summary>
 public sealed class ClanRankCell : Component
 {
     private string _shown = string.Empty;

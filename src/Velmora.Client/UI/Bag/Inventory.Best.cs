@@ -8,6 +8,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
+using Record = Velmora.Model.Item.Inventory;
 
 /// <summary>What would make the hero stronger.</summary>
 public sealed partial class Inventory
@@ -16,9 +17,12 @@ public sealed partial class Inventory
     private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid];
 
     /// <summary>The strongest piece for each open place; of equals, the worn one.</summary>
-    public IReadOnlyList<InventoryItem> GetUsableBestEquipments() => GetUsableBestEquipments(item => item.Equipped.Value);
+    public IReadOnlyList<InventoryItem> GetUsableBestEquipments() => FindBest(
+        _items[InventoryTabType.Equipment].Where(item => !item.DimObjectEnabled.Value
+            && (_elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType))),
+        item => item.Equipped.Value);
 
-    private IReadOnlyList<InventoryItem> GetUsableBestEquipments(Func<InventoryItem, bool> isWorn)
+    private static IReadOnlyList<InventoryItem> FindBest(IEnumerable<InventoryItem> pieces, Func<InventoryItem, bool> isWorn)
     {
         if (States.Instance is not { CurrentAvatarState: { } avatar, GameConfigState: { } config })
         {
@@ -28,9 +32,7 @@ public sealed partial class Inventory
         var slots = UnlockHelper.GetAvailableEquipmentSlots(avatar.Level, config).ToDictionary(slot => slot.Type, slot => slot.Count);
         return
         [
-            .. _items[InventoryTabType.Equipment]
-                .Where(item => (_elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType))
-                    && !item.LevelLimited.Value)
+            .. pieces.Where(item => !item.LevelLimited.Value)
                 .GroupBy(item => item.ItemBase!.ItemSubType)
                 .SelectMany(
                     kind => kind.OrderByDescending(item => item.Power).ThenByDescending(isWorn).Take(slots.GetValueOrDefault(kind.Key))),
@@ -42,17 +44,18 @@ public sealed partial class Inventory
     [
         .. _items[InventoryTabType.Costume]
             .Where(item => item.ItemBase!.ItemSubType is ItemSubType.FullCostume or ItemSubType.Title
-                && !item.LevelLimited.Value
-                && item.Power > 0)
+                && item is { LevelLimited.Value: false, DimObjectEnabled.Value: false, Power: > 0 })
             .GroupBy(item => item.ItemBase!.ItemSubType).OrderBy(kind => kind.Key)
             .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).First()),
     ];
 
     /// <summary>The best rune for stats and the best one for skills.</summary>
     public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) =>
+        FindBestRunes(battleType, _items[InventoryTabType.Rune].Where(item => !item.DimObjectEnabled.Value));
+
+    private static IReadOnlyList<InventoryItem> FindBestRunes(BattleType battleType, IEnumerable<InventoryItem> runes) =>
     [
-        .. _items[InventoryTabType.Rune]
-            .Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
+        .. runes.Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
             .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
             .Select(kind => kind.OrderByDescending(item => item.Power)
                 .ThenByDescending(item => IsWorn(battleType, item.RuneState!.RuneId))
@@ -64,7 +67,23 @@ public sealed partial class Inventory
     /// <summary>
     /// Whether the bag holds something better than what the hero wears in such fights; false while they are closed to him.
     /// </summary>
-    public bool HasBetterFor(BattleType type)
+    public bool HasBetterFor(BattleType type) => HasBetterFor(type, _items[InventoryTabType.Equipment], _items[InventoryTabType.Rune]);
+
+    public bool HasNotification() => BattleTypes.Any(HasBetterFor);
+
+    /// <summary>Asks the same of a bag that lies in no window.</summary>
+    public static bool HasNotification(Record? bag)
+    {
+        InventoryItem[] pieces =
+        [
+            .. (bag?.Items ?? []).Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>().Where(IsReady)
+                .Select(item => new InventoryItem(item, 1, limited: !item.IsUsableItem(), tradable: false)),
+        ];
+        var runes = FindRunes();
+        return BattleTypes.Any(type => HasBetterFor(type, pieces, runes));
+    }
+
+    private static bool HasBetterFor(BattleType type, IEnumerable<InventoryItem> pieces, IEnumerable<InventoryItem> runes)
     {
         var stage = type switch
         {
@@ -72,23 +91,20 @@ public sealed partial class Inventory
             BattleType.Raid => GameConfig.RequiredStage.WorldBoss,
             _ => 0,
         };
-        if (stage > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
+        if (States.Instance.CurrentAvatarState is not { } hero || (stage > 0 && !hero.WorldInformation.IsStageCleared(stage)))
         {
             return false;
         }
 
-        var slots = States.Instance.CurrentItemSlotStates;
-        // Empty outfits follow that for adventures.
-        var worn = slots[type].Equipments.Count + slots[type].Costumes.Count > 0
-            ? slots[type].Equipments
-            : slots[BattleType.Adventure].Equipments;
-        return GetUsableBestEquipments(IsWorn).Any(item => !IsWorn(item))
-            || GetBestRunes(type).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
+        var worn = States.Instance.GetOutfit(type).ToHashSet();
+        return FindBest(pieces, IsWorn).Any(item => !IsWorn(item))
+            || FindBestRunes(type, runes).Any(rune => !Inventory.IsWorn(type, rune.RuneState!.RuneId));
 
         bool IsWorn(InventoryItem item) => worn.Contains(((Equipment)item.ItemBase!).ItemId);
     }
 
-    public bool HasNotification() => BattleTypes.Any(HasBetterFor);
+    private static InventoryItem[] FindRunes() =>
+        [.. States.Instance.AllRuneState?.Runes.Values.Select(rune => new InventoryItem(rune)) ?? []];
 
     private static bool IsWorn(BattleType type, int runeId) =>
         States.Instance.CurrentRuneSlotStates[type].GetRuneSlot().Any(slot => slot.RuneId == runeId);

@@ -27,6 +27,7 @@ public sealed partial class Inventory
     {
         _dims.AddRange(conditions);
         UpdateDimmedInventoryItem();
+        UpdateNotifications();
         Refresh();
     }
 

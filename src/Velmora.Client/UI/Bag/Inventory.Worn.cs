@@ -58,10 +58,10 @@ public sealed partial class Inventory
     private void MarkEquipped()
     {
         var states = States.Instance;
-        var worn = States.Instance.CurrentItemSlotStates[_battleType];
-        UpdateEquipments(worn.Equipments, _floor);
-        UpdateCostumes(worn.Costumes, _floor);
-        UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType);
+        var worn = states.CurrentItemSlotStates[_battleType];
+        UpdateEquipments(_isForSale ? states.Worn : worn.Equipments, _floor);
+        UpdateCostumes(_isForSale ? states.Worn : worn.Costumes, _floor);
+        UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType, _floor?.ForbiddenRuneTypes);
     }
 
     private void Wear(InventoryTabType type, Predicate<InventoryItem> isWorn, InfiniteTowerFloorSheet.Row? floor)

@@ -185,10 +185,10 @@ public sealed partial class Inventory : Component
             Add(entry.ItemBase, entry.Count);
         }
 
-        _items[InventoryTabType.Rune].AddRange(States.Instance.AllRuneState?.Runes.Values.Select(rune => new InventoryItem(rune)) ?? []);
+        _items[InventoryTabType.Rune].AddRange(FindRunes());
         FillFungibleAssets();
-        MarkEquipped();
         UpdateDimmedInventoryItem();
+        MarkEquipped();
         Refresh();
         _onUpdate?.Invoke();
     }
@@ -196,9 +196,9 @@ public sealed partial class Inventory : Component
     /// <summary>What lies in piles is one thing; what can be sold and what cannot are two.</summary>
     private void Add(ItemBase item, int count)
     {
-        if (item is ITradableItem tradable && tradable.RequiredBlockIndex > Game.Instance.Agent.BlockIndex)
+        if (!IsReady(item))
         {
-            _nextReady = Math.Min(_nextReady, tradable.RequiredBlockIndex);
+            _nextReady = Math.Min(_nextReady, ((ITradableItem)item).RequiredBlockIndex);
             return;
         }
 
@@ -216,6 +216,9 @@ public sealed partial class Inventory : Component
             IsForSale = _isForSale,
         });
     }
+
+    private static bool IsReady(ItemBase item) =>
+        item is not ITradableItem tradable || tradable.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex;
 
     private void FillFungibleAssets()
     {

@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Takes the whole picture, and no close key.</summary>
+/// <summary>A screen that fills the whole picture; the close key does not close it.</summary>
 public abstract class ScreenWidget : Widget
 {
     public override WidgetType WidgetType => WidgetType.Screen;

@@ -13,7 +13,7 @@ using Velmora.TableData;
 public static partial class ShortcutHelper
 {
     private const int MaxCountOfAcquisitionStages = 2;
-    private const int FirstStakingHammer = 600307, StakersDraught = 500001;
+    private const int FirstStakingHammer = 600307;
 
     /// <param name="caller">The window that shows the places.</param>
     /// <param name="item">The thing that is looked for.</param>
@@ -36,6 +36,32 @@ public static partial class ShortcutHelper
         ];
     }
 
+    /// <summary>The places that always have some of a currency, the best one first; none for what is no thing.</summary>
+    internal static PlaceType[] PlacesOf(CostType type)
+    {
+        var id = type == CostType.Hourglass ? CostTypeExtensions.HourglassId : (int)type;
+        return TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row) ? PlacesOf(id, row.ItemSubType) : [];
+    }
+
+    private static PlaceType[] PlacesOf(int itemId, ItemSubType itemSubType, bool? isTradable = null) => itemSubType switch
+    {
+        ItemSubType.Hourglass or ItemSubType.ApStone when isTradable is { } sold => [sold ? PlaceType.Staking : PlaceType.Quest],
+        ItemSubType.Hourglass => [PlaceType.Staking, PlaceType.Quest],
+        ItemSubType.ApStone => [PlaceType.Quest, PlaceType.Staking],
+        ItemSubType.Circle => [PlaceType.AdventureBoss, PlaceType.WorldBoss, PlaceType.Grinding, PlaceType.PCShop],
+        ItemSubType.Scroll => [PlaceType.Grinding, PlaceType.PCShop, PlaceType.Staking],
+        _ when ItemEnhancement.HammerIds.Contains(itemId) =>
+            [itemId < FirstStakingHammer ? PlaceType.AdventureBoss : PlaceType.Staking],
+        _ => (CostType)itemId switch
+        {
+            CostType.CatalystPotion => [PlaceType.Staking],
+            CostType.GoldDust => [PlaceType.AdventureBoss, PlaceType.SeasonPass],
+            CostType.RubyDust or CostType.EmeraldDust => [PlaceType.SeasonPass],
+            CostType.SilverDust => [PlaceType.PatrolReward],
+            _ => [],
+        },
+    };
+
     /// <param name="caller">The window that shows the places.</param>
     /// <param name="itemId">The material that is looked for.</param>
     /// <param name="itemSubType">The kind of the material.</param>
@@ -43,26 +69,7 @@ public static partial class ShortcutHelper
     public static List<AcquisitionPlace> GetAcquisitionPlaceList(
         Widget caller, int itemId, ItemSubType itemSubType, bool? isTradable = null)
     {
-        List<PlaceType> places = ItemEnhancement.HammerIds.Contains(itemId)
-            ? [itemId < FirstStakingHammer ? PlaceType.AdventureBoss : PlaceType.Staking]
-            : [];
-        if (itemId == StakersDraught)
-        {
-            places.Add(PlaceType.Staking);
-        }
-        else if (itemId == (int)CostType.GoldDust)
-        {
-            places.Add(PlaceType.AdventureBoss);
-        }
-
-        places.AddRange(itemSubType switch
-        {
-            ItemSubType.Hourglass or ItemSubType.ApStone =>
-                isTradable switch { null => [PlaceType.Staking, PlaceType.Quest], true => [PlaceType.Staking], false => [PlaceType.Quest] },
-            ItemSubType.Circle => [PlaceType.AdventureBoss, PlaceType.WorldBoss, PlaceType.Grinding, PlaceType.PCShop],
-            ItemSubType.Scroll => [PlaceType.Grinding, PlaceType.PCShop, PlaceType.Staking],
-            _ => Array.Empty<PlaceType>(),
-        });
+        var places = PlacesOf(itemId, itemSubType, isTradable);
         List<AcquisitionPlace> all =
             [.. places.Select(place => PlaceOf(caller, place)), .. StagesOf(caller, itemId, itemSubType), .. EventStagesOf(caller, itemId)];
         var avatar = States.Instance.CurrentAvatarState;
@@ -72,7 +79,7 @@ public static partial class ShortcutHelper
             all.Add(PlaceOf(caller, PlaceType.Quest));
         }
 
-        if (avatar is not null && IsOnPatrol(itemId, avatar.Level))
+        if (!places.Contains(PlaceType.PatrolReward) && avatar is not null && IsOnPatrol(itemId, avatar.Level))
         {
             all.Add(PlaceOf(caller, PlaceType.PatrolReward));
         }

@@ -147,6 +147,8 @@ public static partial class ShortcutHelper
         PlaceType.Collection => new(type, L10nManager.Localize("UI_COLLECTION"), Leaving(caller, () => Widget.Find<Collection>().Show())),
         PlaceType.PatrolReward =>
             new(type, L10nManager.Localize("UI_PATROL_REWARD"), Over(caller, () => Widget.Find<PatrolRewardPopup>().Show())),
+        PlaceType.SeasonPass =>
+            new(type, L10nManager.Localize("UI_MENU_SEASON_PASS"), Leaving(caller, () => Widget.Find<SeasonPass>().Show())),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 

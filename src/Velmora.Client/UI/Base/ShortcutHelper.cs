@@ -27,6 +27,7 @@ public static partial class ShortcutHelper
         Upgrade = 18,
         Collection = 19,
         PatrolReward = 20,
+        SeasonPass = 21,
     }
 
     /// <summary>Whether the hero has come far enough.</summary>
@@ -44,6 +45,7 @@ public static partial class ShortcutHelper
             PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
             PlaceType.Collection or PlaceType.Staking or PlaceType.PatrolReward =>
                 world?.IsStageCleared(GameConfig.RequiredStage.TutorialEnd) == true,
+            PlaceType.SeasonPass => world?.IsStageCleared(GameConfig.RequiredStage.SeasonPass) == true,
             PlaceType.Upgrade => world?.IsStageCleared(GameConfig.RequiredStage.Enhancement) == true,
             PlaceType.Grinding => world?.IsStageCleared(GameConfig.RequiredStage.Grind) == true,
             _ => true,

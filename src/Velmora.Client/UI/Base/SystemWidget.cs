@@ -1,6 +1,6 @@
 namespace Velmora.UI;
 
-/// <summary>Says what must not be missed, over everything else.</summary>
+/// <summary>A message that lies over all other windows.</summary>
 public abstract class SystemWidget : Widget
 {
     public override WidgetType WidgetType => WidgetType.System;

@@ -72,7 +72,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>Whether the windows below hear no keys meanwhile.</summary>
     protected virtual bool TakesKeys => CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen;
 
-    /// <summary>Whether the window asks about something that nothing brings back: its yes must be pressed, Return does not give it.</summary>
+    /// <summary>Whether the window asks about what nothing brings back: its yes must be pressed, Return does not give it.</summary>
     protected bool IsFinal { get; set; }
 
     protected Animator? Animator { get; private set; }

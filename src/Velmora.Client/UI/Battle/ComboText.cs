@@ -4,7 +4,7 @@ using System.Globalization;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Blows in a row.</summary>
+/// <summary>Counts the hits in a row, over a fight.</summary>
 public sealed class ComboText : Component
 {
     private int _combo;

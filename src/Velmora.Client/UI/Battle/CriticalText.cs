@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using System.Numerics;
 
-/// <summary>A blow that hurts more than others.</summary>
+/// <summary>The word and the number of a critical hit, over a fight.</summary>
 public sealed partial class CriticalText : FlyingText
 {
     /// <summary>The room of the word and the number below it.</summary>

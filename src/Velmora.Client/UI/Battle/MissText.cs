@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.L10n;
 
-/// <summary>A blow that hit nothing.</summary>
+/// <summary>The word for a blow that has missed, over a fight.</summary>
 public sealed partial class MissText : FlyingText
 {
     public static void Show(Vector3 place, Vector3 drift, DamageText.TextGroupState state) =>

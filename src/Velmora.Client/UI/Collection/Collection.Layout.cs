@@ -9,7 +9,13 @@ public sealed partial class Collection
 {
     private const int MostPlaces = 3;
 
-    private const float Height = 110;
+    private const float Height = 110, Gap = 7;
+
+    /// <summary>What the rows' board needs besides them, and each board at the most.</summary>
+    private const float Around = 160, Board = 544;
+
+    /// <summary>The head of the board that tells what the album gives, one of its lines, and the board of an empty album.</summary>
+    private const float Head = 146, Line = 68, First = 380;
 
     private static readonly (ItemType Type, string Icon)[] Types =
         [
@@ -33,8 +39,8 @@ public sealed partial class Collection
     {
         page.Fireflies();
         var back = page.Header("UI_MENU_COLLECTION");
-        var effect = Effect(page.Panel(At.DownLeft(18, 232, 78, 18)));
-        var album = page.Panel(At.DownRight(18, 562, 78, 18));
+        var effect = Effect(page.Panel(At.TopLeft(18, 78, 232, Board)));
+        var album = page.Panel(At.TopRight(18, 78, 562, Board));
         var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)])
             .Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
@@ -53,7 +59,8 @@ public sealed partial class Collection
             StatTabs = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
             CollectionEffect = effect,
             CollectionScroll = album.List(
-                At.Fill(22, 142, 22, 24), new CollectionScroll { NoneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = 7 }),
+                At.Fill(22, 142, 22, 24), new CollectionScroll { NoneObject = none.Whole, Cell = Cell, CellSize = Height, Spacing = Gap }),
+            Rows = album.Rect,
             SortDropdown = sort,
             SortButton = direction,
             SortIcon = direction.SceneObject.Find("Face")!.GetAllInChildren<Image>()[^1],

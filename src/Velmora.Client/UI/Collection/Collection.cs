@@ -42,6 +42,9 @@ public sealed partial class Collection : Widget
 
     public required CollectionEffect CollectionEffect { get; init; }
 
+    /// <summary>The board of the rows.</summary>
+    public required RectTransform Rows { get; init; }
+
     public required CollectionScroll CollectionScroll { get; init; }
 
     public required CollectionMaterialInfo CollectionMaterialInfo { get; init; }
@@ -130,6 +133,8 @@ public sealed partial class Collection : Widget
         var album = States.Instance.CollectionState ?? new();
         var sheet = TableSheets.Instance.CollectionSheet;
         CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
+        var lines = CollectionEffect.StatViews.Count(view => view.SceneObject.ActiveSelf);
+        Fit(CollectionEffect.Rect, album.Ids.Count == 0 ? First : Head + (lines * Line));
         var sort = SortDropdown.Index;
         SortDropdown.Options =
         [
@@ -143,11 +148,18 @@ public sealed partial class Collection : Widget
     private void UpdateItems()
     {
         var isWanted = CollectionFilter.Search(_filter.SearchText);
-        CollectionScroll.Show(
-            [.. _models.Where(row => row.ItemType == ItemType && row.IsIn(StatTabs.Kind) && _filter.Allows(row) && isWanted(row))
-                .Order(new CollectionOrder((SortType)SortDropdown.Index, _isSortDescending))]);
+        CollectionModel[] rows =
+        [
+            .. _models.Where(row => row.ItemType == ItemType && row.IsIn(StatTabs.Kind) && _filter.Allows(row) && isWanted(row))
+                .Order(new CollectionOrder((SortType)SortDropdown.Index, _isSortDescending)),
+        ];
+        Fit(Rows, Around + (Math.Max(rows.Length, 2) * (Height + Gap)));
+        CollectionScroll.Show(rows);
         SelectMaterial(null);
     }
+
+    /// <summary>Makes a board as high as what stands on it.</summary>
+    private static void Fit(RectTransform board, float height) => board.Size = board.Size with { Y = Math.Min(height, Board) };
 
     /// <summary>Opens the sheet of a thing; a second press closes it.</summary>
     private void SelectMaterial(CollectionMaterial? material)

@@ -7,7 +7,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.UI.Model;
 
-/// <summary>What one of the things must be, and where it is found.</summary>
+/// <summary>Tells what one of the things for a row of the album must be, and where it is found.</summary>
 public sealed class CollectionMaterialInfo : Component
 {
     public required Button CloseButton { get; init; }

@@ -117,7 +117,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         _focused = material;
         material.Focused.Value = true;
         var given = _registered.Values.OfType<NonFungibleCollectionMaterial>().Select(other => other.NonFungibleId).ToHashSet();
-        var worn = States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes)).ToHashSet();
+        var worn = States.Instance.Worn;
         var block = Game.Instance.Agent.BlockIndex;
         InventoryItem[] offers =
         [

@@ -57,6 +57,7 @@ public sealed partial class CustomCraft
         {
             CloseButton = back,
             SubTypeButtons = kinds,
+            Board = board.SceneObject,
             ConditionalCostButton = button,
             ButtonBlockerObject = blocker.SceneObject,
             RelationshipHelpButton = help,

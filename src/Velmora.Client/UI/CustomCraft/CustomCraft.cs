@@ -59,6 +59,9 @@ public sealed partial class CustomCraft : Widget
 
     public required IReadOnlyList<SubTypeButton> SubTypeButtons { get; init; }
 
+    /// <summary>What the piece will be and what it takes; there once a look is chosen.</summary>
+    public required SceneObject Board { get; init; }
+
     public required CostButton ConditionalCostButton { get; init; }
 
     public required SceneObject ButtonBlockerObject { get; init; }
@@ -254,11 +257,7 @@ public sealed partial class CustomCraft : Widget
             view.SelectionObject.SetActive(view.IconId == _iconId);
         }
 
-        foreach (var part in (Component[])[StatView, RequiredItemRecipeView])
-        {
-            part.SceneObject.SetActive(_iconId is not null);
-        }
-
+        Board.SetActive(_iconId is not null);
         StatView.OutfitNameText.Whole.SetActive(_iconId is not null);
         ButtonBlockerObject.SetActive(LoadingHelper.CustomEquipmentCraft.Value);
         if (_iconId is not { } icon || CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is not { } step)

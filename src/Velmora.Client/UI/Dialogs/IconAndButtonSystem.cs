@@ -34,7 +34,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
 
     public void Show(
         string title, string content, string labelYes = "UI_OK", bool localize = true, SystemType type = SystemType.Error,
-        params object[] contentArgs) => ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, isFinal: false, contentArgs);
+        params object[] contentArgs) =>
+        ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, isFinal: false, contentArgs);
 
     /// <summary>
     /// Parts without a text are hidden. A message that is still open takes the new texts and forgets its callbacks,

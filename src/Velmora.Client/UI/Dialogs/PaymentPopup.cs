@@ -56,13 +56,22 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(CostType.Crystal, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
-    /// <summary>Asks whether a potion shall restore the action points that a fight needs.</summary>
+    /// <summary>
+    /// Asks whether a potion shall restore the action points that are missing. Without a potion, or while the free refill of the day
+    /// waits, shows the refills.
+    /// </summary>
     public void ShowCheckPaymentApPotion(BigInteger cost, System.Action onPaymentSucceed)
     {
         var potions = CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion);
+        if (potions == 0 || ActionPoint.IsRefillReady)
+        {
+            ActionPoint.ShowRefills();
+            return;
+        }
+
         Ask(
-            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), potions > 0, onPaymentSucceed,
-            () => ShowLackApPotion(1));
+            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), isEnough: true, onPaymentSucceed,
+            () => { });
     }
 
     /// <summary>Shows the question that fits a kind of cost.</summary>
@@ -116,24 +125,24 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowLackPaymentDust(CostType costType, BigInteger cost)
     {
-        var (content, way) = costType switch
+        var content = costType switch
         {
-            CostType.GoldDust => ("UI_LACK_GOLD_DUST", Way.AdventureBoss(this)),
-            CostType.RubyDust => ("UI_LACK_RUBY_DUST", Way.Season),
-            CostType.EmeraldDust when LiveAssets.GameConfig.IsKoreanBuild => ("UI_LACK_EMERALD_DUST_KR", null),
-            CostType.EmeraldDust => ("UI_LACK_EMERALD_DUST", Way.Season),
-            CostType.SapphireDust => ("UI_LACK_SAPPHIRE_DUST", null),
-            CostType.SilverDust => ("UI_LACK_SILVER_DUST", Way.Patrol),
+            CostType.GoldDust => "UI_LACK_GOLD_DUST",
+            CostType.RubyDust => "UI_LACK_RUBY_DUST",
+            CostType.EmeraldDust when LiveAssets.GameConfig.IsKoreanBuild => "UI_LACK_EMERALD_DUST_KR",
+            CostType.EmeraldDust => "UI_LACK_EMERALD_DUST",
+            CostType.SapphireDust => "UI_LACK_SAPPHIRE_DUST",
+            CostType.SilverDust => "UI_LACK_SILVER_DUST",
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
-        Lack(costType, cost.Parted(), L10nManager.Localize(content), way);
+        Lack(costType, cost.Parted(), L10nManager.Localize(content), Way.ToMore(costType, this));
     }
 
     /// <summary>Leads to the mill, and into fights until the mill is open.</summary>
     public void ShowLackPaymentCrystal(BigInteger cost)
     {
-        var (key, way) = Way.Grinding.IsOpen() ? ("UI_LACK_CRYSTAL", Way.Grinding) : ("UI_LACK_CRYSTAL_BEFORE_MILL", Way.Fighting);
-        Lack(CostType.Crystal, cost.Parted(), L10nManager.Localize(key), way);
+        var key = Way.Grinding.IsOpen() ? "UI_LACK_CRYSTAL" : "UI_LACK_CRYSTAL_BEFORE_MILL";
+        Lack(CostType.Crystal, cost.Parted(), L10nManager.Localize(key), Way.ToMore(CostType.Crystal, this));
     }
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
@@ -144,13 +153,17 @@ public sealed partial class PaymentPopup : PopupWidget
         Lack(CostType.QMZ, cost.Parted(), L10nManager.Localize("UI_NOT_ENOUGH_QMZ_WITH_SUPPLIER_INFO"), Way.Selling);
 
     public void ShowLackApPotion(BigInteger cost) =>
-        Lack(CostType.ApPotion, cost.Parted(), L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.Quests);
+        Lack(CostType.ApPotion, cost.Parted(), L10nManager.Localize("UI_LACK_AP_PORTION_PC"), Way.ToMore(CostType.ApPotion, this));
 
     public void ShowLackCatalystPotion(BigInteger cost) =>
-        Lack(CostType.CatalystPotion, cost.Parted(), L10nManager.Localize("UI_LACK_CATALYST_POTION"), Way.Staking);
+        Lack(
+            CostType.CatalystPotion, cost.Parted(), L10nManager.Localize("UI_LACK_CATALYST_POTION"),
+            Way.ToMore(CostType.CatalystPotion, this));
 
     public void ShowLackHourglass(BigInteger cost) =>
-        Lack(CostType.Hourglass, cost.Parted(), L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"), Way.Staking);
+        Lack(
+            CostType.Hourglass, cost.Parted(), L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"),
+            Way.ToMore(CostType.Hourglass, this));
 
     protected override void OnCreated()
     {

@@ -28,22 +28,20 @@ public sealed partial class Enhancement
         page.With(new RoomyPage());
         var back = page.Header("UI_WORKSHOP_ENHANCE", helpTopic: 4);
 
-        var steps = page.Middle(At.Center(320, 54, 0, -42), "Level");
-        var now = steps.Label(At.Fill(0, 0, 190, 0), Look.Place.At(32).To(Align.MiddleRight));
-        var then = steps.Label(
-            At.Fill(190, 0, 0, 0), Look.Place.At(44).To(Align.MiddleLeft));
-        steps.Image(At.Center(38, 38), "icon/next");
-        var way = page.Middle(At.Center(320, 40, 0, -42), "Way").Label(At.Fill(), Look.Place.At(25));
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
         var tray = Tray(bench);
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var nothing = board.Nothing(At.Center(250, 190, 0, 40), "icon/temper", "UI_WORKSHOP_ENHANCE_GUIDE");
         var facts = board.Add("Information", At.Fill());
+        var steps = facts.Add("Level", At.Across(20, 52));
+        var now = steps.Label(At.Fill(0, 0, 176, 0), Look.Place.At(30).To(Align.MiddleRight));
+        var then = steps.Label(At.Fill(176, 0, 0, 0), Look.Place.At(42).To(Align.MiddleLeft));
+        steps.Image(At.Center(34, 34), "icon/next");
+        var way = facts.Label(At.Across(24, 44, 24, 24), Look.Heading.At(20).To(Align.MiddleCenter));
         var (power, nextPower, gain) = Power(facts);
-        var lines = facts.Parchment(At.Across(92, 0, 20, 20));
-        lines.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.TopCenter });
-        lines.With(new FitContent { FitsHeight = true });
+        var lines = facts.Parchment(At.Fill(20, 168, 20, 134));
+        lines.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
         return new Enhancement
         {
             EnhancementInventory = Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
@@ -64,7 +62,7 @@ public sealed partial class Enhancement
             NoneContainer = nothing.Whole,
             ItemInformationContainer = facts.SceneObject,
             StatTooltip = page.Tooltip(),
-            EnhancementExpSlider = Experience(page),
+            EnhancementExpSlider = Experience(facts),
             EnhancementSelectedMaterialItemScroll = tray,
             RequiredBlockTimeViewer = Fact(facts, 24, "icon/clock"),
             CurrentEquipmentCP = power,
@@ -112,9 +110,9 @@ public sealed partial class Enhancement
         });
     }
 
-    private static EnhancementExpSlider Experience(Box page)
+    private static EnhancementExpSlider Experience(Box facts)
     {
-        var place = page.Middle(At.Center(320, 26, 0, -84), "Experience");
+        var place = facts.Add("Experience", At.Across(72, 26, 24, 24));
         var rail = place.Add("Rail", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var next = rail.Bar(At.Fill(4), Dye.Heather);
         var now = rail.Bar(At.Fill(4));
@@ -133,7 +131,7 @@ public sealed partial class Enhancement
 
     private static (Label Now, Label Then, SceneObject Gain) Power(Box facts)
     {
-        var place = facts.Add("Power", At.Across(24, 60, 24, 24));
+        var place = facts.Add("Power", At.Across(104, 60, 24, 24));
         place.Image(At.Left(-2, 50, 50), "icon/power");
         var gain = place.Add("Gain", At.Fill(138, 0, 0, 0));
         gain.Image(At.Left(0, 24, 24), "icon/next");

@@ -16,10 +16,13 @@ public sealed class EnhancementInventory : Component
 {
     private int[] _grades = [0];
     private ItemSubType _kind = ItemSubType.Weapon;
-    private HashSet<Guid> _worn = [];
+    private IReadOnlySet<Guid> _worn = new HashSet<Guid>();
 
     /// <summary>The weakest worn piece of each kind.</summary>
     private Dictionary<ItemSubType, long> _wornPower = [];
+
+    /// <summary>The strongest piece of each kind of which nothing is worn.</summary>
+    private HashSet<Equipment> _reserve = [];
 
     /// <summary>A chosen value stands for one element, 0 for all.</summary>
     public enum Elemental
@@ -58,7 +61,7 @@ public sealed class EnhancementInventory : Component
     /// <summary>Whether automatic choice may use the piece: it was never enhanced, and is no better than what is worn.</summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item)
+    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item)
         && CPHelper.GetCP(item)
             <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
 
@@ -80,11 +83,10 @@ public sealed class EnhancementInventory : Component
     /// <summary>Reads the bag again.</summary>
     public void Refresh(bool jumpToFirst = false)
     {
-        _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments)];
-        _wornPower = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? [])
-            .Where(IsWorn)
-            .GroupBy(item => item.ItemSubType)
-            .ToDictionary(kind => kind.Key, kind => kind.Min(CPHelper.GetCP));
+        _worn = States.Instance.Worn;
+        var kinds = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? []).ToLookup(item => item.ItemSubType);
+        _wornPower = kinds.Where(kind => kind.Any(IsWorn)).ToDictionary(kind => kind.Key, kind => kind.Where(IsWorn).Min(CPHelper.GetCP));
+        _reserve = [.. kinds.Where(kind => !_wornPower.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!)];
         Items = [.. Find()];
         Scroll.UpdateData(Items, jumpToFirst);
         EmptyText.Whole.SetActive(Items.Count == 0);

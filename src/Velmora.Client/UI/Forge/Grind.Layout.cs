@@ -17,9 +17,8 @@ public sealed partial class Grind
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         board.Heading(At.Across(26, 28, 24, 24), "UI_WORKSHOP_GRIND_YIELD");
-        var paper = board.Parchment(At.Across(66, 0, 20, 20));
-        paper.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.TopCenter });
-        paper.With(new FitContent { FitsHeight = true });
+        var paper = board.Parchment(At.Fill(20, 62, 20, 160));
+        paper.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
         return new Grind
         {
             CloseButton = back,
@@ -47,11 +46,11 @@ public sealed partial class Grind
 
     private static GrindReward Reward(Box paper, bool isMain = false)
     {
-        var line = paper.Add("Reward", At.Size(252, isMain ? 68 : 44), new Image { Colour = Colour.Clear });
+        var line = paper.Add("Reward", At.Size(252, isMain ? 112 : 44), new Image { Colour = Colour.Clear });
         return line.With(new GrindReward
         {
-            IconImage = line.Image(isMain ? At.Left(4, 58, 58) : At.Left(14, 38, 38), null),
-            RewardTweener = line.Label(At.Fill(76, 0, 0, 0), Look.PaperValue.At(isMain ? 32 : 20)),
+            IconImage = line.Image(isMain ? At.Left(2, 92, 92) : At.Left(29, 38, 38), null),
+            RewardTweener = line.Label(At.Fill(104, 0, 0, 0), Look.PaperValue.At(isMain ? 42 : 20)),
             MoreInfoButton = line.With(new Button()),
         });
     }

@@ -110,13 +110,14 @@ public sealed class GrindModule : Component
         question.ConfirmCallback = yes;
     }
 
+    private static void Alert(string text) => OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Alert);
+
     /// <summary>Whether the trough is full; if so, the player is told.</summary>
     private bool IsFull()
     {
         if (_chosen.Count >= Most)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most), NotificationCell.NotificationType.Alert);
+            Alert(L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most));
         }
 
         return _chosen.Count >= Most;
@@ -154,10 +155,16 @@ public sealed class GrindModule : Component
         }
 
         var now = Game.Game.Instance.Agent.BlockIndex;
-        _chosen.AddRange(States.Instance.CurrentAvatarState!.Inventory.Items
+        Equipment[] spare = [.. States.Instance.CurrentAvatarState!.Inventory.Items
             .Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
             .Where(item => item.RequiredBlockIndex <= now && GrindInventory.IsSpare(item) && !_chosen.Contains(item))
-            .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count)));
+            .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count))];
+        if (spare.Length == 0)
+        {
+            Alert(L10nManager.Localize("UI_GRIND_NOTHING_SPARE"));
+        }
+
+        _chosen.AddRange(spare);
         Refresh();
     }
 

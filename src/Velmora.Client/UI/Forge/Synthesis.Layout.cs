@@ -8,7 +8,6 @@ public sealed partial class Synthesis
     private static readonly (ItemSubType Type, string Icon)[] Kinds =
         [
             (ItemSubType.Aura, "icon/aura"), (ItemSubType.Grimoire, "icon/grimoire"), (ItemSubType.FullCostume, "icon/hair"),
-            (ItemSubType.Title, "icon/quests"),
         ];
 
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
@@ -26,7 +25,7 @@ public sealed partial class Synthesis
         var module = Module(page);
         var list = page.Panel(At.DownLeft(14, 300, 78, 16));
         var tabs = list.Tabs(At.Top(20, 256, 62), [.. Kinds.Select(kind => kind.Icon)])
-            .Named("UI_AURA", "UI_GRIMOIRE", "UI_COSTUME", "UI_TITLE");
+            .Named("UI_AURA", "UI_GRIMOIRE", "UI_COSTUME");
         list.Scroll(At.Fill(18, 98, 18, 18), out var grades, 8);
         return new Synthesis
         {

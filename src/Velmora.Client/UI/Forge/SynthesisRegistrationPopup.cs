@@ -17,7 +17,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
 
     private readonly List<ItemBase> _chosen = [];
     private IReadOnlyList<ItemBase> _items = [];
-    private HashSet<Guid> _worn = [];
+    private IReadOnlySet<Guid> _worn = new HashSet<Guid>();
     private SynthesizeModel? _model;
     private Action<IReadOnlyList<ItemBase>, SynthesizeModel>? _register;
 
@@ -55,7 +55,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         _model = model;
         _register = register;
         _items = SynthesisMaterials.Find(model.ItemSubType, model.Grade);
-        _worn = [.. States.Instance.CurrentItemSlotStates.Values.SelectMany(slots => slots.Equipments.Concat(slots.Costumes))];
+        _worn = States.Instance.Worn;
         _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
         TypeText.Text = model.GradeText;
         HoldText.Text = model.HoldText(_items.Count);

@@ -68,16 +68,19 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
             return;
         }
 
-        Widget.Find<MaterialNavigationPopup>().ShowAP(
-            Numbers.Of(ReactiveAvatarState.ActionPoint, MaxActionPoint),
-            HeaderMenuStatic.CountUsable(CostType.ApPotion),
-            Filled,
-            DailyRewardInterval,
-            CanDrink,
-            () => ActionManager.Instance.ChargeActionPoint(),
-            GetDailyReward,
-            ignoreShowAnimation: true);
+        ShowRefills();
     }
+
+    /// <summary>Shows the free refill of the day and the potions.</summary>
+    internal static void ShowRefills() => Widget.Find<MaterialNavigationPopup>().ShowAP(
+        Numbers.Of(ReactiveAvatarState.ActionPoint, MaxActionPoint),
+        HeaderMenuStatic.CountUsable(CostType.ApPotion),
+        Filled,
+        DailyRewardInterval,
+        CanDrink,
+        () => ActionManager.Instance.ChargeActionPoint(),
+        GetDailyReward,
+        ignoreShowAnimation: true);
 
     public void OnPointerEnter(PointerEvent e) => Widget.Find<VanilaTooltip>()
         .Show("UI_PROSPERITY_DEGREE", CanAsk ? "UI_PROSPERITY_DEGREE_DESCRIPTION" : "UI_PROSPERITY_DEGREE_LATER", Counter.Left!.Rect);

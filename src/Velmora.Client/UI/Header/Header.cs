@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>What flies between the header bar and the screen below it.</summary>
+/// <summary>Lets received things fly to the header bar, and prices from there to the button that takes them.</summary>
 public static class Header
 {
     /// <summary>Something that was received flies into the hero's bag.</summary>

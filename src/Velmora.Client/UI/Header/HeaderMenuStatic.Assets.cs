@@ -100,7 +100,8 @@ public sealed partial class HeaderMenuStatic
     private static CostType[] MaterialsOf(AssetVisibleState state) => state switch
     {
         AssetVisibleState.Shop or AssetVisibleState.AdventureBoss => [CostType.GoldDust],
-        AssetVisibleState.InfiniteTower => [CostType.SapphireDust],
+        AssetVisibleState.InfiniteTower when InfiniteTowerFloorHelper.FindTicketMaterial(
+            RxProps.InfiniteTowerScheduleRow.Value, RxProps.InfiniteTowerInfo.Value) is { } material => [material],
         AssetVisibleState.Summon => [CostType.EmeraldDust, CostType.RubyDust, CostType.GoldDust, CostType.SilverDust],
         _ => [],
     };
@@ -146,6 +147,12 @@ public sealed partial class HeaderMenuStatic
         }
 
         Mileage.SceneObject.Add(new MileageCounter(Mileage));
+        foreach (var type in (CostType[])[CostType.EventDungeonTicket, CostType.InfiniteTowerTicket, CostType.WorldBossTicket])
+        {
+            var counter = CounterOf(type);
+            counter.SetAction(() => Find<MaterialNavigationPopup>().ShowTickets(type, counter.Label.Text));
+        }
+
         Follow(EventDungeonTickets, RxProps.EventDungeonTicketProgress);
         Follow(InfiniteTowerTickets, RxProps.InfiniteTowerTicketProgress);
         Follow(ArenaTickets, RxProps.ArenaTicketsProgress.Select(progress => (RxProps.TicketProgress)progress));

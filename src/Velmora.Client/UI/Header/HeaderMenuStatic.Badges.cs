@@ -6,8 +6,6 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.LiveAssets;
-using Velmora.Lookup;
-using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
 using Velmora.State;
@@ -75,13 +73,6 @@ public sealed partial class HeaderMenuStatic
     private static bool HasReceivableQuest(QuestList? quests) =>
         quests?.Any(quest => quest is { IsPaidInAction: true, IsReceivable: true }) == true;
 
-    private static bool HasBetterEquipment(Velmora.Model.Item.Inventory? bag) =>
-        States.Instance is { CurrentAvatarState: { } avatar, GameConfigState: { } config }
-            && bag?.HasNotification(
-                States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments, avatar.Level,
-                Game.Instance.Agent.BlockIndex, config)
-                == true;
-
     private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
         && states.GetUsedCombinationSlotState().Values
             .Any(slot => slot.Result is not null && Game.Instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
@@ -103,7 +94,8 @@ public sealed partial class HeaderMenuStatic
     private void FollowBadgesWhileActive()
     {
         OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => SetBadge(ToggleType.Quest, HasReceivableQuest(quests))));
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(bag => UpdateInventoryNotification(HasBetterEquipment(bag))));
+        OwnWhileActive(BagStream.Usable.Merge(Event.OnUpdateRuneState).Subscribe(_ =>
+            UpdateInventoryNotification(Inventory.HasNotification(States.Instance.CurrentAvatarState?.Inventory))));
         OwnWhileActive(LocalMailHelper.Instance.ObservableMailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
     }
 

@@ -125,23 +125,32 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     /// <summary>Money, time or a material, and the place where there is more of it.</summary>
     public void ShowCurrency(CostType costType)
     {
-        var (name, count, button, way) = costType switch
+        var (name, count) = costType switch
         {
-            CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.ToAmount() ?? "0", "UI_SHOP", (System.Action?)null),
-            CostType.Hourglass => (9999997, Count(HeaderMenuStatic.CountUsable(CostType.Hourglass)), "UI_COMBINATION", () =>
-                Find<CombinationSlotsPopup>().Show()),
-            CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit), "GRIND_UI_BUTTON", From(
-                GameConfig.RequiredStage.Grind, () => GoTo<Grind>(AssetVisibleState.Combination))),
-            CostType.ApPotion or CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust or CostType.SapphireDust =>
-                ((int)costType, Held(costType), "UI_SHOP", Market),
-            CostType.SilverDust =>
-                ((int)costType, Held(costType), "UI_PATROL_REWARD", From(GameConfig.RequiredStage.TutorialEnd, GoOnPatrol)),
+            CostType.QMZ => (9999999, States.Instance.GoldBalanceState?.Gold.ToAmount() ?? "0"),
+            CostType.Hourglass => (9999997, Count(HeaderMenuStatic.CountUsable(CostType.Hourglass))),
+            CostType.Crystal => (9999998, Count(States.Instance.CrystalBalance.MajorUnit)),
+            CostType.ApPotion or CostType.GoldDust or CostType.RubyDust or CostType.EmeraldDust or CostType.SapphireDust
+                or CostType.SilverDust =>
+                ((int)costType, Count(States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)costType) ?? 0)),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
         SetInfo(false);
+        var way = Way.ToMore(costType, this);
         Show(
-            way, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
-            L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), L10nManager.Localize(button), way is not null);
+            way is null ? null : way.Take, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
+            L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), way?.Label ?? string.Empty, way is not null);
+    }
+
+    /// <summary>Tickets come by themselves; where they are sold, the window before the fight does it.</summary>
+    /// <param name="type">The kind of ticket.</param>
+    /// <param name="count">How many there are, and how many there can be.</param>
+    public void ShowTickets(CostType type, string count)
+    {
+        SetInfo(false);
+        Show(
+            null, Assets.Load<Sprite>(type.Icon()), L10nManager.Localize("UI_TICKET_TITLE"), count,
+            L10nManager.Localize("UI_TICKET_DESCRIPTION"), string.Empty, enableActionButton: false);
     }
 
     /// <summary>Stones of runes come from the great bosses, or from the market.</summary>
@@ -190,8 +199,6 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     private static string Count(BigInteger count) => count.Parted();
 
-    private static string Held(CostType type) => Count(States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)type) ?? 0);
-
     /// <summary>While the place is locked, the way tells which stage opens it.</summary>
     private static System.Action From(int stage, System.Action way) => () =>
     {
@@ -205,19 +212,6 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
                 MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
         }
     };
-
-    private static void GoOnPatrol()
-    {
-        Lobby.Enter();
-        if (LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true)
-        {
-            Find<EventRewardPopup>().Show();
-        }
-        else
-        {
-            Find<PatrolRewardPopup>().Show();
-        }
-    }
 
     private void GoTo<T>(AssetVisibleState assets)
         where T : Widget

@@ -23,7 +23,7 @@ public sealed class HeroStand : Component
 
     internal HeroLook? Look { get; private set; }
 
-    /// <summary>Shows the hero in what he wears now.</summary>
+    /// <summary>Shows the chosen hero in what he wears for adventures.</summary>
     public void Show(AvatarState hero) => Show(CharacterAppearance.LookOf(hero));
 
     public void Show(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>

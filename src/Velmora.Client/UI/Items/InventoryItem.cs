@@ -73,25 +73,15 @@ public sealed class InventoryItem
     /// <summary>Whether the thing is better than what is worn.</summary>
     public ReactiveValue<bool> HasNotification { get; } = new(false);
 
-    public ReactiveValue<bool> Disabled { get; } = new(false);
-
-    /// <summary>Whether the thing is one of several that are chosen.</summary>
-    public ReactiveValue<bool> SelectCountEnabled { get; } = new(false);
-
-    public ReactiveValue<bool> CollectionSelected { get; } = new(false);
-
-    public ReactiveValue<bool> CanMinus { get; } = new(false);
-
-    /// <summary>Tells at the start, and whenever a mark changes.</summary>
+    /// <summary>Tells once at the start, and whenever a mark changes.</summary>
     public Observable<Unit> Changed => Observable
-        .Merge(
-            LevelLimited, Equipped, DimObjectEnabled, Selected, Focused, HasNotification, Disabled, SelectCountEnabled, CollectionSelected)
-        .AsUnitObservable().Merge(Count.AsUnitObservable());
+        .Merge(LevelLimited.Skip(1), Equipped.Skip(1), DimObjectEnabled.Skip(1), Selected.Skip(1), Focused.Skip(1), HasNotification.Skip(1))
+        .AsUnitObservable()
+        .Merge(Count.Skip(1).AsUnitObservable())
+        .Prepend(Unit.Default);
 
     public CellMarks Marks => Mark(CellMarks.Worn, Equipped) | Mark(CellMarks.Locked, LevelLimited) | Mark(CellMarks.New, HasNotification)
-        | Mark(CellMarks.Chosen, Selected)
-        | Mark(CellMarks.Focused, Focused) | Mark(CellMarks.Dim, DimObjectEnabled) | Mark(CellMarks.Dim, Disabled)
-        | Mark(CellMarks.Taken, SelectCountEnabled) | Mark(CellMarks.Taken, CollectionSelected)
+        | Mark(CellMarks.Chosen, Selected) | Mark(CellMarks.Focused, Focused) | Mark(CellMarks.Dim, DimObjectEnabled)
         | (IsForSale && !Tradable.Value ? CellMarks.Dim : CellMarks.None);
 
     private static CellMarks Mark(CellMarks mark, ReactiveValue<bool> when) => when.Value ? mark : CellMarks.None;

@@ -93,6 +93,13 @@ public static class ItemCells
         cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(ticker, text, () => { }));
     }
 
+    /// <summary>Shows an amount to its last digit; a press explains the currency.</summary>
+    public static void ShowCurrency(this ItemCell cell, FungibleAssetValue value)
+    {
+        cell.Show(value);
+        cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(value, null));
+    }
+
     /// <summary>Services call runes and the three great currencies by numbers. A number that nobody knows hides the cell.</summary>
     public static bool ShowCurrency(this ItemCell cell, int favId, decimal amount)
     {

@@ -42,6 +42,7 @@ public static class PlaceSigns
         PlaceType.Upgrade => "icon/temper",
         PlaceType.Collection => "icon/album",
         PlaceType.PatrolReward => "icon/lantern",
+        PlaceType.SeasonPass => "contest/courage",
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 }

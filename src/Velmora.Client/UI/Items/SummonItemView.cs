@@ -61,8 +61,7 @@ public sealed class SummonItemView : Component
     public void SetData(FungibleAssetValue value, bool hideWithAlpha = false, bool showDetail = false)
     {
         var ticker = value.Currency.Ticker;
-        Cell.Show(value);
-        Cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(value, null));
+        Cell.ShowCurrency(value);
         OptionTag.SceneObject.SetActive(false);
         Present(
             Tickers.GetTickerGrade(ticker), lowest: 7, LocalizationExtensions.GetLocalizedFavName(ticker), "UI_RUNE_STONE_USE",

@@ -5,9 +5,6 @@ using Velmora.Engine;
 /// <summary>What something is, and what it is going to be.</summary>
 public sealed class GrowthLine : Component
 {
-    /// <summary>How far the present value makes room for the next one.</summary>
-    internal const float Aside = 96;
-
     public required Label Name { get; init; }
 
     public required Label Now { get; init; }
@@ -23,6 +20,5 @@ public sealed class GrowthLine : Component
         Now.Text = now;
         Next.Text = next;
         Arrow.SceneObject.SetActive(next.Length > 0);
-        Now.Rect.AnchoredPosition = new(next.Length > 0 ? -Aside : 0, 0);
     }
 }

@@ -10,10 +10,10 @@ public static class GrowthLines
         var (name, value, next) = onPaper ? (Look.PaperQuiet, Look.PaperValue, Look.PaperGain) : (Look.Quiet, Look.Value, Look.Gain);
         return root.With(new GrowthLine
         {
-            Name = root.Label(At.DownLeft(0, 104), name.At(15)),
-            Now = root.Label(At.DownRight(GrowthLine.Aside, 76), value.At(18).To(Align.MiddleRight)),
-            Arrow = root.Image(At.Right(74, 17, 17), "icon/next"),
-            Next = root.Label(At.DownRight(0, 70), next.At(18).To(Align.MiddleRight)),
+            Name = root.Label(At.DownLeft(0, 100), name.At(15)),
+            Now = root.Label(At.DownLeft(100, 66), value.At(18).To(Align.MiddleRight)),
+            Arrow = root.Image(At.Left(170, 17, 17), "icon/next"),
+            Next = root.Label(At.Fill(191, 0, 0, 0), next.At(18).To(Align.MiddleLeft)),
         });
     }
 }

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Lies over what is not open yet.</summary>
+/// <summary>The cover with a lock over a part that is not open yet.</summary>
 public sealed class LockCover : Component
 {
     public required Label Label { get; init; }

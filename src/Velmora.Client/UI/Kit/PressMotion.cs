@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Things have weight: a pressed face goes down at once and springs back.</summary>
+/// <summary>Moves the face of a pressed button down at once, and lets it spring back.</summary>
 public sealed class PressMotion : Component
 {
     private Tween? _tween;

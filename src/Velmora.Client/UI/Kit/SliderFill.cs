@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Sap stands in the groove as far as the knob.</summary>
+/// <summary>The fill of a slider's groove, up to the knob.</summary>
 internal sealed class SliderFill : Component
 {
     public required Slider Slider { get; init; }

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Engine;
 
-/// <summary>Turns, or shimmers, as long as it is seen.</summary>
+/// <summary>Turns a picture, or lets it shimmer, as long as it is seen.</summary>
 public sealed class Spinner : Component
 {
     public float SecondsPerTurn { get; init; } = 1.4f;

@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>Night over the whole screen but for one soft opening.</summary>
+/// <summary>Darkens the whole screen but for one soft opening.</summary>
 public sealed class Spotlight : Component
 {
     /// <summary>The lit opening. It can be moved and resized; the rest of the screen stays dark.</summary>

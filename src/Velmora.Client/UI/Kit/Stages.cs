@@ -38,18 +38,24 @@ public static class Stages
         var root = box.Add("Speech", at, 480, 118);
         var height = root.Rect.Size.Y;
         var bust = root.Image(At.BottomLeft(0, 0, height, height), $"bust/{who}");
-        var paper = root.Add(
-            "Paper", At.Fill(height + 24, 0, 0, 0), new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
-        var tip = paper.Add("Tip", At.Left(0, 24, 15), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
-        tip.Rect.Pivot = new(0.5f, 0.5f);
-        tip.Rect.AnchoredPosition = new(-6, 6);
-        tip.Rect.LocalEulerAngles = new(0, 0, -90);
+        var paper = root.Saying(At.Fill(height + 24, 0, 0, 0));
         return root.With(new Speech
         {
             Bust = bust,
             Name = paper.Label(At.Across(9, 24, 18, 14), Look.PaperTitle, name),
             Words = paper.Label(At.Fill(18, 36, 14, 8), Look.Paper.At(16).To(Align.TopLeft), words),
         });
+    }
+
+    /// <summary>A sheet for the words of somebody who stands left of it.</summary>
+    public static Box Saying(this Box box, At at)
+    {
+        var paper = box.Add("Paper", at, new Image { Sprite = Assets.Load<Sprite>("ui/tag"), TakesHits = false });
+        var tip = paper.Add("Tip", At.Left(0, 24, 15), new Image { Sprite = Assets.Load<Sprite>("ui/tag/tip"), TakesHits = false });
+        tip.Rect.Pivot = new(0.5f, 0.5f);
+        tip.Rect.AnchoredPosition = new(-6, 6);
+        tip.Rect.LocalEulerAngles = new(0, 0, -90);
+        return paper;
     }
 }
 

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 
-/// <summary>Marks what leaves a popup and changes nothing.</summary>
+/// <summary>Marks a button that closes a popup and changes nothing.</summary>
 internal sealed class WayOut : Component
 {
     /// <summary>A popup that has no knob of its own gets one that does what its close key does.</summary>

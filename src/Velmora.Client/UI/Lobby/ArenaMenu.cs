@@ -8,7 +8,7 @@ using Velmora.L10n;
 using Velmora.State;
 using ArenaType = Velmora.ApiClient.Arena.ArenaType;
 
-/// <summary>Which season runs, and how many fights are left.</summary>
+/// <summary>The sign that leads to the arena, with the running season and the fights that are left.</summary>
 public sealed class ArenaMenu : MainMenu
 {
     public required SceneObject TicketContainer { get; init; }

@@ -4,12 +4,11 @@ using R3;
 using Velmora.LiveAssets;
 using Velmora.State;
 
-/// <summary>Its badge shows until the running events were read today, and when there is something to take.</summary>
+/// <summary>
+/// The sign that leads to the running events. Its badge shows until they were read today, and when there is something to take.
+/// </summary>
 public sealed class EventRewardMenu : MainMenu
 {
-    private static bool HasPatrol => LiveAssetManager.Instance.EventRewardPopupData is { HasEvent: true, EventRewards: { } events }
-        && events.Any(tab => tab.ContentPresetType is EventRewardPopupData.ContentPresetType.PatrolReward);
-
     protected override IEnumerable<Observable<Unit>> Changes =>
     [
         PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LoadingHelper.ClaimGifts.AsUnitObservable(),
@@ -17,5 +16,5 @@ public sealed class EventRewardMenu : MainMenu
     ];
 
     protected override void ShowState() =>
-        Notification.Show(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasGift || (HasPatrol && PatrolReward.CanClaim)));
+        Notification.Show(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasPrize));
 }

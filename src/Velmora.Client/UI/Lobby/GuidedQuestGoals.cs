@@ -25,7 +25,7 @@ internal static class GuidedQuestGoals
             ? Tables.WorldSheet.TryGetByStageId(next.Goal, out _) && WorldOpenFront.IsStageOpen(next.Goal) ? next : null
             : HardWorld(hero.WorldInformation);
 
-    /// <summary>A piece of equipment whose recipe the hero has opened.</summary>
+    /// <summary>A piece of equipment whose recipe the hero has opened, and which is no worse than what he has.</summary>
     public static CombinationEquipmentQuest? Equipment(AvatarState hero)
     {
         if (hero.WorldInformation is not { } worlds || !worlds.TryGetLastClearedStageId(out var last))
@@ -35,11 +35,27 @@ internal static class GuidedQuestGoals
 
         var own = hero.QuestList?.OfType<CombinationEquipmentQuest>().ToArray() ?? [];
         var known = own.Select(quest => quest.Id).ToHashSet();
-        return own.Where(quest => !quest.Complete && UnlockStageOf(quest.RecipeId) <= last).MinBy(quest => UnlockStageOf(quest.RecipeId))
-            ?? (Tables.CombinationEquipmentQuestSheet.Values.Where(row => !known.Contains(row.Id) && UnlockStageOf(row.RecipeId) <= last)
+        var isWorthIt = GetWorth(hero);
+        return own.Where(quest => !quest.Complete && IsNext(quest.RecipeId)).MinBy(quest => UnlockStageOf(quest.RecipeId))
+            ?? (Tables.CombinationEquipmentQuestSheet.Values.Where(row => !known.Contains(row.Id) && IsNext(row.RecipeId))
                 .MinBy(row => UnlockStageOf(row.RecipeId)) is { } more
                 ? Recipe(more.Id, more.RecipeId, UnlockStageOf(more.RecipeId))
                 : null);
+
+        bool IsNext(int recipeId) => UnlockStageOf(recipeId) <= last && isWorthIt(recipeId);
+    }
+
+    /// <summary>Tells of recipes whether the hero has nothing better of their kind than what they make.</summary>
+    public static Predicate<int> GetWorth(AvatarState hero)
+    {
+        var best = hero.Inventory.Equipments.Where(item => Tables.EquipmentItemSheet.ContainsKey(item.Id))
+            .GroupBy(item => item.ItemSubType, item => StrengthOf(Tables.EquipmentItemSheet[item.Id]))
+            .ToDictionary(kind => kind.Key, kind => kind.Max());
+        return recipeId => Tables.EquipmentItemRecipeSheet.TryGetValue(recipeId, out var recipe)
+            && recipe.GetResultEquipmentItemRow() is var made
+            && StrengthOf(made) >= best.GetValueOrDefault(made.ItemSubType);
+
+        static decimal StrengthOf(EquipmentItemSheet.Row row) => row.Stat?.BaseValue ?? 0;
     }
 
     /// <summary>Nobody is sent against enemies above his level.</summary>

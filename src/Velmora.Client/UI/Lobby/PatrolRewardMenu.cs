@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Dark while the hero's scouts are out, bright when they have brought something.</summary>
+/// <summary>The sign that leads to the patrol: dark while it is out, bright when it has brought a reward.</summary>
 public sealed class PatrolRewardMenu : MainMenu
 {
     /// <summary>Where the reward begins its flight to the bag.</summary>

@@ -5,7 +5,7 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.State.Subjects;
 
-/// <summary>Its badge shows when a companion could grow.</summary>
+/// <summary>The sign that leads to the companions. Its badge shows when one of them could grow.</summary>
 public sealed class QelMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> Changes => [AgentStateSubject.Gold.AsUnitObservable()];

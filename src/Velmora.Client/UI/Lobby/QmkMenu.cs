@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.LiveAssets;
 
-/// <summary>Its badge shows when the partners have something new.</summary>
+/// <summary>The sign that leads to the partners' games. Its badge shows when there is something new.</summary>
 public sealed class QmkMenu : MainMenu
 {
     protected override IEnumerable<Observable<Unit>> Changes => [LiveAssetManager.Instance.ObservableHasUnreadQmk.AsUnitObservable()];

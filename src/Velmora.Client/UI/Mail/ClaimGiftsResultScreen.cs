@@ -4,11 +4,12 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
 
-/// <summary>A new dress or title, worn at once.</summary>
+/// <summary>Shows a new costume or title on the hero, who wears it at once.</summary>
 public sealed partial class ClaimGiftsResultScreen : ScreenWidget
 {
     private SceneObject? _cachedCharacterTitle;
@@ -62,7 +63,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         _cachedCharacterTitle = costume.ItemSubType is ItemSubType.Title ? TitleSocket.Bear(costume) : null;
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            Hero.Show(avatar, avatar.Inventory.Equipments.Where(item => item.Equipped), [costume]);
+            Hero.Show(avatar, States.Instance.GetEquippedItems(BattleType.Adventure).Equipments, [costume]);
         }
 
         Show(ignoreShowAnimation);

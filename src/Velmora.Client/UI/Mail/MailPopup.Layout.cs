@@ -12,8 +12,10 @@ public sealed partial class MailPopup
         board.Surface(At.Fill(Left, 36, 22, 22), "ui/veil");
         board.Banner("UI_MAIL_TITLE", width: 220);
         var tabs = board.SideTabs(At.TopLeft(22, 50, 172, 214), "UI_ALL", "UI_MENU_WORKSHOP", "UI_MARKET", "UI_NOTICE");
+        var empty = board.Add("Empty", At.Fill(Left + 8, 44, 30, 30));
+        empty.Framed(At.Fill(), "place/heights");
+        empty.Saying(At.BottomLeft(34, 44, 380, 96)).Text(At.Fill(26, 10, 22, 12), Look.Paper.At(20), "UI_MAIL_EMPTY");
         board.Image(At.BottomLeft(-50, -20, 240, 240), "folk/courier");
-        var empty = board.Nothing(At.Center(300, 150, 92, 10), "icon/mail", "UI_MAIL_EMPTY");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new MailPopup
         {
@@ -22,7 +24,7 @@ public sealed partial class MailPopup
                 (MailTabState.System, tabs[3])),
             Scroll = board.List(
                 At.Fill(Left + 12, 48, 34, 98), new MailScroll { Cell = MailCell.Create, CellSize = MailCell.Height, Spacing = 9 }),
-            EmptyImage = empty.Whole,
+            EmptyImage = empty.SceneObject,
             CloseButton = board.Close(),
             ReceiveAllContainer = all.SceneObject,
             ReceiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),

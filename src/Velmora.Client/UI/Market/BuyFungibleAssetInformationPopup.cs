@@ -4,7 +4,7 @@ using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Stones and money that the courier has brought from the market.</summary>
+/// <summary>Shows stones or money that were bought on the market.</summary>
 public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
 {
     private System.Action? _onClose;

@@ -4,7 +4,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Model.Item;
 
-/// <summary>What the courier has brought from the market.</summary>
+/// <summary>Shows a thing that was bought on the market.</summary>
 public sealed partial class BuyItemInformationPopup : PopupWidget
 {
     private System.Action? _onSubmit;

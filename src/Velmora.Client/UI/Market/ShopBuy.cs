@@ -11,7 +11,7 @@ using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 
-/// <summary>Other players' goods.</summary>
+/// <summary>The side of the market where the player buys what others sell.</summary>
 public sealed partial class ShopBuy : Widget
 {
     public required PushButton SellButton { get; init; }

@@ -89,20 +89,16 @@ public sealed partial class ShopSell : Widget
         ShopView.TellIfSilent();
     }
 
-    /// <summary>Sends at once, or asks for a stone when the action points are too few.</summary>
+    /// <summary>Sends at once, or asks for a potion when the action points are too few.</summary>
     private static void Pay(Action<bool> send)
     {
         if (CostType.ActionPoint.IsEnough(APCost))
         {
             send(false);
         }
-        else if (CostType.ApPotion.IsEnough(1))
-        {
-            Find<PaymentPopup>().ShowCheckPaymentApPotion(APCost, () => send(true));
-        }
         else
         {
-            Find<PaymentPopup>().ShowLackApPotion(1);
+            Find<PaymentPopup>().ShowCheckPaymentApPotion(APCost, () => send(true));
         }
     }
 
@@ -193,7 +189,21 @@ public sealed partial class ShopSell : Widget
         }
     }
 
-    private void ShowSell(InventoryItem model)
+    /// <summary>Asks for the price, but first whether a piece that the hero wears in any fight shall go at all.</summary>
+    private static void ShowSell(InventoryItem model)
+    {
+        if (!model.Equipped.Value)
+        {
+            AskForPrice(model);
+            return;
+        }
+
+        var question = Find<IconAndButtonSystem>();
+        question.ShowWithTwoButton("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_SELLING", type: IconAndButtonSystem.SystemType.Information);
+        question.ConfirmCallback = () => AskForPrice(model);
+    }
+
+    private static void AskForPrice(InventoryItem model)
     {
         var most = Math.Min(model.Count.Value, model.ItemBase is Consumable ? MostTogether : int.MaxValue);
         Model.ItemCountableAndPricePopup offer = new() { IsSell = true };

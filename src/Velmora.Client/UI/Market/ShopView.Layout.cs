@@ -20,7 +20,10 @@ internal static class ShopViewLayout
             "icon/fury", Food_CRI), ("icon/guard", Food_DEF), ("icon/speed", Food_SPD), ("icon/aim", Food_HIT)], [CP, Price, Class]),
         ("icon/hair", [("icon/hair", FullCostume), ("icon/quests", Title)], [CP, Price, Class]),
         (
-            "icon/material", [("icon/hourglass", Hourglass), ("icon/food", ApStone), ("icon/dust", Circle), ("icon/scroll", Scroll)],
+            "icon/material", [
+                ("icon/hourglass", Hourglass), ("icon/food", ApStone), ("icon/hammer", NormalMaterial), ("icon/dust", Circle),
+                ("icon/scroll", Scroll),
+            ],
             [UnitPrice, Price]),
         ("icon/rune", [("icon/rune", RuneStone)], [UnitPrice, Price]),
         ("icon/paw", [("icon/paw", PetSoulStone)], [UnitPrice, Price]),

@@ -17,7 +17,8 @@ public sealed partial class EventRewardPopup
     {
         var frame = board.Add("Frame", At.Across(46, 266, Left, 30));
         var picture = frame.Framed(At.Fill());
-        var patrol = board.PatrolReward(At.Across(46, 310, Left, 30));
+        var patrol = board.PatrolReward(At.Across(70, 310, Left, 30));
+        patrol.Rect.LocalScale = new(1.13f, 1.13f, 1);
         board.Image(At.BottomLeft(-42, -16, 244, 244), "folk/merchant");
         var buttons = board.Row(At.Along(26, 58, Left, 30), 14);
         var receive = buttons.Button(At.Size(250, 58), size: 22);

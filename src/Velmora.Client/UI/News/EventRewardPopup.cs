@@ -26,6 +26,10 @@ public sealed partial class EventRewardPopup : PopupWidget
     public static bool HasGift =>
         ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
 
+    /// <summary>Today's gift, or what the patrol has brought, can be taken.</summary>
+    public static bool HasPrize => HasGift
+        || (PatrolReward.CanClaim && Events.Any(reward => reward.ContentPresetType is ContentPresetType.PatrolReward));
+
     public required Button CloseButton { get; init; }
 
     public required Label TitleText { get; init; }

@@ -5,7 +5,7 @@ using Velmora.Engine;
 
 public static class Busy
 {
-    /// <summary>Cannot be pressed while something is under way.</summary>
+    /// <summary>Lets a button sleep while something is under way.</summary>
     public static void SleepsWhile(this Control control, ReactiveValue<bool> mark) =>
         mark.Subscribe(on => control.Interactable = !on).AddTo(control);
 }

@@ -48,7 +48,8 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
     public required SceneObject CostObject { get; init; }
 
-    public required Label MaxLevelText { get; init; }
+    /// <summary>Shown when the companion has its highest level.</summary>
+    public required SceneObject Grown { get; init; }
 
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -73,10 +74,18 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             ActionManager.Instance.PetEnhancement(_pet.Id, Target);
             Close();
         }).AddTo(this);
-        Submit.OnClickDisabledSubject.Subscribe(_ => OneLineSystem.Push(
-            MailType.System, L10nManager.Localize(_hasStones ? "UI_CAN_NOT_ENTER_PET_MENU" : "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"),
-            NotificationCell.NotificationType.Information))
-            .AddTo(this);
+        Submit.OnClickDisabledSubject.Subscribe(_ =>
+        {
+            if (_hasStones)
+            {
+                OneLineSystem.Push(
+                    MailType.System, L10nManager.Localize("UI_CAN_NOT_ENTER_PET_MENU"), NotificationCell.NotificationType.Information);
+            }
+            else
+            {
+                OnClickSoulStone();
+            }
+        }).AddTo(this);
         LoadingHelper.PetEnhancement.Subscribe(_ => Wake()).AddTo(this);
     }
 
@@ -96,7 +105,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
 
         CostObject.SetActive(rest > 0);
         SubmitButton.SceneObject.SetActive(rest > 0);
-        MaxLevelText.SceneObject.SetActive(rest == 0);
+        Grown.SetActive(rest == 0);
         if (rest == 0)
         {
             ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(OptionOf(level));

@@ -7,7 +7,7 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.State.Subjects;
 
-/// <summary>The fork between the companions and the page outside the game.</summary>
+/// <summary>The window that leads either to the companions or to the page outside the game.</summary>
 public sealed partial class QelMain : Widget
 {
     public required Button QelConnectButton { get; init; }

@@ -52,7 +52,7 @@ public sealed partial class QuestCell : ListCell<Quest, object>
         Body.LocalScale = new(1, 1, 1);
     }
 
-    /// <summary>The rewards fly to the bag, and the sheet folds up.</summary>
+    /// <summary>Takes the reward: the things fly to the bag, and the sheet folds up.</summary>
     private Co Receive()
     {
         var quest = _quest;

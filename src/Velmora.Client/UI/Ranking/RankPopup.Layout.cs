@@ -23,7 +23,9 @@ public sealed partial class RankPopup
         var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 110, 62), Categories).Named("UI_CP", "UI_RANK_STAGE");
         var head = filled.Add("Columns", At.Across(98, 20, Side, 40));
         var view = filled.Scroll(At.Fill(Side, 122, 40, 102), out var list, 6, filled.ScrollBar(At.DownRight(20, 13, 124, 106)));
-        var keeper = box.Speech(At.Center(560, 132, 0, 40), "merchant");
+        var keeper = box.Add("Keeper", At.Fill());
+        keeper.Image(At.BottomLeft(-50, -16, 330, 330), "folk/merchant");
+        var words = keeper.Saying(At.Across(190, 120, Side + 30, 60)).Label(At.Fill(26, 10, 22, 12), Look.Paper.At(19));
         return new RankPopup
         {
             CloseButton = box.Close(),
@@ -35,10 +37,10 @@ public sealed partial class RankPopup
             RankScroll = view,
             NewCell = () => Cell(list.Add("Rank", At.Size(Width - Side - 40, RowHeight)), isMine: false),
             MyInfoCell = Cell(box.Add("Mine", At.Along(22, RowHeight + 4, Side, 40)), isMine: true),
-            PreloadingObject = box.Spinner(At.Center(64, 64, 0, -84)),
+            PreloadingObject = box.Spinner(At.Center(64, 64, 110, -84)),
             MissingObject = keeper.SceneObject,
-            MissingText = keeper.Words,
-            RefreshButton = box.TextButton(At.Center(200, 56, 0, -84), "UI_RANK_REFRESH", Dye.Heather),
+            MissingText = words,
+            RefreshButton = box.TextButton(At.Center(200, 56, 110, -84), "UI_RANK_REFRESH", Dye.Heather),
         };
     });
 

@@ -4,6 +4,7 @@ using Libzarn.Crypto;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
@@ -79,7 +80,7 @@ public sealed partial class RankPopup : PopupWidget
         var hero = States.Instance.CurrentAvatarState!;
         Await(L10nManager.Localize("UI_PRELOADING_MESSAGE"), isLoading: true);
         RankingModel none = new(null, $"{hero.Address}", hero.Name, hero.Level, States.Instance.GetPortraitId(BattleType.Adventure), 0);
-        MyInfoCell.SetData(none, isNamesake: false, ShowPerson);
+        ShowOwn(none);
         var best = await RankingModel.LoadAsync(category, RankingBoardDisplayCount);
         var own = best is null ? none : await RankingModel.LoadOwnAsync(category, hero, none.PortraitId);
         if (category != _category)
@@ -98,7 +99,7 @@ public sealed partial class RankPopup : PopupWidget
         PreloadingObject.SceneObject.SetActive(false);
         RefreshButton.SceneObject.SetActive(false);
         RankObject.SetActive(true);
-        MyInfoCell.SetData(own, isNamesake: false, ShowPerson);
+        ShowOwn(own);
         if (own.Rank is null)
         {
             MyInfoCell.FirstElementText.Text = L10nManager.Localize("UI_RANK_NONE");
@@ -123,6 +124,12 @@ public sealed partial class RankPopup : PopupWidget
             {
                 Champion.Show(look);
             }
+        }
+
+        void ShowOwn(RankingModel model)
+        {
+            MyInfoCell.SetData(model, isNamesake: false, ShowPerson);
+            MyInfoCell.CharacterView.Show(CharacterAppearance.LookOf(hero), hero.Level);
         }
     }
 

@@ -118,6 +118,7 @@ public sealed partial class Rune
             LevelText = now,
             NextLevelText = next,
             LevelArrow = arrow.SceneObject,
+            UpTo = view.Text(At.TopLeft(94, -11, 64, 16), Look.Quiet.At(13), "UI_WORKSHOP_UP_TO").SceneObject,
             Power = power,
             Stats = stats,
             Skill = skill,

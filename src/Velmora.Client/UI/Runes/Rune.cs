@@ -7,6 +7,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Growth;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
@@ -179,7 +180,7 @@ public sealed partial class Rune : Widget
         TryCountSlider.Container.SetActive(!isGrown);
         TryCountSlider.Slider.Interactable = most > 0;
         TryCountSlider.Slider.SetRange(1, Math.Max(1, most));
-        TryCountSlider.Slider.SetSilently(IsFirstTime ? 1 : most);
+        TryCountSlider.Slider.SetSilently(1);
         ShowTryCount();
     }
 
@@ -190,7 +191,7 @@ public sealed partial class Rune : Widget
             ChanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate }
                 ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%{(TryCount > 1 ? $" × {TryCount}" : string.Empty)}"
                 : string.Empty;
-            RuneOptionView.Show(rune.OptionRow, rune.Level, TryCount, (RuneUsePlace)rune.Row.UsePlace);
+            RuneOptionView.Show(rune.OptionRow, rune.Level, TryCount, IsCertain(rune), (RuneUsePlace)rune.Row.UsePlace);
             RuneLevelBonus.Reward.Show(
                 RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus),
                 rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
@@ -201,6 +202,10 @@ public sealed partial class Rune : Widget
             QmzCost.Show(least.Qmz, most.Qmz, rune.EnoughQmz);
         }
     }
+
+    /// <summary>Whether each try brings its level.</summary>
+    private bool IsCertain(RuneItem rune) => Enumerable.Range(rune.Level + 1, TryCount)
+        .All(level => rune.CostRow?.TryGetCost(level, out var cost) is not true || cost.LevelUpSuccessRate >= RuneHelper.Certain);
 
     private RunePrice PriceOf(RuneItem rune, long blockIndex) => rune.CostRow?.GetCostRange(rune.Level, TryCount, blockIndex) ?? default;
 

@@ -10,11 +10,17 @@ using Velmora.TableData;
 /// <summary>What a rune gives now, and after so many more levels.</summary>
 public sealed class RuneOptionView : Component
 {
+    /// <summary>Where the skill stands below a rune without stats, and how much each stat moves it down.</summary>
+    private const float SkillTop = 94, LineHeight = 30;
+
     public required Label LevelText { get; init; }
 
     public required Label NextLevelText { get; init; }
 
     public required SceneObject LevelArrow { get; init; }
+
+    /// <summary>Shown while luck decides how many levels come.</summary>
+    public required SceneObject UpTo { get; init; }
 
     public required GrowthLine Power { get; init; }
 
@@ -32,7 +38,7 @@ public sealed class RuneOptionView : Component
     public required Image Raid { get; init; }
 
     /// <summary>Shows the rune's values; at level 0, those of level 1.</summary>
-    public void Show(RuneOptionSheet.Row? row, int level, int tryCount, RuneUsePlace place)
+    public void Show(RuneOptionSheet.Row? row, int level, int tryCount, bool isCertain, RuneUsePlace place)
     {
         Adventure.SceneObject.SetActive(place.HasFlag(RuneUsePlace.Adventure));
         Arena.SceneObject.SetActive(place.HasFlag(RuneUsePlace.Arena));
@@ -43,6 +49,7 @@ public sealed class RuneOptionView : Component
             LevelText.Text = $"+{level}";
             NextLevelText.Text = row.LevelOptionMap.ContainsKey(level + tryCount) ? $"+{level + tryCount}" : string.Empty;
             LevelArrow.SetActive(NextLevelText.Text.Length > 0);
+            UpTo.SetActive(LevelArrow.ActiveSelf && !isCertain);
         }
     }
 
@@ -67,6 +74,7 @@ public sealed class RuneOptionView : Component
         }
 
         Skill.SceneObject.SetActive(now.SkillId != 0);
+        Skill.Rect.AnchoredPosition = new(0, -SkillTop - (now.Stats.Count * LineHeight));
         if (now.SkillId != 0)
         {
             var row = TableSheets.Instance.SkillSheet[now.SkillId];

@@ -37,13 +37,13 @@ public sealed partial class SeasonPass
         var tabs = page.SideTabs(
             At.TopLeft(0, 86, 188, 160), "UI_SEASONPASS_COURAGE", "UI_SEASONPASS_ADVENTUREBOSS", "UI_SEASONPASS_WORLD_CLEAR");
 
-        var words = page.Add("Words", At.TopLeft(218, 80, 350, 86));
+        var words = page.Add("Words", At.TopLeft(218, 74, 350, 86));
         words.Add(
             "Shade", At.Fill(-14, 0, -10, -4),
             new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
-        var level = page.Add("Level", At.TopLeft(214, 164, 88, 88));
+        var level = page.Add("Level", At.TopLeft(210, 170, 88, 88));
         var medal = level.Image(At.Fill(), Looks[0].LevelBackGroundSprite);
-        var experience = page.ProgressBar(At.TopLeft(316, 198, 214, 22));
+        var experience = page.ProgressBar(At.TopLeft(312, 204, 214, 22));
         var time = page.Timer(At.TopRight(24, 82, 128, 28));
         var last = page.TextButton(At.TopRight(24, 118, 236, 50), "UI_SEASONPASS_LAST", Dye.Heather);
         last.Label!.Margins = new(0, 0, 82, 0);
@@ -53,7 +53,7 @@ public sealed partial class SeasonPass
         var signs = board.Add("Signs", At.DownLeft(16, 76, 12, 30));
         var nothing = page.Parchment(At.Bottom(90, 480, 120));
         nothing.Text(At.Fill(40, 10, 40, 12), Look.Paper.At(19), "UI_SEASONPASS_NONE");
-        var help = page.Help(At.TopLeft(540, 188, 42, 42));
+        var help = page.Help(At.TopLeft(538, 194, 42, 42));
         var strip = Way(board, out var view);
         var groove = strip.Surface(At.Across(SeasonPassRewardCell.Way - 7, 14), "ui/groove");
         groove.With(new LayoutItem { Ignored = true });

@@ -110,7 +110,7 @@ public sealed partial class SeasonPass : Widget
         var level = status?.Level ?? 0;
         var rewards = season?.RewardList ?? [];
         var (min, max) = Passes.GetExp(type, level);
-        var exp = status is null ? 0 : status.Exp - min;
+        var exp = status is null ? 0 : Math.Min(status.Exp, max) - min; // behind the last level it goes on counting
         LevelText.Text = Math.Min(level, rewards.Count).ToString(CultureInfo.InvariantCulture);
         ExpText.Text = L10nManager.Localize($"{look.Key}_EXP", exp, max - min);
         ExpBar.Value = max > min ? (float)exp / (max - min) : status is null ? 0 : 1;

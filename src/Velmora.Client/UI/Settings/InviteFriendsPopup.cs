@@ -37,6 +37,9 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = () => (ErrorMessage.Root.ActiveSelf ? ErrorMessage.CloseButton
+            : CodePopup.Root.ActiveSelf ? CodePopup.EnterButton
+            : null)?.Press();
         CopyReferralCodeButton.SetAction(() => Copy(_referral!.referralCode ?? string.Empty));
         ShareReferralCodeButton.SetAction(() => Copy(L10nManager.Localize(
             "UI_SHARE_REFERRAL_CODE_CONTENT", _referral!.referralCode ?? string.Empty, _referral.referralUrl ?? string.Empty)));
@@ -45,6 +48,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
             CodePopup.InputField.Text = string.Empty;
             CodePopup.EnterButton.Interactable = false;
             CodePopup.Root.SetActive(true);
+            CodePopup.InputField.Focus();
         });
         CodePopup.InputField.Changed.Subscribe(
             text => CodePopup.EnterButton.Interactable = text.Trim().Length > 0)
@@ -74,11 +78,12 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         Fill();
         if (_referral is null)
         {
-            _referral = await Game.Instance.PortalConnect.GetReferralInformation();
+            var portal = Game.Instance.PortalConnect;
+            _referral = await portal.GetReferralInformation();
             Fill();
             if (_referral is null)
             {
-                ReferralRewardText.Text = L10nManager.Localize("ERROR_NETWORK");
+                ReferralRewardText.Text = L10nManager.Localize(portal.IsStranger ? "UI_FRIENDS_BY_KEY" : "ERROR_NETWORK");
             }
         }
     }

@@ -380,7 +380,7 @@ public sealed partial class StakingPopup : PopupWidget
             var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
                 ? rewards[0].ToFungibleAssetValue()
                 : (FungibleAssetValue?)null;
-            RewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"}";
+            RewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"} QMZ";
             QmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
         finally

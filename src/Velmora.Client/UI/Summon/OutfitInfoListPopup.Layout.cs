@@ -4,16 +4,17 @@ using Velmora.Engine;
 
 public sealed partial class OutfitInfoListPopup
 {
-    private const float Height = 74;
+    private const float Height = 74, Gap = 7, Rims = 74, Most = 490;
 
     [Template("UI/Prefabs/UI_OutfitInfoListPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_OutfitInfoListPopup", 500, 490, box =>
+    private static SceneObject Create() => Kit.Popup("UI_OutfitInfoListPopup", 500, Most, box =>
     {
         box.Banner("UI_OUTFIT_CHANCES", width: 290);
         return new OutfitInfoListPopup
         {
+            Board = box.Rect,
             CloseButton = box.Close(),
-            Scroll = box.List(At.Fill(28, 48, 28, 30), new RandomOutfitScroll { Cell = Outfit, CellSize = Height, Spacing = 7 }),
+            Scroll = box.List(At.Fill(28, 48, 28, 30), new RandomOutfitScroll { Cell = Outfit, CellSize = Height, Spacing = Gap }),
         };
     });
 

@@ -10,6 +10,8 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
 {
     public required RandomOutfitScroll Scroll { get; init; }
 
+    public required RectTransform Board { get; init; }
+
     public required Button CloseButton { get; init; }
 
     /// <summary>Lists the looks that the present friendship allows.</summary>
@@ -18,6 +20,7 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
         Show(ignoreShowAnimation);
         var rows = TableSheets.Instance.CustomEquipmentCraftIconSheet.Values
             .Where(row => row.ItemSubType == subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).ToArray();
+        Board.Size = Board.Size with { Y = Math.Min(Most, Rims + (rows.Length * (Height + Gap))) };
         Scroll.UpdateData(rows.Select(row => (row.IconId, (decimal)row.Ratio / rows.Sum(other => other.Ratio))));
     }
 

@@ -159,7 +159,8 @@ public sealed partial class InfiniteTower : Widget
         HeroStand.Rect.AnchoredPosition = new(-78, ((cleared + 1 - lowest) * FloorHeight) + 2);
         if (States.Instance.CurrentAvatarState is { } hero)
         {
-            HeroStand.Show(hero);
+            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
+            HeroStand.Show(hero, equipments, costumes);
         }
 
         var middle = TowerWindow.Size.Y / 2;

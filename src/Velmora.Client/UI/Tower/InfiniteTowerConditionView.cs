@@ -37,7 +37,7 @@ internal static class InfiniteTowerConditions
             new FitContent { FitsHeight = true });
         var items = Enumerable.Range(0, InfiniteTowerConditionView.MostRules).Select(_ =>
         {
-            var line = root.Surface(At.Size(null, 42), "ui/strip");
+            var line = root.Surface(At.Size(null, 40), "ui/strip");
             return line.With(new InfiniteTowerConditionItem
             {
                 Mark = line.Image(At.Left(8, 28, 28), null),
@@ -52,39 +52,31 @@ internal static class InfiniteTowerConditions
         });
     }
 
-    /// <param name="box">Where they stand.</param>
-    /// <param name="at">Their place; they grow downwards.</param>
-    /// <param name="isLow">Each takes less height and more width.</param>
-    public static TowerEffects Effects(this Box box, At at, bool isLow = false)
+    /// <summary>One effect a line; they grow downwards.</summary>
+    public static TowerEffects Effects(this Box box, At at)
     {
         var root = box.Add(
-            "Effects", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true },
-            new FitContent { FitsHeight = true });
+            "Effects", at, new VerticalGroup { ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         return root.With(new TowerEffects
         {
-            IsLow = isLow, Yours = Group(root, "SKILL_TARGET_TYPE_Self", isLow), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", isLow),
+            Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies"),
         });
     }
 
-    private static TowerEffects.Group Group(Box root, string key, bool isLow)
+    private static TowerEffects.Group Group(Box root, string key)
     {
         var group = root.Add(
-            "Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true },
+            "Group", At.Size(null, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true },
             new FitContent { FitsHeight = true });
-        group.Heading(At.Size(null, 24), key);
-        var (width, height) = isLow ? (108, 27) : (78, 48);
-        var grid = group.Add(
-            "Grid", At.Size(null, 0),
-            new CenteredGridLayout { CellSize = new(width, height), Spacing = new(2, 2), Alignment = Align.TopCenter },
-            new FitContent { FitsHeight = true });
+        group.Heading(At.Size(null, 20), key);
         return new(group.SceneObject, () =>
         {
-            var effect = grid.Add("Effect", At.Size(width, height));
+            var effect = group.Add("Effect", At.Size(null, 20));
             return effect.With(new TowerEffects.Effect
             {
-                Icon = effect.Image(At.TopLeft(0, 0, isLow ? 26 : 30, isLow ? 26 : 30), null),
-                Change = effect.Label(At.TopLeft(32, isLow ? -1 : 1, 46, 28), Look.Value.At(isLow ? 17 : 19)),
-                Chance = effect.Label(isLow ? At.Right(0, 30, 26) : At.Along(0, 17), Look.Quiet.At(12).To(Align.MiddleCenter)),
+                Icon = effect.Image(At.Left(4, 21, 21), null),
+                Change = effect.Label(At.Fill(34, 0, 0, 0), Look.Value.At(16)),
+                Chance = effect.Label(At.Right(4, 96, 20), Look.Quiet.To(Align.MiddleRight)),
             });
         });
     }

@@ -11,9 +11,9 @@ public sealed partial class InfiniteTowerPreparation
         page.Image(At.Bottom(-184, 580, 299, 46), "tower/floor");
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
-        var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 10, 10, 4), 0);
+        var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 8, 10, 4), 0);
         var battle = rules.Rules(At.Size(Width - 20, 0));
-        var buffs = rules.Effects(At.Size(Width - 20, 0), isLow: true);
+        var buffs = rules.Effects(At.Size(Width - 20, 0));
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {

@@ -122,7 +122,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
     }
 
     private void Begin(bool buyTicket, bool useQmz) => Begin(
-        Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : CostType.SapphireDust, StartButton),
+        Header.Fly(!buyTicket ? CostType.InfiniteTowerTicket : useQmz ? CostType.QMZ : (CostType)_floorData!.MaterialCostId!, StartButton),
         () =>
         {
             if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId != _infiniteTowerId)

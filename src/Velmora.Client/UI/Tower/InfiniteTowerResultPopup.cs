@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -41,7 +42,8 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         if (States.Instance.CurrentAvatarState is { } hero)
         {
             var stand = (isClear ? VictoryImageContainer : DefeatImageContainer).Hero;
-            stand.Show(hero);
+            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
+            stand.Show(hero, equipments, costumes);
             stand.Loop(isClear ? "Win" : "TurnOver_02");
         }
 
@@ -51,11 +53,11 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         {
             if (rewards[i].ItemBase.Value is { } item)
             {
-                cells[i].Show(item, rewards[i].Count.Value);
+                cells[i].ShowItem(item.Id, rewards[i].Count.Value);
             }
             else
             {
-                cells[i].Show(rewards[i].FungibleAssetValue.Value);
+                cells[i].ShowCurrency(rewards[i].FungibleAssetValue.Value);
             }
         }
 

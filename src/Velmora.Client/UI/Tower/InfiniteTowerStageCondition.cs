@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Model.InfiniteTower;
 
-/// <summary>What may happen on this floor, beside the fight.</summary>
+/// <summary>Lists the effects that the floor of the tower has drawn, beside the fight.</summary>
 public sealed partial class InfiniteTowerStageCondition : Widget
 {
     public required TowerEffects Effects { get; init; }

@@ -6,13 +6,12 @@ using Velmora.Model.InfiniteTower;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>The effects of a floor: some strengthen or weaken the hero, others his enemies.</summary>
 public sealed class TowerEffects : Component
 {
     private readonly List<Effect> _yours = [], _theirs = [];
-
-    public bool IsLow { get; init; }
 
     public required Group Yours { get; init; }
 
@@ -24,9 +23,8 @@ public sealed class TowerEffects : Component
         var weights = floor.GetRandomConditionsWithWeights();
         var all = weights.Sum(pair => pair.Weight);
         Show(floor.PossibleConditions(), effect => effect.Id == floor.GuaranteedConditionId
-            ? IsLow ? "100%" : L10nManager.Localize("UI_CONDITION_REQUIRED")
-            : weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all is var percent && IsLow ? $"{percent}%"
-            : L10nManager.Localize("UI_CONDITION_CHANCE", percent));
+            ? L10nManager.Localize("UI_CONDITION_REQUIRED")
+            : L10nManager.Localize("UI_CONDITION_CHANCE", weights.Find(pair => pair.ConditionId == effect.Id).Weight * 100 / all));
     }
 
     public void ShowDrawn(IReadOnlyList<InfiniteTowerCondition> drawn) => Show(drawn, _ => string.Empty);
@@ -45,9 +43,12 @@ public sealed class TowerEffects : Component
             places.Fill(group.Make, shown, (place, effect) =>
             {
                 place.Icon.Sprite = Assets.Load<Sprite>(StatLines.IconOf(effect.StatType));
-                place.Change.Text = effect.OperationType == StatModifier.OperationType.Percentage
+                var change = effect.OperationType == StatModifier.OperationType.Percentage
                     ? $"{effect.Value:+0;-0}%"
                     : effect.StatType.ValueToString(effect.Value, isSigned: true);
+                place.Change.Text = $"{effect.StatType.GetAcronym()} {change}";
+                place.Change.Colour =
+                    Palette.GetColor(effect.Value > 0 == IsForHero(effect) ? ColorType.TextPositive : ColorType.TextDenial);
                 place.Chance.Text = chanceOf(effect);
             });
         }

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Engine;
 
-/// <summary>Night over everything but one part.</summary>
+/// <summary>Darkens the screen but for the part at which the guide points.</summary>
 public sealed class GuideBackground : Component
 {
     private const float FadeDuration = 0.5f, Darkness = 0.8f, Smallest = 150, Share = 1.9f;

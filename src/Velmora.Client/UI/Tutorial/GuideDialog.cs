@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -38,12 +39,17 @@ public sealed class GuideDialog : Component
     public void Play(string key, DialogEmojiType emoji = DialogEmojiType.None, bool isTargetLow = false) =>
         Play(key, emoji, isTargetLow ? TopContainer : BottomContainer);
 
-    /// <summary>Moves the guide above a part in the lower half of the screen, and below any other; beside one that is taller.</summary>
-    public void StandAside(bool isTargetLow, RectTransform target)
+    /// <summary>
+    /// Moves the guide to where he hides nothing of a part, and the least of the card around it: above a part in the lower half of the
+    /// screen and below any other, or else to the side, or beyond the part.
+    /// </summary>
+    public void StandAside(bool isTargetLow, RectTransform target, RectTransform card)
     {
-        var place = isTargetLow ? TopContainer : BottomContainer;
+        RectTransform[] places = isTargetLow ? [TopContainer, BottomContainer] : [BottomContainer, TopContainer];
+        var (place, step) = places.SelectMany(place => StepsFor(place, card).Select(step => (place, step)))
+            .MinBy(stand => (Hidden(stand.place, stand.step, target), Hidden(stand.place, stand.step, card)));
         Transform.SetParent(place, keepWorldPlace: false);
-        Rect.AnchoredPosition = new(SideStep(place, target), 0);
+        Rect.AnchoredPosition = new(step, 0);
     }
 
     /// <summary>Shows the guide's words without his figure, whose place the hero takes in a fight.</summary>
@@ -61,24 +67,39 @@ public sealed class GuideDialog : Component
         Sheet.More.Enabled = GoesOn;
     }
 
-    /// <summary>How far to the side the words lie free of the part; 0 where they do anyway, or where no side has room.</summary>
-    private static float SideStep(RectTransform place, RectTransform target)
+    /// <summary>How far the words can step aside: not at all, past the card, or to an edge of the screen.</summary>
+    private static IEnumerable<float> StepsFor(RectTransform place, RectTransform card)
     {
         var words = place.Corners;
-        var part = target.Corners;
+        var part = card.Corners;
         var screen = ((RectTransform)place.Parent!).Corners;
-        var unit = (words[2].X - words[0].X) / place.Size.X;
-        var isUnderFigure = part[0].X < words[0].X + (Figure * unit); // who stands on the left end of the words
-        var top = words[2].Y + (isUnderFigure ? Figure * unit : 0);
-        if (part[0].Y > top || part[2].Y < words[0].Y || part[0].X > words[2].X || part[2].X < words[0].X)
-        {
-            return 0;
-        }
-
-        var right = part[2].X + (Gap * unit) - words[0].X;
-        var left = part[0].X - (Gap * unit) - words[2].X;
-        return words[2].X + right <= screen[2].X ? right / unit : words[0].X + left >= screen[0].X ? left / unit : 0;
+        var unit = UnitOf(place);
+        var gap = Gap * unit;
+        var least = screen[0].X + gap - words[0].X;
+        var most = screen[2].X - gap - words[2].X;
+        float[] steps = [part[2].X + gap - words[0].X, part[0].X - gap - words[2].X, most, least];
+        return steps.Where(step => step >= least && step <= most).Select(step => step / unit).Prepend(0);
     }
+
+    /// <summary>How much of a part lies below the words, and below the figure that stands on their left end.</summary>
+    private static int Hidden(RectTransform place, float step, RectTransform part)
+    {
+        var words = place.Corners;
+        var unit = UnitOf(place);
+        var corner = new Vector2(words[0].X + (step * unit), words[0].Y);
+        Vector2 size = new(words[2].X - words[0].X, words[2].Y - words[0].Y);
+        return (int)(Shared(corner, size) + Shared(corner with { Y = words[2].Y }, new(Figure * unit)));
+
+        float Shared(Vector2 from, Vector2 room)
+        {
+            var corners = part.Corners;
+            var width = Math.Min(from.X + room.X, corners[2].X) - Math.Max(from.X, corners[0].X);
+            var height = Math.Min(from.Y + room.Y, corners[2].Y) - Math.Max(from.Y, corners[0].Y);
+            return Math.Max(0, width / unit) * Math.Max(0, height / unit);
+        }
+    }
+
+    private static float UnitOf(RectTransform place) => (place.Corners[2].X - place.Corners[0].X) / place.Size.X;
 
     private void Play(string key, DialogEmojiType emoji, RectTransform place)
     {

@@ -45,7 +45,8 @@ public sealed partial class Tutorial : Widget
     /// <summary>Shows the hint for a stage that has not been won yet; false when there is none.</summary>
     public bool ShowHint(int stageId, int clearedWave)
     {
-        if (BattleHint.Find(stageId, clearedWave) is not { } hint
+        if (!Stage.Instance.IsOfLand
+            || BattleHint.Find(stageId, clearedWave) is not { } hint
             || States.Instance.CurrentAvatarState is not { } hero
             || hero.WorldInformation.IsStageCleared(stageId)
             || (hint.Id == SwordHint && !TutorialController.HasSwordToWear(long.MaxValue)))
@@ -133,7 +134,7 @@ public sealed partial class Tutorial : Widget
         {
             GuideArrow.Follow(target);
             Background.Follow(target);
-            GuideDialog.StandAside(IsLow(target), target); // a window may still be finding its place
+            GuideDialog.StandAside(IsLow(target), target, CardOf(target)); // a window may still be finding its place
             Cover(_isAnywhere ? Rect : target);
         }
 
@@ -141,6 +142,20 @@ public sealed partial class Tutorial : Widget
         {
             GuideDialog.Skip();
         }
+    }
+
+    /// <summary>The board on which a part lies, or the part itself.</summary>
+    private static RectTransform CardOf(RectTransform part)
+    {
+        for (var around = part.Parent; around is not null; around = around.Parent)
+        {
+            if (around.SceneObject.Get<Image>()?.Sprite?.Name == "ui/panel")
+            {
+                return (RectTransform)around;
+            }
+        }
+
+        return part;
     }
 
     /// <summary>Whether something lies over what the guide would point at, which the player must see first.</summary>

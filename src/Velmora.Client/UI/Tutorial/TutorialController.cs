@@ -34,17 +34,17 @@ public sealed class TutorialController
     /// <summary>The first steps can be skipped only when another hero has been led through them.</summary>
     internal bool CanSkip =>
         LastPlayedTutorialId > 50011
-            || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Preferences.GetInt(KeyOf(slot)) < 0);
+            || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Read(slot) < 0);
 
     /// <summary>A positive number is the step to go on with, a negative one the stage whose tutorial is done.</summary>
     private static int CheckPoint
     {
-        get => Preferences.GetInt(KeyOf(States.Instance.CurrentAvatarKey));
+        get => Read(States.Instance.CurrentAvatarKey);
         set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
     }
 
     /// <summary>Forgets how far the hero of a slot has come, when another hero takes the slot.</summary>
-    public static void BeginAnew(int slot) => Preferences.Delete(KeyOf(slot));
+    public static void BeginAnew(int slot) => Preferences.Set(KeyOf(slot), 0);
 
     /// <summary>Shows what is due after the last stage that the hero has cleared; 0 stands for none.</summary>
     public void Run(int clearedStageId)
@@ -134,13 +134,18 @@ public sealed class TutorialController
             .SelectMany(widget => widget.TutorialTargets)
             .FirstOrDefault(target => target.Type == type && target.IsInSight);
 
+    /// <summary>Each world has heroes of its own in the same slots.</summary>
+    internal static string KeyOf(int slot) =>
+        Game.Instance.Agent.GenesisHash is { } world ? $"{OldKeyOf(slot)}_{world}" : OldKeyOf(slot);
+
     internal static int DueAfter(int clearedStageId)
     {
         var patrol = LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
         return CheckPoint switch
         {
             Patrol or PatrolDuringEvent => patrol,
-            > 0 and var step => step,
+            // A checkpoint belongs to a slot: a newcomer in the same slot of another world may have left it.
+            > 0 and var step when clearedStageId < TutorialStageArray[0] || step >= TutorialStageArray[0] * 10000 => step,
             var done when clearedStageId == 0 => done == -1 ? 0 : First,
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
             var done when !TutorialStageArray.Contains(clearedStageId)
@@ -164,7 +169,10 @@ public sealed class TutorialController
     private static bool HasCalled => States.Instance.CurrentAvatarState!.Inventory.Equipments.Any(
         item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id));
 
-    private static string KeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
+    /// <summary>Older clients remembered the slot alone, whatever world its hero lived in.</summary>
+    private static int Read(int slot) => Preferences.GetInt(KeyOf(slot), Preferences.GetInt(OldKeyOf(slot)));
+
+    private static string OldKeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
 
     private void Mark(TutorialStep step)
     {

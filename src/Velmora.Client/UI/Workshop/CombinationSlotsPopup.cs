@@ -9,6 +9,7 @@ using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>The slots of the workshop: everything that is being made, and how long it still takes.</summary>
 public sealed partial class CombinationSlotsPopup : PopupWidget
@@ -140,7 +141,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
         States.Instance.AvatarSelected.Subscribe(_ => ClearSlots()).AddTo(this);
         _finishAll = RapidCombinationButton.Conditional();
-        _finishAll.OnSubmitSubject.Subscribe(_ => Find<CombinationSlotAllPopup>().Show(GetWorkingSlotStateList())).AddTo(this);
+        _finishAll.OnClickSubject.Subscribe(_ => Find<CombinationSlotAllPopup>().Show(GetWorkingSlotStateList())).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -160,6 +161,8 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         var cost = GetWorkingSlotStateList().Sum(CraftSends.GetOpenCost);
         OpenCostText.Text = cost.ToString(CultureInfo.InvariantCulture);
         _finishAll?.Interactable = cost > 0;
+        _finishAll?.SetCondition(() => CostType.Hourglass.IsEnough(cost));
+        OpenCostText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
         var isIdle = Slots.Any(slot => slot.State is not null)
             && Slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
         IdleText.SceneObject.SetActive(isIdle);

@@ -116,7 +116,6 @@ public sealed partial class Craft : Widget
 
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        SharedModel.SelectedRow.Value = null;
         _isErrand = false;
         base.Close(ignoreCloseAnimation);
     }
@@ -190,6 +189,12 @@ public sealed partial class Craft : Widget
         OwnWhileActive(RxProps.EventScheduleRowForRecipe.Skip(1).Where(_ => EventConsumableToggle.IsOn).Subscribe(_ => ShowKind()));
     }
 
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        SharedModel.SelectedRow.Value = null;
+    }
+
     private void GoBack()
     {
         var isErrand = _isErrand;
@@ -206,7 +211,6 @@ public sealed partial class Craft : Widget
 
     private void ShowKind()
     {
-        SharedModel.SelectedRow.Value = null;
         if (EquipmentToggle.IsOn)
         {
             RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
@@ -217,6 +221,7 @@ public sealed partial class Craft : Widget
         }
         else
         {
+            SharedModel.SelectedRow.Value = null;
             RecipeScroll.ShowAsEventConsumable();
         }
     }

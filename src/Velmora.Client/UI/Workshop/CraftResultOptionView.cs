@@ -22,14 +22,15 @@ public sealed class CraftResultOptionView : Component
 
     public required SceneObject RatingObject { get; init; }
 
-    public void UpdateAsStatWithCount(StatType type, long value, int count, int topPercent) =>
+    public void UpdateAsStatWithCount(StatType type, long value, int count, int? topPercent) =>
         Show(type.GetAcronym(), type.ValueToString(value, isSigned: true), count, topPercent);
 
-    public void UpdateAsSkill(string skillName, string powerString, int totalChance, int topPercent) =>
+    public void UpdateAsSkill(string skillName, string powerString, int totalChance, int? topPercent) =>
         Show(skillName, $"{powerString} / {totalChance}%", 0, topPercent);
 
-    private void Show(string name, string value, int count, int topPercent)
+    private void Show(string name, string value, int count, int? rating)
     {
+        var topPercent = Math.Max(1, rating ?? 100);
         NameText.Text = name;
         ValueText.Text = value;
         OptionCount.Value = count;

@@ -53,7 +53,7 @@ public sealed partial class CraftResultPopup : PopupWidget
         for (var i = 0; i < Math.Min(stats.Length, OptionViews.Count); i++)
         {
             var (type, value, count) = stats[i];
-            OptionViews[i].UpdateAsStatWithCount(type, value, count, Math.Max(1, GetStatRating(type, value, subRecipeId)));
+            OptionViews[i].UpdateAsStatWithCount(type, value, count, GetStatRating(type, value, subRecipeId));
         }
 
         List<SceneObject> lines = [.. OptionViews.Take(stats.Length).Select(view => view.SceneObject)];
@@ -63,7 +63,7 @@ public sealed partial class CraftResultPopup : PopupWidget
                 skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType);
             SkillView.UpdateAsSkill(
                 skill.skillRow.GetLocalizedName(), effect, skill.chance,
-                Math.Max(1, GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId)));
+                GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId));
             lines.Add(SkillView.SceneObject);
         }
 
@@ -79,27 +79,25 @@ public sealed partial class CraftResultPopup : PopupWidget
         _reveal = StartRoutine(Uncover(lines));
     }
 
-    /// <summary>Percent of the pieces from this recipe that have more of the stat.</summary>
-    public static int GetStatRating(StatType statType, long value, int subRecipeId)
+    /// <summary>Percent of the pieces from this recipe that have more of the stat; null for a stat that all have alike.</summary>
+    public static int? GetStatRating(StatType statType, long value, int subRecipeId)
     {
         var options = OptionsOf(subRecipeId).Where(option => option.StatType == statType).ToArray();
-        return options is [] ? 0 : Rate(value, options.Min(option => option.StatMin), options.Sum(option => option.StatMax));
+        return options is [] ? null : Rate(value, options.Min(option => option.StatMin), options.Sum(option => option.StatMax));
     }
 
-    public static int GetSkillRating(int skillId, long power, int damageRatio, int subRecipeId)
+    public static int? GetSkillRating(int skillId, long power, int damageRatio, int subRecipeId)
     {
-        var rating = 0;
+        int? rating = null;
         foreach (var option in OptionsOf(subRecipeId).Where(option => option.StatType == StatType.NONE && option.SkillId == skillId))
         {
             if (damageRatio >= 1 && option.StatDamageRatioMin >= 1)
             {
-                rating = option.StatDamageRatioMin == option.StatDamageRatioMax
-                    ? rating
-                    : Rate(damageRatio, option.StatDamageRatioMin, option.StatDamageRatioMax);
+                rating = Rate(damageRatio, option.StatDamageRatioMin, option.StatDamageRatioMax) ?? rating;
             }
-            else if (power >= 1 && option.SkillDamageMin >= 1 && option.SkillDamageMin != option.SkillDamageMax)
+            else if (power >= 1 && option.SkillDamageMin >= 1)
             {
-                rating = Rate(power, option.SkillDamageMin, option.SkillDamageMax);
+                rating = Rate(power, option.SkillDamageMin, option.SkillDamageMax) ?? rating;
             }
         }
 
@@ -117,9 +115,9 @@ public sealed partial class CraftResultPopup : PopupWidget
             .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null)
             .OfType<EquipmentItemOptionSheet.Row>();
 
-    /// <summary>Percent of the range that lies above the value; 0 is the best.</summary>
-    private static int Rate(long value, long min, long max) =>
-        min == max ? 0 : (int)Math.Clamp(100 - ((value - min) * 100.0 / (max - min)), 0, 100);
+    /// <summary>Percent of the range that lies above the value; 0 is the best. Null where there is no range.</summary>
+    private static int? Rate(long value, long min, long max) =>
+        min == max ? null : (int)Math.Clamp(100 - ((value - min) * 100.0 / (max - min)), 0, 100);
 
     private Co Uncover(List<SceneObject> lines)
     {

@@ -4,7 +4,7 @@ using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.Model.Item;
 
-/// <summary>What the mill gives back.</summary>
+/// <summary>Lists all that the mill would give for the chosen equipment.</summary>
 public sealed partial class GrindRewardPopup : PopupWidget
 {
     private readonly List<ItemCell> _cells = [];

@@ -30,11 +30,23 @@ public sealed class RecipeModel
 
     public bool HasNotification => NotifiedRow is not null;
 
-    /// <summary>The recipe that a quest asks for, once its stage is won.</summary>
-    public EquipmentItemRecipeSheet.Row? NotifiedRow =>
-        States.Instance.CurrentAvatarState?.QuestList.OfType<CombinationEquipmentQuest>().Where(quest =>
-            !quest.Complete).MinBy(quest => quest.StageId) is { } next
-        && Recipes.TryGetValue(next.RecipeId, out var row) && LastClearedStage >= row.UnlockStage ? row : null;
+    /// <summary>The recipe that a quest asks for, once its stage is won. Quests for what the hero has outgrown call nobody.</summary>
+    public EquipmentItemRecipeSheet.Row? NotifiedRow
+    {
+        get
+        {
+            if (States.Instance.CurrentAvatarState is not { } hero)
+            {
+                return null;
+            }
+
+            var isWorthIt = GuidedQuestGoals.GetWorth(hero);
+            return hero.QuestList.OfType<CombinationEquipmentQuest>().Where(quest => !quest.Complete && isWorthIt(quest.RecipeId))
+                .MinBy(quest => quest.StageId) is { } next
+                && Recipes.TryGetValue(next.RecipeId, out var row)
+                && LastClearedStage >= row.UnlockStage ? row : null;
+        }
+    }
 
     private static EquipmentItemRecipeSheet Recipes => TableSheets.Instance.EquipmentItemRecipeSheet;
 

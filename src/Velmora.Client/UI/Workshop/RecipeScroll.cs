@@ -74,7 +74,7 @@ public sealed class RecipeScroll : Component
         Model.DisplayingItemSubtype = type;
         EquipmentCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.EquipmentsOf(type)], Filter.UNLOCK_STAGE, EquipmentTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        JumpTo(jumpToRecipe ?? _rows.Cast<EquipmentItemRecipeSheet.Row>().LastOrDefault(RecipeModel.IsUnlocked));
+        Present(jumpToRecipe, row => Model.IsOpen((EquipmentItemRecipeSheet.Row)row));
         UpdateUnlockAllButton();
     }
 
@@ -82,7 +82,7 @@ public sealed class RecipeScroll : Component
     {
         ConsumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, ConsumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        JumpTo(jumpToRecipe ?? _rows.LastOrDefault(row => LevelOf(row) <= States.Instance.CurrentAvatarState?.Level));
+        Present(jumpToRecipe, row => LevelOf(row) <= States.Instance.CurrentAvatarState?.Level);
     }
 
     /// <summary>Shows the event's recipes for food and materials.</summary>
@@ -132,12 +132,12 @@ public sealed class RecipeScroll : Component
     {
         foreach (var toggle in EquipmentCategoryToggles)
         {
-            toggle.Toggle.Changed.Where(on => on).Subscribe(_ => Choose(() => ShowAsEquipment(toggle.Type))).AddTo(this);
+            toggle.Toggle.Changed.Where(on => on).Subscribe(_ => ShowAsEquipment(toggle.Type)).AddTo(this);
         }
 
         foreach (var toggle in ConsumableCategoryToggles)
         {
-            toggle.Toggle.Changed.Where(on => on).Subscribe(_ => Choose(() => ShowAsFood(toggle.Type))).AddTo(this);
+            toggle.Toggle.Changed.Where(on => on).Subscribe(_ => ShowAsFood(toggle.Type)).AddTo(this);
         }
 
         Sorting.Filter.Options = [.. Enum.GetValues<Filter>().Select(filter => L10nManager.Localize($"UI_{filter}"))];
@@ -152,12 +152,6 @@ public sealed class RecipeScroll : Component
         OwnWhileActive(
             States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateCells()));
         OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateUnlockAllButton()));
-    }
-
-    private static void Choose(System.Action show)
-    {
-        Model.SelectedRow.Value = null;
-        show();
     }
 
     private void ShowRows(IReadOnlyList<SheetRow<int>> rows, Filter filter, SceneObject? tab, string nothing)
@@ -203,6 +197,21 @@ public sealed class RecipeScroll : Component
     /// <summary>The level that a hero needs to use the recipe's result.</summary>
     private static int LevelOf(SheetRow<int> row) =>
         TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
+
+    /// <summary>
+    /// Shows where the wanted recipe is. When none is wanted, chooses the best that can be made now, or the newest that is open.
+    /// </summary>
+    private void Present(SheetRow<int>? wanted, Predicate<SheetRow<int>> isOpen)
+    {
+        if (wanted is null)
+        {
+            SheetRow<int>[] open = [.. _rows.Where(row => isOpen(row))];
+            wanted = open.LastOrDefault(row => SubRecipeView.CanPay(row)) ?? open.LastOrDefault();
+            Model.SelectedRow.Value = wanted;
+        }
+
+        JumpTo(wanted);
+    }
 
     private void JumpTo(SheetRow<int>? row)
     {

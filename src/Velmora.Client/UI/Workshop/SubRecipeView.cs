@@ -126,18 +126,25 @@ public sealed class SubRecipeView : Component
             : null;
 
     /// <summary>Whether the sub-recipe can be crafted now, with crystal for missing materials.</summary>
-    public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index)
+    public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index) =>
+        index < row.SubRecipeIds.Count
+            && RecipeModel.IsUnlocked(row)
+            && Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _)
+            && CanPay(row, index);
+
+    /// <summary>Whether the player can pay for a recipe; for equipment, crystals stand in for missing materials.</summary>
+    internal static bool CanPay(SheetRow<int> row, int index = 0)
     {
-        if (index >= row.SubRecipeIds.Count
-            || !RecipeModel.IsUnlocked(row)
-            || !Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _))
+        if (row is not EquipmentItemRecipeSheet.Row recipe)
         {
-            return false;
+            return row is ConsumableItemRecipeSheet.Row food
+                && Gold >= (BigInteger)food.RequiredGold
+                && GetReplacedMaterials(MaterialsOf(food)).Count == 0;
         }
 
-        var way = Tables.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[index]];
-        return Gold >= row.RequiredGold + way.RequiredGold
-            && GetCrystalCost(GetReplacedMaterials(MaterialsOf(row, way))) is { } crystal
+        var way = Tables.EquipmentItemSubRecipeSheetV2[recipe.SubRecipeIds[index]];
+        return Gold >= recipe.RequiredGold + way.RequiredGold
+            && GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way))) is { } crystal
             && States.Instance.CrystalBalance.MajorUnit >= crystal;
     }
 

@@ -193,13 +193,13 @@ public sealed partial class WorldBossDetail
             Scroll = view,
             Cell = () =>
             {
-                var row = list.Add("Boss", At.Size(Width - 52, 128));
+                var row = list.Add("Boss", At.Size(Width - 52, 204));
                 row.Surface(At.Fill(), "ui/strip");
                 return row.With(new WorldBossRuneStoneInventory.BossRow
                 {
-                    Boss = row.Portrait(At.Left(18, 96, 96)),
-                    Name = row.Label(At.Left(134, 240, 40), Look.Heading.At(25)),
-                    Runes = row.Rewards(At.Right(24, 380, 88), 84, 14, Align.MiddleRight),
+                    Boss = row.Portrait(At.Left(24, 156, 156)),
+                    Name = row.Label(At.Left(204, 170, 44), Look.Heading.At(29)),
+                    Runes = row.Rewards(At.Right(26, 360, 112), 108, 14, Align.MiddleRight),
                     Nothing = row.Text(At.Right(24, 240, 40), Look.Quiet.At(18).To(Align.MiddleRight), "UI_WORLD_BOSS_NO_RUNES"),
                 });
             },

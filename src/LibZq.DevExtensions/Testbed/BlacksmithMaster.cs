@@ -1,10 +1,9 @@
-namespace LibZqCommonTool.Runtime;
+namespace Velmora.Testbed;
 
 using Libzarn.Action;
 using Velmora.Commands;
 using Velmora.Model.Item;
 using Velmora.TableData;
-using Velmora.Testbed;
 
 /// <summary>Shows what a craft can lead to at best.</summary>
 public static class BlacksmithMaster

@@ -1,0 +1,85 @@
+namespace Velmora.UI;
+
+using Velmora.Game;
+using Velmora.L10n;
+using Velmora.LiveAssets;
+using Velmora.State;
+
+/// <summary>A way to more of a currency or a material, open from a stage on.</summary>
+internal sealed record Way(string Label, System.Action Go, int Stage = 0, string? Locked = null)
+{
+    public static Way Staking =>
+        To("UI_MENU_MONSTER_COLLECTION", GameConfig.RequiredStage.TutorialEnd, "UI_LOCK_MONSTER_COLLECTION_NOTI", () =>
+        {
+            Lobby.Enter();
+            Widget.Find<StakingPopup>().Show();
+        });
+
+    public static Way Season =>
+        To("UI_MENU_SEASON_PASS", GameConfig.RequiredStage.SeasonPass, "UI_STAGE_LOCK_FORMAT", () => Leave(Widget.Find<SeasonPass>()));
+
+    public static Way Patrol => To(
+        "UI_PATROL_REWARD", GameConfig.RequiredStage.TutorialEnd, "UI_STAGE_LOCK_FORMAT",
+        () => Widget.Find<PatrolRewardPopup>().Show());
+
+    public static Way Quests => To("UI_QUEST", 0, null, () => Widget.Find<QuestPopup>().Show());
+
+    public static Way Grinding =>
+        To("GRIND_UI_BUTTON", GameConfig.RequiredStage.Grind, "UI_LOCK_GRIND_NOTI", () => Leave(Widget.Find<Grind>()));
+
+    public static Way Fighting => To("UI_MENU_BATTLE", 0, null, () =>
+    {
+        var map = Widget.Find<WorldMap>();
+        map.CloseWithOtherWidgets();
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
+    });
+
+    public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
+
+    public static Way Selling =>
+        To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
+
+    public bool IsOpen() => Stage == 0 || States.Instance.CurrentAvatarState?.WorldInformation is { } world
+        && world.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) && last.StageClearedId >= Stage;
+
+    /// <summary>Goes there, or tells what opens the place.</summary>
+    public void Take()
+    {
+        if (IsOpen())
+        {
+            Go();
+        }
+        else
+        {
+            ShortcutHelper.Alert(Locked!);
+        }
+    }
+
+    public static Way AdventureBoss(Widget caller) =>
+        To("WORLD_NAME_ADVENTURE_BOSS", 0, null, () => ShortcutHelper.ShortcutActionForAdventureBoss(caller));
+
+    /// <summary>The way to more; null where there is none.</summary>
+    /// <param name="type">What is looked for.</param>
+    /// <param name="caller">The window that shows the way.</param>
+    public static Way? ToMore(CostType type, Widget caller) => ShortcutHelper.PlacesOf(type) switch
+    {
+        _ when type == CostType.Crystal => Grinding.IsOpen() ? Grinding : Fighting,
+        [ShortcutHelper.PlaceType.AdventureBoss, ..] => AdventureBoss(caller),
+        [ShortcutHelper.PlaceType.SeasonPass, ..] => Season,
+        [ShortcutHelper.PlaceType.PatrolReward, ..] => Patrol,
+        [ShortcutHelper.PlaceType.Quest, ..] => Quests,
+        [ShortcutHelper.PlaceType.Staking, ..] => Staking,
+        _ => null,
+    };
+
+    private static Way To(string key, int stage, string? lockedKey, System.Action go) =>
+        new(
+            L10nManager.Localize(key), ShortcutHelper.UnlessFighting(go), stage,
+            lockedKey is null ? null : L10nManager.Localize(lockedKey, stage));
+
+    private static void Leave(Widget place)
+    {
+        place.CloseWithOtherWidgets();
+        place.Show();
+    }
+}
