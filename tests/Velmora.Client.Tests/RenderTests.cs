@@ -54,6 +54,39 @@ public class RenderTests
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
     }
 
+    /// <summary>What an earlier run has sent is told while the game still starts, or while a hero is chosen.</summary>
+    [Fact]
+    public void Before_there_is_a_hero_nothing_that_is_told_does_harm()
+    {
+        ActionBase[] actions;
+        using (TestGame earlier = new())
+        {
+            SendTests.Equip(earlier);
+            foreach (var (_, send) in SendTests.Sends())
+            {
+                send(ActionManager.Instance);
+            }
+
+            actions = [.. earlier.Agent.Calls("EnqueueAction").Select(call => (ActionBase)call[0]!)];
+        }
+
+        using var game = new TestGame();
+        game.Game.TableSheets = ShippedTables.All;
+        List<string> faults = [];
+        game.Host.ExpectError(string.Empty);
+        foreach (var action in actions.Where(action => action is not (CreateAvatar or Velmora.Action.RedeemCode)))
+        {
+            foreach (var signer in (Libzarn.Crypto.Address[])[game.Player, GameWorld.Player(2)])
+            {
+                var errors = game.Host.Errors.Count;
+                game.Evaluate(action: action, signer: signer);
+                faults.AddRange(game.Host.Errors.Skip(errors).Select(error => $"{action.GetType().Name}: {error}"));
+            }
+        }
+
+        Assert.Empty(faults);
+    }
+
     /// <summary>The node answers slowly, and the player has gone on with another hero.</summary>
     [Fact]
     public void What_one_hero_has_is_not_shown_with_another()

@@ -11,20 +11,23 @@ public static class FirstStates
     {
         var legacy = ReservedAddresses.LegacyAccount;
         var player = agent.Address;
-        var gold =
-            new GoldCurrencyState(
-                (Dictionary)await agent.GetStateAsync(legacy, GoldCurrencyState.ChainAddress).ConfigureAwait(false)).Currency;
+        var money = agent.GetStateAsync(legacy, GoldCurrencyState.ChainAddress);
+        var account = agent.GetAgentStateAsync(player);
+        var crystal = agent.GetBalanceAsync(player, Currencies.Crystal);
+        var config = agent.GetStateAsync(legacy, GameConfigState.ChainAddress);
+        var pledge = agent.GetStateAsync(legacy, player.GetPledgeAddress());
+        await Task.WhenAll(money, account, crystal, config, pledge).ConfigureAwait(false);
+        var gold = new GoldCurrencyState((Dictionary)money.Result).Currency;
         handling.GoldCurrency = gold;
-        await states.SetAgentStateAsync(await agent.GetAgentStateAsync(player).ConfigureAwait(false) ?? new AgentState(player))
-            .ConfigureAwait(false);
+        await states.SetAgentStateAsync(account.Result ?? new AgentState(player)).ConfigureAwait(false);
         states.SetGoldBalanceState(new(player, await agent.GetBalanceAsync(player, gold).ConfigureAwait(false)));
-        states.SetCrystalBalance(await agent.GetBalanceAsync(player, Currencies.Crystal).ConfigureAwait(false));
-        states.SetGameConfigState(await agent.GetStateAsync(legacy, GameConfigState.ChainAddress).ConfigureAwait(false) is Dictionary config
-            ? new(config)
+        states.SetCrystalBalance(crystal.Result);
+        states.SetGameConfigState(config.Result is Dictionary settings
+            ? new(settings)
             : throw new FailedToInstantiateStateException<GameConfigState>());
-        if (await agent.GetStateAsync(legacy, player.GetPledgeAddress()).ConfigureAwait(false) is List pledge)
+        if (pledge.Result is List offer)
         {
-            states.SetPledgeStates(pledge[0].ToAddress(), pledge[1].ToBoolean());
+            states.SetPledgeStates(offer[0].ToAddress(), offer[1].ToBoolean());
         }
         else
         {

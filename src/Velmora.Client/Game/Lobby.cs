@@ -92,7 +92,9 @@ public static class Lobby
         }
     }
 
-    /// <summary>The hero comes first, and what belongs to him after him, even when he cannot be shown.</summary>
+    /// <summary>
+    /// Puts the hero and his pet into the village, and then opens the windows that stand there, even when he cannot be shown.
+    /// </summary>
     private static async Task ArriveAsync(bool isPassing)
     {
         try

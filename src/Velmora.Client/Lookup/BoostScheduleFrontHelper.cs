@@ -10,7 +10,7 @@ using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.TableData;
 
-/// <summary>What is better or cheaper for a while. The operator changes the schedule at any time, so nobody keeps what it says.</summary>
+/// <summary>What is better or cheaper for a while, by a schedule that operators change at any time.</summary>
 public static class BoostScheduleFrontHelper
 {
     private static readonly Address SheetAddress = Addresses.GetSheetAddress<BoostScheduleSheet>();

@@ -45,16 +45,14 @@ public static partial class RxProps
     /// <summary>Chooses the hero of the slot, and reads all that belongs to him.</summary>
     public static async Task SelectAvatarAsync(int avatarIndexToSelect, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false)
     {
-        await States.Instance.SelectAvatarAsync(avatarIndexToSelect, stateRootHash, forceNewSelection);
-        await ReadBelongingsAsync(stateRootHash);
+        var avatar = await States.Instance.FindAvatarAsync(avatarIndexToSelect, stateRootHash);
+        await SelectAvatarAsync(avatarIndexToSelect, stateRootHash, avatar, forceNewSelection);
     }
 
-    public static async Task SelectAvatarAsync(
-        int avatarIndexToSelect, HashDigest<SHA256> stateRootHash, AvatarState avatarState, bool forceNewSelection = false)
-    {
-        await States.Instance.SelectAvatarAsync(avatarIndexToSelect, stateRootHash, avatarState, forceNewSelection);
-        await ReadBelongingsAsync(stateRootHash);
-    }
+    public static Task SelectAvatarAsync(
+        int avatarIndexToSelect, HashDigest<SHA256> stateRootHash, AvatarState avatarState, bool forceNewSelection = false) => Task.WhenAll(
+            States.Instance.SelectAvatarAsync(avatarIndexToSelect, stateRootHash, avatarState, forceNewSelection),
+            ReadBelongingsAsync(stateRootHash));
 
     /// <summary>Reads all that belongs to the chosen hero, without waiting for the arena, which is another service.</summary>
     internal static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)

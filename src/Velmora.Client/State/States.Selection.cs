@@ -58,10 +58,7 @@ public sealed partial class States
         AgentState = agentState;
         if (!isKnown)
         {
-            foreach (var (key, address) in agentState.AvatarAddresses)
-            {
-                await AddOrReplaceAvatarStateAsync(address, key);
-            }
+            await Task.WhenAll(agentState.AvatarAddresses.Select(hero => AddOrReplaceAvatarStateAsync(hero.Value, hero.Key)));
         }
     }
 
@@ -95,7 +92,11 @@ public sealed partial class States
     }
 
     /// <summary>Chooses a hero, and reads what has happened to him while another one was chosen.</summary>
-    public async Task<AvatarState> SelectAvatarAsync(int key, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false)
+    public async Task<AvatarState> SelectAvatarAsync(int key, HashDigest<SHA256> stateRootHash, bool forceNewSelection = false) =>
+        await SelectAvatarAsync(key, stateRootHash, await FindAvatarAsync(key, stateRootHash), forceNewSelection);
+
+    /// <summary>The hero of a slot; one who is not chosen is read afresh.</summary>
+    internal async Task<AvatarState> FindAvatarAsync(int key, HashDigest<SHA256> stateRootHash)
     {
         var avatar = _avatarStates.TryGetValue(key, out var known) ? known : throw new KeyNotFoundException($"index({key})");
         if (key != CurrentAvatarKey
@@ -104,7 +105,7 @@ public sealed partial class States
             _avatarStates[key] = avatar = fresh;
         }
 
-        return await SelectAvatarAsync(key, stateRootHash, avatar, forceNewSelection);
+        return avatar;
     }
 
     /// <summary>For a hero who is chosen already, this only tells his record anew.</summary>
@@ -117,8 +118,9 @@ public sealed partial class States
         UpdateCurrentAvatarState(avatarState);
         try
         {
-            await ReadUnlockedWorldsAsync(stateRootHash, avatarState, isNew);
-            if (isNew && await ReadRelatedStatesAsync(stateRootHash, avatarState))
+            var related = isNew ? ReadRelatedStatesAsync(stateRootHash, avatarState) : Task.FromResult(false);
+            await Task.WhenAll(ReadUnlockedWorldsAsync(stateRootHash, avatarState, isNew), related);
+            if (related.Result)
             {
                 _avatarSelected.OnNext(avatarState);
             }

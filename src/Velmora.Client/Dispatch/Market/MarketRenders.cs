@@ -116,6 +116,11 @@ internal static class MarketRenders
         var isBuyer = IsHero(evaluation.Action.AvatarAddress);
         ReactiveShopState.Take(action.ProductInfos.Select(info => info.ProductId));
         await ReloadAsync(evaluation);
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            return; // choosing a hero reads his letters and offers
+        }
+
         if (!isBuyer)
         {
             AskForOwnOffers();
