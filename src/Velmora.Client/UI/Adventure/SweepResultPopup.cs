@@ -63,8 +63,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         _eventStage = null;
         _plays = apPlayCount + apStonePlayCount;
         _rounds = (perPotion > 0 ? apStonePlayCount / perPotion : 0) + (apPlayCount > 0 ? 1 : 0);
-        StageText.Text =
-            $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
+        StageText.Text = $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.hack_and_slash_sweep, _plays);
         Begin(stageRow, stageRow.Background, exp, ignoreShowAnimation);
     }
@@ -76,7 +75,8 @@ public sealed partial class SweepResultPopup : PopupWidget
         _eventStage = eventDungeonStageRow;
         _plays = playCount;
         _rounds = playCount;
-        StageText.Text = $"{TableSheets.Instance.EventDungeonSheet[eventDungeonId].GetLocalizedName()} {eventDungeonStageRow.GetStageNumber()}";
+        var dungeon = TableSheets.Instance.EventDungeonSheet[eventDungeonId];
+        StageText.Text = $"{dungeon.GetLocalizedName()} {eventDungeonStageRow.GetStageNumber()}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, 0);
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
     }
