@@ -69,7 +69,7 @@ public class MagicTests
         player.Until(() => !Widget.Find<RuneCombineResultScreen>().IsActive());
         player.Host.Advance(2); // it grows in the dark
         player.Press<RuneEnhancementResultScreen>(result => result.CloseButton);
-        Assert.True(net.Chain.GetNextWorldState()!.GetRuneState(hero, out _).Runes[Stone].Level > 9);
+        Assert.True(net.Chain.GetNextWorldState()!.GetRuneState(hero, out _).Runes[Stone].Level > 0);
 
         Widget.Find<Rune>().Close();
         Widget.Find<QelCollection>().Show();

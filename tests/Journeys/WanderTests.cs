@@ -60,7 +60,7 @@ public class WanderTests
                 }
             }
 
-            wanderer.Tell($"The signs have called: {string.Join(", ", wanderer.Called)}");
+            wanderer.Tell($"In {wanderer.Played.TotalHours:F1} hours the signs have called: {string.Join(", ", wanderer.Called)}");
             wanderer.JudgeGrowth();
             Assert.True(wanderer.Faults.Count == 0, string.Join("\n\n", wanderer.Faults));
         },
@@ -97,6 +97,9 @@ public class WanderTests
         private long _stormEnded;
 
         public List<string> Faults { get; } = [];
+
+        /// <summary>The time that he has waited, as the game counts it.</summary>
+        public TimeSpan Played { get; private set; }
 
         /// <summary>How often each sign of the village has called.</summary>
         public Dictionary<HeaderMenuStatic.ToggleType, int> Called { get; } = [];
@@ -404,6 +407,7 @@ public class WanderTests
         /// <summary>The network needs some real time for all that happens in the game's.</summary>
         private void Wait(double seconds)
         {
+            Played += TimeSpan.FromSeconds(seconds);
             for (; seconds > 0; seconds -= 0.25)
             {
                 player.Host.Advance(0.25);

@@ -186,7 +186,7 @@ public sealed class AccountTests : IDisposable
         import.PathField.Text = _folder["nowhere.png"];
         Host.Key(Key.Return);
         Host.Settle();
-        Assert.Equal((false, 0, false), (Keys.IsSignedIn, started, import.PathField.Masked));
+        Assert.Equal((false, 0, false, true), (Keys.IsSignedIn, started, import.PathField.Masked, import.PathField.IsFocused));
         import.PathField.Text = mine.ToHexWithZeroPaddings();
         Assert.True(import.PathField.Masked);
         Host.Key(Key.Return);

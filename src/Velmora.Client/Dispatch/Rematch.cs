@@ -34,7 +34,8 @@ internal static class Rematch
             {
                 Boosts = boosts.Result, LogEvents = true,
             },
-            Challenger.Again(avatar.Result, items.Result, runes.Result, runeSlots.Result, collections.Result, tables) with { Foods = foods },
+            Challenger.Again(avatar.Result, items.Result, runes.Result, runeSlots.Result, collections.Result, tables)
+                with { Foods = foods },
             agent));
     }
 

@@ -15,7 +15,9 @@ internal static class ConversionRules
     /// <summary>From the first of them on, a hero finds hammers for a whole press of the mill.</summary>
     private static readonly int[] StagesOfHammers = [150, 300, 400];
 
-    /// <summary>Whoever pays every material in crystals gets fewer back, with every help, and also if he feeds a piece with its like.</summary>
+    /// <summary>
+    /// Whoever pays every material in crystals gets fewer back, with every help, and also if he feeds a piece with its like.
+    /// </summary>
     public static IEnumerable<Finding> Crafts(TableSet tables)
     {
         var mill = Read<CrystalEquipmentGrindingSheet>(tables);
@@ -34,7 +36,8 @@ internal static class ConversionRules
                where recipe.UnlockStage != NeverByStage
                let yield = BestOf(recipe.ResultEquipmentId) * bonus / recipe.SubRecipeIds.Min(way => CostOf(recipe, ways[way]))
                where yield >= 1
-               select tables[nameof(CrystalEquipmentGrindingSheet)].Whole($"gives {yield:0.00} crystals for each that recipe {recipe.Id} takes");
+               select tables[nameof(CrystalEquipmentGrindingSheet)].Whole(
+                   $"gives {yield:0.00} crystals for each that recipe {recipe.Id} takes");
 
         // After some crafts comes one that has a price of its own.
         decimal CostOf(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2.Row way)
@@ -53,7 +56,9 @@ internal static class ConversionRules
             .Max();
     }
 
-    /// <summary>A press of the mill full of the cheapest pieces, all hammered, brings less than a week of patrols with their potions.</summary>
+    /// <summary>
+    /// A press of the mill full of the cheapest pieces, all hammered, brings less than a week of patrols with their potions.
+    /// </summary>
     public static IEnumerable<Finding> Hammers(TableSet tables)
     {
         var mill = Read<CrystalEquipmentGrindingSheet>(tables);

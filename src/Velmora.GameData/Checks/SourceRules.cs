@@ -9,7 +9,8 @@ internal static class SourceRules
     private static readonly (string Sheet, string Column)[] Givers =
     [
         ("CreateAvatarItemSheet", "ItemId"), ("StageSheet", "ItemId"), ("EventDungeonStageSheet", "ItemId"),
-        ("InfiniteTowerFloorSheet", "ItemRewardId"), ("AdventureBossFloorSheet", "ItemId"), ("AdventureBossFloorFirstRewardSheet", "ItemId"),
+        ("InfiniteTowerFloorSheet", "ItemRewardId"), ("AdventureBossFloorSheet", "ItemId"),
+        ("AdventureBossFloorFirstRewardSheet", "ItemId"),
         ("AdventureBossContributionRewardSheet", "ItemId"), ("AdventureBossWantedRewardSheet", "ItemId"),
         ("AdventureBossWantedRewardSheet", "FixedItemId"), ("WorldBossContributionRewardSheet", "ItemId"), ("ArenaSheet", "MedalId"),
         ("QuestItemRewardSheet", "ItemId"), ("PatrolRewardSheet", "ItemId"), ("ClaimableGiftsSheet", "itemId"),
@@ -34,7 +35,8 @@ internal static class SourceRules
         HashSet<string> given =
         [
             .. Givers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), .. Others,
-            .. recipes.Rows.Where(row => row[stage] != NeverByStage || row[price] == "0" || summoned.Contains(row[0])).Select(row => row[1]),
+            .. recipes.Rows.Where(row => row[stage] != NeverByStage || row[price] == "0" || summoned.Contains(row[0]))
+                .Select(row => row[1]),
         ];
         return from name in new[] { "EquipmentItemSheet", "CostumeItemSheet", "ConsumableItemSheet", "MaterialItemSheet" }
                from line in tables[name].Lines()

@@ -80,7 +80,8 @@ internal static class SeasonTables
     }
 
     /// <summary>
-    /// Four events in turn for as long as towers are built. The dungeon of an event lies in one land and pays in its token, which buys food.
+    /// Four events in turn for as long as towers are built.
+    /// The dungeon of an event lies in one land and pays in its token, which buys food.
     /// A later round goes through the same stages, each with its own progress. From the fourth event on, when own designs begin, the tokens
     /// of all of them also become embers.
     /// </summary>

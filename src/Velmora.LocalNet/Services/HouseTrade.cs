@@ -62,7 +62,8 @@ internal static class HouseTrade
     private static BigInteger CrystalsOf(IWorldState world, ItemUsable item) =>
         item is Equipment piece && world.GetSheet<CrystalEquipmentGrindingSheet>() is var mill && mill.ContainsKey(piece.Id)
             ? CrystalCalculator.CalculateCrystal(
-                [piece], enhancementFailed: false, mill, world.GetSheet<CrystalMonsterCollectionMultiplierSheet>(), stakingLevel: 0).MajorUnit
+                [piece], enhancementFailed: false, mill, world.GetSheet<CrystalMonsterCollectionMultiplierSheet>(),
+                stakingLevel: 0).MajorUnit
             : 0;
 
     private static ItemProductInfo InfoOf(ItemProduct offer) => new()

@@ -26,6 +26,11 @@ internal sealed class Residents : IWebService
     /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
     public static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
 
+    /// <summary>Always the same ones, and nobody else has them.</summary>
+    public static PrivateKey[] KeysOf(LocalNetHost net) =>
+        [.. Enumerable.Range(0, net.Options.Residents)
+            .Select(i => new PrivateKey(SHA256.HashData([.. net.Keys[Role.Node].ByteArray, (byte)i])))];
+
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
         if (net.Options.Residents > 0)
@@ -54,10 +59,7 @@ internal sealed class Residents : IWebService
 
         private static readonly string[] Names = ["Bramble", "Sorrel", "Otter", "Juniper", "Fennel", "Tansy", "Rook", "Hazel"];
 
-        /// <summary>Always the same ones, and nobody else has them.</summary>
-        private readonly PrivateKey[] _keys =
-            [.. Enumerable.Range(0, net.Options.Residents)
-                .Select(i => new PrivateKey(SHA256.HashData([.. net.Keys[Role.Node].ByteArray, (byte)i])))];
+        private readonly PrivateKey[] _keys = KeysOf(net);
 
         private readonly Dictionary<int, Plan> _plans = [];
         private IReadOnlyList<TxId> _sent = [];

@@ -75,7 +75,9 @@ internal sealed class SeasonPass : IWebService
             return ShowSeason(books, body.pass_type, body.season_index);
         }));
 
-        net.Follow(web, block => net.Memory.Use((PassBooks books) => Count(net, books, block)));
+        // Those whom the house plays take no gifts.
+        var house = Residents.KeysOf(net).Select(key => key.Address).ToHashSet();
+        net.Follow(web, block => net.Memory.Use((PassBooks books) => Count(net, books, block, house)));
 
         IResult ForNetwork(string? zarn, Func<PassBooks, object> answer) => zarn == LocalNetHost.ZarnId
             ? Results.Ok(net.Memory.Use(answer))
@@ -188,10 +190,10 @@ internal sealed class SeasonPass : IWebService
         };
     }
 
-    private static bool Count(LocalNetHost net, PassBooks books, BlockReport block)
+    private static bool Count(LocalNetHost net, PassBooks books, BlockReport block, HashSet<Address> house)
     {
         foreach (var evaluation in block.Evaluations.Where(
-            evaluation => evaluation.Exception is null && !evaluation.Context.IsPolicyAction))
+            evaluation => evaluation.Exception is null && !evaluation.Context.IsPolicyAction && !house.Contains(evaluation.Context.Signer)))
         {
             if (Evaluations.IsKnown(evaluation.Action))
             {

@@ -37,7 +37,8 @@ internal static class StakingRenders
         }
 
         if (evaluation.Action is Stake or ClaimStakeReward
-            && before.Result.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet()) is { Count: > 0 } rewards)
+            && before.Result.RewardsAt(evaluation.BlockIndex, evaluation.RandomSeed, account, tables.GetItemSheet())
+                is { Count: > 0 } rewards)
         {
             Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_MONSTER_COLLECTION_REWARD_COMPLETE"));
         }

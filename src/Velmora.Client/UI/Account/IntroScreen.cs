@@ -121,7 +121,8 @@ public sealed partial class IntroScreen : ScreenWidget
         L10nManager.Localize("UI_NEW_HERO_CONTENT"), L10nManager.Localize("BTN_CREATE_A_NEW_CHARACTER"),
         L10nManager.Localize("UI_CANCEL"), () =>
         {
-            ProtectedPrivateKey[] locked = [.. (Keys.GetList() ?? []).Select(pair => pair.Key).DistinctBy(key => key.Address)];
+            ProtectedPrivateKey[] locked = [.. (Keys.GetList() ?? []).Select(pair => pair.Key).DistinctBy(key => key.Address)
+                .Where(key => key.TryUnprotect(string.Empty) is null)]; // a picture of any other would open its account to everybody
             if (locked is [])
             {
                 BeginAnew();

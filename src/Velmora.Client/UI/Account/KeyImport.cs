@@ -173,8 +173,14 @@ public sealed class KeyImport : Component
         }
     }
 
-    private async Task ScanAsync(string file) =>
-        await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE");
+    private async Task ScanAsync(string file)
+    {
+        if (!await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE"))
+        {
+            PathField.Focus(); // for another try
+            PathField.SelectAll();
+        }
+    }
 
     /// <param name="json">The text of the code; null when there was none.</param>
     /// <param name="otherwise">What the player is told when the text is no key.</param>
@@ -216,17 +222,16 @@ public sealed class KeyImport : Component
     /// <summary>Shows which account the new key replaces, since the program plays with one key.</summary>
     private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
-        var known = KeyManager.Instance.Own;
-        _leaving = known?.Address == key.Address ? null : known?.Address;
-        if (known is null || _leaving is null)
+        _leaving = KeyManager.Instance.Own?.Address is { } known && known != key.Address ? known : null;
+        if (_leaving is not { } old)
         {
             Take(key, opened, password);
             return;
         }
 
-        OldFace.Sprite = Identicon.Of(known.Address);
+        OldFace.Sprite = Identicon.Of(old);
         NewFace.Sprite = Identicon.Of(key.Address);
-        ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{known.Address}"[..8]);
+        ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
         TakeButton.SetAction(() => Take(key, opened, password));
         TakeButton.Interactable = false; // until a picture of the old key is written
         Turn(Exchange);

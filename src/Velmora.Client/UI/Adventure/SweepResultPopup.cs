@@ -63,7 +63,8 @@ public sealed partial class SweepResultPopup : PopupWidget
         _eventStage = null;
         _plays = apPlayCount + apStonePlayCount;
         _rounds = (perPotion > 0 ? apStonePlayCount / perPotion : 0) + (apPlayCount > 0 ? 1 : 0);
-        StageText.Text = $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
+        StageText.Text =
+            $"{L10nManager.LocalizeWorldName(worldId)} {stageRow.Id}";
         Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.hack_and_slash_sweep, _plays);
         Begin(stageRow, stageRow.Background, exp, ignoreShowAnimation);
     }

@@ -32,7 +32,6 @@ public sealed partial class Enhancement
         var tray = Tray(bench);
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
-        var nothing = board.Nothing(At.Center(250, 190, 0, 40), "icon/temper", "UI_WORKSHOP_ENHANCE_GUIDE");
         var facts = board.Add("Information", At.Fill());
         var steps = facts.Add("Level", At.Across(20, 52));
         var now = steps.Label(At.Fill(0, 0, 176, 0), Look.Place.At(30).To(Align.MiddleRight));
@@ -59,8 +58,7 @@ public sealed partial class Enhancement
             MainStatView = Line(lines, isMain: true),
             StatViews = [.. Enumerable.Range(0, Stats).Select(_ => Line(lines))],
             SkillViews = [.. Enumerable.Range(0, Skills).Select(_ => Skill(lines))],
-            NoneContainer = nothing.Whole,
-            ItemInformationContainer = facts.SceneObject,
+            ItemInformationContainer = board.SceneObject,
             StatTooltip = page.Tooltip(),
             EnhancementExpSlider = Experience(facts),
             EnhancementSelectedMaterialItemScroll = tray,
@@ -68,8 +66,7 @@ public sealed partial class Enhancement
             CurrentEquipmentCP = power,
             NextEquipmentCP = nextPower,
             PowerGain = gain,
-            MaterialGuideText = bench.Text(
-                At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE"),
+            MaterialGuideText = bench.Label(At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }),
         };
     });
 

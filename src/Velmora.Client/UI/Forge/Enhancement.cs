@@ -59,8 +59,7 @@ public sealed partial class Enhancement : Widget
 
     public required IReadOnlyList<EnhancementSkillOptionView> SkillViews { get; init; }
 
-    public required SceneObject NoneContainer { get; init; }
-
+    /// <summary>What will come of a piece, and the button; there once a piece lies in the fire.</summary>
     public required SceneObject ItemInformationContainer { get; init; }
 
     public required Tooltip StatTooltip { get; init; }
@@ -203,7 +202,8 @@ public sealed partial class Enhancement : Widget
         BaseSlot.Show(_selection.Base);
         var hasMaterials = _selection.Materials.Count > 0;
         MaterialGuideText.SceneObject.SetActive(!hasMaterials);
-        NoneContainer.SetActive(_selection.Base is null);
+        MaterialGuideText.Text = L10nManager.Localize(
+            _selection.Base is null ? "UI_WORKSHOP_ENHANCE_GUIDE" : "UI_WORKSHOP_MATERIAL_GUIDE");
         ItemInformationContainer.SetActive(_selection.Base is not null);
         EnhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
         LevelSteps.SetActive(false);

@@ -28,6 +28,9 @@ public sealed partial class HeaderMenuStatic
 
     public void UpdateMailNotification(bool hasNotification) => SetBadge(ToggleType.Mail, hasNotification);
 
+    /// <summary>Shows whether hourglasses can finish a work now.</summary>
+    public void UpdateWorkNotification() => SetBadge(ToggleType.CombinationSlots, CanFinishWork());
+
     public void UpdatePortalReward(bool hasNotification)
     {
         SetBadge(ToggleType.PortalReward, hasNotification);
@@ -75,13 +78,14 @@ public sealed partial class HeaderMenuStatic
 
     private static bool CanFinishWork() => States.Instance is { CurrentAvatarState: not null, GameConfigState: not null } states
         && states.GetUsedCombinationSlotState().Values
-            .Any(slot => slot.Result is not null && Game.Instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce());
+            .Any(slot => slot.Result is not null && Game.Instance.Agent.BlockIndex >= slot.WorkStartBlockIndex && slot.CanFinishAtOnce()
+                && !(TryFind<CombinationSlotsPopup>(out var board) && board.IsUnderWay(slot.Index)));
 
     private void FollowBadges()
     {
         Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
         {
-            SetBadge(ToggleType.CombinationSlots, CanFinishWork());
+            UpdateWorkNotification();
             UpdateMailNotification(HasNewMail(LocalMailHelper.Instance.MailBox));
         }).AddTo(this);
         LiveAssetManager.Instance.ObservableHasUnread.Prepend(LiveAssetManager.Instance.HasUnread)
@@ -95,7 +99,10 @@ public sealed partial class HeaderMenuStatic
     {
         OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => SetBadge(ToggleType.Quest, HasReceivableQuest(quests))));
         OwnWhileActive(BagStream.Usable.Merge(Event.OnUpdateRuneState).Subscribe(_ =>
-            UpdateInventoryNotification(Inventory.HasNotification(States.Instance.CurrentAvatarState?.Inventory))));
+        {
+            UpdateInventoryNotification(Inventory.HasNotification(States.Instance.CurrentAvatarState?.Inventory));
+            UpdateWorkNotification();
+        }));
         OwnWhileActive(LocalMailHelper.Instance.ObservableMailBox.Subscribe(mailBox => UpdateMailNotification(HasNewMail(mailBox))));
     }
 

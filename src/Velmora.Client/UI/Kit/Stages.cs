@@ -47,6 +47,16 @@ public static class Stages
         });
     }
 
+    /// <summary>A star in its light, and below it what cannot be surpassed.</summary>
+    public static Box Summit(this Box box, At at, string key)
+    {
+        var root = box.Add("Summit", at, 352, 214);
+        root.Rays(At.Top(-20, 230, 230));
+        root.Image(At.Top(28, 128, 128), "icon/star");
+        root.Text(At.Along(0, 52), Look.Title.At(30), key);
+        return root;
+    }
+
     /// <summary>A sheet for the words of somebody who stands left of it.</summary>
     public static Box Saying(this Box box, At at)
     {

@@ -25,10 +25,6 @@ public sealed partial class PetEnhancementPopup
         price.Text(At.Left(8, 160, 30), Look.Quiet.At(15), "UI_SOUL_STONES");
         var stones = price.Add("Stones", At.Right(0, 132, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
         var submit = sheet.CostButton(At.Size(352, 66), size: 24);
-        var grown = sheet.Add("Grown", At.Size(352, 214));
-        grown.Rays(At.Top(-20, 230, 230));
-        grown.Image(At.Top(28, 128, 128), "icon/star");
-        grown.Text(At.Along(0, 52), Look.Title.At(30), "UI_PET_GROWN");
         return new PetEnhancementPopup
         {
             CloseButton = box.Close(),
@@ -44,7 +40,7 @@ public sealed partial class PetEnhancementPopup
             SoulStoneCostText = stones.Label(At.Fill(38, 0, 10, 1), Look.Amount.At(17)),
             SoulStoneIconButton = stones.With(new Button()),
             CostObject = price.SceneObject,
-            Grown = grown.SceneObject,
+            Grown = sheet.Summit(At.Size(), "UI_PET_GROWN").SceneObject,
         };
     });
 

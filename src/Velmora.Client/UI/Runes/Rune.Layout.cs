@@ -45,7 +45,7 @@ public sealed partial class Rune
         var pay = board.Add("Pay", At.Along(22, 196, 24, 24));
         var up = pay.TextButton(At.Bottom(0, 274, 62), "UI_UPGRADE_EQUIPMENT");
         up.Label!.Size = 25;
-        var most = pay.Text(At.Bottom(8, 274, 50), Look.Title, "UI_MAX_LEVEL");
+        var most = pay.Summit(At.Bottom(), "UI_MAX_LEVEL");
         var loading = new Box(up.SceneObject).Add("Loading", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         loading.Spinner(At.Left(14, 40, 40));
         loading.Text(At.Fill(58, 0, 12, 1), Look.Caption, "UI_RUNE_LEVEL_UP_PROCESSING");

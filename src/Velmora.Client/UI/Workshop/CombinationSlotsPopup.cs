@@ -51,6 +51,10 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         UpdateAllOpenCost();
     }
 
+    /// <summary>Whether something was sent for the slot that the chain has not answered yet.</summary>
+    public bool IsUnderWay(int slotIndex) =>
+        Slots.ElementAtOrDefault(slotIndex)?.UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive;
+
     /// <summary>A slot counts as taken as soon as a work is sent to it.</summary>
     public bool TryGetEmptyCombinationSlot(out int slotIndex)
     {
@@ -96,8 +100,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     /// <summary>Frees the slots whose actions were never answered.</summary>
     public void GiveBack(IEnumerable<int> slotIndexes)
     {
-        foreach (var index in slotIndexes.Where(
-            index => Slots[index].UIState is CombinationSlot.SlotUIState.Appraise or CombinationSlot.SlotUIState.WaitingReceive))
+        foreach (var index in slotIndexes.Where(IsUnderWay))
         {
             ClearSlot(index);
         }
@@ -167,5 +170,9 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
             && Slots.All(slot => slot.UIState is CombinationSlot.SlotUIState.Empty or CombinationSlot.SlotUIState.Locked);
         IdleText.SceneObject.SetActive(isIdle);
         RapidCombinationButton.SceneObject.SetActive(!isIdle);
+        if (TryFind<HeaderMenuStatic>(out var header))
+        {
+            header.UpdateWorkNotification();
+        }
     }
 }
