@@ -54,8 +54,7 @@ internal static class AdventureBossRenders
 
     private static async Task Open(ActionEvaluation<Wanted> evaluation)
     {
-        await ReloadAsync(evaluation);
-        await Data.RefreshAllByCurrentState(evaluation.OutputState);
+        await Task.WhenAll(ReloadAsync(evaluation), Data.RefreshAllByCurrentState(evaluation.OutputState));
         if (IsFirstBounty)
         {
             TellOfSeason();
@@ -117,8 +116,7 @@ internal static class AdventureBossRenders
 
     private static async Task Unlock(ActionEvaluation<UnlockFloor> evaluation)
     {
-        await ReloadAsync(evaluation);
-        await Data.RefreshAllByCurrentState(evaluation.OutputState);
+        await Task.WhenAll(ReloadAsync(evaluation), Data.RefreshAllByCurrentState(evaluation.OutputState));
     }
 
     /// <summary>The first claim of a season draws its raffle.</summary>
