@@ -12,10 +12,10 @@ using Velmora.Engine;
 ///     var paper = box.Parchment(At.Fill(26, 44, 26, 90));
 ///     return new Question
 ///     {
-///         title = box.Banner(),
-///         content = paper.Label(At.Fill(16), Look.Paper),
-///         yesButton = box.TextButton(At.BottomRight(30, 24), "UI_YES"),
-///         noButton = box.TextButton(At.BottomLeft(30, 24), "UI_NO", Dye.Heather),
+///         Title = box.Banner(),
+///         Content = paper.Label(At.Fill(16), Look.Paper),
+///         YesButton = box.TextButton(At.BottomRight(30, 24), "UI_YES"),
+///         NoButton = box.TextButton(At.BottomLeft(30, 24), "UI_NO", Dye.Heather),
 ///     };
 /// });
 /// </code>
