@@ -27,7 +27,9 @@ public class StartTests
             player.Host.ExpectError(string.Empty);
             PressUnlessTold(player, intro => intro.TouchScreenButton);
             PressUnlessTold(player, intro => intro.StartButton);
-            Assert.Contains(why, player.Until<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+            var told = player.Until<OneButtonSystem>().ContentText.Text;
+            Assert.Contains(why, told, StringComparison.Ordinal);
+            Assert.False(told.Contains("try once more", StringComparison.Ordinal) && told.Contains("in a while", StringComparison.Ordinal));
             player.Press<OneButtonSystem>(message => message.ConfirmButton);
             Assert.Equal(0, player.Host.Recorded.System.QuitCode);
         },

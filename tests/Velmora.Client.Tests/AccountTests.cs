@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Libzarn.Crypto;
 using R3;
 using SkiaSharp;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
@@ -15,6 +16,7 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Multizarnary;
+using Velmora.StartUp;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -255,6 +257,33 @@ public sealed class AccountTests : IDisposable
         ActionManager.Instance.ApprovePledge(patron);
         Assert.NotNull(_game.Run());
         Assert.True(States.Instance.PledgeApproved);
+    }
+
+    /// <summary>The connection is away for a moment during the first start. What the chain does then is not told again.</summary>
+    [Fact]
+    public void A_patron_of_whom_nothing_was_heard_is_found_soon()
+    {
+        var patron = GameWorld.Player(3);
+        var isCut = true;
+        _game.Agent.Wrap("GetStateAsync", read => isCut ? Task.FromException<IValue>(new NodeUnreachableException("GetState", null)) : read());
+        Host.Recorded.Web.Answer("http://portal/api/account/mobile/contract/address", """{"txId":"7"}""");
+        _game.Game.PortalConnect = new("http://portal");
+        States.Instance.SetPledgeStates(null, false);
+        var finding = Pledge.CheckAsync(ZarnId.Tolmar);
+        _game.Chain.World = _game.Chain.World.Mint(patron, Currencies.Zida * 10)
+            .Run(new RequestPledge { AgentAddress = _game.Player, RefillZida = 1 }, patron);
+        Host.Advance(15);
+        isCut = false;
+        Host.Advance(15);
+        var sent = (ActionBase)_game.Agent.Calls("EnqueueAction").Single()[0]!;
+
+        _game.Dropped.OnNext(sent);
+        Host.Advance(15);
+        Assert.Equal(2, _game.Agent.Calls("EnqueueAction").Count);
+        _game.Chain.Run(sent, _game.Player, 1);
+        Host.Advance(15);
+        Assert.True(finding.IsCompletedSuccessfully);
+        Assert.False(Widget.Find<IconAndButtonSystem>().IsActive());
     }
 
     [Theory]

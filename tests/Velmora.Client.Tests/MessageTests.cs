@@ -142,26 +142,30 @@ public sealed class MessageTests
         Assert.Equal(2, heard);
     }
 
-    /// <summary>Bad news may come while a question stands there. Only where the game is over there is still no other way.</summary>
+    /// <summary>Bad news may come while a question stands there. Only where the game is over there is still no other way, and it says so.</summary>
     [Theory]
-    [InlineData(false, false, null)]
-    [InlineData(true, false, 0)]
-    public void Whoever_agrees_to_news_has_not_answered_the_question_below(bool isOver, bool isHeard, int? quit)
+    [InlineData("a question", null)]
+    [InlineData("whether to leave", null)]
+    [InlineData("the end", 0)]
+    public void Whoever_agrees_to_news_has_not_answered_the_question_below(string below, int? quit)
     {
         using var game = new TestGame();
         var message = Widget.Find<IconAndButtonSystem>();
+        var text = message.UiBySystemType[0].ContentText;
         var heard = false;
         message.ShowWithTwoButton("UI_CONFIRM", "UI_GRINDING_CONFIRM");
         message.ConfirmCallback = () => heard = true;
-        if (isOver)
+        if (below != "a question")
         {
-            message.SetConfirmCallbackToExit(forceExit: true);
+            message.SetConfirmCallbackToExit(forceExit: below == "the end");
         }
 
         game.Host.Advance(1);
+        var before = text.Text;
         message.Show("UI_ERROR", "UI_ARENATICKET_PURCHASE_FAILED");
+        Assert.Equal(quit is not null, text.Text == before);
         game.Host.Key(Key.Return);
-        Assert.Equal((isHeard, quit), (heard, game.Host.Recorded.System.QuitCode));
+        Assert.Equal((false, quit), (heard, game.Host.Recorded.System.QuitCode));
     }
 
     [Fact]

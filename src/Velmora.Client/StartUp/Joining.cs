@@ -68,7 +68,7 @@ internal static class Joining
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
             throw Game.Instance.Agent is RPCAgent { AwaitsRestore: true }
                 ? new AccountAwayException()
-                : new InvalidOperationException(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
+                : new NotJoinedException();
         }
 
         return tables;
@@ -115,3 +115,6 @@ internal static class Joining
 
 /// <summary>The node must restore the account first. The player has been told already.</summary>
 internal sealed class AccountAwayException() : Exception("The states of the account must be restored first.");
+
+/// <summary>There is no way to the network. The message is for the player, and says what he can do.</summary>
+internal sealed class NotJoinedException() : Exception(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));

@@ -2,6 +2,7 @@ namespace Velmora.StartUp;
 
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using R3;
 using Velmora.ApiClient.Portal;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
@@ -18,7 +19,8 @@ using List = Tagvex.Types.List;
 /// </summary>
 internal static class Pledge
 {
-    private const double Patience = 180;
+    /// <summary>Seconds between two questions to the chain, and how many are asked before the next try.</summary>
+    private const int Pause = 10, Questions = 18;
 
     public static async Task CheckAsync(ZarnId zarnId)
     {
@@ -57,31 +59,42 @@ internal static class Pledge
         while (!states.PledgeApproved)
         {
             Analyzer.Track("Vantor/Intro/Pledge/ApproveAction");
-            ActionManager.Instance.ApprovePledge(states.PatronAddress.Value);
-            await WaitAsync(() => states.PledgeApproved);
+            var isLost = false;
+            ActionManager.Instance.ApprovePledge(states.PatronAddress.Value).Subscribe(_ => { }, result => isLost = result.IsFailure);
+            await WaitAsync(() => states.PledgeApproved, () => isLost);
         }
 
         Analyzer.Track("Vantor/Intro/Pledge/Approve");
         progress.ShowProgress(GameInitProgress.EndPledge);
     }
 
-    /// <summary>Waits for news from the chain, and asks it when none were heard.</summary>
-    private static async Task WaitAsync(Func<bool> condition)
+    /// <summary>Waits for news from the chain, and asks it now and then: without a connection none are heard.</summary>
+    private static async Task WaitAsync(Func<bool> condition, Func<bool>? isInVain = null)
     {
-        await Frames.Until(condition, Patience);
-        if (!condition())
+        for (var asked = 0; asked < Questions && !condition() && isInVain?.Invoke() != true; asked++)
         {
-            await ReadAsync();
+            await Frames.Until(condition, Pause);
+            if (!condition() && await ReadAsync() is { } offer && !condition())
+            {
+                States.Instance.SetPledgeStates(offer[0].ToAddress(), offer[1].ToBoolean());
+            }
         }
     }
 
-    private static async Task ReadAsync()
+    /// <summary>The patron's offer; null when there is none yet, or no connection.</summary>
+    private static async Task<List?> ReadAsync()
     {
         var agent = Game.Instance.Agent;
-        var record = await agent.GetStateAsync(
-            agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, agent.Address.GetPledgeAddress());
-        var (patron, approved) = record is List list ? (list[0].ToAddress(), list[1].ToBoolean()) : ((Address?)null, false);
-        States.Instance.SetPledgeStates(patron, approved);
+        try
+        {
+            return await agent.GetStateAsync(
+                agent.BlockTipStateRootHash, ReservedAddresses.LegacyAccount, agent.Address.GetPledgeAddress()) as List;
+        }
+        catch (IOException e)
+        {
+            QmDebug.Log($"[Pledge] The chain is asked again. {e.Message}");
+            return null;
+        }
     }
 
     private static async Task AskToRetryAsync(string why)

@@ -48,6 +48,11 @@ internal static class StartUp
         {
             QmDebug.Log(e.Message);
         }
+        catch (NotJoinedException e)
+        {
+            QmDebug.LogException(e);
+            Game.QuitWithMessage(e.Message);
+        }
         catch (Exception e)
         {
             QmDebug.LogException(e);

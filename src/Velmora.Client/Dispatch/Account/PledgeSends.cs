@@ -9,5 +9,5 @@ using Velmora.Renderers;
 public static class PledgeSends
 {
     public static Observable<ActionEvaluation<ApprovePledge>> ApprovePledge(this ActionManager manager, Address patronAddress) =>
-        manager.Send(new ApprovePledge { PatronAddress = patronAddress });
+        manager.Send(new ApprovePledge { PatronAddress = patronAddress }, new() { IsQuiet = true }); // the start sends it again
 }

@@ -25,12 +25,22 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         SceneObject TitleBorder, Button TextGroupButton);
 
     /// <summary>This and <see cref="CancelCallback"/> are forgotten when the message closes.</summary>
-    public System.Action? ConfirmCallback { get; set; }
+    public System.Action? ConfirmCallback
+    {
+        get;
+        set => field = value is not null && EndsGame ? field : value;
+    }
 
     public System.Action? CancelCallback { get; set; }
 
     /// <summary>A no that does something is not given by chance.</summary>
     public override bool ClosesBeside => CancelCallback is null;
+
+    /// <summary>False for a question whether to leave, to which a no leads back into the game.</summary>
+    private bool EndsGame =>
+        IsActive()
+        && ConfirmCallback == Game.ApplicationQuit
+        && (CancelCallback is not null || !UiBySystemType[(int)_type].CancelButton.SceneObject.ActiveSelf);
 
     public void Show(
         string title, string content, string labelYes = "UI_OK", bool localize = true, SystemType type = SystemType.Error,
@@ -39,13 +49,18 @@ public sealed partial class IconAndButtonSystem : SystemWidget
 
     /// <summary>
     /// Parts without a text are hidden. A message that is still open takes the new texts and forgets its callbacks,
-    /// but one that ends the game still ends it. A final question is about something that nothing brings back: Return gives no yes there.
+    /// but one that ends the game stays as it is. A final question is about something that nothing brings back: Return gives no yes there.
     /// </summary>
     public void ShowWithTwoButton(
         string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true,
         SystemType type = SystemType.Error, bool isFinal = false, params object[] contentArgs)
     {
-        if (IsActive() && ConfirmCallback != Game.ApplicationQuit)
+        if (EndsGame)
+        {
+            return;
+        }
+
+        if (IsActive())
         {
             ConfirmCallback = null;
             CancelCallback = null;
