@@ -20,7 +20,6 @@ public class StartTests
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google ...")]
     [InlineData("The connection to the tree is gone.", "127.0.0.1", "localhost")]
-    [InlineData("The connection to the tree is gone.", "node.AddClient", "node.AddClient", "node.AddClient", "node.AddClient")]
     public Task Whoever_cannot_start_reads_why_and_leaves(string why, params string[] broken) => TestPlayer.PlayFromTitle(
         (net, player) =>
         {
@@ -40,6 +39,7 @@ public class StartTests
     [InlineData(Options + " ...", "GET /live-assets/Json/BraskSchedule.json ...", "GET /live-assets/Csv/RemoteCsv.csv ...")]
     [InlineData("GET /registry", "GET /registry")]
     [InlineData("127.0.0.1")]
+    [InlineData("node.AddClient", "node.AddClient", "node.AddClient", "node.AddClient")]
     [InlineData("GET /live-assets/Csv/RemoteCsv.csv", "GET /live-assets/guest-key")]
     public Task A_hiccup_stops_nobody(params string[] broken) => TestPlayer.PlayFromTitle(
         (net, player) =>

@@ -18,6 +18,9 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     /// <summary>Seconds for which the start waits for a block at most.</summary>
     private const double NextBlock = 20;
 
+    /// <summary>How often the start tries to reach the network.</summary>
+    private const int MaxBeginnings = 3;
+
     private readonly CancellationTokenSource _ending = new();
     private readonly BlockHashCache _blockHashCache = new(100);
     private readonly BlockRenderHandler _blockRenderHandler;
@@ -105,7 +108,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         PrivateKey = privateKey;
         QmDebug.Log($"[RPCAgent] Cached RPC server hosts: \n{string.Join(",\n", _hosts)}");
 
-        var connecting = Try(() => Begin(options));
+        var connecting = Try(() => BeginPatiently(options));
         yield return connecting;
         if (!connecting.Result)
         {
@@ -119,7 +122,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
             StartRoutine(CoTxProcessor());
         }
 
-        StartRoutine(CoJoin(callback));
+        StartRoutine(CoRead(callback));
         QmDebug.Log("[RPCAgent] Finish initialization");
     }
 
@@ -169,6 +172,24 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         }
     }
 
+    /// <summary>A connection that is away for a moment does not end the start.</summary>
+    private async Task BeginPatiently(CommandLineOptions options)
+    {
+        for (var left = MaxBeginnings - 1; ; left--)
+        {
+            try
+            {
+                await Begin(options);
+                return;
+            }
+            catch (Exception e) when (left > 0 && MayHelpToRetry(e))
+            {
+                QmDebug.Log($"[RPCAgent] The node is not reached; it is tried again. {e.Message}");
+                await Task.Delay(RetryInterval, Time, _ending.Token);
+            }
+        }
+    }
+
     private async Task Begin(CommandLineOptions options)
     {
         await SelectHealthyRpcHostAsync(options);
@@ -180,36 +201,30 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
             await _takingIn;
             var block = BlockMarshaler.UnmarshalBlock((Tagvex.Types.Dictionary)Codec.Decode(tip));
             _hasJustMoved = block.Transactions.Any(move => move.Signer == Address);
+            await Join();
         });
     }
 
-    private Co CoJoin(Action<bool> callback)
+    private Co CoRead(Action<bool> callback)
     {
-        var joining = Try(() => Workers.Run(Join).Unwrap());
-        yield return joining;
-        if (joining.Result)
+        Connected = true;
+        if (_hasJustMoved)
         {
-            Connected = true;
-            if (_hasJustMoved)
-            {
-                // The state that a block names is the one before its moves: the player's last one is seen from the next block on.
-                var tip = BlockIndex;
-                yield return Wait.Until(() => BlockIndex > tip, NextBlock, "the block after the player's last move");
-            }
-
-            var reading = Try(() => Workers.Run(() => this.ReadFirstStatesAsync(States, Handling)).Unwrap());
-            yield return reading;
-            if (reading.Result)
-            {
-                _blockRenderHandler.Start();
-                Handling.Start(ActionRenderer);
-                UpdateSubscribeAddresses();
-                callback(true);
-                yield break;
-            }
+            // The state that a block names is the one before its moves: the player's last one is seen from the next block on.
+            var tip = BlockIndex;
+            yield return Wait.Until(() => BlockIndex > tip, NextBlock, "the block after the player's last move");
         }
 
-        callback(false);
+        var reading = Try(() => Workers.Run(() => this.ReadFirstStatesAsync(States, Handling)).Unwrap());
+        yield return reading;
+        if (reading.Result)
+        {
+            _blockRenderHandler.Start();
+            Handling.Start(ActionRenderer);
+            UpdateSubscribeAddresses();
+        }
+
+        callback(reading.Result);
     }
 
     private async Task Join()
