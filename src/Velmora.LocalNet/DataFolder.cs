@@ -140,7 +140,8 @@ internal sealed class DataFolder : IDisposable
     /// <summary>States are only ever added. When they have become too many, those of the newest blocks move into a new store.</summary>
     private static TrieStateStore OpenStates(string path, RocksDBStore store, long mostBytes)
     {
-        var (old, fresh) = (path + ".old", path + ".new");
+        var old = path + ".old";
+        var fresh = path + ".new";
         if (Directory.Exists(old) && !Directory.Exists(path))
         {
             Directory.Move(old, path); // an earlier start was stopped between its two moves

@@ -175,7 +175,8 @@ public class ServiceTests
             Assert.Equal(BattleStatus.INVALID_BATTLE, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
 
             // A ticket is there once its price has arrived.
-            var (price, desk) = ((int)info.RefreshTicketStatus!.NextQMZCosts[0], net.Keys[Role.Arena].Address);
+            var price = (int)info.RefreshTicketStatus!.NextQMZCosts[0];
+            var desk = net.Keys[Role.Arena].Address;
             var gold = net.Chain.GetNextWorldState()!.GetGoldCurrency();
             var stones = Currencies.GetMinterlessCurrency("SOULSTONE_1001");
             net.Node.Send(Role.Operator, new MintAssets([new(player.Game.Agent.Address, stones * price, null)], null));

@@ -70,7 +70,8 @@ public class MarketTests
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<EquipmentTooltip>().SubmitButton.SceneObject);
         game.Host.Advance(1);
-        var (offer, question) = (Widget.Find<ItemCountableAndPricePopup>(), Widget.Find<IconAndButtonSystem>());
+        var offer = Widget.Find<ItemCountableAndPricePopup>();
+        var question = Widget.Find<IconAndButtonSystem>();
         Assert.Equal((!isWorn, isWorn), (offer.IsActive(), question.IsActive()));
         if (isWorn)
         {

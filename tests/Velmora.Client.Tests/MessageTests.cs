@@ -78,7 +78,9 @@ public sealed class MessageTests
     {
         using var game = new TestGame();
         var agreed = 0;
-        var (plain, system, sign) = (Widget.Find<ConfirmPopup>(), Widget.Find<TwoButtonSystem>(), Widget.Find<IconAndButtonSystem>());
+        var plain = Widget.Find<ConfirmPopup>();
+        var system = Widget.Find<TwoButtonSystem>();
+        var sign = Widget.Find<IconAndButtonSystem>();
         plain.CloseCallback = answer => agreed += answer == ConfirmResult.Yes ? 1 : 0;
         (Widget Window, PushButton Yes, Action<bool> Ask)[] questions =
         [

@@ -67,7 +67,8 @@ public sealed class TableSyncTests : IDisposable
     [Fact]
     public void Of_later_tables_only_those_that_have_changed_are_fetched()
     {
-        var (before, after) = (_chain[Changed], _chain[Changed].Replace(",7", ",9", StringComparison.Ordinal));
+        var before = _chain[Changed];
+        var after = _chain[Changed].Replace(",7", ",9", StringComparison.Ordinal);
         var known = Sync();
         Assert.Same(known, Refresh(known));
         _chain[Changed] = after;

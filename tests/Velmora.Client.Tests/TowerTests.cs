@@ -77,7 +77,8 @@ public class TowerTests
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 50);
         var result = Widget.Find<InfiniteTowerResultPopup>();
-        var (things, money) = (Widget.Find<MaterialTooltip>(), Widget.Find<FungibleAssetTooltip>());
+        var things = Widget.Find<MaterialTooltip>();
+        var money = Widget.Find<FungibleAssetTooltip>();
         result.Show(isClear: true, 1, [new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[400000]), 5)]);
         game.Host.Advance(1);
         result.RewardItems.Cells[0].Press();

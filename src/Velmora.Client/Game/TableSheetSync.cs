@@ -152,7 +152,9 @@ public static class TableSheetSync
             }
         }
 
-        (made.ItemSheet, made.QuestSheet) = (made.GetItemSheet(), made.GetQuestSheet()); // both are made of the tables of their kinds
+        // Both are made of the tables of their kinds.
+        made.ItemSheet = made.GetItemSheet();
+        made.QuestSheet = made.GetQuestSheet();
         return made;
     }
 

@@ -269,7 +269,8 @@ public sealed class TableSheets : ITables
             sheet.Set(csv);
             table.SetValue(changed, sheet);
             changed.Digests = Digests.SetItem(name, SheetDigest.Of(csv));
-            (changed.ItemSheet, changed.QuestSheet) = (changed.GetItemSheet(), changed.GetQuestSheet());
+            changed.ItemSheet = changed.GetItemSheet();
+            changed.QuestSheet = changed.GetQuestSheet();
         }
 
         return changed;

@@ -91,7 +91,8 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
             (var first, var last) = Balance.StagesOfGrade(grade);
             for (var i = 0; i < 25; i++)
             {
-                (var type, var element) = ((i % 5) + 1, i / 5);
+                var type = (i % 5) + 1;
+                var element = i / 5;
                 var id = 10000000 + (100000 * type) + (10000 * grade) + (1000 * element);
                 yield return new(
                     id, type, grade, (ElementalType)element, PieceKind.Crafted, first + (i * (last + 1 - first) / 25),
@@ -105,7 +106,8 @@ public sealed record Piece(int Id, int Type, int Grade, ElementalType Element, P
         int[] recipes = [158, 159, 160, 256, 257, 296, 297];
         for (var i = 0; i < recipes.Length; i++)
         {
-            (var type, var grade) = ((i % 5) + 1, 5 + (i / 5));
+            var type = (i % 5) + 1;
+            var grade = 5 + (i / 5);
             var id = 10001001 + (100000 * type) + (10000 * grade);
             yield return new(id, type, grade, ElementalType.Fire, PieceKind.Event, Balance.MiddleOfGrade(grade), recipes[i]);
         }

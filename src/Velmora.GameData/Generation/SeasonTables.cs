@@ -24,7 +24,8 @@ internal static class SeasonTables
         var table = g.New("ArenaSheet");
         foreach ((var number, var start, var end) in g.Seasons("arena"))
         {
-            (var championship, var round) = (((number - 1) / 8) + 1, ((number - 1) % 8) + 1);
+            var championship = ((number - 1) / 8) + 1;
+            var round = ((number - 1) % 8) + 1;
             var type = round == 8 ? "Championship" : round % 2 == 0 ? "Season" : "OffSeason";
             var quiet = type == "OffSeason";
             table.Add(

@@ -82,7 +82,8 @@ public sealed class Playthrough
             else
             {
                 FirstLostStage ??= stage;
-                (_beaten, _fightsSinceDefeat) = (stage, 0);
+                _beaten = stage;
+                _fightsSinceDefeat = 0;
             }
         }
 

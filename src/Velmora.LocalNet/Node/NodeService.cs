@@ -181,7 +181,8 @@ internal sealed class NodeService(NodeChain node) : IBlockChainService
 
     private GuildRepository Guilds(IWorldState state, Address signer)
     {
-        var (world, tip) = (new World(state), node.Chain.Tip);
+        var world = new World(state);
+        var tip = node.Chain.Tip;
         return new(
             world, new ActionContext(signer, null, tip.Miner, tip.Index + 1, BlockMetadata.CurrentProtocolVersion, null, world, 0, false));
     }

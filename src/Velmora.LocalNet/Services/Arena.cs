@@ -12,7 +12,8 @@ internal sealed class Arena : IWebService
 
     public static IEnumerable<object> GetParticipants(LocalNetHost net) => net.Memory.Read((ArenaBooks books) =>
     {
-        var (season, block) = (new ArenaCalendar(net.Now()).GetSeason(net.Chain.Tip.Index), net.Chain.Tip.Index);
+        var season = new ArenaCalendar(net.Now()).GetSeason(net.Chain.Tip.Index);
+        var block = net.Chain.Tip.Index;
         ArenaTable table = new(books, season, season.RoundAt(block));
         return table.Order.Select((user, i) => new
         {

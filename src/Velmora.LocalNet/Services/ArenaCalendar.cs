@@ -40,7 +40,8 @@ internal sealed class ArenaCalendar(IWorldState world)
     public IReadOnlyList<ArenaSeason> GetChampionship(long block)
     {
         var last = _sheet.OrderedList![^1];
-        var (start, end) = (last.Round[0].StartBlockIndex, EndOf(last, last.Round[^1]));
+        var start = last.Round[0].StartBlockIndex;
+        var end = EndOf(last, last.Round[^1]);
         var again = block <= end ? 0 : ((block - end - 1) / (end - start + 1)) + 1;
         var shift = again * (end - start + 1);
         var row = again > 0 ? last : _sheet.GetRowByBlockIndex(block);

@@ -70,7 +70,8 @@ internal sealed class ArenaJudge(LocalNetHost net)
             return;
         }
 
-        var (arena, gold) = (net.Keys[Role.Arena].Address, net.Now().GetGoldCurrency());
+        var arena = net.Keys[Role.Arena].Address;
+        var gold = net.Now().GetGoldCurrency();
         var isOwn = net.Chain.GetTransaction(purchase.TxId).Signer == net.Now().GetAvatarState(purchase.Hero)?.AgentAddress;
         var payments = !isOwn ? null
             : ActionOf<TransferAssets>(execution)?.Recipients

@@ -26,7 +26,10 @@ internal sealed class ArenaVisit
 
     public ArenaVisit(LocalNetHost net, ArenaBooks books, AvatarState hero)
     {
-        (_net, _world, _books, _hero) = (net, net.Now(), books, hero);
+        _net = net;
+        _world = net.Now();
+        _books = books;
+        _hero = hero;
         ArenaCalendar calendar = new(_world);
         _season = calendar.GetSeason(net.Chain.Tip.Index);
         _round = _season.RoundAt(net.Chain.Tip.Index);
@@ -109,8 +112,9 @@ internal sealed class ArenaVisit
         var heroes = _world.GetHeroes(draw.Offers.Select(offer => offer.Opponent)).ToDictionary(hero => hero.Address);
         return Results.Ok(draw.Offers.Where(offer => heroes.ContainsKey(offer.Opponent)).Select((offer, i) =>
         {
-            var (opponent, fight) = (heroes[offer.Opponent], Fights.LastOrDefault(
-                fight => fight.Offer.Opponent == offer.Opponent && fight.Draw == Draws.Count && Counts(fight)));
+            var opponent = heroes[offer.Opponent];
+            var fight = Fights.LastOrDefault(
+                fight => fight.Offer.Opponent == offer.Opponent && fight.Draw == Draws.Count && Counts(fight));
             return new
             {
                 avatarAddress = offer.Opponent.ToString(),
@@ -262,7 +266,8 @@ internal sealed class ArenaVisit
         var bought = _books.Purchases.Where(purchase => purchase.Hero == Me && purchase.Kind == kind && purchase.Season == _season.Id
             && (purchase.IsOpen || purchase.Status is PurchaseStatus.SUCCESS)).ToList();
         var inRound = bought.FindAll(purchase => purchase.Round == _round.Id);
-        var (boughtInSeason, boughtInRound) = (bought.Sum(purchase => purchase.Count), inRound.Sum(purchase => purchase.Count));
+        var boughtInSeason = bought.Sum(purchase => purchase.Count);
+        var boughtInRound = inRound.Sum(purchase => purchase.Count);
         var usedInSeason = kind == BattleTickets
             ? Fights.Count(Counts)
             : _books.Draws.Count(draw => draw.Hero == Me && draw.Season == _season.Id);

@@ -14,7 +14,8 @@ internal static class EarningsPage
 
     public static string Write(LocalNetHost net, PortalAccounts portal)
     {
-        var (world, gifts) = (net.Now(), net.Memory.Use((Gifts.GiftBook book) => book.All.ToLookup(gift => gift.Agent)));
+        var world = net.Now();
+        var gifts = net.Memory.Use((Gifts.GiftBook book) => book.All.ToLookup(gift => gift.Agent));
         var agents = portal.Contracts.Keys.Select(key => new Address(key)).Union(gifts.Select(gift => gift.Key));
         return $"<!doctype html><meta charset=utf-8><title>Velmora</title><style>{Style}</style><h1>Gifts of the tree</h1>{string.Concat(agents.Select(Account))}"
             + "<p>What has come lies with your letters or on your account.";

@@ -97,7 +97,8 @@ internal sealed class GraphQL : IWebService
 
     private static IEnumerable<object> Blocks(LocalNetHost net, Question field)
     {
-        var (offset, count) = (field.Get("offset", 0L), field.Get("limit", 1));
+        var offset = field.Get("offset", 0L);
+        var count = field.Get("limit", 1);
         for (var index = Math.Max(0, offset); index < net.Chain.Count && index - offset < count; index++)
         {
             yield return new { hash = net.Chain[index].Hash.ToString() };

@@ -37,7 +37,8 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     {
         // The better the set, the stronger; the last one that is not too strong is then enhanced.
         var stages = _recipes.Select(recipe => recipe.UnlockStage).Distinct().ToList();
-        var (weak, strong) = (-1, stages.Count);
+        var weak = -1;
+        var strong = stages.Count;
         while (strong - weak > 1)
         {
             var middle = (weak + strong) / 2;
@@ -74,7 +75,8 @@ internal sealed class HeroSmith(IWorldState state) : ITables
             : new(BattleType.Adventure);
         ArenaPlayerDigest me = new(player, worn.Equipments, worn.Costumes, state.GetRuneState(player.Address, out _), runeSlots);
         var collections = state.TryGetCollectionState(player.Address, out var known) ? known.GetModifiers(Get<CollectionSheet>()) : [];
-        var (weak, strong) = (cp / 2, cp * 2);
+        var weak = cp / 2;
+        var strong = cp * 2;
         while (strong - weak > cp / 50)
         {
             var middle = (weak + strong) / 2;
@@ -101,7 +103,8 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     /// <summary>For the market: more of what a hero wears, or the best of its kind that somebody of this level can wear.</summary>
     public IEnumerable<(int Id, int Level)> FindGoods(IEnumerable<(int Id, int Level)> worn, int level)
     {
-        var (needs, things) = (Get<ItemRequirementSheet>(), Get<EquipmentItemSheet>());
+        var needs = Get<ItemRequirementSheet>();
+        var things = Get<EquipmentItemSheet>();
         return from piece in worn.Take(HouseTrade.OffersEach)
                let fitting = needs[piece.Id].Level <= level ? piece.Id : _recipes
                    .Where(recipe => recipe.ItemSubType == things[piece.Id].ItemSubType && needs[recipe.ResultEquipmentId].Level <= level)

@@ -20,7 +20,8 @@ internal static class HouseBoss
     /// <summary>He comes for a bounty, and only those who have laid something by may put one up.</summary>
     public static (IAction Step, FungibleAssetValue Cost)? NextStep(IWorldState world, long height, Address keeper, Address hero)
     {
-        var (latest, gold) = (world.GetLatestAdventureBossSeason(), world.GetGoldCurrency());
+        var latest = world.GetLatestAdventureBossSeason();
+        var gold = world.GetGoldCurrency();
         return height < latest.NextStartBlockIndex + Courtesy ? null
             : world.GetStaked(keeper) < gold * Savings ? (new Stake(Savings), gold * Savings)
             : (new Wanted { Season = (int)latest.Season + 1, AvatarAddress = hero, Bounty = gold * Bounty }, gold * Bounty);

@@ -29,8 +29,10 @@ internal sealed class PortalAccounts
     public Tokens Renew(Account account)
     {
         var tokens = new Tokens(NewSecret(32), NewSecret(32), account.Address?.ToString() ?? string.Empty);
-        (account.Access, account.AccessUntil) = (DigestOf(tokens.AccessToken), DateTimeOffset.UtcNow + AccessLife);
-        (account.Refresh, account.RefreshUntil) = (DigestOf(tokens.RefreshToken), DateTimeOffset.UtcNow + RefreshLife);
+        account.Access = DigestOf(tokens.AccessToken);
+        account.AccessUntil = DateTimeOffset.UtcNow + AccessLife;
+        account.Refresh = DigestOf(tokens.RefreshToken);
+        account.RefreshUntil = DateTimeOffset.UtcNow + RefreshLife;
         return tokens;
     }
 

@@ -142,7 +142,8 @@ internal sealed class Residents : IWebService
                 return (FirstStage, CpOf(world, FirstStage), FirstStage / 2);
             }
 
-            var (player, cp) = (world.GetAvatarState(hero)!, world.GetCp(hero, BattleType.Adventure));
+            var player = world.GetAvatarState(hero)!;
+            var cp = world.GetCp(hero, BattleType.Adventure);
             if (_equal.Stage != stage || Math.Abs(_equal.PlayerCp - cp) > cp / 20)
             {
                 _equal = (stage, cp, new HeroSmith(world).FindEqual(player, cp));

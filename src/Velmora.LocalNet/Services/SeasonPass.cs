@@ -240,8 +240,10 @@ internal sealed class SeasonPass : IWebService
     /// <summary>Whoever has savings pays less for each.</summary>
     private static int PlaysOf(IWorldState world, Address signer, HackAndSlashSweep sweep)
     {
-        var (sheet, staked, cost) = (world.GetSheet<StakeActionPointCoefficientSheet>(), world.GetStaked(
-            signer), world.GetSheet<StageSheet>()[sweep.StageId].CostAP);
+        var sheet = world.GetSheet<StakeActionPointCoefficientSheet>();
+        var staked = world.GetStaked(
+            signer);
+        var cost = world.GetSheet<StageSheet>()[sweep.StageId].CostAP;
         if (staked.Sign > 0 && staked >= staked.Currency * sheet.OrderedRows.Min(row => row.RequiredGold))
         {
             cost = sheet.GetActionPointByStaking(cost, 1, sheet.FindLevelByStakedAmount(signer, staked));

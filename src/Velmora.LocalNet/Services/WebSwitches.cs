@@ -9,7 +9,8 @@ internal sealed class WebSwitches(Switches switches)
 {
     public async Task Run(HttpContext context, RequestDelegate next)
     {
-        var (on, response) = ($"{context.Request.Method} {context.Request.Path}", context.Response);
+        var on = $"{context.Request.Method} {context.Request.Path}";
+        var response = context.Response;
         if (switches.Take(on, "delay") is { } delay)
         {
             await Task.Delay(TimeSpan.FromMilliseconds(delay.Value), context.RequestAborted);

@@ -33,7 +33,8 @@ internal static class AccountSamples
     {
         Hide(intro.TouchScreenButtonGO, intro.NetworkPopup, intro.AccountPopup, intro.KeyImport.SceneObject, intro.GuestButton.SceneObject);
         intro.NetworkNewBadge.SceneObject.SetActive(false);
-        (intro.NetworkText.Text, intro.AccountText.Text) = ("Tolmar", "Two heroes are waiting for you.");
+        intro.NetworkText.Text = "Tolmar";
+        intro.AccountText.Text = "Two heroes are waiting for you.";
         intro.SelectZarnScroll.UpdateData(
         [
             new(ZarnId.Tolmar, "Tolmar", false, true, false), new(ZarnId.Sarvik, "Dorvin", false, false, false),
@@ -128,7 +129,8 @@ internal static class AccountSamples
     private static void Slot(Login login, int i, string name, int level, HeroLook look)
     {
         login.Slots[i].CreateView.SetActive(false);
-        (login.Slots[i].LabelName.Text, login.Slots[i].LabelLevel.Text) = (name, $"{level}");
+        login.Slots[i].LabelName.Text = name;
+        login.Slots[i].LabelLevel.Text = $"{level}";
         login.Players[i].Show(look);
     }
 
@@ -148,8 +150,9 @@ internal static class AccountSamples
         Hide(detail.CostumeView.SceneObject, detail.NickName.SceneObject, detail.NickNameHint.SceneObject);
         detail.NamePlate.SetActive(true);
         detail.StatusContainer.SetActive(true);
-        (detail.BackButtonText.Text, detail.LevelAndNameInfo.Text, detail.SubmitButton.Text) =
-            (string.Empty, "Lv. 42  Wren", L10nManager.Localize("UI_GAME_START"));
+        detail.BackButtonText.Text = string.Empty;
+        detail.LevelAndNameInfo.Text = "Lv. 42  Wren";
+        detail.SubmitButton.Text = L10nManager.Localize("UI_GAME_START");
         detail.Player.Show(new HeroLook(10212000, 3) { Weapon = 10132000 });
         foreach (var (row, value) in detail.StatusRows.Zip(["8,420", "1,206", "584", "23", "310", "146"]))
         {

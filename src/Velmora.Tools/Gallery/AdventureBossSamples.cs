@@ -41,16 +41,24 @@ internal static class AdventureBossSamples
             floor.OpenNameImage.SetActive(i == open);
             floor.LockEffect.SetActive(i == open);
             floor.Guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
-            (floor.OpenNameText.Text, floor.GoldUnlockCount.Text, floor.GoldenDustUnlockCount.Text) = ("11F–15F", "40", "200");
+            floor.OpenNameText.Text = "11F–15F";
+            floor.GoldUnlockCount.Text = "40";
+            floor.GoldenDustUnlockCount.Text = "200";
             Hide(floor.IndicatorObj);
         }
 
         new Box(boss.BossImageParent.SceneObject).Image(At.Fill(), Boss);
-        (boss.BossName.Text, boss.TotalBounty.Text, boss.RandomRewardText.Text) = ("Mother of Mist", "108,400", "5,420");
-        (boss.MyBounty.Name.Text, boss.MyBounty.Count.Text, boss.MyBounty.Price.Text, boss.AddBountyButton.Text) =
-            ("Rowan", "1/3", "2,400", "Offer 1/3");
-        (boss.RemainingBlockTime.Text, boss.RemainingBlockTimeSlider.Value, boss.ClearFloor.Text, boss.Score.Text) =
-            (SampleTexts.Time(0, 20, 32), 0.7f, $"{won}F", "12,480 (3.4%)");
+        boss.BossName.Text = "Mother of Mist";
+        boss.TotalBounty.Text = "108,400";
+        boss.RandomRewardText.Text = "5,420";
+        boss.MyBounty.Name.Text = "Rowan";
+        boss.MyBounty.Count.Text = "1/3";
+        boss.MyBounty.Price.Text = "2,400";
+        boss.AddBountyButton.Text = "Offer 1/3";
+        boss.RemainingBlockTime.Text = SampleTexts.Time(0, 20, 32);
+        boss.RemainingBlockTimeSlider.Value = 0.7f;
+        boss.ClearFloor.Text = $"{won}F";
+        boss.Score.Text = "12,480 (3.4%)";
         boss.BaseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
 
@@ -72,7 +80,9 @@ internal static class AdventureBossSamples
 
     private static void Show(TowerWay way, string floors, int from, int to, string score, params ReadOnlySpan<Reward> rewards)
     {
-        (way.FloorText.Text, way.MaxScore.Text, way.ApCostText.Text) = (floors, score, $"{to - from}");
+        way.FloorText.Text = floors;
+        way.MaxScore.Text = score;
+        way.ApCostText.Text = $"{to - from}";
         for (var i = 0; i < way.Floors.Count; i++)
         {
             way.Floors[i].Sprite = Assets.Load<Sprite>(i >= from && i < to ? "ui/stud/on" : "ui/stud/off");
@@ -85,8 +95,11 @@ internal static class AdventureBossSamples
     private static void Fill(AdventureBossEnterBountyPopup popup)
     {
         new Box(popup.BossImgRoot.SceneObject).Image(At.Fill(), Boss);
-        (popup.BossName.Text, popup.TotalBountyPrice.Text) = ("Mother of Mist", "108,400");
-        (popup.BountyedPrice.Text, popup.AdditionalBountyPrice.Text, popup.BountyCount.Text) = ("2,400", "+1,000", "1/3");
+        popup.BossName.Text = "Mother of Mist";
+        popup.TotalBountyPrice.Text = "108,400";
+        popup.BountyedPrice.Text = "2,400";
+        popup.AdditionalBountyPrice.Text = "+1,000";
+        popup.BountyCount.Text = "1/3";
         popup.BountyInputArea.Text = "1000";
         popup.InputWarning.SetActive(false);
         Hide([popup.StakingWarningMassageText, popup.StakingWarningButton, popup.FirstBountyText, .. popup.BountyBossCells]);
@@ -98,8 +111,10 @@ internal static class AdventureBossSamples
     {
         Hide(popup.BossImgRoot.SceneObject, popup.ExpectedRewardItems.SceneObject);
         popup.FirstBountyText.SceneObject.SetActive(true);
-        (popup.BossName.Text, popup.TotalBountyPrice.Text, popup.BountyedPrice.Text, popup.BountyCount.Text) =
-            ("Adventure boss", "0", "-", "0/3");
+        popup.BossName.Text = "Adventure boss";
+        popup.TotalBountyPrice.Text = "0";
+        popup.BountyedPrice.Text = "-";
+        popup.BountyCount.Text = "0/3";
         foreach (var (cell, (name, id)) in popup.BountyBossCells.Zip(
             [("The Ice Father", 206007), ("Mother of Mist", 207007), ("The Last Gardener", 208007)]))
         {
@@ -127,7 +142,9 @@ internal static class AdventureBossSamples
     [Sample]
     private static void Fill(AdventureBossRewardPopup popup)
     {
-        (popup.BountyCost.Text, popup.MyScore.Text, popup.MyScoreRatioText.Text) = ("2,400", "12,480", "3.42%");
+        popup.BountyCost.Text = "2,400";
+        popup.MyScore.Text = "12,480";
+        popup.MyScoreRatioText.Text = "3.42%";
         popup.NoRewardItemsBounty.SetActive(false);
         popup.NoRewardItemsExplore.SetActive(false);
         popup.RewardItems.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));

@@ -34,17 +34,24 @@ internal static class AdventureBossSeasonSamples
     ];
 
     [Sample]
-    private static void Fill(AdventureBossStartNotificationPopup popup) =>
-        (popup.BossImage.Sprite, popup.ContinueText.Text) = (Assets.Load<Sprite>(Boss), "Closes in 3");
+    private static void Fill(AdventureBossStartNotificationPopup popup)
+    {
+        popup.BossImage.Sprite = Assets.Load<Sprite>(Boss);
+        popup.ContinueText.Text = "Closes in 3";
+    }
 
     [Sample]
-    private static void Fill(AdventureBossQmzRandomRewardPopup popup) =>
-        (popup.ExploreWinnerName.Text, popup.ExploreReward.Text) = ("Juniper", "5,420");
+    private static void Fill(AdventureBossQmzRandomRewardPopup popup)
+    {
+        popup.ExploreWinnerName.Text = "Juniper";
+        popup.ExploreReward.Text = "5,420";
+    }
 
     [Sample]
     private static void Fill(AdventureBoss_UnlockLockedFloorPopup popup)
     {
-        (popup.FloorName.Text, popup.FloorDescription.Text) = ("11F ~ 15F", "Open floors 11 to 15? It lasts for this season.");
+        popup.FloorName.Text = "11F ~ 15F";
+        popup.FloorDescription.Text = "Open floors 11 to 15? It lasts for this season.";
         popup.GoldUnlockButton.Ask(new Cost("icon/coin", 40));
         popup.GoldenDustUnlockButton.Ask(new Cost("icon/dust", 200, IsEnough: false));
     }
@@ -56,7 +63,9 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(AdventureBossResultPopup popup)
     {
         popup.ResultText.Text = "Victory";
-        (popup.SubTitle.Text, popup.ScoreText.Text, popup.CumulativeScoreText.Text) = ("Up to the 12th floor", "4,200", "16,680");
+        popup.SubTitle.Text = "Up to the 12th floor";
+        popup.ScoreText.Text = "4,200";
+        popup.CumulativeScoreText.Text = "16,680";
         popup.ApPotionUsed.Text = "AP potions used: 3/6";
         popup.FirstRewardsItemView.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
         popup.SecondRewardsItemView.Show(Found);
@@ -71,10 +80,15 @@ internal static class AdventureBossSeasonSamples
             (popup.OperationalRankUserNames[i].Text, popup.OperationalRankBounties[i].Text) = payers[i];
         }
 
-        (popup.TotalBounty.Text, popup.MyBounty.Text, popup.RandomWinner.Text, popup.RandomWinnerBounty.Text) =
-            ("108,400", "2,400", "Juniper", "5,420");
-        (popup.TotalScore.Text, popup.TotalExplorer.Text, popup.TotalExplorerApUsage.Text) = ("364,900", "86", "1,204");
-        (popup.MyScore.Text, popup.MyApUsage.Text) = ("12,480 (3.42%)", "18");
+        popup.TotalBounty.Text = "108,400";
+        popup.MyBounty.Text = "2,400";
+        popup.RandomWinner.Text = "Juniper";
+        popup.RandomWinnerBounty.Text = "5,420";
+        popup.TotalScore.Text = "364,900";
+        popup.TotalExplorer.Text = "86";
+        popup.TotalExplorerApUsage.Text = "1,204";
+        popup.MyScore.Text = "12,480 (3.42%)";
+        popup.MyApUsage.Text = "18";
         popup.MyBountyRewards.Show(new Reward("icon/dust", 7, 84), new Reward("icon/spark", 6, 26));
         popup.MyExploreRewards.Show(Found);
     }
@@ -85,14 +99,17 @@ internal static class AdventureBossSeasonSamples
         popup.RemainingBlockTime.Text = SampleTexts.Time(0, 20, 32);
         popup.TotalScore.Text = "364,900";
         popup.MyScore.Text = "12,480 (3.42%)";
-        (popup.ParticipantsCount.Text, popup.UsedApPotion.Text, popup.RewardRemainTimeText.Text) =
-            ("86", "1,204 (18)", L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(7, 0, 0)));
+        popup.ParticipantsCount.Text = "86";
+        popup.UsedApPotion.Text = "1,204 (18)";
+        popup.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(7, 0, 0));
         popup.ScoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
         popup.BaseItemViews.Show(Found);
         for (var i = 0; i < popup.FloorRewardCells.Count; i++)
         {
-            var (cell, floor) = (popup.FloorRewardCells[i], popup.FloorRewardCells.Count - i);
-            (cell.FloorText.Text, cell.FloorDescText.Text) = ($"{floor}F", $"Floor {floor}, first time");
+            var cell = popup.FloorRewardCells[i];
+            var floor = popup.FloorRewardCells.Count - i;
+            cell.FloorText.Text = $"{floor}F";
+            cell.FloorDescText.Text = $"Floor {floor}, first time";
             cell.RewardItemViews.Show(new Reward("icon/dust", 7, floor * 2), new Reward("icon/spark", 6, floor));
             cell.ReceivedObj.SetActive(floor < 10);
         }
@@ -121,7 +138,9 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(RaidPreparation screen)
     {
-        (screen.CloseButtonText.Text, screen.CrystalText.Text, screen.TicketText.Text) = ("World boss", "3,000", "1");
+        screen.CloseButtonText.Text = "World boss";
+        screen.CrystalText.Text = "3,000";
+        screen.TicketText.Text = "1";
         Hide(screen.SkipToggle, screen.BlockStartingText.Label);
         Hide(screen.CoverToBlockClick);
         screen.Background.Sprite = Assets.Load<Sprite>("place/boss/210001");

@@ -57,7 +57,8 @@ internal static class AdventureSamples
         string[] names = ["Yggdrasil", "Alfheim", "Svartalfheim", "Asgard", "Muspelheim", "Jotunheim", "Niflheim", "Hel", "Vanaheim"];
         for (var i = 0; i < names.Length; i++)
         {
-            var (land, isOpen) = (map.WorldButtons[i], i < 3);
+            var land = map.WorldButtons[i];
+            var isOpen = i < 3;
             land.WorldName.Text = names[i];
             land.ColorImage.Enabled = isOpen;
             land.OpenCostText.Text = "500";
@@ -73,8 +74,9 @@ internal static class AdventureSamples
         }
 
         var opening = map.WorldButtons[4].OpenStatusBubble;
-        (opening.TitleText.Text, opening.ConditionLabelText.Text, opening.ConditionValueText.Text) =
-            ("Stages 201–250", "Heroes there", "82 / 100");
+        opening.TitleText.Text = "Stages 201–250";
+        opening.ConditionLabelText.Text = "Heroes there";
+        opening.ConditionValueText.Text = "82 / 100";
         opening.PeriodLabelText.Text = "Wakes in";
         opening.PeriodValueText.Text = SampleTexts.Time(1, 4, 0);
         map.Place(map.WorldButtons[2]);
@@ -109,8 +111,10 @@ internal static class AdventureSamples
 
         page.Hero.Transform.Position = page.Stages[won].Transform.Position;
         page.Hero.Show(4, 5, 0, 2);
-        (screen.CloseButtonText.Text, screen.TitleText.Text, screen.ExpText.Text, screen.SeasonPassCourageAmount.Text) =
-            ("Svartalfheim", "Stage 112", "+1,240", "+10");
+        screen.CloseButtonText.Text = "Svartalfheim";
+        screen.TitleText.Text = "Stage 112";
+        screen.ExpText.Text = "+1,240";
+        screen.SeasonPassCourageAmount.Text = "+10";
         for (var i = 0; i < screen.MonsterCharacterViews.Count; i++)
         {
             screen.MonsterCharacterViews[i].Sprite = Assets.Load<Sprite>($"UI/Icons/Character/{204000 + i}");
@@ -133,12 +137,15 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
         result.WorldStageId.Text = "Svartalfheim 112";
         result.StarRow.Value = 3;
-        (result.ExpText.Text, result.SeasonPassCourageAmount.Text, result.BottomText.Text) = ("+1,240", "+10", L10nManager.Localize(
-                "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT", L10nManager.Localize("UI_AFTER_N_SECONDS", 8)));
+        result.ExpText.Text = "+1,240";
+        result.SeasonPassCourageAmount.Text = "+10";
+        result.BottomText.Text = L10nManager.Localize(
+                "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT", L10nManager.Localize("UI_AFTER_N_SECONDS", 8));
         result.RewardItems.Show(Goods.Some(10144000), Goods.Some(303304, 12), Goods.Some(306033, 8), new Reward("icon/coin", 5, 240));
         result.PointCounter.ShowOf(81, 120);
         var recipe = result.RecipeList.Recipes[0];
-        (recipe.Title.Text, recipe.Line.Text) = ("Ember Fang", "ATK +340");
+        recipe.Title.Text = "Ember Fang";
+        recipe.Line.Text = "ATK +340";
         recipe.Cell.Show(Goods.Some(10151000));
         Hide(result.RecipeList.Recipes[1].SceneObject, result.RecipeList.Recipes[2].SceneObject);
         result.StartRewards.StarCountText.Text = "24/30";
@@ -159,8 +166,11 @@ internal static class AdventureSamples
         Before<BattlePreparation>(sweep);
         sweep.ApSlider.Show(70, 86);
         sweep.ApStoneSlider.Show(0, 5);
-        (sweep.TotalPlayCountText.Text, sweep.ExpText.Text, sweep.StarText.Text) = ("14", "+17,360", "+42");
-        (sweep.EnoughCpText.Text, sweep.InsufficientCpText.Text) = ("Strong enough", "42,000 power needed");
+        sweep.TotalPlayCountText.Text = "14";
+        sweep.ExpText.Text = "+17,360";
+        sweep.StarText.Text = "+42";
+        sweep.EnoughCpText.Text = "Strong enough";
+        sweep.InsufficientCpText.Text = "42,000 power needed";
         sweep.StartButton.Ask(new Cost("icon/sap", 70));
         Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
         sweep.InformationText.Text = "Stage 92 gives you more.";
@@ -172,8 +182,10 @@ internal static class AdventureSamples
         result.Background.Ground = "chapter_03_01";
         PlacePages.Hero(new Box(result.Character.SceneObject));
         result.Character.SceneObject.Play("Run", true);
-        (result.StageText.Text, result.ExpText.Text, result.AttackCountText.Text, result.SeasonPassCourageAmount.Text) =
-            ("Svartalfheim 112", "+17,360", "9 / 14", "+140");
+        result.StageText.Text = "Svartalfheim 112";
+        result.ExpText.Text = "+17,360";
+        result.AttackCountText.Text = "9 / 14";
+        result.SeasonPassCourageAmount.Text = "+140";
         result.AttackCountBar.Value = 9 / 14f;
         result.OkButton.Interactable = false;
         Hide(result.QuestionMarks[5], result.QuestionMarks[4], result.MainButton.SceneObject, result.LevelText.Whole);
@@ -182,7 +194,9 @@ internal static class AdventureSamples
     private static void Swept(SweepResultPopup result)
     {
         result.Character.SceneObject.Play("Win");
-        (result.AttackCountText.Text, result.AttackCountBar.Value, result.OkButton.Interactable) = ("14 / 14", 1, true);
+        result.AttackCountText.Text = "14 / 14";
+        result.AttackCountBar.Value = 1;
+        result.OkButton.Interactable = true;
         Hide([.. result.QuestionMarks]);
         result.Items.Show(
             [new("icon/crystal", 5, 1276), .. new[] { 303101, 303201, 303301, 303401, 303501, 306011, 306012, 306013, 302001, 302002 }
@@ -233,7 +247,8 @@ internal static class AdventureSamples
             foreach (var (name, icon) in gifts)
             {
                 var line = popup.BuffPrefab();
-                (line.Title.Text, line.Line.Text) = (name, "ATK +30%");
+                line.Title.Text = name;
+                line.Line.Text = "ATK +30%";
                 line.Cell.Show("icon/" + icon, grade);
             }
         }
@@ -277,8 +292,10 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", popup).Scenery("chapter_03_01", 0);
         PlacePages.Hero(new Box(popup.Hero.Stand.SceneObject));
         popup.Hero.Stand.SceneObject.Play("Win_02");
-        (popup.LevelText.Text, popup.CpText.Text, popup.IncreaseCpText.Text, popup.ContinueText.Text) =
-            ("Level 125", "48,610", "+400", "Touch to go on (3)");
+        popup.LevelText.Text = "Level 125";
+        popup.CpText.Text = "48,610";
+        popup.IncreaseCpText.Text = "+400";
+        popup.ContinueText.Text = "Touch to go on (3)";
         (string Name, string Value, string Gain)[] stats =
         [
             ("HP", "8,520", "+100"), ("ATK", "1,218", "+12"), ("DEF", "590", "+6"), ("CRI", "23%", ""),
@@ -295,7 +312,9 @@ internal static class AdventureSamples
     private static void Fill(WorldClearPopup popup)
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_03_03", 0);
-        (popup.WorldIdText.Text, popup.WorldNameText.Text, popup.Land.Sprite) = ("III", "Svartalfheim", Assets.Load<Sprite>("map/land/3"));
+        popup.WorldIdText.Text = "III";
+        popup.WorldNameText.Text = "Svartalfheim";
+        popup.Land.Sprite = Assets.Load<Sprite>("map/land/3");
     }
 
     [Sample]
@@ -304,7 +323,8 @@ internal static class AdventureSamples
         Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
         popup.ContinueText.Text = "Touch to go on (3)";
         popup.QuestRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
-        (popup.MenuImage.Sprite, popup.MenuText.Text) = (Assets.Load<Sprite>("icon/arena"), "Arena");
+        popup.MenuImage.Sprite = Assets.Load<Sprite>("icon/arena");
+        popup.MenuText.Text = "Arena";
         Cheer(popup, "Well done!", popup.QuestRewards.SceneObject);
     }
 
@@ -338,7 +358,8 @@ internal static class AdventureSamples
         Tell(hud.BossStatus, "Root Maw", 8420, 12000, "ATK", "DEF");
         Tell(hud.EnemyPlayerStatus, "Ash", 620, 1400);
         hud.BossStatus.Portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
-        (hud.ComboText.CountText.Text, hud.ComboText.Label.Text) = ("7", "in a row");
+        hud.ComboText.CountText.Text = "7";
+        hud.ComboText.Label.Text = "in a row";
         Hide(
             hud.EnemyPlayerStatus.SceneObject, hud.GuidedQuest.SceneObject, hud.FloorProgressBar.SceneObject,
             hud.AccelToggleLockButton.SceneObject, hud.HelpButton.SceneObject);
@@ -348,15 +369,21 @@ internal static class AdventureSamples
     private static void Fill(Status status)
     {
         status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10210000");
-        (status.NameText.Text, status.LevelText.Text, status.HpText.Text, status.BattleTimerView.Text) = ("Rowan", "124", "842", "1:24");
-        (status.HpBar.Value, status.ExpBar.Value) = (0.72f, 0.4f);
+        status.NameText.Text = "Rowan";
+        status.LevelText.Text = "124";
+        status.HpText.Text = "842";
+        status.BattleTimerView.Text = "1:24";
+        status.HpBar.Value = 0.72f;
+        status.ExpBar.Value = 0.4f;
         TellBuffs(status.BuffLayout, "ATK", "SPD", "Thorn");
         Hide(status.BattleTimerContainer);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)
     {
-        (status.InfoText.Text, status.HpText.Text, status.HpBar.Value) = (name, $"{life}", life / (float)most);
+        status.InfoText.Text = name;
+        status.HpText.Text = $"{life}";
+        status.HpBar.Value = life / (float)most;
         TellBuffs(status.BuffLayout, buffs);
     }
 
@@ -423,7 +450,8 @@ internal static class AdventureSamples
 
     private static void Hard(WorldMap map)
     {
-        (map.NormalModeButton.IsChosen, map.HardModeButton.IsChosen) = (false, true);
+        map.NormalModeButton.IsChosen = false;
+        map.HardModeButton.IsChosen = true;
         map.BackgroundImage.Sprite = map.HardBackgroundSprite;
         map.HardEffectObject.SetActive(true);
     }

@@ -48,7 +48,8 @@ internal static class ArenaSamples
         join.JoinButton.Text = "Enter";
         Hide(join.BottomButtonText);
         var info = join.SeasonInfo;
-        (info.TitleText.Text, info.TotalPrice.Text) = ("Season 12", "120,000");
+        info.TitleText.Text = "Season 12";
+        info.TotalPrice.Text = "120,000";
         info.SeasonProgressSlider.Value = 0.38f;
         info.SeasonProgressSliderFillText.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(4, 7, 0));
         Hide(info.FoodReward, info.CostumeReward);
@@ -84,7 +85,8 @@ internal static class ArenaSamples
         Hide(join.JoinButton.Whole);
         join.BottomButtonText.SceneObject.SetActive(true);
         join.BottomButtonText.Text = "The championship asks for more medals.";
-        (join.SeasonInfo.TitleText.Text, join.SeasonInfo.TotalPrice.Text) = ("Championship 3", "800,000");
+        join.SeasonInfo.TitleText.Text = "Championship 3";
+        join.SeasonInfo.TotalPrice.Text = "800,000";
         join.SeasonInfo.SeasonProgressSlider.Value = 0;
         join.SeasonInfo.SeasonProgressSliderFillText.Text = L10nManager.Localize("UI_ARENA_STARTS_IN", SampleTexts.Time(12, 6, 0));
         join.SeasonInfo.CostumeReward.SceneObject.SetActive(true);
@@ -111,7 +113,8 @@ internal static class ArenaSamples
 
     private static void Medals(ArenaJoinMissionButton mission, int has, int wants)
     {
-        (mission.ProgressText.Text, mission.ProgressBar.Value) = ($"{has} / {wants}", has / (float)wants);
+        mission.ProgressText.Text = $"{has} / {wants}";
+        mission.ProgressBar.Value = has / (float)wants;
         mission.CompletedObject.SetActive(has >= wants);
         mission.ProgressObject.SetActive(has < wants);
     }
@@ -122,21 +125,31 @@ internal static class ArenaSamples
         HeaderSamples.Over(board, AssetVisibleState.Arena);
         Cast.Rowan.Enter(board.Stand.Rect);
         board.CharacterView.Show(Cast.Face(Cast.Rowan), "124");
-        (board.MyName.Text, board.MyCp.Text, board.MyRating.Text, board.MyClanName.Text) = ("Rowan", "48,210", "112", "Night Foxes");
-        (board.MyScore.Text, board.MyScoreChangesInRound.Text, board.MyWinLose.Text, board.MyWinLoseChangesInRound.Text) =
-            ("1,268", "+36", "14 / 5", "+2 / 1");
-        (board.RoundText.Text, board.RefeshCountText.Text, board.RefreshBtn.Text) =
-            ("Round 14 / 24", "New opponents 3 / 5", "Look again");
+        board.MyName.Text = "Rowan";
+        board.MyCp.Text = "48,210";
+        board.MyRating.Text = "112";
+        board.MyClanName.Text = "Night Foxes";
+        board.MyScore.Text = "1,268";
+        board.MyScoreChangesInRound.Text = "+36";
+        board.MyWinLose.Text = "14 / 5";
+        board.MyWinLoseChangesInRound.Text = "+2 / 1";
+        board.RoundText.Text = "Round 14 / 24";
+        board.RefeshCountText.Text = "New opponents 3 / 5";
+        board.RefreshBtn.Text = "Look again";
         board.MyClanIcon.Enabled = false;
         board.LoadingObj.SetActive(false);
         foreach (var (name, look, rank, level, cp, score, win, lose, won) in Opponents)
         {
             var cell = board.Cell();
             cell.CharacterView.Show(Cast.Face(look), $"{level}");
-            (
-                cell.NameText.Text, cell.CpText.Text, cell.RatingText.Text, cell.PlusRatingText.Text, cell.MinusRatingText.Text,
-                cell.ApCount.Text) = (name, cp, score, $"+{win}", $"-{lose}", "5");
-            (cell.RankImage.Place, cell.GuildMark.Enabled) = (rank, false);
+            cell.NameText.Text = name;
+            cell.CpText.Text = cp;
+            cell.RatingText.Text = score;
+            cell.PlusRatingText.Text = $"+{win}";
+            cell.MinusRatingText.Text = $"-{lose}";
+            cell.ApCount.Text = "5";
+            cell.RankImage.Place = rank;
+            cell.GuildMark.Enabled = false;
             cell.WinImage.SetActive(won is true);
             cell.LoseImage.SetActive(won is false);
             if (won is not null)
@@ -178,7 +191,9 @@ internal static class ArenaSamples
 
     private static void Show(ClanRankCell cell, int place, (string Name, string Score) clan)
     {
-        (cell.ClanName.Text, cell.ClanScore.Text, cell.ClanIcon.Enabled) = (clan.Name, clan.Score, false);
+        cell.ClanName.Text = clan.Name;
+        cell.ClanScore.Text = clan.Score;
+        cell.ClanIcon.Enabled = false;
         cell.RankImage.Place = place;
     }
 
@@ -188,8 +203,11 @@ internal static class ArenaSamples
         HeaderSamples.Over(duel, AssetVisibleState.Arena);
         Cast.Rowan.Enter(duel.PlayerStand.Rect);
         Cast.Tamsin.Enter(duel.EnemyStand.Rect);
-        (duel.PlayerName.Text, duel.PlayerCp.Text, duel.EnemyName.Text, duel.EnemyCp.Text, duel.Difference.Text) =
-            ("Rowan", "48,210", "Tamsin #09be", "46,900", "<#9be07f>+1,310</color>");
+        duel.PlayerName.Text = "Rowan";
+        duel.PlayerCp.Text = "48,210";
+        duel.EnemyName.Text = "Tamsin #09be";
+        duel.EnemyCp.Text = "46,900";
+        duel.Difference.Text = "<#9be07f>+1,310</color>";
         duel.StartButton.Ask(new Cost("icon/arena", 1), new Cost("icon/sap", 5));
         Hide(duel.BlockStartingText);
     }
@@ -209,7 +227,8 @@ internal static class ArenaSamples
         Cast.Tamsin.Enter(Stand(190), "Hit", looksBack: true);
         Show(battle.MyStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");
         Show(battle.EnemyStatus, Cast.Tamsin, "118", "Tamsin", 391, 1180, "DEF");
-        (battle.ComboText.CountText.Text, battle.ComboText.Label.Text) = ("3", "in a row");
+        battle.ComboText.CountText.Text = "3";
+        battle.ComboText.Label.Text = "in a row";
 
         RectTransform Stand(float x)
         {
@@ -223,7 +242,9 @@ internal static class ArenaSamples
         ArenaStatus status, Velmora.Art.HeroLook hero, string level, string name, int life, int most, params ReadOnlySpan<string> effects)
     {
         status.CharacterView.Show(Cast.Face(hero), level);
-        (status.InfoText.Text, status.HpText.Text, status.HpBar.Value) = (name, $"{life} / {most}", life / (float)most);
+        status.InfoText.Text = name;
+        status.HpText.Text = $"{life} / {most}";
+        status.HpBar.Value = life / (float)most;
         TellBuffs(status.BuffLayout, effects);
         status.Animator.Play("Show");
     }
@@ -233,8 +254,9 @@ internal static class ArenaSamples
     {
         Cast.Rowan.Enter(result.VictoryImageContainer.Stand, "Win");
         result.DefeatImageContainer.SceneObject.SetActive(false);
-        (result.ScoreText.Text, result.WinLoseCountText.Text, result.SeasonPassCourageAmount.Text) =
-            ("1,268 <#9be07f>+18</color>", "Won 15 · Lost 5", "+10");
+        result.ScoreText.Text = "1,268 <#9be07f>+18</color>";
+        result.WinLoseCountText.Text = "Won 15 · Lost 5";
+        result.SeasonPassCourageAmount.Text = "+10";
         result.Rewards.Show(new Reward("icon/coin", 5, 120), new Reward("icon/dust", 4, 12));
     }
 

@@ -40,7 +40,8 @@ internal static class AvatarSamples
     private static void Arm()
     {
         SamplePlayer.Tell(level: 600);
-        var (states, config) = (States.Instance, new GameConfigState());
+        var states = States.Instance;
+        var config = new GameConfigState();
         config.Set(SampleTables.All.Get<GameConfigSheet>());
         states.SetGameConfigState(config);
         var hero = states.CurrentAvatarState!;

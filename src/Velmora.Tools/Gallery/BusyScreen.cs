@@ -49,7 +49,8 @@ internal static class BusyScreen
             for (var line = 0; line < 20; line++)
             {
                 var entry = content.Entry(At.Size(320, 74));
-                (entry.Title.Text, entry.Line.Text) = ($"Line {line}", "Something to read.");
+                entry.Title.Text = $"Line {line}";
+                entry.Line.Text = "Something to read.";
                 entry.Cell.Show("icon/ring", 1 + (line % 9), line);
             }
 

@@ -31,7 +31,8 @@ internal static class CollectionSamples
         CollectionState album = new();
         album.Ids.UnionWith(Rows.OrderedList!.Where(row => row.Id % 4 == 0).Select(row => row.Id));
         States.Instance.SetCollectionState(album);
-        var (bag, i) = (States.Instance.CurrentAvatarState!.Inventory, 0);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        var i = 0;
         foreach (var material in Rows.OrderedList!.SelectMany(row => row.Materials))
         {
             switch (SampleTables.All.Items[material.ItemId])

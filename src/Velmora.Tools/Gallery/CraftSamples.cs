@@ -46,7 +46,8 @@ internal static class CraftSamples
         points.AddHammerPoint(6);
         States.Instance.HammerPointStates[recipe.Id] = points;
         HeaderSamples.Over(craft, AssetVisibleState.Combination);
-        (craft.CollectionCount.Text, craft.CollectionMaxCount.Text) = ("34", "/120");
+        craft.CollectionCount.Text = "34";
+        craft.CollectionMaxCount.Text = "/120";
         craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 

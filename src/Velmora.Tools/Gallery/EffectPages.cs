@@ -39,7 +39,8 @@ internal static class EffectPages
                 {
                     for (var i = 0; i < Moments.Length; i++)
                     {
-                        var (x, y) = (-6.4f + (12.8f * (i + .5f) / Moments.Length), 3.6f - (high * (row + .9f)));
+                        var x = -6.4f + (12.8f * (i + .5f) / Moments.Length);
+                        var y = 3.6f - (high * (row + .9f));
                         Theatre.Put(HeroFigure.Create(new(10210000 + (row % 5 * 1000), row % 6)), x, y, scale).Play("Idle", true);
                     }
                 }

@@ -26,7 +26,8 @@ internal static class EnhancementSamples
     internal static void FillBag()
     {
         SamplePlayer.Tell(level: 400);
-        var (bag, tables) = (States.Instance.CurrentAvatarState!.Inventory, SampleTables.All);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        var tables = SampleTables.All;
         foreach (var (id, level) in Swords)
         {
             var sword = (Equipment)ItemFactory.CreateItemUsable((ItemSheet.Row)tables.Items[id], Guid.NewGuid(), 0);

@@ -32,12 +32,19 @@ internal static class FightSamples
     private static void Fill(MissText text) => Tell(text.Labels, text.Shadows, 0, L10nManager.Localize("UI_MISS"));
 
     [Sample]
-    private static void Fill(ProgressBar bar) => (bar.Slider.Value, bar.Label.Text) = (0.6f, "3 / 5");
+    private static void Fill(ProgressBar bar)
+    {
+        bar.Slider.Value = 0.6f;
+        bar.Label.Text = "3 / 5";
+    }
 
     [Sample]
     private static void Fill(HpBar bar)
     {
-        (bar.Slider.Value, bar.AdditionalSlider.Value, bar.Label.Text, bar.LevelText.Text) = (0.6f, 0.75f, "842 / 1120", "24");
+        bar.Slider.Value = 0.6f;
+        bar.AdditionalSlider.Value = 0.75f;
+        bar.Label.Text = "842 / 1120";
+        bar.LevelText.Text = "24";
         string[] buffs = ["ATK", "SPD"];
         for (var i = 0; i < bar.BuffLayout.Pool.Count; i++)
         {
@@ -76,7 +83,9 @@ internal static class FightSamples
         TemplateStage.Open("UI/Prefabs/UI_BattlePreparation", popup).Transform.SiblingIndex = 0;
         popup.ApSlider.SetRange(0, 17);
         popup.ApSlider.SetSilently(12);
-        (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text) = ("12", "60", "86");
+        popup.BoostCountText.Text = "12";
+        popup.NeedAPText.Text = "60";
+        popup.OwnAPText.Text = "86";
     }
 
     [Sample]
@@ -113,7 +122,8 @@ internal static class FightSamples
 
     private static void Say(PrologueDialogPopup talk, string name, string words, bool isWolf)
     {
-        (talk.NameText.Text, talk.DialogText.Text) = (name, words);
+        talk.NameText.Text = name;
+        talk.DialogText.Text = words;
         (talk.FenrirPuppet.Alpha, talk.Reriz.Alpha) = isWolf ? (1, 0) : (0, 1);
     }
 
@@ -121,7 +131,8 @@ internal static class FightSamples
     {
         for (var i = 0; i < labels.Count; i++)
         {
-            (labels[i].Text, shadows[i].Text) = (number, number);
+            labels[i].Text = number;
+            shadows[i].Text = number;
             labels[i].SceneObject.SetActive(i == kind);
             shadows[i].SceneObject.SetActive(i == kind);
         }

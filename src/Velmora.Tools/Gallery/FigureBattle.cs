@@ -105,8 +105,10 @@ internal static class FigureBattle
         var place = new Vector3((x - 640) * Pixel, (360 - y) * Pixel, 0);
         var dark = Scene.Place(
             new("Shadow", new SpriteRenderer { Sprite = Pictures.Find("fx/shadow"), SortingLayer = "InGameBackground", SortingOrder = 1 }));
-        (dark.Transform.Position, dark.Transform.LocalScale) = (place, new(shadow / 100, shadow / 100, 1));
-        (figure.Transform.Position, figure.Transform.LocalScale) = (place, new(scale, scale, 1));
+        dark.Transform.Position = place;
+        dark.Transform.LocalScale = new(shadow / 100, shadow / 100, 1);
+        figure.Transform.Position = place;
+        figure.Transform.LocalScale = new(scale, scale, 1);
         Scene.Place(figure);
     }
 
@@ -181,7 +183,9 @@ internal static class FigureBattle
 
             for (var round = 0; ; round++)
             {
-                var (hero, foe, isFierce) = (Heroes[round % 2], round % 3, round % 4 == 0);
+                var hero = Heroes[round % 2];
+                var foe = round % 3;
+                var isFierce = round % 4 == 0;
                 if (round % 2 == 1)
                 {
                     hero.Play("Casting", true);

@@ -51,7 +51,8 @@ internal static class FigurePages
     {
         for (var i = 0; i < 14; i++)
         {
-            var (grade, element) = (i % 7, i < 7 ? 0 : i % 5);
+            var grade = i % 7;
+            var element = i < 7 ? 0 : i % 5;
             var armour = 10200000 + (grade * 10000) + (grade == 0 ? 0 : element * 1000);
             Theatre.Put(
                 HeroFigure.Create(new(armour, i % 6) { Weapon = armour - 100000, Tail = (i + i / 7) % 6 }), -5.4f + (i % 7 * 1.8f),

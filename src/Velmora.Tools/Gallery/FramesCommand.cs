@@ -49,7 +49,9 @@ internal static class FramesCommand
         }
 
         painter.Time.Reset();
-        var (frames, all, worst) = (0, Stopwatch.StartNew(), TimeSpan.Zero);
+        var frames = 0;
+        var all = Stopwatch.StartNew();
+        var worst = TimeSpan.Zero;
         for (; all.Elapsed < length; frames += FramesOfSecond)
         {
             var before = Environment.CpuUsage.TotalTime; // others may be at work on this machine
@@ -64,7 +66,8 @@ internal static class FramesCommand
 
         // The graphics card may still be at work; its picture can only be taken when it has done.
         window.Snapshot().Dispose();
-        var (whole, drawing) = (all.Elapsed.TotalMilliseconds / frames, painter.Time.Elapsed.TotalMilliseconds / frames);
+        var whole = all.Elapsed.TotalMilliseconds / frames;
+        var drawing = painter.Time.Elapsed.TotalMilliseconds / frames;
         Console.WriteLine(FormattableString.Invariant(
             $"{name} {(window.UsesOpenGl ? "with" : "without")} OpenGL: {1000 / whole:F0} frames a second; {whole:F1} ms each, {whole - drawing:F1} of them for everything but drawing; {worst.TotalMilliseconds / FramesOfSecond:F1} ms of the processor in the worst second"));
     }

@@ -28,7 +28,8 @@ internal static class HeroSamples
     private static void Fill(FriendInfoPopup popup)
     {
         PlacePages.Hero(new Box(popup.Stand.SceneObject));
-        (popup.NicknameText.Text, popup.CpText.Text) = ("Lv. 98 Wren", "36,480");
+        popup.NicknameText.Text = "Lv. 98 Wren";
+        popup.CpText.Text = "36,480";
         string[] numbers = ["6,240", "980", "412", "18%", "260", "121"], names = ["HP", "ATK", "DEF", "CRI", "HIT", "SPD"];
         for (var i = 0; i < numbers.Length; i++)
         {

@@ -13,7 +13,10 @@ internal static class KitMorePage
         Signs(page);
 
         var side = page.SideTabs(Px.At(34, 474, 186, 226), "", "", "", "");
-        (side[0].Label.Text, side[1].Label.Text, side[2].Label.Text, side[3].Label.Text) = ("All", "Stage", "Craft", "Bounty");
+        side[0].Label.Text = "All";
+        side[1].Label.Text = "Stage";
+        side[2].Label.Text = "Craft";
+        side[3].Label.Text = "Bounty";
         side[1].IsOn = true;
         page.Speech(Px.At(250, 560, 470, 136), "smith", "Old Smith", "Bring me six logs, and I will show you how a blade wakes.");
         page.Celebration(Px.At(842, 92, 350, 82), "Victory");
@@ -26,13 +29,17 @@ internal static class KitMorePage
     public static void Lines(Box page)
     {
         var words = page.WordTabs(Px.At(30, 30, 380, 54), "", "", "");
-        (words[0].Label.Text, words[1].Label.Text, words[2].Label.Text) = ("Plain", "Fine", "Strange");
+        words[0].Label.Text = "Plain";
+        words[1].Label.Text = "Fine";
+        words[2].Label.Text = "Strange";
         page.Choices(Px.At(440, 30, 220, 54), "1", "10", "100");
         page.Medals(Px.At(690, 22, 300, 70), 58, 10, "icon/weapon", "icon/armor", "icon/ring", "icon/aura");
         foreach (var isFoe in (bool[])[false, true])
         {
             var fighter = page.FighterPlate(Px.At(isFoe ? 540 : 30, 120, 470, 130), isFoe);
-            (fighter.Name.Text, fighter.LifeText.Text, fighter.Life.Value) = (isFoe ? "Old Heartwood" : "Rowan", "8,420", 0.7f);
+            fighter.Name.Text = isFoe ? "Old Heartwood" : "Rowan";
+            fighter.LifeText.Text = "8,420";
+            fighter.Life.Value = 0.7f;
             fighter.Face.Show(isFoe ? "UI/Icons/Character/201006" : "UI/Icons/Profile/10230000", "24");
         }
 
@@ -40,14 +47,18 @@ internal static class KitMorePage
         foreach (var (name, value, stars) in ((string, string, int)[])[("Strike", "1,206", 0), ("Speed", "+146", 2), ("Aim", "+31", 1)])
         {
             var fact = facts.Fact(isMain: stars == 0);
-            (fact.Name.Text, fact.Value.Text, fact.Stars.Value) = (name, value, stars);
+            fact.Name.Text = name;
+            fact.Value.Text = value;
+            fact.Stars.Value = stars;
         }
 
         var growth = page.Panel(Px.At(30, 470, 380, 170)).Column(At.Fill(26, 26, 26, 16), 6);
         foreach (var (name, now, next) in ((string, string, string)[])[("Health", "8,420", "9,060"), ("Strike", "1,206", "1,340")])
         {
             var line = growth.Growth(At.Size(280, 32));
-            (line.Name.Text, line.Now.Text, line.Next.Text) = (name, now, next);
+            line.Name.Text = name;
+            line.Now.Text = now;
+            line.Next.Text = next;
         }
 
         page.Steps(Px.At(440, 300, 400, 54));

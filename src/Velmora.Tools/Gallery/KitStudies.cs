@@ -55,7 +55,8 @@ internal static class KitStudies
             }), place.Rect);
             var animator = popup.Get<Animator>()!;
             animator.Play(i < Moments.Length - 1 ? "Show" : "Close", Moments[i]);
-            (animator.Speed, animator.KeepState) = (0, true);
+            animator.Speed = 0;
+            animator.KeepState = true;
         }
     }
 }

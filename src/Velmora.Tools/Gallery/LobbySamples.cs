@@ -27,7 +27,8 @@ internal static class LobbySamples
         lobby.HeroFigure.Hero.Show(Cast.Rowan);
         var status = TemplateStage.Open("UI/Prefabs/UI_Status", lobby).Get<Status>()!;
         status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
-        (status.CharacterView.Sprite, status.HpBar.Value) = (Assets.Load<Sprite>("UI/Icons/Profile/10230000"), 0.64f);
+        status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");
+        status.HpBar.Value = 0.64f;
         TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
         HeaderSamples.Over(lobby, AssetVisibleState.Main);
 
@@ -121,7 +122,8 @@ internal static class LobbySamples
         Hide(lobby.SceneObject.GetInChildren<EventBanner>()!);
         lobby.GuidedQuest.WorldQuestCell.ContentText.Text = "Win stage 3";
         var status = lobby.SceneObject.GetInChildren<Status>()!;
-        (status.LevelText.Text, status.HpBar.Value) = ("2", 0.3f);
+        status.LevelText.Text = "2";
+        status.HpBar.Value = 0.3f;
         var header = lobby.SceneObject.GetInChildren<HeaderMenuStatic>()!;
         header.MenuToggleNotifications[0].Count = 0;
         lobby.CombinationExclamationMark.Count = 0;

@@ -24,7 +24,8 @@ internal static class MomentPages
         Film<CustomCraftLoadingScreen>("moment-design", Visit, screen =>
         {
             var piece = Forge(13120000, 0);
-            (piece.ByCustomCraft, piece.IconId) = (true, 13101004);
+            piece.ByCustomCraft = true;
+            piece.IconId = 13101004;
             screen.Take(piece);
         }),
         Film<GrindingLoadingScreen>("moment-mill", Visit, screen => screen.Take(12_480)),

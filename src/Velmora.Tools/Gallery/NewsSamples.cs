@@ -23,7 +23,8 @@ internal static class NewsSamples
     [Sample]
     private static void Fill(EventRewardPopup events)
     {
-        (events.TitleText.Text, events.EventPeriodText.Text) = ("Lantern Week", "1 – 8 June");
+        events.TitleText.Text = "Lantern Week";
+        events.EventPeriodText.Text = "1 – 8 June";
         events.EventImage.Sprite = Assets.Load<Sprite>("place/market");
         events.DescriptionText.Text = "Every evening the clearing lights one more lantern. Come by, and take something home.";
         foreach (var (tab, words) in events.TabToggles.Zip(["Lantern Week", "Patrol", "Double finds", "", ""]))
@@ -71,12 +72,15 @@ internal static class NewsSamples
             [("The ninth land", "4 June"), ("Calmer fights", "28 May"), ("Market hours", "20 May")])
         {
             var note = news.OriginNoticeItem();
-            (note.HeaderText.Text, note.DateText.Text, note.Button.IsChosen) = (header, date, header == "The ninth land");
+            note.HeaderText.Text = header;
+            note.DateText.Text = date;
+            note.Button.IsChosen = header == "The ninth land";
             note.DateText.Look = (note.Button.IsChosen ? Look.PaperQuiet : Look.Quiet).Letters;
             note.NotificationObject.Count = header == "Calmer fights" ? 1 : 0;
         }
 
-        (news.NoticeView.Header.Text, news.NoticeView.Date.Text) = ("The ninth land", "4 June");
+        news.NoticeView.Header.Text = "The ninth land";
+        news.NoticeView.Date.Text = "4 June";
         news.NoticeView.Contents.Text =
             "The last branch carries again. Whoever has woken the eighth land finds the way up behind the old windmill.\n\nAlso new:\n• Companions walk a longer round.\n• Letters can be taken all at once.\n• The smith no longer loses her hammer.";
     }
@@ -120,7 +124,8 @@ internal static class NewsSamples
     {
         gift.Hero.Show(Cast.Rowan);
         gift.Others.Show(new Reward("UI/Icons/Item/500000", 3, 5), new Reward("UI/Icons/Item/400000", 2, 300));
-        (gift.Result.ItemNameText.Text, gift.Result.CpText.Text) = ("Evening Coat", "+2,140");
+        gift.Result.ItemNameText.Text = "Evening Coat";
+        gift.Result.CpText.Text = "+2,140";
         foreach (var (line, words) in gift.Result.StatTexts.Zip(["HP +1,200", "DEF +64", "SPD +20", "", "", ""]))
         {
             line.Text = words;
@@ -129,8 +134,12 @@ internal static class NewsSamples
     }
 
     [Sample]
-    private static void Fill(InviteFriendsPopup friends) => (friends.ReferralRewardText.Text, friends.ReferralCodeText.Text) =
-        ("Bring a friend: you get 200 Crystal, your friend gets 200 Crystal, and 100 Crystal more at level 10.", "FOX-7K2M");
+    private static void Fill(InviteFriendsPopup friends)
+    {
+        friends.ReferralRewardText.Text =
+            "Bring a friend: you get 200 Crystal, your friend gets 200 Crystal, and 100 Crystal more at level 10.";
+        friends.ReferralCodeText.Text = "FOX-7K2M";
+    }
 
     [Sample]
     private static void Fill(ClanRankPopup clans)
@@ -150,7 +159,9 @@ internal static class NewsSamples
 
     private static void Show(ClanRankCell cell, int rank, string name, string score)
     {
-        (cell.RankImage.Place, cell.ClanName.Text, cell.ClanScore.Text) = (rank, name, score);
+        cell.RankImage.Place = rank;
+        cell.ClanName.Text = name;
+        cell.ClanScore.Text = score;
         cell.ClanIcon.Enabled = false;
     }
 }

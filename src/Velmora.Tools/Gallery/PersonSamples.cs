@@ -32,13 +32,15 @@ internal static class PersonSamples
     private static void Fill(StatsBonusPopup popup)
     {
         var effect = popup.CollectionEffect;
-        (effect.ActiveCount.Text, effect.MaxCount.Text) = ("12", "/ 44");
+        effect.ActiveCount.Text = "12";
+        effect.MaxCount.Text = "/ 44";
         foreach (var (stat, value) in effect.StatViews.Zip(["+1,240", "+86", "+42", "+120", "+18", "+3%"]))
         {
             stat.Value.Text = value;
         }
 
-        (popup.RuneBonus.BonusText.Text, popup.RuneBonus.RewardText.Text) = ("1,240", "+22.5%");
+        popup.RuneBonus.BonusText.Text = "1,240";
+        popup.RuneBonus.RewardText.Text = "+22.5%";
     }
 
     [Sample]
@@ -55,7 +57,8 @@ internal static class PersonSamples
     [Sample]
     private static void Fill(CPScreen screen)
     {
-        (screen.Cp.CpTextValueTweener.Text, screen.Cp.AdditionalCpText.Text) = ("12,480", "1,250");
+        screen.Cp.CpTextValueTweener.Text = "12,480";
+        screen.Cp.AdditionalCpText.Text = "1,250";
         screen.Cp.DecreaseCpArea.SetActive(false);
     }
 
@@ -72,10 +75,12 @@ internal static class PersonSamples
         detail.ItemName.Text = $"<#9be08f>{L10nManager.Localize("PET_NAME_1002")}";
         detail.ItemView.BaseItemView.Show(Goods.Currencies + "Soulstone_1002", 2);
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
-        (detail.Icons.GradeText.Text, detail.Icons.SubTypeText.Text, detail.Icons.CountText.Text) =
-            ("<#9be08f>Rare", "<#9be08f>Soul stone", "42");
+        detail.Icons.GradeText.Text = "<#9be08f>Rare";
+        detail.Icons.SubTypeText.Text = "<#9be08f>Soul stone";
+        detail.Icons.CountText.Text = "42";
         detail.Description.ItemDescriptionText.Text = FungibleAssetTooltip.Describe("Soulstone_1002");
-        (detail.Description.LevelLimitText.Text, detail.TradableText.Text) = ("Level 1", "Can be sold");
+        detail.Description.LevelLimitText.Text = "Level 1";
+        detail.TradableText.Text = "Can be sold";
         Hide(
             detail.Icons.CombatPowerObject, detail.Icons.ElementalTypeObject, detail.StatPaper,
             detail.Description.CrystalSceneObject);
@@ -97,7 +102,8 @@ internal static class PersonSamples
             [("Every wave that you win wakes one star.", -112), ("Three of them open the quick way through this stage.", -168)])
         {
             var line = help.TextPool();
-            (line.Text, line.Rect.AnchoredPosition) = (words, new(0, y));
+            line.Text = words;
+            line.Rect.AnchoredPosition = new(0, y);
         }
 
         Hide(help.GotItButton);

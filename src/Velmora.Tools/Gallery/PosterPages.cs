@@ -40,7 +40,8 @@ internal static class PosterPages
         using var scene = Theatre.Draw(build);
         using var paper = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Rgb888x));
         var scale = Math.Max((float)width / scene.Width, (float)height / scene.Height);
-        var (wide, high) = (width / scale, height / scale);
+        var wide = width / scale;
+        var high = height / scale;
         paper.Canvas.DrawImage(
             scene, SKRect.Create((scene.Width - wide) / 2, (scene.Height - high) * .72f, wide, high), new SKRect(0, 0, width, height),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));

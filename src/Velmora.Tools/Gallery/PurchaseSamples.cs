@@ -13,16 +13,19 @@ internal static class PurchaseSamples
     [Sample]
     private static void Fill(TicketPurchasePopup popup)
     {
-        (popup.CostText.Text, popup.ContentText.Text, popup.PurchaseText.Text) =
-            ("40", "World boss: out of tickets. Buy one and go on?", "Bought this season: 1/3");
-        (popup.ConfirmButton.Text, popup.CancelButton.Text) = ("Yes", "No");
+        popup.CostText.Text = "40";
+        popup.ContentText.Text = "World boss: out of tickets. Buy one and go on?";
+        popup.PurchaseText.Text = "Bought this season: 1/3";
+        popup.ConfirmButton.Text = "Yes";
+        popup.CancelButton.Text = "No";
         Hide(popup.PurchaseCountText);
     }
 
     [Sample]
     private static void Fill(InfiniteTowerTicketPurchasePopup popup)
     {
-        (popup.PurchaseText.Text, popup.PurchaseCountText.Text) = ("Bought this season:", "<size=150%>2/∞</size>");
+        popup.PurchaseText.Text = "Bought this season:";
+        popup.PurchaseCountText.Text = "<size=150%>2/∞</size>";
         popup.QmzPurchaseButton.Button.Text = popup.MaterialPurchaseButton.Button.Text = "Buy";
         popup.QmzPurchaseButton.Ask(new Cost("icon/coin", 60));
         popup.MaterialPurchaseButton.Ask(new Cost(Goods.Icon(600203), 12));
@@ -32,7 +35,9 @@ internal static class PurchaseSamples
     private static void Fill(ArenaTicketPopup popup)
     {
         popup.TicketSlider.Show(3, 5);
-        (popup.TicketCountText.Text, popup.TicketPriceText.Text, popup.TicketTotalText.Text) = ("3", "48", "2 <#3f7a4a>+ 3</color> / 16");
+        popup.TicketCountText.Text = "3";
+        popup.TicketPriceText.Text = "48";
+        popup.TicketTotalText.Text = "2 <#3f7a4a>+ 3</color> / 16";
     }
 
     [Sample]
@@ -60,40 +65,49 @@ internal static class PurchaseSamples
     [Sample]
     private static void Fill(BuyItemInformationPopup popup)
     {
-        var (detail, top) = (popup.ItemInformation, popup.ItemInformation.Icons);
+        var detail = popup.ItemInformation;
+        var top = popup.ItemInformation.Icons;
         popup.ItemNameText.Text = $"<#ffb05a>+7 {Goods.Name(Sword)}";
         detail.ItemView.BaseItemView.Put(Sword, level: 7);
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
-        (top.GradeText.Text, top.SubTypeText.Text, top.ElementalTypeText.Text, top.ElementalTypeImage.Sprite) =
-            ("<#ffb05a>Legendary", "<#ffb05a>Sword", "Fire", Goods.Element(Sword));
+        top.GradeText.Text = "<#ffb05a>Legendary";
+        top.SubTypeText.Text = "<#ffb05a>Sword";
+        top.ElementalTypeText.Text = "Fire";
+        top.ElementalTypeImage.Sprite = Goods.Element(Sword);
         popup.CpText.Text = "12,480";
         foreach (var (line, name, value, stars) in ((FactLine, string, string, int)[])
             [(detail.StatViewList[0], "ATK", "4,072", 0), (detail.StatRows[0], "HIT", "+540", 2), (detail.StatRows[1], "SPD", "+46", 1)])
         {
-            (line.Name.Text, line.Value.Text, line.Stars.Value) = (name, value, stars);
+            line.Name.Text = name;
+            line.Value.Text = value;
+            line.Stars.Value = stars;
         }
 
         Hide([.. detail.StatViewList.Skip(1), .. detail.StatRows.Skip(2), .. detail.Skills]);
         Hide(top.CountObject, popup.MaterialView, popup.ConsumableHeader);
         detail.Description.ItemDescriptionText.Text = "Forged where the sap still burns. It is warm to the hand.";
-        (
-            detail.Description.LevelLimitText.Text, detail.Description.CrystalText.Text, detail.TradableText.Text,
-            detail.ExpText.Label.Text) = ("Level 85", "240 when melted", "Can be sold", "EXP: 1.5K");
+        detail.Description.LevelLimitText.Text = "Level 85";
+        detail.Description.CrystalText.Text = "240 when melted";
+        detail.TradableText.Text = "Can be sold";
+        detail.ExpText.Label.Text = "EXP: 1.5K";
     }
 
     [Sample]
     private static void Fill(BuyFungibleAssetInformationPopup popup)
     {
         popup.FungibleAssetImage.Show(Goods.Rune(30001));
-        (popup.NameText.Text, popup.CountText.Text, popup.ContentText.Text) =
-            ("Rune of the Heron", "× 120", FungibleAssetTooltip.Describe("RUNESTONE_THORN"));
+        popup.NameText.Text = "Rune of the Heron";
+        popup.CountText.Text = "× 120";
+        popup.ContentText.Text = FungibleAssetTooltip.Describe("RUNESTONE_THORN");
     }
 
     [Sample]
     private static void Fill(MaterialNavigationPopup popup)
     {
         popup.ItemImage.Sprite = Assets.Load<Sprite>("icon/sap");
-        (popup.ItemNameText.Text, popup.ItemCountText.Text, popup.SubItem.CountText.Text) = (Goods.Name(9999996), "45/120", "3");
+        popup.ItemNameText.Text = Goods.Name(9999996);
+        popup.ItemCountText.Text = "45/120";
+        popup.SubItem.CountText.Text = "3";
         popup.ContentText.Text = "Each fight takes some. They come back with the day.";
         var gauge = popup.BlockBar;
         gauge.Gauge.Value = 0.7f;
@@ -108,19 +122,26 @@ internal static class PurchaseSamples
     private static void Fill(AddHammerPopup popup)
     {
         popup.BaseSlot.Put(Sword, level: 7);
-        var (level, bar) = (popup.LevelTexts, popup.EnhancementExpSlider);
-        (level.CurrentLevelText.Text, level.TargetLevelText.Text, level.LevelProgressText.Text) = ("+7", "+9", "9 / 21");
-        (bar.Slider.Value, bar.Next.Value, bar.PercentText.Text) = (0.32f, 0.78f, "78%");
+        var level = popup.LevelTexts;
+        var bar = popup.EnhancementExpSlider;
+        level.CurrentLevelText.Text = "+7";
+        level.TargetLevelText.Text = "+9";
+        level.LevelProgressText.Text = "9 / 21";
+        bar.Slider.Value = 0.32f;
+        bar.Next.Value = 0.78f;
+        bar.PercentText.Text = "78%";
         popup.HammerInformation.Cell.Put(600301);
-        (popup.HammerInformation.Title.Text, popup.HammerInformation.Line.Text, popup.HammerCount.CountInputField.Text) =
-            (Goods.Name(600301), "You have 24", "12");
+        popup.HammerInformation.Title.Text = Goods.Name(600301);
+        popup.HammerInformation.Line.Text = "You have 24";
+        popup.HammerCount.CountInputField.Text = "12";
     }
 
     [Sample]
     private static void Fill(CraftResultPopup popup)
     {
         popup.ItemView.Put(10141000);
-        (popup.ItemNameText.Text, popup.BaseStatText.Text) = (Goods.Name(10141000), "ATK 383");
+        popup.ItemNameText.Text = Goods.Name(10141000);
+        popup.BaseStatText.Text = "ATK 383";
         foreach (var (i, type, value, count, rating) in ((int, StatType, int, int, int)[])
             [(0, StatType.HIT, 71, 2, 4), (1, StatType.SPD, 42, 1, 38), (2, StatType.ATK, 16, 1, 61)])
         {
@@ -137,12 +158,15 @@ internal static class PurchaseSamples
     {
         var view = popup.View;
         view.ItemView.Sprite = Assets.Load<Sprite>(Goods.Items + "13101003");
-        (view.ItemNameText.Text, view.BaseStatText.Text, view.OptionCpText.Text, view.TopPercentText.Text) =
-            ("Wing of the First Leaf", "ATK 560", Numbers.Power(4_880), "Best 10%");
+        view.ItemNameText.Text = "Wing of the First Leaf";
+        view.BaseStatText.Text = "ATK 560";
+        view.OptionCpText.Text = Numbers.Power(4_880);
+        view.TopPercentText.Text = "Best 10%";
         foreach (var (gift, type, value) in view.OptionViews.Append(view.SkillView)
             .Zip(["HP", "DEF", "SPD", "HIT", "Clearing Sweep"], ["+3,120", "+204", "+96", "+310", "22%"]))
         {
-            (gift.LeftText.Text, gift.RightText.Text) = (type, value);
+            gift.LeftText.Text = type;
+            gift.RightText.Text = value;
             gift.CoverLayer.SetActive(false);
             Hide([.. gift.OptionCountObjects]);
         }

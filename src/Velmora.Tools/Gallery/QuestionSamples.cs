@@ -43,24 +43,32 @@ internal static class QuestionSamples
     }
 
     [Sample]
-    private static void Fill(ConfirmPopup question) =>
-        (question.Title.Text, question.Content.Text, question.ButtonYes.Text, question.ButtonNo.Text) =
-            ("Buy", $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?", "Buy", "Cancel");
+    private static void Fill(ConfirmPopup question)
+    {
+        question.Title.Text = "Buy";
+        question.Content.Text = $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?";
+        question.ButtonYes.Text = "Buy";
+        question.ButtonNo.Text = "Cancel";
+    }
 
     [Sample]
     private static void Fill(CostTwoButtonPopup question)
     {
         question.ContentText.Text = "Renew all of your offers at the same price?";
-        (question.CostButton.Button.Text, question.CancelButton.Text) = ("Renew all", "Not now");
+        question.CostButton.Button.Text = "Renew all";
+        question.CancelButton.Text = "Not now";
         question.CostButton.Ask(new Cost("icon/sap", 5));
     }
 
     [Sample]
     private static void Fill(PaymentPopup payment)
     {
-        (payment.TitleText.Text, payment.CostText.Text, payment.CostIcon.Sprite) = ("Price", "1,200", Assets.Load<Sprite>("icon/crystal"));
+        payment.TitleText.Text = "Price";
+        payment.CostText.Text = "1,200";
+        payment.CostIcon.Sprite = Assets.Load<Sprite>("icon/crystal");
         payment.ContentText.Text = "Open all recipes of this kind?";
-        (payment.ButtonYes.Text, payment.ButtonNo.Text) = ("Open them", "Not now");
+        payment.ButtonYes.Text = "Open them";
+        payment.ButtonNo.Text = "Not now";
         payment.OwnedText.Text = "You have 3,560";
     }
 

@@ -38,7 +38,8 @@ internal static class RankSamples
     {
         cell.RankImage.Place = place;
         cell.CharacterView.Show(Cast.Face(who.Look), who.Level);
-        (cell.NicknameText.Text, cell.FirstElementText.Text) = (who.Name, who.Power);
+        cell.NicknameText.Text = who.Name;
+        cell.FirstElementText.Text = who.Power;
     }
 
     private static void Load(RankPopup ranks)

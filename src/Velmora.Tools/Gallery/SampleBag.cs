@@ -24,8 +24,9 @@ internal static class SampleBag
         var item = ((ItemSheet.Row)SampleTables.All.Items[thing.Id]).ToItem();
         ((Equipment)item).Level = thing.Level;
         InventoryItem carried = new(item, 1, limited: false, tradable: true);
-        (carried.Selected.Value, carried.Equipped.Value, carried.HasNotification.Value) =
-            (thing.Marks == CellMarks.Chosen, thing.Marks == CellMarks.Worn, thing.Marks == CellMarks.New);
+        carried.Selected.Value = thing.Marks == CellMarks.Chosen;
+        carried.Equipped.Value = thing.Marks == CellMarks.Worn;
+        carried.HasNotification.Value = thing.Marks == CellMarks.New;
         return carried;
     }));
 }

@@ -30,8 +30,8 @@ internal static class SampleParts
             row.Pool[i].Image.SceneObject.SetActive(i < buffs.Length);
             if (i < buffs.Length)
             {
-                (row.Pool[i].Image.Sprite, row.Pool[i].RemainedDurationText.Text) =
-                    (Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]), $"{i + 2}");
+                row.Pool[i].Image.Sprite = Assets.Load<Sprite>("UI/Icons/Buff/icon_buff_" + buffs[i]);
+                row.Pool[i].RemainedDurationText.Text = $"{i + 2}";
             }
         }
     }

@@ -45,7 +45,8 @@ internal static class SavingsSamples
         var states = States.Instance;
         states.SetStakeState(
             null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
-        (savings.RewardQmzText.Text, savings.SharePowerText.Text) = ("+0", "Nothing planted yet");
+        savings.RewardQmzText.Text = "+0";
+        savings.SharePowerText.Text = "Nothing planted yet";
         savings.LevelBenefitsTabButton.IsOn = true;
         Hide(savings.UnbondContainer);
     }
@@ -88,6 +89,7 @@ internal static class SavingsSamples
     {
         patrol.PatrolRewardModule.Way = 1;
         patrol.PatrolRewardModule.PatrolTimeText.Text = SampleTexts.Time(0, 24, 0);
-        (patrol.ReceiveButton.Text, patrol.ReceiveButton.Interactable) = ("Take", true);
+        patrol.ReceiveButton.Text = "Take";
+        patrol.ReceiveButton.Interactable = true;
     }
 }

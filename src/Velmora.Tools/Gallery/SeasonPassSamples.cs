@@ -29,8 +29,10 @@ internal static class SeasonPassSamples
         HeaderSamples.Over(pass, AssetVisibleState.CurrencyOnly);
         pass.SeasonPassTypeName.Text = L10nManager.Localize("UI_SEASONPASS_COURAGE");
         pass.SeasonPassDescText.Text = L10nManager.Localize("UI_SEASONPASS_COURAGE_DESC");
-        (pass.LevelText.Text, pass.ExpText.Text, pass.RemainingText.Text, pass.PrevSeasonClaimButtonRemainingText.Text) =
-            ("5", "320 / 500", SampleTexts.Time(12, 4, 0), SampleTexts.Time(2, 0, 0));
+        pass.LevelText.Text = "5";
+        pass.ExpText.Text = "320 / 500";
+        pass.RemainingText.Text = SampleTexts.Time(12, 4, 0);
+        pass.PrevSeasonClaimButtonRemainingText.Text = SampleTexts.Time(2, 0, 0);
         pass.ExpBar.Value = 0.64f;
         pass.LevelNameText.Colour = pass.SeasonPassUiInfoByType[0].LevelTextColor;
         ((SideTab)pass.CategoryToggles[PassType.CouragePass]).Badge!.Show();
@@ -46,8 +48,12 @@ internal static class SeasonPassSamples
     }
 
     [Sample]
-    private static void Fill(SeasonPassCouragePopup popup) =>
-        (popup.Advanture.Text, popup.Arena.Text, popup.Worldboss.Text) = ("+10", "+25", "+50");
+    private static void Fill(SeasonPassCouragePopup popup)
+    {
+        popup.Advanture.Text = "+10";
+        popup.Arena.Text = "+25";
+        popup.Worldboss.Text = "+50";
+    }
 
     private static void Over(SeasonPass pass)
     {
@@ -57,7 +63,8 @@ internal static class SeasonPassSamples
 
     private static void Fill(SeasonPassRewardCell cell, int level)
     {
-        var (isTaken, waits) = (level <= Taken, level is > Taken and <= Level);
+        var isTaken = level <= Taken;
+        var waits = level is > Taken and <= Level;
         foreach (var text in cell.Levels)
         {
             text.Text = $"{level}";

@@ -39,7 +39,8 @@ internal static class SystemSamples
     private static void Fill(LoginSystem login)
     {
         login.BackToLogin();
-        (login.AccountImage.Sprite, login.AccountAddressText.Text) = (Identicon.Of(Rowan), $"{Rowan}");
+        login.AccountImage.Sprite = Identicon.Of(Rowan);
+        login.AccountAddressText.Text = $"{Rowan}";
         login.LoginField.Text = "lantern";
     }
 
@@ -103,8 +104,11 @@ internal static class SystemSamples
     private static void Turn(SettingPopup settings, int page) => settings.SceneObject.GetAllInChildren<SideTab>()[page].IsOn = true;
 
     [Sample]
-    private static void Fill(Alert alert) =>
-        (alert.Title.Text, alert.Content.Text) = ("A storm in the crown", "The branch to this land is down. Try again in a moment.");
+    private static void Fill(Alert alert)
+    {
+        alert.Title.Text = "A storm in the crown";
+        alert.Content.Text = "The branch to this land is down. Try again in a moment.";
+    }
 
     [Sample]
     private static void Fill(TitleOneButtonSystem alert) => Fill((Alert)alert);
@@ -120,8 +124,8 @@ internal static class SystemSamples
     {
         foreach (var kind in message.UiBySystemType)
         {
-            (kind.TitleText.Text, kind.ContentText.Text) =
-                ("Something broke", "The workshop lost your order. Nothing was taken from your bag.");
+            kind.TitleText.Text = "Something broke";
+            kind.ContentText.Text = "The workshop lost your order. Nothing was taken from your bag.";
             kind.RootSceneObject.SetActive(kind == message.UiBySystemType[0]);
         }
     }

@@ -32,10 +32,14 @@ internal static class TalkSamples
     {
         var guide = TemplateStage.Open("UI/Prefabs/UI_Tutorial").GetInChildren<Tutorial>()!;
         var middle = (target.Corners[0] + target.Corners[2]) / 2;
-        (guide.Background.Mask.Position, guide.Background.Mask.SizeDelta) = (middle, target.Size * 1.9f);
-        (guide.GuideArrow.Rect.Position, guide.GuideArrow.Rect.SizeDelta) = (middle, target.Size + new System.Numerics.Vector2(10, 10));
-        (((RectTransform)guide.Button.Transform).Position, ((RectTransform)guide.Button.Transform).SizeDelta) = (middle, target.Size);
-        (guide.GuideArrow.Square.Enabled, guide.GuideArrow.Circle.Enabled) = (!round, round);
+        guide.Background.Mask.Position = middle;
+        guide.Background.Mask.SizeDelta = target.Size * 1.9f;
+        guide.GuideArrow.Rect.Position = middle;
+        guide.GuideArrow.Rect.SizeDelta = target.Size + new System.Numerics.Vector2(10, 10);
+        ((RectTransform)guide.Button.Transform).Position = middle;
+        ((RectTransform)guide.Button.Transform).SizeDelta = target.Size;
+        guide.GuideArrow.Square.Enabled = !round;
+        guide.GuideArrow.Circle.Enabled = round;
         var dialog = guide.GuideDialog;
         dialog.Transform.SetParent(dialog.TopContainer, keepWorldPlace: false);
     }

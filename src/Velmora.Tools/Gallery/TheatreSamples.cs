@@ -20,7 +20,9 @@ internal static class TheatreSamples
         Only(view.TitleGreatSuccessObject, view.TitleSuccessObject, view.TitleFoodSuccessObject);
         var item = view.Result;
         item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10141000));
-        (item.ItemNameText.Text, item.MainStatText.Text, item.CpText.Text) = (Goods.Name(10141000), "ATK 383", Numbers.Power(4_210));
+        item.ItemNameText.Text = Goods.Name(10141000);
+        item.MainStatText.Text = "ATK 383";
+        item.CpText.Text = Numbers.Power(4_210);
         foreach (var (i, type, value, marks) in ((int, string, string, int)[])
             [(0, "SPD", "+42", 1), (1, "HIT", "+71", 2), (2, "ATK", "+16", 1)])
         {
@@ -51,8 +53,10 @@ internal static class TheatreSamples
         Only(view.TitleSuccessObject, view.TitleGreatSuccessObject, view.TitleFailSuccessObject);
         var item = view.Result;
         item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
-        (item.ItemNameText.Text, item.BeforeGradeText.Text, item.AfterGradeText.Text, item.CpText.Text) =
-            (Goods.Name(10151000), "+8", "+9", Numbers.Power(14_910));
+        item.ItemNameText.Text = Goods.Name(10151000);
+        item.BeforeGradeText.Text = "+8";
+        item.AfterGradeText.Text = "+9";
+        item.CpText.Text = Numbers.Power(14_910);
         Show(view.ItemMainStatView, "ATK", Grown("1,210", 186), 0);
         foreach (var (i, type, value, gain) in ((int, string, string, int)[])[(0, "SPD", "158", 12), (1, "HIT", "338", 28)])
         {
@@ -68,8 +72,10 @@ internal static class TheatreSamples
     {
         var view = screen.View;
         view.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10110000).Replace("10110000", "13101003"));
-        (view.ItemNameText.Text, view.BaseStatText.Text, view.OptionCpText.Text, view.TopPercentText.Text) =
-            ("Wing of the First Leaf", "ATK 560", Numbers.Power(4_880), "Best 10%");
+        view.ItemNameText.Text = "Wing of the First Leaf";
+        view.BaseStatText.Text = "ATK 560";
+        view.OptionCpText.Text = Numbers.Power(4_880);
+        view.TopPercentText.Text = "Best 10%";
         foreach (var (i, type, value) in ((int, string, string)[])[(0, "HP", "+3,120"), (1, "DEF", "+204"), (2, "SPD", "+96")])
         {
             Show(view.OptionViews[i], type, value, 0);
@@ -83,7 +89,8 @@ internal static class TheatreSamples
 
     private static void Show(CoveredItemOptionView gift, string type, string value, int marks)
     {
-        (gift.LeftText.Text, gift.RightText.Text) = (type, value);
+        gift.LeftText.Text = type;
+        gift.RightText.Text = value;
         gift.CoverLayer.SetActive(false);
         Hide([.. gift.OptionCountObjects.Skip(marks)]);
     }

@@ -128,7 +128,8 @@ internal static class TooltipSamples
                 L10nManager.Localize("UI_MARKET"), L10nManager.Localize("UI_MENU_PATROL"),
             ]))
         {
-            (sign.Icon.Sprite, sign.Label.Text) = (Assets.Load<Sprite>(icon), name);
+            sign.Icon.Sprite = Assets.Load<Sprite>(icon);
+            sign.Label.Text = name;
         }
     }
 

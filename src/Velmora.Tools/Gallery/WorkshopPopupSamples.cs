@@ -46,28 +46,34 @@ internal static class WorkshopPopupSamples
         }
 
         Hide(popup.ItemViews[2], popup.ItemViews[3]);
-        (popup.CostText.Text, popup.ContentText.Text) = ("50", "Shall crystal stand in for what is missing?");
+        popup.CostText.Text = "50";
+        popup.ContentText.Text = "Shall crystal stand in for what is missing?";
     }
 
     [Sample]
     private static void Fill(ItemMaterialSelectPopup popup)
     {
         popup.ItemView.Put(305001, 1);
-        (popup.ItemNameText.Text, popup.SelectCountText.Text, popup.RequiredCountText.Text, popup.SelectCountBar.Value) =
-            (Goods.Name(305001), "44", "/ 60", 44 / 60f);
+        popup.ItemNameText.Text = Goods.Name(305001);
+        popup.SelectCountText.Text = "44";
+        popup.RequiredCountText.Text = "/ 60";
+        popup.SelectCountBar.Value = 44 / 60f;
         foreach (var (id, has, given) in ((int, int, int)[])
             [(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 9, 0), (306022, 40, 0)])
         {
             var line = popup.Scroll.CellTemplate();
             line.ItemView.Put(id, has);
-            (line.ItemNameText.Text, line.CountInputField.Text) = (Goods.Name(id), $"{given}");
+            line.ItemNameText.Text = Goods.Name(id);
+            line.CountInputField.Text = $"{given}";
         }
     }
 
     [Sample]
     private static void Fill(SuperCraftPopup popup)
     {
-        (popup.SkillName.Text, popup.SkillPowerText.Text, popup.SkillChanceText.Text) = ("Ember Blow", "Power 940", "Chance 25%");
+        popup.SkillName.Text = "Ember Blow";
+        popup.SkillPowerText.Text = "Power 940";
+        popup.SkillChanceText.Text = "Chance 25%";
         popup.SuperCraftButton.Ask(new Cost("icon/crystal", 800));
     }
 

@@ -44,15 +44,20 @@ internal static class WorldBossSamples
         HeaderSamples.Over(boss, AssetVisibleState.WorldBoss);
         boss.Background.Sprite = Assets.Load<Sprite>(Ground);
         boss.BossFigure.Sprite = Assets.Load<Sprite>("boss/210001");
-        (boss.TitleText.Text, boss.BossName.Text, boss.TimeBlock.Text, boss.TimerSlider.Value, boss.EnterButton.Text) =
-            ("World boss", "Reriz", L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(5, 18, 0)), 0.46f, "Fight");
+        boss.TitleText.Text = "World boss";
+        boss.BossName.Text = "Reriz";
+        boss.TimeBlock.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(5, 18, 0));
+        boss.TimerSlider.Value = 0.46f;
+        boss.EnterButton.Text = "Fight";
         boss.OffSeasonContainer.SetActive(false);
         boss.RefreshBlocker.SetActive(false);
         boss.Notification.Show();
 
         var season = boss.SeasonView;
-        (season.BossHpSlider.Value, season.BossHpText.Text, season.BossHpRatioText.Text, season.BossLevelText.Text) =
-            (0.62f, "18,604,200 / 30,000,000", "62%", "12");
+        season.BossHpSlider.Value = 0.62f;
+        season.BossHpText.Text = "18,604,200 / 30,000,000";
+        season.BossHpRatioText.Text = "62%";
+        season.BossLevelText.Text = "12";
         season.MyTotalScoreText.Text = "4,812,300";
         season.MyBestRecordText.Text = "1,482,300";
         season.LastUpdatedText.Text = L10nManager.Localize("UI_TIME_AGO", SampleTexts.Time(0, 0, 5));
@@ -96,13 +101,22 @@ internal static class WorldBossSamples
         var stand = place.Add("Stand", At.Center(0, 0, -360, -250));
         stand.Rect.LocalScale = new(104, 104, 1);
         Cast.Rowan.Enter(stand.Rect, "Attack");
-        var (foe, hero, way) = (battle.BossStatus, battle.PlayerStatus, battle.ProgressBar);
-        (foe.NameText.Text, foe.LevelText.Text, foe.HpText.Text, foe.HpBar.Value) = ("Reriz", "216", "64,120 / 104,344", 0.61f);
+        var foe = battle.BossStatus;
+        var hero = battle.PlayerStatus;
+        var way = battle.ProgressBar;
+        foe.NameText.Text = "Reriz";
+        foe.LevelText.Text = "216";
+        foe.HpText.Text = "64,120 / 104,344";
+        foe.HpBar.Value = 0.61f;
         foe.Portrait.Sprite = Assets.Load<Sprite>("boss/210001/face");
         TellBuffs(foe.BuffLayout, "ATK", "CRI");
         hero.CharacterView.Show(Cast.Face(Cast.Rowan), "124");
-        (hero.BattleTimerView.Text, way.ScoreText.Text, way.Slider.Value, way.CurrentWaveSlider.Value) = ("38 / 150", "99,877", 0.4f, 0.6f);
-        (battle.ComboText.CountText.Text, battle.ComboText.Label.Text) = ("4", "in a row");
+        hero.BattleTimerView.Text = "38 / 150";
+        way.ScoreText.Text = "99,877";
+        way.Slider.Value = 0.4f;
+        way.CurrentWaveSlider.Value = 0.6f;
+        battle.ComboText.CountText.Text = "4";
+        battle.ComboText.Label.Text = "in a row";
         way.Grade.Sprite = Assets.Load<Sprite>("grade/C");
         way.Stars[0].Sprite = way.Stars[1].Sprite = Assets.Load<Sprite>("icon/star");
     }
@@ -111,7 +125,8 @@ internal static class WorldBossSamples
     private static void Fill(WorldBossResultPopup result)
     {
         result.Grade.Sprite = Assets.Load<Sprite>("grade/S");
-        (result.ScoreText.Text, result.SeasonPassCourageAmount.Text) = ("1,482,300", "+10");
+        result.ScoreText.Text = "1,482,300";
+        result.SeasonPassCourageAmount.Text = "+10";
         result.PracticeText.SetActive(false);
         result.RewardViews.Show(
             new Reward(Rune(0), 6, 12), new Reward(Rune(1), 6, 9), new Reward(Rune(2), 8, 1), new Reward("icon/scroll", 4, 3));
@@ -130,8 +145,9 @@ internal static class WorldBossSamples
     [Sample]
     private static void Fill(WorldBossRewardScreen screen)
     {
-        (screen.TitleText.Text, screen.CrystalCountText.Text, screen.ContinueText.Text) =
-            ("The beast is down!", "1,200", "Press to go on (3)");
+        screen.TitleText.Text = "The beast is down!";
+        screen.CrystalCountText.Text = "1,200";
+        screen.ContinueText.Text = "Press to go on (3)";
         screen.Runes.Show(new Reward(Rune(0), 6, 40), new Reward(Rune(1), 6, 32), new Reward(Rune(2), 8, 4));
     }
 
@@ -160,7 +176,9 @@ internal static class WorldBossSamples
 
         var beast = detail.InformationView;
         beast.BossImage.Sprite = Assets.Load<Sprite>("boss/210001");
-        (beast.BossName.Text, beast.Wave.Text, detail.TitleText.Text) = ("Reriz", "Wave 3", "Reriz");
+        beast.BossName.Text = "Reriz";
+        beast.Wave.Text = "Wave 3";
+        detail.TitleText.Text = "Reriz";
         beast.Content.Text = "He has tasted you now. Heal before he howls.";
         string[] values = ["104,344", "633", "139", "5", "2,209", "110"];
         for (var i = 0; i < values.Length; i++)
@@ -171,11 +189,13 @@ internal static class WorldBossSamples
         foreach (var icon in (string[])["icon/paw", "icon/fury", "icon/horn", "contest/courage"])
         {
             var skill = beast.Skill();
-            (skill.Icon.Sprite, skill.Name.Text) = (Assets.Load<Sprite>(icon), "Ember Howl");
+            skill.Icon.Sprite = Assets.Load<Sprite>(icon);
+            skill.Name.Text = "Ember Howl";
         }
 
         var season = detail.RewardView.SeasonView;
-        (season.WorldBossTotalDamageText.Text, season.UserTotalDamageText.Text) = ("1,204,800,000", "4,812,300 (0.4%)");
+        season.WorldBossTotalDamageText.Text = "1,204,800,000";
+        season.UserTotalDamageText.Text = "4,812,300 (0.4%)";
         string[] scores = ["15,646", "59,653", "163,997", "436,705", "1.4m"];
         season.RewardItem.Show(new Reward(Rune(0), 6, 42000), new Reward("icon/crystal", 7, 900000), new Reward("icon/aura", 9, 1800));
         season.RewardItems.Show(new Reward(Rune(0), 6, 168), new Reward("icon/crystal", 7, 3600), new Reward("icon/aura", 9, 7));
@@ -184,23 +204,31 @@ internal static class WorldBossSamples
             Show(detail.RewardView.Battle.BattleRewardItems[i], 16 - (i * 3), 900 - (i * 150), 5 - i);
             Show(detail.RewardView.Battle.KillRewardItems[i], 60 - (i * 10), 4000 - (i * 700), 10 - (i * 2));
             var step = detail.RewardView.Grade.Items[i];
-            (step.ScoreText.Text, step.RuneCountText.Text, step.CrystalCountText.Text, step.CircleCountText.Text) =
-                (scores[i], $"{20 + (i * 15)}", $"{500 + (i * 400)}", $"{1 + (i * 2)}");
+            step.ScoreText.Text = scores[i];
+            step.RuneCountText.Text = $"{20 + (i * 15)}";
+            step.CrystalCountText.Text = $"{500 + (i * 400)}";
+            step.CircleCountText.Text = $"{1 + (i * 2)}";
             step.Received.SetActive(i < 2);
             step.Active.SetActive(i is 2 or 3);
         }
 
         detail.RewardView.Battle.Mark(4);
-        (detail.RewardView.Grade.MyBestRecordText.Text, detail.RewardView.Grade.Gauge.Value) = ("482,300", 0.72f);
+        detail.RewardView.Grade.MyBestRecordText.Text = "482,300";
+        detail.RewardView.Grade.Gauge.Value = 0.72f;
         foreach (var (boss, name, all) in ((string, string, int)[])[("boss/210001/face", "Reriz", 3), ("boss/210002/face", "Sarvik", 0)])
         {
             var row = detail.Rune.Cell();
-            (row.Boss.Sprite, row.Name.Text) = (Assets.Load<Sprite>(boss), name);
+            row.Boss.Sprite = Assets.Load<Sprite>(boss);
+            row.Name.Text = name;
             row.Nothing.SceneObject.SetActive(all == 0);
             row.Runes.Show([.. Enumerable.Range(0, all).Select(i => new Reward(Rune(i), 6, 240 - (i * 100)))]);
         }
     }
 
-    private static void Show(WorldBossBattleRewardItem item, int runes, int crystals, int circles) =>
-        (item.RuneItem.Text, item.CrystalItem.Text, item.MaterialItem.Text) = ($"{runes}", $"{crystals:N0}", $"{circles}");
+    private static void Show(WorldBossBattleRewardItem item, int runes, int crystals, int circles)
+    {
+        item.RuneItem.Text = $"{runes}";
+        item.CrystalItem.Text = $"{crystals:N0}";
+        item.MaterialItem.Text = $"{circles}";
+    }
 }

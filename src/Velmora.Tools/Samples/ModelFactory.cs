@@ -97,8 +97,12 @@ public static class ModelFactory
         where T : ShopItemResult
     {
         var sold = Create<ShopItem>()!;
-        (result.ShopItem, result.Id, result.ItemUsable, result.Costume) = (sold, sold.ProductId, sold.ItemUsable, sold.Costume);
-        (result.TradableFungibleItem, result.TradableFungibleItemCount) = (sold.TradableFungibleItem, sold.TradableFungibleItemCount);
+        result.ShopItem = sold;
+        result.Id = sold.ProductId;
+        result.ItemUsable = sold.ItemUsable;
+        result.Costume = sold.Costume;
+        result.TradableFungibleItem = sold.TradableFungibleItem;
+        result.TradableFungibleItemCount = sold.TradableFungibleItemCount;
         return result;
     }
 

@@ -29,7 +29,8 @@ public sealed partial class StateTreeViewItemModel : IState
             throw new ArgumentException("index or key parameter is not null when parent is null.");
         }
 
-        (IndexOrKeyContent, alias) = (place, alias ?? GetAlias(place));
+        IndexOrKeyContent = place;
+        alias = alias ?? GetAlias(place);
         if (parent.Value is List)
         {
             (Index, _aliasContent) = (index, alias);
@@ -78,7 +79,8 @@ public sealed partial class StateTreeViewItemModel : IState
             _children.Clear();
         }
 
-        (Value, ValueContent) = (value, ParseToString(value));
+        Value = value;
+        ValueContent = ParseToString(value);
         switch (value)
         {
             case List list:
@@ -133,7 +135,8 @@ public sealed partial class StateTreeViewItemModel : IState
     {
         if (indexOrKey is null)
         {
-            (IndexOrKeyContent, _aliasContent) = (string.Empty, alias ?? string.Empty);
+            IndexOrKeyContent = string.Empty;
+            _aliasContent = alias ?? string.Empty;
             return;
         }
 
@@ -142,10 +145,12 @@ public sealed partial class StateTreeViewItemModel : IState
             throw new InvalidOperationException("Parent is null.");
         }
 
-        (IndexOrKeyContent, alias) = (indexOrKey, alias ?? GetAlias(indexOrKey));
+        IndexOrKeyContent = indexOrKey;
+        alias = alias ?? GetAlias(indexOrKey);
         if (Parent.Value is List)
         {
-            (Index, _aliasContent) = (int.Parse(indexOrKey, CultureInfo.InvariantCulture), alias);
+            Index = int.Parse(indexOrKey, CultureInfo.InvariantCulture);
+            _aliasContent = alias;
         }
         else if (Parent.Value is Dictionary)
         {
@@ -215,7 +220,8 @@ public sealed partial class StateTreeViewItemModel : IState
     /// <summary>Numbers the tree from its root down, and returns the last number.</summary>
     public int SetTreeViewItemIdRecursive(int treeViewItemId, bool alsoSetPrev = false)
     {
-        (TreeViewItemIdPrev, TreeViewItemId) = (alsoSetPrev ? treeViewItemId : TreeViewItemId, treeViewItemId);
+        TreeViewItemIdPrev = alsoSetPrev ? treeViewItemId : TreeViewItemId;
+        TreeViewItemId = treeViewItemId;
         return _children.Aggregate(treeViewItemId, (last, child) => child.SetTreeViewItemIdRecursive(last + 1));
     }
 
@@ -236,5 +242,9 @@ public sealed partial class StateTreeViewItemModel : IState
         }
     }
 
-    private void SetKey(IKey? key, string alias) => (Key, _aliasContent) = (key, $"({key?.Kind}){alias}");
+    private void SetKey(IKey? key, string alias)
+    {
+        Key = key;
+        _aliasContent = $"({key?.Kind}){alias}";
+    }
 }

@@ -111,7 +111,8 @@ internal sealed partial class Newcomer
 
     private bool Play(int stage)
     {
-        var (goesOn, next) = (stage > Stage, Stage + 1);
+        var goesOn = stage > Stage;
+        var next = Stage + 1;
         if (Points < CostOfPlay)
         {
             return false;
@@ -178,7 +179,8 @@ internal sealed partial class Newcomer
     /// <summary>All points but those for one more try, on the highest stage that his strength allows.</summary>
     private bool Sweep()
     {
-        var (power, count) = (Power, ((int)Points / CostOfPlay) - 1);
+        var power = Power;
+        var count = ((int)Points / CostOfPlay) - 1;
         var stage = Enumerable.Range(Math.Max(1, Stage - 20), 20)
             .LastOrDefault(stage => Tables.Get<SweepRequiredCPSheet>()[stage].RequiredCP <= power);
         if (IsWeaker || count < 4 || stage == 0 || !Do("sweep", Fight, new HackAndSlashSweep

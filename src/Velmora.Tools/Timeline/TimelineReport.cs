@@ -37,7 +37,8 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
         output.WriteLine("Day | stages | fights | idle minutes | new to the first player");
         for (var day = 0; day < days; day++)
         {
-            var (start, end) = (day * minutes * 60, (day + 1) * minutes * 60);
+            var start = day * minutes * 60;
+            var end = (day + 1) * minutes * 60;
             var stages = Diaries.Select(diary => StageAt(diary, end)).ToList();
             output.WriteLine(
                 $"{day + 1} | {stages.Min()}-{stages.Max()} | {Diaries.Average(diary => diary.Fights.Where(fight => IsIn(fight.Seconds)).Sum(fight => fight.Count)):0}"
@@ -102,7 +103,8 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
     /// <summary>Of the first hour, without the time that he spent elsewhere meanwhile.</summary>
     private static (double Minutes, int Stage, double Elsewhere) LongestStop(Diary diary)
     {
-        var (longest, last) = ((Minutes: 0d, Stage: 0, Elsewhere: 0d), 0d);
+        var longest = (Minutes: 0d, Stage: 0, Elsewhere: 0d);
+        var last = 0d;
         foreach (var (seconds, stage) in diary.Stages.Where(stage => stage.Seconds < 3600).Append((3600, StageAt(diary, 3600) + 1)))
         {
             var elsewhere = diary.Elsewhere.Where(visit => visit.Seconds > last && visit.Seconds <= seconds).Sum(visit => visit.Length);

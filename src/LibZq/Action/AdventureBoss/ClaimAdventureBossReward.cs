@@ -78,7 +78,8 @@ public class ClaimAdventureBossReward : AvatarAction
         }
 
         // Anyone may send money to the pool, so it can hold more than the bounties.
-        var (total, pool) = (bounties.TotalBounty(), AdventureBossModule.GetBountyPoolAddress(season));
+        var total = bounties.TotalBounty();
+        var pool = AdventureBossModule.GetBountyPoolAddress(season);
         return world.GetBalance(pool, total.Currency) >= total
             ? world.TransferAsset(
                 context, pool, world.GetPayeeAddress(context.BlockIndex), (total * OperatorsPercent).DivRem(100).Quotient)

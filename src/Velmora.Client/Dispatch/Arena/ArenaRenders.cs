@@ -42,7 +42,8 @@ internal static class ArenaRenders
         var fighters = Task.WhenAll(
             ReadFighterAsync(evaluation, me, evaluation.OutputState), ReadFighterAsync(evaluation, enemy, evaluation.PreviousState));
         await Task.WhenAll(collected, fighters);
-        var (player, opponent) = (fighters.Result[0], fighters.Result[1]);
+        var player = fighters.Result[0];
+        var opponent = fighters.Result[1];
         return await evaluation.Read((_, after) => new ArenaFight(
             new ArenaSimulator(new Libzarn.Action.Random(after.RandomSeed), Battle.HpIncreasingModifier, config.ShatterStrikeMaxDamage)
                 .Simulate(

@@ -131,6 +131,11 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         ActionCamera.Instance.SetPosition(Start + Lead, 0);
         ActionCamera.Instance.ChaseX(_player.Transform);
         Widget.Find<Battle>().ShowForTutorial(isPrologue: true);
+        if (!DrawAhead.IsDone)
+        {
+            Widget.Find<Blind>().Content.Text = L10nManager.Localize("UI_LOADING_BOOTSTRAP_START");
+        }
+
         yield return Wait.Until(() => DrawAhead.IsDone, 10, "the forest to be drawn");
         Widget.Find<Blind>().StartRoutine(Widget.Find<Blind>().FadeOut(2));
         _player.StartRun();

@@ -130,7 +130,7 @@ public sealed partial class LoginDetail : Widget
     private async Task ShowHeroAsync()
     {
         var loading = Find<LoadingScreen>();
-        loading.Show(LoadingScreen.LoadingType.JustModule, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
+        loading.Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
         try
         {
             var hero = await States.Instance.SelectAvatarAsync(_selectedIndex, Game.Instance.Agent.BlockTipStateRootHash);

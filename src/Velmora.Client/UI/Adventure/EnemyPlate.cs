@@ -51,8 +51,8 @@ public sealed class EnemyPlate : Component
         var tables = TableSheets.Instance;
         var now = Game.Instance.Agent.BlockIndex;
         // Copies, since the player may change them during the simulation.
-        var (runes, config) =
-            (new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.GameConfigState!);
+        var runes = new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize());
+        var config = states.GameConfigState!;
         var hero = Challenger.Again(
             states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(), runes,
             states.CollectionState ?? new(), tables) with

@@ -97,6 +97,11 @@ public sealed partial class HeaderMenuStatic
 
     private void FollowBadgesWhileActive()
     {
+        OwnWhileActive(ReactiveAvatarState.WorldInformation.AsUnitObservable().Prepend(Unit.Default).Subscribe(_ =>
+        {
+            ShowLocks();
+            ShowBadges();
+        }));
         OwnWhileActive(ReactiveAvatarState.ObservableQuestList.Subscribe(quests => SetBadge(ToggleType.Quest, HasReceivableQuest(quests))));
         OwnWhileActive(BagStream.Usable.Merge(Event.OnUpdateRuneState).Subscribe(_ =>
         {
@@ -115,16 +120,20 @@ public sealed partial class HeaderMenuStatic
         }
     }
 
+    /// <summary>Nothing calls the player to a place that he cannot enter yet.</summary>
+    private bool Calls(ToggleType type) => _badged.Contains(type) && !IsLocked(type);
+
     private void ShowBadges()
     {
         foreach (var info in Toggles)
         {
-            info.Notification.Show(_badged.Contains(info.Type));
+            info.Notification.Show(Calls(info.Type));
         }
 
         foreach (var badge in MenuToggleNotifications)
         {
-            badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo))); // all other entries lie in the menu
+            // All other entries lie in the menu.
+            badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo) && Calls(type)));
         }
     }
 }

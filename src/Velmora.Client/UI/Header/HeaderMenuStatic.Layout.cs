@@ -37,7 +37,7 @@ public sealed partial class HeaderMenuStatic
         var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
         var (hero, heroPlace) = Hero(page);
         List<HeaderMenuStatic.ToggleInfo> toggles =
-            [new(Mail, mail.Toggle, mail.Badge, null), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
+            [new(Mail, mail.Toggle, mail.Badge, Lock(mail.Toggle)), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
         return new HeaderMenuStatic
         {
             ApPotion = Amount("icon/food", 96),
@@ -82,7 +82,7 @@ public sealed partial class HeaderMenuStatic
         var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero");
         Reach(toggle, 8, 38);
         place.Text(At.Across(68, 20, -2, -2), Look.Caption.At(15), "UI_CHARACTER");
-        return (new(AvatarInfo, toggle, badge, null), place.SceneObject);
+        return (new(AvatarInfo, toggle, badge, Lock(toggle)), place.SceneObject);
     }
 
     private static HeaderMenuStatic.ToggleInfo Paper(Box board, int i)
@@ -92,8 +92,10 @@ public sealed partial class HeaderMenuStatic
         var (toggle, badge) = Round(place, At.Top(0, 56, 56), icon);
         Reach(toggle, 19, 28);
         place.Text(At.Along(4, 20, 0, 0), Look.Caption.At(13), key);
-        return new(type, toggle, badge, locks ? new Box(toggle.SceneObject).LockCover(round: true) : null);
+        return new(type, toggle, badge, locks ? Lock(toggle) : null);
     }
+
+    private static LockCover Lock(ToggleControl toggle) => new Box(toggle.SceneObject).LockCover(round: true);
 
     private static (ToggleControl Toggle, Badge Badge) Round(Box box, At at, string icon)
     {

@@ -206,6 +206,10 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         // A network of one's own has no page where players meet.
         Find(ToggleType.Chat)!.Toggle.Transform.Parent!.SceneObject
             .SetActive(Game.Instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
+    }
+
+    private void ShowLocks()
+    {
         foreach (var info in Toggles.Where(info => info.Lock is not null))
         {
             info.Lock!.SceneObject.SetActive(IsLocked(info.Type));

@@ -31,7 +31,7 @@ public sealed partial class LobbyMenu
         var pet = Touch(page, At.Bottom(124, 100, 100, -172));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
-        var dungeon = Pill(board, At.TopLeft(14, -22, 128, 32), "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON");
+        var dungeon = Pill(board, At.TopLeft(14, -22, 128, 32), "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", battle.Button);
         var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
         var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
@@ -57,7 +57,7 @@ public sealed partial class LobbyMenu
             EventDungeonContainer = dungeon.SceneObject,
             EventDungeonTicketsText = dungeon.Label(At.Right(10, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
             EventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
-            AdventureBossMark = Boss(board, battle.Button),
+            AdventureBossMark = Pill(board, At.TopRight(26, -22, 94, 32), "icon/boss", Dye.Ember, "UI_BOSS", battle.Button).SceneObject,
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),
@@ -137,19 +137,11 @@ public sealed partial class LobbyMenu
         return setting.With(sign);
     }
 
-    /// <summary>The mark of the adventure boss. A press on it opens the map, as the button below does.</summary>
-    private static SceneObject Boss(Box board, Button battle)
+    /// <summary>On the upper rim of the button: what else there is to fight. It opens the map, as the button below does.</summary>
+    private static Box Pill(Box board, At at, string icon, Dye dye, string key, Button battle)
     {
-        var pill = Pill(board, At.TopRight(26, -22, 94, 32), "icon/boss", Dye.Ember, "UI_BOSS");
-        pill.SceneObject.Get<Image>()!.TakesHits = true;
+        var pill = board.Add("Pill", at, new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         pill.With(new Button()).SetAction(battle.Press);
-        return pill.SceneObject;
-    }
-
-    /// <summary>On the upper rim of the button: what else there is to fight.</summary>
-    private static Box Pill(Box board, At at, string icon, Dye dye, string key)
-    {
-        var pill = board.Add("Pill", at, new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
         pill.Add(new Image { Sprite = dye.Of("medallion"), TakesHits = false }, At.Left(-8, 38, 38), null, null);
         pill.Image(At.Left(-3, 28, 28), icon);
         pill.Text(At.Left(34, 52, 30), Look.Caption.At(14).To(Align.MiddleLeft), key);
