@@ -143,9 +143,10 @@ public class SendTests
         ];
         Assert.Equal(fights.Where(name => !hasLeft || !IsOfArena(name)), home);
 
-        static bool IsOfArena(string name) => name == "BattleArena" || IsQuiet(name);
+        static bool IsOfArena(string name) => name == "BattleArena" || name.StartsWith("TransferAssetsFor", StringComparison.Ordinal);
 
-        static bool IsQuiet(string name) => name.StartsWith("TransferAssetsFor", StringComparison.Ordinal); // the arena's windows tell it
+        // The arena's windows tell of theirs, and the start accepts its patron again.
+        static bool IsQuiet(string name) => name == "ApprovePledge" || (name != "BattleArena" && IsOfArena(name));
     }
 
     [Fact]
