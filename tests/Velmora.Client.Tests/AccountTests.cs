@@ -337,9 +337,21 @@ public sealed class AccountTests : IDisposable
         var agent = States.Instance.SetAgentStateAsync(other.GetAgentState(_game.Player)!);
         var second = States.Instance.AddOrReplaceAvatarStateAsync(Addresses.GetAvatarAddress(_game.Player, 1), 1);
         Host.Until(() => agent.IsCompleted && second.IsCompleted, realTime: true);
+        var asked = 0;
+        TaskCompletionSource answer = new();
+        _game.Agent.Wrap("GetStateBulkAsync", read =>
+        {
+            asked++;
+            return AnswerLate((Dictionary<Address, IValue>)read()!);
+        });
         Game.BackToNest();
-        Host.Until(() => Widget.Find<Login>().Ready);
+        Host.Advance(1);
+        Assert.Equal(2, asked); // one after the other, they would take twice as long on a slow line
+        answer.SetResult();
+        Host.Until(() => Widget.Find<Login>().Ready, realTime: true);
         Widget.Find<Login>().SlotClick(1);
+        var loading = Widget.Find<LoadingScreen>();
+        Assert.True(loading.AnimationContainer.ActiveSelf || loading.ImageContainer.SceneObject.ActiveSelf);
         Host.Until(() => Widget.Find<LoginDetail>().IsActive(), realTime: true);
         Assert.Equal(1, States.Instance.CurrentAvatarKey);
         Widget.Find<LoginDetail>().BackToLogin();
@@ -347,6 +359,12 @@ public sealed class AccountTests : IDisposable
         Host.Press(Widget.Find<Login>().BackButton.SceneObject);
         Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
         Assert.Equal(0, States.Instance.CurrentAvatarKey);
+
+        async Task<Dictionary<Address, IValue>> AnswerLate(Dictionary<Address, IValue> states)
+        {
+            await answer.Task;
+            return states;
+        }
     }
 
     /// <summary>The chain was slow, and the player has gone on with the hero whom he has.</summary>

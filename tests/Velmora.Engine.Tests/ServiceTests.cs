@@ -11,6 +11,17 @@ public sealed class ServiceTests : IDisposable
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
     [Fact]
+    public void A_picture_never_takes_the_place_of_another_one()
+    {
+        var file = Path.Combine(_folder, "Velmora key 0x92F568.png");
+        Assert.Equal(file, PrivateFile.WriteBeside(file, [1]));
+        var second = PrivateFile.WriteBeside(file, [2]);
+        Assert.Equal("Velmora key 0x92F568 2.png", Path.GetFileName(second));
+        Assert.Equal(second, PrivateFile.WriteBeside(file, [2]));
+        Assert.Equal([1], File.ReadAllBytes(file));
+    }
+
+    [Fact]
     public void Preferences_survive_a_restart_and_a_broken_file_is_kept()
     {
         var file = Path.Combine(_folder, "a", "preferences.json");

@@ -188,7 +188,15 @@ internal static class StartUp
         Analyzer.Track("Vantor/Intro/Start/ShowNext");
         if (StoredSlot.Index is not { } slot || !States.Instance.AvatarStates.ContainsKey(slot))
         {
-            Widget.Find<Synopsis>().Show();
+            if (States.Instance.AvatarStates.Count == 0)
+            {
+                Widget.Find<Synopsis>().Show();
+            }
+            else
+            {
+                await LoginScene.EnterCharacterSelect(); // the last one played was chosen on another computer
+            }
+
             return;
         }
 

@@ -33,10 +33,9 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
     /// <summary>Saves the picture where people look for pictures, and shows that folder, since a desktop has no way to share.</summary>
     public override string SharePicture(Sprite picture, string name)
     {
-        var file = PicturesOf(paths).Join($"{name}.png");
         var image = window.Pictures.Get(picture, 1) ?? throw new ArgumentException($"There is no picture {picture.Name}.", nameof(picture));
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        PrivateFile.Write(file, png.SaveTo);
+        var file = PrivateFile.WriteBeside(PicturesOf(paths).Join($"{name}.png"), png.ToArray());
         SDL_OpenURL(new Uri(Path.GetDirectoryName(file)!).AbsoluteUri);
         return file;
     }

@@ -22,6 +22,19 @@ public static class PrivateFile
         File.Move(draft, file, overwrite: true);
     }
 
+    /// <summary>Writes a file beside those that have its name but hold something else, and tells where it lies.</summary>
+    public static string WriteBeside(string file, byte[] content)
+    {
+        var place = file;
+        for (var i = 2; File.Exists(place) && !File.ReadAllBytes(place).AsSpan().SequenceEqual(content); i++)
+        {
+            place = Path.ChangeExtension(file, null) + $" {i}{Path.GetExtension(file)}";
+        }
+
+        Write(place, stream => stream.Write(content));
+        return place;
+    }
+
     /// <summary>Waits for the lock file that gives the turn to write. Other programs hold it for milliseconds only.</summary>
     public static IDisposable TakeTurn(string file)
     {

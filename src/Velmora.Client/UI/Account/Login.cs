@@ -120,12 +120,12 @@ public sealed partial class Login : Widget
     private Co CoEnter()
     {
         ClearPlayers();
+        var looks = States.Instance.AvatarStates.ToDictionary(place => place.Key, place => ReadLookAsync(place.Value));
+        Task.WhenAll(looks.Values).Forget("What the heroes wear");
         for (var i = 0; i < Players.Count; i++)
         {
-            if (States.Instance.AvatarStates.TryGetValue(i, out var hero))
+            if (States.Instance.AvatarStates.TryGetValue(i, out var hero) && looks.TryGetValue(i, out var look))
             {
-                var look = ReadLookAsync(hero);
-                look.Forget("What a hero wears");
                 yield return look;
                 Players[i].Show(look.IsCompletedSuccessfully ? look.Result : CharacterAppearance.LookOf(hero, [], []));
                 Players[i].Play("Appear");

@@ -450,7 +450,8 @@ public sealed partial class LoginSystem : SystemWidget
     {
         try
         {
-            return new(ByteUtil.ParseHex(hex.Trim()));
+            hex = hex.Trim();
+            return new(ByteUtil.ParseHex(hex.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? hex[2..] : hex));
         }
         catch (Exception e) when (e is ArgumentException or FormatException)
         {

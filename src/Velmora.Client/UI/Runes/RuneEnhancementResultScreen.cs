@@ -18,6 +18,8 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     /// <summary>A celebration covers the header bar, too.</summary>
     public override WidgetType WidgetType => WidgetType.Popup;
 
+    public override CloseKeyType CloseKeyType => CloseKeyType.Escape;
+
     public required ItemCell ItemView { get; init; }
 
     public required Limelight Limelight { get; init; }
@@ -94,7 +96,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        CloseWidget = SubmitWidget = () => Close(ignoreCloseAnimation: true);
         CloseButton.SetAction(CloseWidget);
     }
 
