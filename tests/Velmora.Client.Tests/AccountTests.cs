@@ -51,7 +51,8 @@ public sealed class AccountTests : IDisposable
         Host.Type(login.RetypeField.SceneObject, "lanter");
         Host.Key(Key.Return);
         Host.Step();
-        Assert.Equal((false, true), (login.SubmitButton.Interactable, login.IncorrectText.ActiveSelf));
+        Assert.Equal(
+            (false, true, true), (login.SubmitButton.Interactable, login.IncorrectText.ActiveSelf, login.RetypeField.IsFocused));
         login.RetypeField.Text = "lantern";
         Host.Step();
         Host.Press(login.SubmitButton.SceneObject);
@@ -64,6 +65,10 @@ public sealed class AccountTests : IDisposable
             new[] { login.PassPhraseField, login.RetypeField, login.LoginField, login.FindPassphraseField }.Select(field => field.Text));
 
         Keys.SignOut();
+        var settings = Widget.Find<SettingPopup>();
+        settings.Show();
+        Assert.Equal(($"{account}", false), (settings.AddressContentInputField.Text, settings.PrivateKeyContainer.ActiveSelf));
+        settings.Close(ignoreCloseAnimation: true);
         login.Show(string.Empty);
         Host.Advance(1);
         Host.Type(login.LoginField.SceneObject, "lamp");

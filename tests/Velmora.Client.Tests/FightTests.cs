@@ -9,6 +9,7 @@ using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
+using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.Tests.Battle;
 using Velmora.UI;
@@ -41,6 +42,34 @@ public sealed class FightTests
                 : [],
             told.Where(one => one.Name == "Vantor/Stage End")
                 .Select(one => ((int)one.Facts["StageId"]!, (int)one.Facts["ClearedWave"]!, (long)one.Facts["CP"]!)));
+    }
+
+    [Fact]
+    public void Messages_hide_neither_the_hero_nor_his_life()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 10);
+        MainCanvas.Instance.InitializeFirst();
+        var notes = Widget.Find<NotificationSystem>().Scroll.SceneObject;
+        List<float> gaps = [];
+        var isTold = false;
+        Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
+        {
+            if (MainCanvas.Instance.SceneObject.GetAllInChildren<HpBar>().FirstOrDefault(bar => !bar.IsShort) is not { } life)
+            {
+                return;
+            }
+
+            if (!isTold)
+            {
+                isTold = true;
+                NotificationSystem.Push(MailType.Workshop, "Ashwood Sword is ready.", NotificationCell.NotificationType.Notification);
+                NotificationSystem.Push(MailType.System, "One more hour for the boss.", NotificationCell.NotificationType.Information);
+            }
+
+            gaps.AddRange(notes.GetAllInChildren<NotificationCell>().Select(note => note.Rect.Corners[0].Y - life.Rect.Corners[1].Y));
+        });
+        Assert.InRange(gaps.Min(), 0, float.MaxValue);
     }
 
     /// <summary>He reads it, or lets it stand.</summary>

@@ -216,7 +216,8 @@ public sealed class GuideTests
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             if (TutorialController.Instance.LastPlayedTutorialId == 20002)
             {
-                Assert.Same(guide.GuideDialog.BottomContainer, guide.GuideDialog.Transform.Parent); // the sword's card can be read
+                var card = Widget.Find<EquipmentTooltip>().Panel.Corners[2].X;
+                Assert.InRange(guide.GuideDialog.Rect.Corners[0].X, card, float.MaxValue); // the sword's card can be read
                 game.Host.Press(new System.Numerics.Vector2(5, 5)); // a press beside takes nothing away that he points at
                 game.Host.Advance(1);
             }

@@ -344,6 +344,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (!IsReady)
         {
+            Array.FindLast(Fields, field => field.IsActive)?.Focus(); // the key has ended the edit
             return;
         }
 

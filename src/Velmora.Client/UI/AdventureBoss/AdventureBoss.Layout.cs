@@ -13,7 +13,9 @@ public sealed partial class AdventureBoss
     {
         var window = page.Add("Window", At.Fill(), new ClipRect());
         var tower = window.Add("Tower", At.Bottom(0, FloorWidth, FloorHeight * FloorCount, 6));
-        AdventureBossFloor[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(tower, i))];
+        var walls = tower.Add("Floors", At.Fill());
+        var names = tower.Add("Names", At.Fill());
+        AdventureBossFloor[] floors = [.. Enumerable.Range(0, FloorCount).Select(i => Floor(walls, names, i))];
         page.Add(
             "Dusk", At.Center(1600, 120, 0, 260),
             new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false }).Rect.LocalScale = new(1, -1, 1);
@@ -88,9 +90,9 @@ public sealed partial class AdventureBoss
         });
     }
 
-    private static AdventureBossFloor Floor(Box tower, int i)
+    private static AdventureBossFloor Floor(Box walls, Box names, int i)
     {
-        var floor = tower.Add($"Floor{i + 1}", At.Bottom(i * FloorHeight, FloorWidth, FloorHeight));
+        var floor = walls.Add($"Floor{i + 1}", At.Bottom(i * FloorHeight, FloorWidth, FloorHeight));
         var open = floor.Add("Open", At.Fill());
         var shut = floor.Add("Lock", At.Fill());
         open.Image(At.Fill(), "tower/awake");
@@ -103,7 +105,8 @@ public sealed partial class AdventureBoss
         var guard = next.Image(At.Bottom(24, 126, 126), null);
         var light = shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won");
         var price = Price(floor);
-        var plate = floor.Add("Name", At.Bottom(-5, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
+        var plate = names.Add( // on the ledge above, which belongs to the next floor
+            "Name", At.Bottom(((i + 1) * FloorHeight) - 5, 92, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         light.Transform.SiblingIndex = 1;
         var effect = floor.Image(At.Center(260, 260), "ui/rays/won");
         effect.SceneObject.SetActive(false);

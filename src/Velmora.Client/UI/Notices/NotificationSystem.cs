@@ -1,6 +1,8 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Model.Mail;
 
 /// <summary>Messages at the left edge about what has happened elsewhere in the game.</summary>
@@ -19,4 +21,10 @@ public sealed partial class NotificationSystem : MessageSystem
         Queue.Value.Reserve(new(mailType, message, NotificationCell.NotificationType.Notification), requiredBlockIndex, itemId);
 
     public static void CancelReserve(Guid itemId) => Queue.Value.CancelReserve(itemId);
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        BattleRenderer.Instance.IsOnBattle.Subscribe(isFight => PlaceOf(isFight).Place(Scroll.Rect)).AddTo(this);
+    }
 }

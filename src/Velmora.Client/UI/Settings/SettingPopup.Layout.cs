@@ -59,6 +59,7 @@ public sealed partial class SettingPopup
             AddressContentInputField = addressField,
             AddressCopyButton = address.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),
             AddressShareButton = pages[2].TextButton(At.Bottom(8, 300, 56), "UI_KEY_BACKUP"),
+            PrivateKeyContainer = secret.SceneObject,
             PrivateKeyTitleText = secretTitle,
             PrivateKeyContentInputField = secretField,
             PrivateKeyCopyButton = secret.RoundButton(At.BottomRight(0, 2, 46, 46), "icon/copy"),

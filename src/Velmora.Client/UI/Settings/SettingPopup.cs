@@ -31,6 +31,9 @@ public sealed partial class SettingPopup : PopupWidget
 
     public required Button AddressShareButton { get; init; }
 
+    /// <summary>Seen only while the key is open.</summary>
+    public required SceneObject PrivateKeyContainer { get; init; }
+
     public required Label PrivateKeyTitleText { get; init; }
 
     public required TextField PrivateKeyContentInputField { get; init; }
@@ -113,12 +116,13 @@ public sealed partial class SettingPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var key = _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
-        AddressContentInputField.Text = $"{key?.Address}";
+        var own = KeyManager.Instance.IsInitialized ? KeyManager.Instance.Own : null;
+        AddressContentInputField.Text = $"{key?.Address ?? own?.Address}";
         PrivateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
         _shownKey = key;
-        AddressCopyButton.Interactable = key is not null;
-        PrivateKeyCopyButton.Interactable = key is not null;
-        AddressShareButton.Interactable = KeyManager.Instance is { IsInitialized: true, Own: not null };
+        AddressCopyButton.Interactable = AddressContentInputField.Text.Length > 0;
+        PrivateKeyContainer.SetActive(key is not null);
+        AddressShareButton.Interactable = own is not null;
         RedeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
         ResetStoreButton.SceneObject.SetActive(Game.Instance.CommandLineOptions.StoragePath is { Length: > 0 });
         DeleteAccountButton.SceneObject.SetActive(Analyzer.IsHeard);
@@ -163,7 +167,7 @@ public sealed partial class SettingPopup : PopupWidget
             Follow(toggle.Changed, on => _ = on ? Settings.Pushes.Add(type) : Settings.Pushes.Remove(type), ShowPushes);
         }
 
-        Copies(AddressCopyButton, () => $"{_shownKey!.Address}");
+        Copies(AddressCopyButton, () => AddressContentInputField.Text);
         Copies(PrivateKeyCopyButton, () => _shownKey!.ToHexWithZeroPaddings());
         AddressShareButton.SetAction(LoginSystem.ShareKey);
         RedeemCodeButton.SetAction(() => RedeemCode.Show());

@@ -10,7 +10,7 @@ public sealed class GuideDialog : Component
 {
     private const int Mossling = 201000;
     private const double PrintDelay = 0.02;
-    private const float FadeDuration = 0.2f, Gap = 12, Figure = 140;
+    private const float FadeDuration = 0.2f, Gap = 12, Figure = 140, Narrower = 160;
 
     private Routine? _typing;
 
@@ -41,14 +41,16 @@ public sealed class GuideDialog : Component
 
     /// <summary>
     /// Moves the guide to where he hides nothing of a part, and the least of the card around it: above a part in the lower half of the
-    /// screen and below any other, or else to the side, or beyond the part.
+    /// screen and below any other, or else to the side, or beyond the part. Where only a narrower sheet fits beside the card, he takes it.
     /// </summary>
     public void StandAside(bool isTargetLow, RectTransform target, RectTransform card)
     {
         RectTransform[] places = isTargetLow ? [TopContainer, BottomContainer] : [BottomContainer, TopContainer];
-        var (place, step) = places.SelectMany(place => StepsFor(place, card).Select(step => (place, step)))
-            .MinBy(stand => (Hidden(stand.place, stand.step, target), Hidden(stand.place, stand.step, card)));
+        var (place, less, step) = new[] { 0, Narrower }
+            .SelectMany(less => places.SelectMany(place => StepsFor(place, less, card).Select(step => (place, less, step))))
+            .MinBy(stand => (Hidden(stand.place, stand.less, stand.step, target), Hidden(stand.place, stand.less, stand.step, card)));
         Transform.SetParent(place, keepWorldPlace: false);
+        Rect.SizeDelta = new(-less, 0);
         Rect.AnchoredPosition = new(step, 0);
     }
 
@@ -67,27 +69,36 @@ public sealed class GuideDialog : Component
         Sheet.More.Enabled = GoesOn;
     }
 
-    /// <summary>How far the words can step aside: not at all, past the card, or to an edge of the screen.</summary>
-    private static IEnumerable<float> StepsFor(RectTransform place, RectTransform card)
+    /// <summary>How far the words can step aside: past the card; at their full width also not at all, or to an edge of the screen.</summary>
+    private static IEnumerable<float> StepsFor(RectTransform place, float less, RectTransform card)
     {
-        var words = place.Corners;
+        var (left, right) = Sides(place, less);
         var part = card.Corners;
         var screen = ((RectTransform)place.Parent!).Corners;
         var unit = UnitOf(place);
         var gap = Gap * unit;
-        var least = screen[0].X + gap - words[0].X;
-        var most = screen[2].X - gap - words[2].X;
-        float[] steps = [part[2].X + gap - words[0].X, part[0].X - gap - words[2].X, most, least];
-        return steps.Where(step => step >= least && step <= most).Select(step => step / unit).Prepend(0);
+        var least = screen[0].X + gap - left;
+        var most = screen[2].X - gap - right;
+        var past = new[] { part[2].X + gap - left, part[0].X - gap - right };
+        var steps = less > 0 ? past : [0, .. past, most, least];
+        return steps.Where(step => step >= least && step <= most).Select(step => step / unit);
+    }
+
+    /// <summary>Where the words begin and end when they take less than the whole place.</summary>
+    private static (float Left, float Right) Sides(RectTransform place, float less)
+    {
+        var side = less / 2 * UnitOf(place);
+        return (place.Corners[0].X + side, place.Corners[2].X - side);
     }
 
     /// <summary>How much of a part lies below the words, and below the figure that stands on their left end.</summary>
-    private static int Hidden(RectTransform place, float step, RectTransform part)
+    private static int Hidden(RectTransform place, float less, float step, RectTransform part)
     {
         var words = place.Corners;
+        var (left, right) = Sides(place, less);
         var unit = UnitOf(place);
-        var corner = new Vector2(words[0].X + (step * unit), words[0].Y);
-        Vector2 size = new(words[2].X - words[0].X, words[2].Y - words[0].Y);
+        var corner = new Vector2(left + (step * unit), words[0].Y);
+        Vector2 size = new(right - left, words[2].Y - words[0].Y);
         return (int)(Shared(corner, size) + Shared(corner with { Y = words[2].Y }, new(Figure * unit)));
 
         float Shared(Vector2 from, Vector2 room)
@@ -105,6 +116,7 @@ public sealed class GuideDialog : Component
     {
         SceneObject.SetActive(true);
         Transform.SetParent(place, keepWorldPlace: false);
+        Rect.SizeDelta = default;
         Rect.AnchoredPosition = default;
         for (var i = 0; i < EmojiList.Count; i++)
         {
