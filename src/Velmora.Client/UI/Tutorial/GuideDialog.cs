@@ -69,7 +69,7 @@ public sealed class GuideDialog : Component
         Sheet.More.Enabled = GoesOn;
     }
 
-    /// <summary>How far the words can step aside: past the card; at their full width also not at all, or to an edge of the screen.</summary>
+    /// <summary>How far the words can step aside: past the card; at full width also not at all, or to an edge of the screen.</summary>
     private static IEnumerable<float> StepsFor(RectTransform place, float less, RectTransform card)
     {
         var (left, right) = Sides(place, less);
