@@ -59,7 +59,8 @@ public class BattleReplay
     {
         for (var i = 0; i < Blows; i++)
         {
-            var (attacker, target) = (_figures[i % _figures.Length], _figures[(i + 1) % _figures.Length]);
+            var attacker = _figures[i % _figures.Length];
+            var target = _figures[(i + 1) % _figures.Length];
             attacker.Tracks.Set(0, "Attack", false);
             attacker.Tracks.Queue(0, "Idle", true);
             attacker.Transform.MoveX(1, 0.2f);

@@ -55,7 +55,8 @@ internal sealed class Crowd : IActionRenderer, IDisposable
     private Crowd(int players, string folder)
     {
         _players = [.. Enumerable.Range(0, players).Select(i => new CrowdPlayer(i, KeyOf(FirstPlayer + i), _shelf))];
-        (_store, _states) = (new(Path.Combine(folder, "chain")), new(new RocksDBKeyValueStore(Path.Combine(folder, "states"))));
+        _store = new(Path.Combine(folder, "chain"));
+        _states = new(new RocksDBKeyValueStore(Path.Combine(folder, "states")));
         _chain = LocalChain.Open(_store, _states, Genesis.Propose(House, GameDataFolder.Find().ReadTableTexts()), this);
         _proposer = new(_chain, House[Role.Node]);
     }
@@ -145,7 +146,8 @@ internal sealed class Crowd : IActionRenderer, IDisposable
 
     private void Play(TimeSpan time)
     {
-        var (start, interval) = (Stopwatch.StartNew(), TimeSpan.Zero);
+        var start = Stopwatch.StartNew();
+        var interval = TimeSpan.Zero;
         using Timer visitor = new(_ => _report.Look(Ask), null, TimeSpan.Zero, TimeSpan.FromMilliseconds(50));
         TransferAsset gift = new(House[Role.Guest].Address, _players[0].Key.Address, _chain.GetNextWorldState()!.GetGoldCurrency() * 1);
         for (var i = 0; i < 1000; i++)
@@ -254,10 +256,12 @@ internal sealed class Crowd : IActionRenderer, IDisposable
         {
             _allWaits.AddRange(_waits);
             _allBlocks.AddRange(Blocks);
-            (_longestPause, _mostMemory) = (Math.Max(_longestPause, _pause), Math.Max(_mostMemory, _memory));
+            _longestPause = Math.Max(_longestPause, _pause);
+            _mostMemory = Math.Max(_mostMemory, _memory);
             _waits.Clear();
             Blocks.Clear();
-            (_pause, _memory) = (0, 0);
+            _pause = 0;
+            _memory = 0;
         }
 
         public void Conclude(IReadOnlyList<CrowdPlayer> players)

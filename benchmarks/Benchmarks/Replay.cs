@@ -40,7 +40,8 @@ internal static class Replay
     private static void Evaluate(List<Block> blocks, BlockCommit? lastCommit, TrieStateStore states)
     {
         var chain = LocalChain.Open(new MemoryStore(), states, blocks[0]);
-        var (start, pauses) = (Environment.CpuUsage.TotalTime, GC.GetTotalPauseDuration()); // other programs change them least
+        var start = Environment.CpuUsage.TotalTime;
+        var pauses = GC.GetTotalPauseDuration(); // other programs change them least
         var bytes = GC.GetTotalAllocatedBytes();
         for (var i = 1; i < blocks.Count; i++)
         {

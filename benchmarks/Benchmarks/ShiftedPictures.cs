@@ -32,7 +32,8 @@ public class ShiftedPictures
             var disc = SceneObject.Ui(
                 "disc", new Image { Sprite = Pictures.Find("benchmark/disc"), Shift = Shifted ? new(0xdc143c, 0.2f, 0.4f, 0, 0) : null });
             var rect = (RectTransform)disc.Transform;
-            (rect.SizeDelta, rect.AnchoredPosition) = (new(96, 96), new Vector2((i % 20 * 50) - 475, (i / 20 * 50) - 225));
+            rect.SizeDelta = new(96, 96);
+            rect.AnchoredPosition = new Vector2((i % 20 * 50) - 475, (i / 20 * 50) - 225);
             Scene.Place(disc, canvas);
         }
 

@@ -45,7 +45,8 @@ public static class ShippedFights
     {
         var challenger = Challenger(30 + (15 * (seed % 10)), seed, BattleType.Adventure);
         challenger.Avatar.Inventory.AddItem(ItemFactory.CreateMaterial(Tables.Get<MaterialItemSheet>().ApStone), 10);
-        var (bossId, floor) = (Tables.Get<AdventureBossSheet>().First!.BossId, 1 + (seed % 10));
+        var bossId = Tables.Get<AdventureBossSheet>().First!.BossId;
+        var floor = 1 + (seed % 10);
         return New(seed, logEvent).Explore(challenger, bossId, floor, floor).Single().Fight!;
     }
 

@@ -208,8 +208,11 @@ public sealed partial class Tutorial : Widget
         Cover(_isAnywhere ? Rect : target!);
     }
 
-    private void Cover(RectTransform part) =>
-        (Button.Rect.Position, Button.Rect.SizeDelta) = ((part.Corners[0] + part.Corners[2]) / 2, part.Size);
+    private void Cover(RectTransform part)
+    {
+        Button.Rect.Position = (part.Corners[0] + part.Corners[2]) / 2;
+        Button.Rect.SizeDelta = part.Size;
+    }
 
     /// <summary>While the guide still speaks, a press only completes his line.</summary>
     private void OnClick()
