@@ -88,7 +88,7 @@ public class CelebrationTests
         var popup = Widget.Find<CelebratesPopup>();
         popup.Show("UI_WORLD_BOSS");
         game.Host.Advance(1);
-        Assert.Equal(("World boss", "Touch to go on (3)"), (popup.MenuText.Text, popup.ContinueText.Text));
+        Assert.Equal(("World boss", "Press to go on (3)"), (popup.MenuText.Text, popup.ContinueText.Text));
         game.Host.Press(popup.SceneObject.Find("Frame/Night")!);
         game.Host.Advance(0.5);
         Assert.False(popup.IsActive());

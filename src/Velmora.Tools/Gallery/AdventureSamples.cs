@@ -295,7 +295,7 @@ internal static class AdventureSamples
         popup.LevelText.Text = "Level 125";
         popup.CpText.Text = "48,610";
         popup.IncreaseCpText.Text = "+400";
-        popup.ContinueText.Text = "Touch to go on (3)";
+        popup.ContinueText.Text = "Press to go on (3)";
         (string Name, string Value, string Gain)[] stats =
         [
             ("HP", "8,520", "+100"), ("ATK", "1,218", "+12"), ("DEF", "590", "+6"), ("CRI", "23%", ""),
@@ -321,7 +321,7 @@ internal static class AdventureSamples
     private static void Fill(CelebratesPopup popup)
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
-        popup.ContinueText.Text = "Touch to go on (3)";
+        popup.ContinueText.Text = "Press to go on (3)";
         popup.QuestRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
         popup.MenuImage.Sprite = Assets.Load<Sprite>("icon/arena");
         popup.MenuText.Text = "Arena";

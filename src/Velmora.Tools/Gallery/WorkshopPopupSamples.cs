@@ -127,6 +127,6 @@ internal static class WorkshopPopupSamples
     {
         view.Npc!.Tracks.Set(0, "Loop", loop: true);
         view.SpeechBubble.Say(words);
-        view.ContinueText.Label.Text = "Touch to go on (3)";
+        view.ContinueText.Label.Text = "Press to go on (3)";
     }
 }
