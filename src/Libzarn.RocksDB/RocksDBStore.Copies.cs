@@ -50,6 +50,13 @@ public partial class RocksDBStore
         var commit = DecodeCommit(_blockPerception.Get(NewestCommit));
         // A block of the same height may have been given up.
         var newest = blocks.Values.MaxBy(block => (block.Index, block.Hash == commit?.BlockHash)).Hash;
+        if (commit?.BlockHash != newest && newest != tip && blocks[newest].PreviousHash is { } previous)
+        {
+            // No block can follow one whose commit is lost, but it carries the commit of the block before it.
+            commit = blocks[newest].LastCommit;
+            newest = previous;
+        }
+
         Stack<BlockDigest> lost = new();
         for (BlockHash? next = newest; next != tip; next = lost.Peek().PreviousHash)
         {

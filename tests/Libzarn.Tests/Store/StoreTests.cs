@@ -344,40 +344,14 @@ public class RocksDBStoreTests : StoreTests
     [Fact]
     public void A_wrong_bit_in_the_journal_costs_a_chain_nothing()
     {
-        var path = Path.Combine(Folder, "bits");
-        List<Block> blocks = [Sample.Genesis];
-        using (var store = new RocksDBStore(path))
-        {
-            for (; blocks.Count < 6; blocks.Add(Sample.Next(blocks[^1])))
-            {
-                store.PutBlock(blocks[^1]);
-                store.AppendIndex(Chain, blocks[^1].Hash);
-                foreach (var tx in blocks[^1].Transactions)
-                {
-                    store.IncreaseTxNonce(Chain, tx.Signer, 1 - store.GetTxNonce(Chain, tx.Signer));
-                }
-
-                store.PutChainBlockCommit(Chain, Sample.CommitOf(blocks[^1], Sample.Key1));
-            }
-
-            store.SetCanonicalChainId(Chain);
-        }
-
-        blocks.RemoveAt(5);
-        var journal = Directory.GetFiles(Path.Combine(path, "chain"), "*.log").Single();
+        var (path, blocks) = WriteChain();
+        var journal = Journal(path, "chain");
         var bytes = File.ReadAllBytes(journal);
         foreach (var place in new[] { 10, bytes.Length / 2, bytes.Length - 10 })
         {
             var damaged = Path.Combine(Folder, $"bits{place}");
-            Directory.CreateDirectory(damaged);
-            foreach (var file in Directory.GetFiles(path, "*", SearchOption.AllDirectories))
-            {
-                var copy = Path.Combine(damaged, Path.GetRelativePath(path, file));
-                Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-                File.WriteAllBytes(
-                    copy,
-                    file == journal ? [.. bytes[..place], (byte)(bytes[place] ^ 1), .. bytes[(place + 1)..]] : File.ReadAllBytes(file));
-            }
+            CopyChain(path, damaged, file =>
+                file == journal ? [.. bytes[..place], (byte)(bytes[place] ^ 1), .. bytes[(place + 1)..]] : File.ReadAllBytes(file));
 
             for (var start = 0; start < 2; start++)
             {
@@ -388,6 +362,31 @@ public class RocksDBStoreTests : StoreTests
                 Assert.Equal(blocks[^1].Hash, (store.GetBlockCommit(blocks[^1].Hash) ?? store.GetChainBlockCommit(chain))!.BlockHash);
             }
         }
+    }
+
+    /// <summary>Some file systems leave zeros where a power cut came before the data. Then the newest block's commit can be gone, too.</summary>
+    [Fact]
+    public void Zeros_at_the_end_of_two_journals_cost_a_chain_its_newest_block_at_most()
+    {
+        var (path, blocks) = WriteChain();
+        string[] journals = [Journal(path, "chain"), Journal(path, "blockpercept")];
+        var damaged = Path.Combine(Folder, "zeros");
+        CopyChain(path, damaged, file =>
+        {
+            var bytes = File.ReadAllBytes(file);
+            if (journals.Contains(file))
+            {
+                bytes.AsSpan(bytes.Length * 2 / 3).Clear();
+            }
+
+            return bytes;
+        });
+
+        using var store = new RocksDBStore(damaged);
+
+        var chain = store.GetCanonicalChainId()!.Value;
+        Assert.Equal(blocks.SkipLast(1).Select(block => block.Hash), store.IterateIndexes(chain));
+        Assert.Equal(blocks[^2].Hash, (store.GetBlockCommit(blocks[^2].Hash) ?? store.GetChainBlockCommit(chain))!.BlockHash);
     }
 
     [Fact]
@@ -520,4 +519,41 @@ public class RocksDBStoreTests : StoreTests
     /// <summary>By the library's own classes: it has to read what others have written.</summary>
     private static RocksDbSharp.RocksDb OpenOld(string path) =>
         RocksDbSharp.RocksDb.Open(new RocksDbSharp.DbOptions().SetCreateIfMissing(), path, new RocksDbSharp.ColumnFamilies());
+
+    private static string Journal(string path, string database) => Directory.GetFiles(Path.Combine(path, database), "*.log").Single();
+
+    private static void CopyChain(string path, string damaged, Func<string, byte[]> read)
+    {
+        foreach (var file in Directory.GetFiles(path, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(damaged, Path.GetRelativePath(path, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.WriteAllBytes(copy, read(file));
+        }
+    }
+
+    private (string Path, List<Block> Blocks) WriteChain()
+    {
+        var path = Path.Combine(Folder, "whole");
+        List<Block> blocks = [Sample.Genesis];
+        using (var store = new RocksDBStore(path))
+        {
+            for (; blocks.Count < 6; blocks.Add(Sample.Next(blocks[^1])))
+            {
+                store.PutBlock(blocks[^1]);
+                store.AppendIndex(Chain, blocks[^1].Hash);
+                foreach (var tx in blocks[^1].Transactions)
+                {
+                    store.IncreaseTxNonce(Chain, tx.Signer, 1 - store.GetTxNonce(Chain, tx.Signer));
+                }
+
+                store.PutChainBlockCommit(Chain, Sample.CommitOf(blocks[^1], Sample.Key1));
+            }
+
+            store.SetCanonicalChainId(Chain);
+        }
+
+        blocks.RemoveAt(5);
+        return (path, blocks);
+    }
 }
