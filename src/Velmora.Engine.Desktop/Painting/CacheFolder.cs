@@ -21,6 +21,7 @@ internal static class CacheFolder
     /// <summary>Under another name first: a program that ends in the middle leaves nothing half done.</summary>
     public static void Write(string file, Action<Stream> write)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!); // cleaners may take the folder away meanwhile
         var draft = $"{file}.{Environment.CurrentManagedThreadId}";
         try
         {
