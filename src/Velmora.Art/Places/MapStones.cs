@@ -33,7 +33,7 @@ internal static class MapStones
         Slab(c, 50, 50, 40, NextStone, 3);
     }
 
-    /// <summary>The last stone wears the face of what waits there, in a nest of thorns.</summary>
+    /// <summary>A nest of thorns for the one who waits there.</summary>
     public static void Sleeper(SKCanvas c)
     {
         Lighting light = new() { Air = new(0xff6f4f8e), Rim = new(0xffffa06a), RimPower = .55f };
@@ -48,7 +48,6 @@ internal static class MapStones
         }
 
         Slab(c, 50, 80, 76, DarkStone, 4, .5f);
-        c.At(50, 38, .9f, () => Mask(c, light));
     }
 
     private static void Slab(SKCanvas c, float x, float y, float r, Tone t, int seed, float flat = .72f)
@@ -60,30 +59,5 @@ internal static class MapStones
         c.Fill(foot, t.Shade, t.Shade.Mix(Hue.Line, .4f));
         c.Body(top, t, r * .15f, 0, Hue.Amber, .7f);
         c.Stroke(top.With(SKMatrix.CreateScale(.78f, .76f, x, y)), t.Shade.Fade(.4f), 1.6f);
-    }
-
-    private static void Mask(SKCanvas c, Lighting light)
-    {
-        Tone bone = new(new(0xffeadcee), new(0xffa892c0), new(0xff5a4884));
-        foreach (var side in (int[])[-1, 1])
-        {
-            new Limb(side * 26, -44, 27, side * 60, -58, 21, side * 72, -92, 13, side * 54, -118, 3).Paint(c, bone, light, 3.5f, .4f, 5);
-        }
-
-        c.Body(Shape.Round(
-            -48, -56, -56, -26, -46, 0, -28, 14, -28, 14, -12, 34, 0, 38, 12, 34, 28, 14, 28, 14, 46, 0, 56, -26, 48, -56, 0, -74),
-            new(new(0xffb48ad0), new(0xff66468e), new(0xff2f1f52)), 11, 4, Hue.Ember, .7f);
-        c.Body(Shape.Round(0, -70, 0, -70, 11, -46, 0, -26, 0, -26, -11, -46), new(Hue.Sap, Hue.Ember, new(0xff8f2a45)), 4);
-        foreach (var side in (int[])[-1, 1])
-        {
-            c.Glow(side * 23, -24, 44, Hue.Ember, .9f);
-            c.Body(
-                Shape.Round(side * 9, -18, side * 9, -18, side * 22, -36, side * 42, -40, side * 42, -40, side * 38, -20, side * 22, -12),
-                new(Hue.Sap, Hue.Amber, Hue.Ember), 3, 3.5f);
-            c.Fill(Shape.Oval(side * 23, -24, 3, 7), Hue.Line);
-            c.Body(Shape.Poly(side * 8, 8, side * 19, 5, side * 15, 23), bone, 2, 2.5f);
-        }
-
-        c.Stroke(Shape.Open(-24, 6, -10, 9, 0, 7, 10, 9, 24, 6), Hue.Line, 4);
     }
 }

@@ -105,7 +105,9 @@ internal static class AdventureSamples
         for (var i = 0; i < page.Stages.Count; i++)
         {
             var state = i < won ? WorldMapStage.State.Won : i == won ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
-            page.Stages[i].Show(state, $"{101 + i}", i % 10 != 9 ? BossType.None : BossType.MiddleBoss);
+            page.Stages[i].Show(
+                state, $"{101 + i}", i switch { 9 => BossType.MiddleBoss, 19 => BossType.LastBoss, _ => BossType.None },
+                i % 10 == 9 ? 203006 + (i / 19) : null);
             page.Stages[i].Choose(i == won, isCalling: false);
         }
 

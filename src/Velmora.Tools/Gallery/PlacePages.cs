@@ -114,6 +114,7 @@ internal static class PlacePages
                 }
                 else
                 {
+                    stone.Portrait(At.Center(102, 102, 0, 37), $"UI/Icons/Character/{200_007 + (world * 1000)}");
                     stone.Image(At.Bottom(0, 34, 34, 48), "ui/lock");
                 }
             }

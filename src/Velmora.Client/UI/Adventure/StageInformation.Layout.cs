@@ -89,10 +89,13 @@ public sealed partial class StageInformation
         var chosen = root.Image(At.Center(Stone * 1.05f, Stone * 0.8f, 0, 0), "ui/stud/glow");
         chosen.KeepsAspect = false;
         var stone = root.Image(At.Fill(), "map/stone/asleep", takesHits: true);
+        var face = new Box(stone.SceneObject).Portrait(At.Center(Stone * 1.15f, Stone * 1.15f, 0, Stone * 0.42f), out var frame);
         var flag = root.Add("Flag", At.Bottom(-4, 62, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         return root.With(new WorldMapStage
         {
             Stone = stone,
+            Face = face,
+            FaceFrame = frame,
             Button = root.With(new Button { Target = stone }),
             ButtonText = root.Label(At.Fill(0, 0, 0, 2), Look.PaperValue.At(18).To(Align.MiddleCenter)),
             LockImage = root.Image(At.Bottom(12, 26, 26, 18), "ui/lock").SceneObject,

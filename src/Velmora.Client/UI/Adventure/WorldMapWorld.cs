@@ -14,7 +14,7 @@ public sealed class WorldMapWorld : Component
 {
     private const int Lands = 9, PagesOfLand = 3;
 
-    private (int Id, bool HasBoss)[] _stages = [];
+    private (int Id, int? Boss)[] _stages = [];
     private StageType _type;
     private WorldMapPage? _page;
     private int _land;
@@ -43,12 +43,12 @@ public sealed class WorldMapWorld : Component
     {
         var waves = TableSheets.Instance.StageWaveSheet.OrderedList!.Where(
             wave => wave.StageId >= worldRow.StageBegin && wave.StageId <= worldRow.StageEnd);
-        LayOut([.. waves.Select(wave => (wave.StageId, wave.HasBoss))], worldRow, stageType);
+        LayOut([.. waves.Select(row => (row.StageId, BossOf(row.Waves)))], worldRow, stageType);
     }
 
     public void Set(EventDungeonSheet.Row eventDungeonRow) =>
         LayOut(
-            [.. RxProps.EventDungeonStageWaveRows.Select(wave => (wave.StageId, wave.HasBoss))], eventDungeonRow, StageType.EventDungeon);
+            [.. RxProps.EventDungeonStageWaveRows.Select(row => (row.StageId, BossOf(row.Waves)))], eventDungeonRow, StageType.EventDungeon);
 
     /// <param name="openedStageId">The last stage that the hero may enter; -1 when the land is closed to him.</param>
     /// <param name="wonStageId">The last stage that the hero has won.</param>
@@ -84,7 +84,7 @@ public sealed class WorldMapWorld : Component
         NextButton.SetAction(() => Turn(_number + 1));
     }
 
-    private void LayOut((int Id, bool HasBoss)[] stages, WorldSheet.Row row, StageType type)
+    private void LayOut((int Id, int? Boss)[] stages, WorldSheet.Row row, StageType type)
     {
         if (stages.Length != row.StagesCount)
         {
@@ -99,6 +99,10 @@ public sealed class WorldMapWorld : Component
         _land = type == StageType.HackAndSlash ? LandOf(row.Id) : (row.Id % Lands) + 1;
         Sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
     }
+
+    /// <summary>The boss stands behind the others of his wave.</summary>
+    private static int? BossOf(IEnumerable<StageWaveSheet.WaveData> waves) =>
+        waves.FirstOrDefault(wave => wave.HasBoss)?.Monsters[^1].CharacterId;
 
     private void Turn(int number)
     {
@@ -135,12 +139,13 @@ public sealed class WorldMapWorld : Component
                 continue;
             }
 
-            var (id, hasBoss) = _stages[first + i];
+            var (id, boss) = _stages[first + i];
             var state = id <= _won ? WorldMapStage.State.Won : id <= _opened ? WorldMapStage.State.Next : WorldMapStage.State.Asleep;
             stone.Show(
                 state,
                 StageInformation.GetStageIdString(_type, id, isTitle: true),
-                hasBoss ? first + i == _stages.Length - 1 ? BossType.LastBoss : BossType.MiddleBoss : BossType.None,
+                boss is not null ? first + i == _stages.Length - 1 ? BossType.LastBoss : BossType.MiddleBoss : BossType.None,
+                boss,
                 _type == StageType.EventDungeon ? EventManager.GetEventInfo().EventType : EventType.Default);
             stone.Button.SetAction(() => OnClickStage.OnNext(id));
             if (id == _opened && States.Instance.CurrentAvatarState is { } hero)
