@@ -60,8 +60,8 @@ internal static class Grounds
         {
             ["chapter", var land, var part] when int.TryParse(land, out var w) && int.TryParse(part, out var p) =>
                 (w > Count ? 8 : w, p - 1),
-            ["EventDungeon", var season, var part] when int.TryParse(season, out var e) && int.TryParse(part, out var p) =>
-                ((e * 2 % Count) + 1, p - 1),
+            ["EventDungeon", var season, var part] when int.TryParse(season, out var e) && e > 0 && int.TryParse(part, out var p) =>
+                (EventLand.Of(e), p - 1),
             _ => (0, 0),
         };
         return world == 0 ? [] : [.. Depths.Select(

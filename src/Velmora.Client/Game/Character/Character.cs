@@ -44,6 +44,11 @@ public abstract class Character : Component
         set => Transform.LocalScale = Transform.LocalScale with { X = Math.Abs(Transform.LocalScale.X) * (value ? -1 : 1) };
     }
 
+    protected float TintStrength
+    {
+        set => _tints.Strength = value;
+    }
+
     public float Alpha
     {
         get => _parts.Count > 0 ? _parts[0].Alpha : 0;

@@ -104,6 +104,7 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
     public void Init(int bossId, Vector3 feet, float size)
     {
         TimeScale = Speed;
+        TintStrength = 0.25f; // sea and sky belong to its figure
         _beast = new() { Data = Assets.Load<PuppetData>($"{bossId}") ?? throw new FailedToLoadResourceException<PuppetData>($"{bossId}") };
         SceneObject figure = new($"{bossId}", _beast);
         figure.Transform.LocalPosition = feet;

@@ -21,6 +21,9 @@ internal sealed class Tints
     private readonly SortedDictionary<Tint, TimeSpan> _ends = [];
     private Tint? _shown;
 
+    /// <summary>How much of a colour is seen; the rest is the figure's own.</summary>
+    public float Strength { get; set; } = 1;
+
     /// <param name="tint">The reason.</param>
     /// <param name="seconds">Endless, when none are given.</param>
     public void Add(Tint tint, double seconds = double.PositiveInfinity) =>
@@ -46,11 +49,11 @@ internal sealed class Tints
     /// <summary>Gives the present colour to a new figure.</summary>
     public void Paint(IReadOnlyList<Puppet> figure)
     {
-        var (colour, dark) = _shown is { } shown ? Looks[shown] : (Colour.White, new Colour(0, 0, 0));
+        var (colour, dark) = _shown is { } shown ? Looks[shown] : (Colour.White, Colour.Black);
         foreach (var part in figure)
         {
-            part.Set("_Color", colour);
-            part.Set("_Black", dark);
+            part.Set("_Color", Colour.Lerp(Colour.White, colour, Strength));
+            part.Set("_Black", Colour.Lerp(Colour.Black, dark, Strength));
         }
     }
 }

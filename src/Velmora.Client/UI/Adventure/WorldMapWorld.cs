@@ -1,7 +1,9 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
@@ -48,7 +50,8 @@ public sealed class WorldMapWorld : Component
 
     public void Set(EventDungeonSheet.Row eventDungeonRow) =>
         LayOut(
-            [.. RxProps.EventDungeonStageWaveRows.Select(row => (row.StageId, BossOf(row.Waves)))], eventDungeonRow, StageType.EventDungeon);
+            [.. RxProps.EventDungeonStageWaveRows.Select(row => (row.StageId, BossOf(row.Waves)))], eventDungeonRow,
+            StageType.EventDungeon);
 
     /// <param name="openedStageId">The last stage that the hero may enter; -1 when the land is closed to him.</param>
     /// <param name="wonStageId">The last stage that the hero has won.</param>
@@ -96,7 +99,7 @@ public sealed class WorldMapWorld : Component
         _type = type;
         _number = 0;
         _page = null;
-        _land = type == StageType.HackAndSlash ? LandOf(row.Id) : (row.Id % Lands) + 1;
+        _land = type == StageType.HackAndSlash ? LandOf(row.Id) : EventLand.Of(row.Id.ToEventScheduleId() % 1000);
         Sky.Sprite = Assets.Load<Sprite>($"map/sky/{_land}");
     }
 

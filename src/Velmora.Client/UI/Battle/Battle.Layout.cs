@@ -46,6 +46,7 @@ public sealed partial class Battle
         var life = plate.FloatingBar(At.TopRight(46, 30, 226, 15));
         life.Label = plate.Label(At.Fill(18, 6, 140, 30), Look.Caption.At(14).To(Align.MiddleLeft));
         var face = root.Portrait(At.TopRight(0, 0, 78, 78));
+        root.SceneObject.SetActive(false);
         return root.With(new BossStatus
         {
             Portrait = face,
