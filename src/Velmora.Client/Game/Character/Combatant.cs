@@ -385,7 +385,7 @@ public abstract class Combatant : Character
         {
             ActionCamera.Instance.Jolt();
             AudioController.PlayDamagedCritical();
-            CriticalText.Show(place, Drift, text, group);
+            CriticalText.Show(place, Drift, text, group, (float)blow.Effect / Math.Max(1, Model.HP));
         }
         else
         {

@@ -20,9 +20,15 @@ public sealed class Pet : Component
             return null;
         }
 
-        Puppet puppet = new() { Data = data };
+        Puppet puppet = new() { Data = data, SortingOrder = isBeside ? -1 : 0 }; // never before its hero
         var pet = new Pet(puppet);
-        Scene.Place(new($"Pet {id}", puppet, pet), owner).Transform.LocalPosition = isBeside ? new(-0.95f, 0.1f, 0) : default;
+        var place = Scene.Place(new($"Pet {id}", puppet, pet), owner).Transform;
+        if (isBeside)
+        {
+            place.LocalPosition = new(-1.15f, 0.1f, 0);
+            place.LocalScale = new(0.85f, 0.85f, 1);
+        }
+
         return pet;
     }
 

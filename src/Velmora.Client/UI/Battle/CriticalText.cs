@@ -8,6 +8,11 @@ public sealed partial class CriticalText : FlyingText
     /// <summary>The room of the word and the number below it.</summary>
     protected override Vector2 Body => Rect.Size * new Vector2(0.65f, 0.45f);
 
-    public static void Show(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state) =>
-        Show<CriticalText>(place, drift, text, state, 1);
+    /// <param name="place">In the world.</param>
+    /// <param name="drift">How far the text moves before it fades.</param>
+    /// <param name="text">The number.</param>
+    /// <param name="state">The kind of news.</param>
+    /// <param name="share">The share of the whole life that the hit takes: small ones make less noise.</param>
+    public static void Show(Vector3 place, Vector3 drift, string text, DamageText.TextGroupState state, float share = 1) =>
+        Show<CriticalText>(place, drift, text, state, Math.Clamp(0.6f + (share * 4), 0.6f, 1));
 }

@@ -50,6 +50,8 @@ public abstract class FlyingText : HudWidget
         var end = Rect.AnchoredPosition;
         Rect.Position = place;
         var shift = Room * FindRoom(Rect.AnchoredPosition);
+        var reach = Math.Max(0, (((RectTransform)Transform.Parent!).Size.X - (Rect.Size.X * size)) / 2);
+        shift.X = Math.Clamp(end.X + shift.X, -reach, reach) - end.X; // never cut off by the edge of the screen
         Rect.AnchoredPosition += shift;
         Rect.LocalScale = new(1.6f * size, 1.6f * size, 1);
         Rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
