@@ -63,7 +63,7 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(AdventureBossResultPopup popup)
     {
         popup.ResultText.Text = "Victory";
-        popup.SubTitle.Text = "Up to the 12th floor";
+        popup.SubTitle.Text = "Up to floor 12";
         popup.ScoreText.Text = "4,200";
         popup.CumulativeScoreText.Text = "16,680";
         popup.ApPotionUsed.Text = "AP potions used: 3/6";
