@@ -57,7 +57,7 @@ internal static class AdventureBossSamples
         boss.AddBountyButton.Text = "Offer 1/3";
         boss.RemainingBlockTime.Text = SampleTexts.Time(0, 20, 32);
         boss.RemainingBlockTimeSlider.Value = 0.7f;
-        boss.ClearFloor.Text = $"{won}F";
+        boss.ClearFloor.Text = $"Floor {won}";
         boss.Score.Text = "12,480 (3.4%)";
         boss.BaseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
@@ -68,7 +68,9 @@ internal static class AdventureBossSamples
         popup.ChallengeLockObj.SetActive(false);
         popup.FirstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
         Show(popup.Challenge, "Floor 10", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
-        Show(popup.BreakThrough, "Floors 1–9", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
+        Show(
+            popup.BreakThrough, "Floors 1–9", 0, 9, "18,900",
+            new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
     }
 
     /// <summary>Somebody who has never been in this tower.</summary>

@@ -50,7 +50,7 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBoss_UnlockLockedFloorPopup popup)
     {
-        popup.FloorName.Text = "11F ~ 15F";
+        popup.FloorName.Text = "Floors 11–15";
         popup.FloorDescription.Text = "Open floors 11 to 15? It lasts for this season.";
         popup.GoldUnlockButton.Ask(new Cost("icon/coin", 40));
         popup.GoldenDustUnlockButton.Ask(new Cost("icon/dust", 200, IsEnough: false));
