@@ -49,7 +49,7 @@ public class AvatarInformationTests
         pictures.Get(Pictures.Find("test/slow-look")!, 1);
         stand.Show(1, 1, 1, 1);
         Assert.Equal(2, Heroes());
-        stand.Show(TestGame.Hero());
+        stand.Show(TestGame.Hero(), [], []);
         Assert.Equal(1, Heroes());
         drawn.SetResult();
 

@@ -6,7 +6,7 @@ using Velmora.Engine;
 public sealed class Cover : Image
 {
     /// <summary>The light in a room that is not drawn yet.</summary>
-    public static readonly Colour Lamplight = new(0.45f, 0.27f, 0.27f);
+    public static readonly Colour Lamplight = new(0.46f, 0.28f, 0.38f);
 
     /// <summary>The light that hides what lies behind until the picture is drawn.</summary>
     public Colour? Until { get; init; }
