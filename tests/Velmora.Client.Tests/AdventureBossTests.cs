@@ -142,11 +142,11 @@ public sealed class AdventureBossTests : IDisposable
 
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
     [Theory]
-    [InlineData(0, 5, "1F–5F", 5, "", 0)]
-    [InlineData(3, 5, "4F–5F", 2, "1F–3F", 3)]
-    [InlineData(5, 5, "", 0, "1F–5F", 5)]
-    [InlineData(5, 10, "6F–10F", 5, "1F–5F", 5)]
-    [InlineData(30, 30, "", 0, "1F–30F", 30)]
+    [InlineData(0, 5, "Floors 1–5", 5, "", 0)]
+    [InlineData(3, 5, "Floors 4–5", 2, "Floors 1–3", 3)]
+    [InlineData(5, 5, "", 0, "Floors 1–5", 5)]
+    [InlineData(5, 10, "Floors 6–10", 5, "Floors 1–5", 5)]
+    [InlineData(30, 30, "", 0, "Floors 1–30", 30)]
     public void Two_ways_lead_up(int won, int open, string next, int nextCost, string again, int againCost)
     {
         Begin(new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = open });

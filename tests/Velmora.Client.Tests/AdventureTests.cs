@@ -247,8 +247,8 @@ public class AdventureTests
     /// <summary>Which buttons are there when a fight is over: leave, prepare, next, repeat.</summary>
     [Theory]
     [InlineData(9, 8, 8, false, false, "leave")]
-    [InlineData(9, 9, 8, true, false, "next")]
-    [InlineData(9, 9, 8, true, true, "leave")] // no strength left, and no other way
+    [InlineData(9, 9, 8, true, false, "leave next")]
+    [InlineData(9, 9, 8, true, true, "leave")] // no strength left
     [InlineData(10, 10, 9, true, false, "leave")] // the village has something to show
     [InlineData(12, 12, 11, true, false, "leave prepare next")]
     [InlineData(12, 12, 11, true, true, "leave")]

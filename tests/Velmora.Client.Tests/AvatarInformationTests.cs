@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Engine;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -32,6 +33,27 @@ public class AvatarInformationTests
         var slots = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
         Assert.Equal(worn.Select(i => ((Equipment)items[i]).ItemId), slots);
         Assert.Equal(slots.Count, hero.EquipmentSlots.Slots.Count(slot => !slot.IsEmpty));
+    }
+
+    [Fact]
+    public void Until_a_look_is_drawn_the_former_one_stays_but_never_another_hero()
+    {
+        using var game = new TestGame(options => options.Window = true);
+        Widget.Find<LoginDetail>().Init(1);
+        var stand = Widget.Find<LoginDetail>().Player;
+        game.Host.Advance(2);
+        TaskCompletionSource drawn = new(); // a worker may begin to draw when the test is over
+        Pictures.Add("test/slow-look", new(8, (_, _) => drawn.Task.Wait()));
+        var pictures = ((WindowHost)EngineHost.Current.Services.Painter!).Pictures;
+        pictures.Waits = false;
+        pictures.Get(Pictures.Find("test/slow-look")!, 1);
+        stand.Show(1, 1, 1, 1);
+        Assert.Equal(2, Heroes());
+        stand.Show(TestGame.Hero(), [], []);
+        Assert.Equal(1, Heroes());
+        drawn.SetResult();
+
+        int Heroes() => stand.Transform.Children.Count(child => child.SceneObject is { Exists: true, Name: "Hero" });
     }
 
     /// <summary>The chain hears of it only with the next fight, and then its word counts.</summary>

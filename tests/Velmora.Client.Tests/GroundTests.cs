@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Game.Scenery;
 using Velmora.GameData;
 using Velmora.TableData;
@@ -26,6 +27,18 @@ public class GroundTests
             Assert.All(layers, layer => Assert.NotNull(Pictures.Find(layer.Picture)));
         });
         Assert.Empty(Grounds.LayersOf("nowhere"));
+    }
+
+    [Fact]
+    public void A_narrow_window_is_filled_but_in_fights_which_need_their_width()
+    {
+        using var game = new TestGame(options => options.Size = (1024, 768));
+        var camera = ActionCamera.Instance.Cam;
+        game.Host.Advance(1);
+        Assert.Equal(1, camera.ViewportRect.Height);
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        game.Host.Advance(1);
+        Assert.Equal(0.75f, camera.ViewportRect.Height, 0.001f);
     }
 
     [Fact]

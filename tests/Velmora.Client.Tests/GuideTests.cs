@@ -133,16 +133,8 @@ public sealed class GuideTests
         game.Host.Advance(1);
         TutorialController.Instance.Run(clearedStage);
         var guide = Widget.Find<Tutorial>();
-        var gifts = Widget.Find<RewardScreen>();
         while (guide.IsActive())
         {
-            if (gifts.IsActive())
-            {
-                game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
-                Assert.False(guide.GuideDialog.SceneObject.ActiveInTree);
-                game.Host.Press(gifts.SceneObject);
-            }
-
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
@@ -173,9 +165,6 @@ public sealed class GuideTests
         game.Host.Advance(1);
         TutorialController.Instance.Run(5);
         var guide = Widget.Find<Tutorial>();
-        var gifts = Widget.Find<RewardScreen>();
-        game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
-        game.Host.Press(gifts.SceneObject);
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
         game.Host.Press(guide.Button.SceneObject);
         game.Host.Advance(1);

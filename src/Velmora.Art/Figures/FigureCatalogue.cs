@@ -105,7 +105,8 @@ internal static class FigureCatalogue
             var shine = row.ElementalType == ElementalType.Normal ? Tone.Sap : accent;
             for (var light = 0; light <= 3; light++)
             {
-                Pictures.Add(FigureNames.WeaponInHand(row.Id, light), HeroArms.Picture(new(row.Grade, accent), shine, light));
+                Pictures.Add(FigureNames.WeaponInHand(row.Id, light), HeroArms.Picture(
+                    new(row.Id == FigureNames.WalkingStick ? 0 : row.Grade, accent), shine, light));
             }
         }
 

@@ -3,6 +3,9 @@ namespace Velmora.Art;
 /// <summary>The names under which figures and their parts are found.</summary>
 internal static class FigureNames
 {
+    /// <summary>The weapon of heroes who have no other.</summary>
+    public const int WalkingStick = 10100000;
+
     private static readonly Dictionary<string, int> FirstCostumes = new()
     {
         ["hair_back"] = 40200001, ["hair_front"] = 40200001, ["ear"] = 40300001, ["face"] = 40400001, ["tail"] = 40500001,

@@ -21,6 +21,7 @@ internal static class ItemPictures
     /// <summary>Things that are not made by a rule, in the order of their ids.</summary>
     private static readonly Dictionary<int, (Thing Thing, Tone Accent)> Single = new()
     {
+        [FigureNames.WalkingStick] = (Smithy.Stick, Tone.Leaf),
         [250101] = (Kitchen.Bowl, Broth), [250102] = (Provisions.Loaf, Honey), [250103] = (Kitchen.Pot, Tone.Earth),
         [250104] = (Kitchen.Pie, Tone.Water), [250105] = (Kitchen.Joint, Tone.Leaf), [250901] = (Kitchen.Cake, Tone.Sap),
         [250902] = (Kitchen.Dumpling, Tone.Rose), [250903] = (Kitchen.Bowl, Mist),

@@ -47,6 +47,19 @@ internal static class Smithy
         "50,38! 62,50 77,62 74,84 50,97 26,84 23,62 38,50",
     ];
 
+    /// <summary>What heroes lean on who have no sword yet: a branch, with its last leaf.</summary>
+    public static void Stick(SKCanvas c, Tone leaf)
+    {
+        var b = Bench.Along(c, 45, 48, 52);
+        b.Part("3,-6! 13,-20! 17,-17! 6,2!", Tone.Wood, 3);
+        b.Part("15,-19! 15,-33 26,-42! 29,-28 16,-18", leaf, 3, () => b.Mark("16,-20 25,-38", leaf.Shade, 1.6f));
+        b.Part("-1,-44! 5,-42 3,-24 6,-6 3,14 6,46 0,50 -6,46 -4,14 -2,-6 -6,-24 -6,-40", Tone.Wood, 4, () =>
+        {
+            b.Mark("-1,-34 1,-8 -1,18 1,42", Tone.Wood.Shade.Fade(.7f), 1.6f);
+            b.Dot(0, 6, 2.2f, Tone.Wood.Shade);
+        });
+    }
+
     public static void Sword(SKCanvas c, Make make)
     {
         var b = Bench.Along(c, 45, 48, 52);

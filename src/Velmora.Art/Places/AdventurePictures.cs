@@ -15,7 +15,7 @@ internal static class AdventurePictures
         {
             GreatTree.Map(c);
             c.DrawColor(new(0xffe07078), SKBlendMode.Multiply);
-        }));
+        }) with { Until = "place/map" });
         Pictures.Add("map/mist", new(Picture.Width, Picture.Height, LandMap.Mist) { MaxScale = .25f });
         for (var world = 1; world <= Worlds; world++)
         {

@@ -242,7 +242,10 @@ public sealed class SkiaPainter(PictureCache pictures)
         {
             if (content.Until is { } colour)
             {
-                using var ground = new SKPaint { Color = ToSkia(colour).WithAlpha(paint.Color.Alpha) };
+                using var glow = SKShader.CreateRadialGradient(
+                    new(area.Center.X, area.Center.Y), area.Size.Length() / 2,
+                    [ToSkia(colour), ToSkia(colour * new Colour(0.3f, 0.3f, 0.3f))], SKShaderTileMode.Clamp);
+                using var ground = new SKPaint { Shader = glow, Color = SKColors.White.WithAlpha(paint.Color.Alpha), IsDither = true };
                 canvas.DrawRect(ToSkia(area), ground);
             }
 

@@ -44,7 +44,9 @@ public sealed record SpriteContent(Sprite Sprite, Rect Area) : DrawContent
     /// <summary>How long one pixel of a tiled picture is in the area's units.</summary>
     public float PixelLength { get; init; } = 1;
 
-    /// <summary>Fills the area for as long as the picture is still being drawn; without it the place stays empty.</summary>
+    /// <summary>
+    /// Lights the area from its middle for as long as the picture is still being drawn; without it the place stays empty.
+    /// </summary>
     public Colour? Until { get; init; }
 }
 

@@ -41,7 +41,7 @@ internal static class AdventureBossSamples
             floor.OpenNameImage.SetActive(i == open);
             floor.LockEffect.SetActive(i == open);
             floor.Guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
-            floor.OpenNameText.Text = "11F–15F";
+            floor.OpenNameText.Text = "Floors 11–15";
             floor.GoldUnlockCount.Text = "40";
             floor.GoldenDustUnlockCount.Text = "200";
             Hide(floor.IndicatorObj);
@@ -57,7 +57,7 @@ internal static class AdventureBossSamples
         boss.AddBountyButton.Text = "Offer 1/3";
         boss.RemainingBlockTime.Text = SampleTexts.Time(0, 20, 32);
         boss.RemainingBlockTimeSlider.Value = 0.7f;
-        boss.ClearFloor.Text = $"{won}F";
+        boss.ClearFloor.Text = $"Floor {won}";
         boss.Score.Text = "12,480 (3.4%)";
         boss.BaseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
     }
@@ -67,15 +67,17 @@ internal static class AdventureBossSamples
     {
         popup.ChallengeLockObj.SetActive(false);
         popup.FirstClearItems.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
-        Show(popup.Challenge, "10F", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
-        Show(popup.BreakThrough, "1F–9F", 0, 9, "18,900", new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
+        Show(popup.Challenge, "Floor 10", 9, 10, "4,200", new("icon/dust", 7, 12), new("icon/crystal", 5, 300), new("icon/spark", 6, 4));
+        Show(
+            popup.BreakThrough, "Floors 1–9", 0, 9, "18,900",
+            new("icon/dust", 7, 48), new("icon/crystal", 5, 900), new("icon/spark", 6, 9));
     }
 
     /// <summary>Somebody who has never been in this tower.</summary>
     private static void Begin(AdventureBossBattlePopup popup)
     {
         popup.ShowRush(false);
-        Show(popup.Challenge, "1F–5F", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
+        Show(popup.Challenge, "Floors 1–5", 0, 5, "9,000", new("icon/dust", 7, 30), new("icon/crystal", 5, 500));
     }
 
     private static void Show(TowerWay way, string floors, int from, int to, string score, params ReadOnlySpan<Reward> rewards)

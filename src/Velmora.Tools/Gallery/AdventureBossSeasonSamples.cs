@@ -50,7 +50,7 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBoss_UnlockLockedFloorPopup popup)
     {
-        popup.FloorName.Text = "11F ~ 15F";
+        popup.FloorName.Text = "Floors 11–15";
         popup.FloorDescription.Text = "Open floors 11 to 15? It lasts for this season.";
         popup.GoldUnlockButton.Ask(new Cost("icon/coin", 40));
         popup.GoldenDustUnlockButton.Ask(new Cost("icon/dust", 200, IsEnough: false));
@@ -63,7 +63,7 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(AdventureBossResultPopup popup)
     {
         popup.ResultText.Text = "Victory";
-        popup.SubTitle.Text = "Up to the 12th floor";
+        popup.SubTitle.Text = "Up to floor 12";
         popup.ScoreText.Text = "4,200";
         popup.CumulativeScoreText.Text = "16,680";
         popup.ApPotionUsed.Text = "AP potions used: 3/6";

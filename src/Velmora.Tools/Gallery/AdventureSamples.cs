@@ -80,7 +80,7 @@ internal static class AdventureSamples
         opening.PeriodLabelText.Text = "Wakes in";
         opening.PeriodValueText.Text = SampleTexts.Time(1, 4, 0);
         map.Place(map.WorldButtons[2]);
-        map.HeroFigure.Show(4, 5, 0, 2);
+        map.HeroFigure.Show(new HeroLook(Hair: 4, Ears: 5, Tail: 2));
         Hide(map.HardEffectObject);
         map.NormalModeButton.IsChosen = true;
         map.EventDungeonTime.Text = SampleTexts.Time(3, 0, 0);
@@ -112,7 +112,7 @@ internal static class AdventureSamples
         }
 
         page.Hero.Transform.Position = page.Stages[won].Transform.Position;
-        page.Hero.Show(4, 5, 0, 2);
+        page.Hero.Show(new HeroLook(Hair: 4, Ears: 5, Tail: 2));
         screen.CloseButtonText.Text = "Svartalfheim";
         screen.TitleText.Text = "Stage 112";
         screen.ExpText.Text = "+1,240";

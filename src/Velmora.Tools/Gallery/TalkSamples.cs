@@ -50,6 +50,5 @@ internal static class TalkSamples
         talk.ImgCharacter.Sprite = Assets.Load<Sprite>("folk/smith");
         talk.TxtName.Text = L10nManager.Localize("NPC_3_NAME");
         talk.TxtDialog.Text = L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..];
-        talk.TextTimer.Text = "(4)";
     }
 }

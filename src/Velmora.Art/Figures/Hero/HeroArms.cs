@@ -102,7 +102,15 @@ internal static class HeroArms
         c.Save();
         c.RotateDegrees(-45);
         c.Translate(-48, -52);
-        Smithy.Sword(c, make);
+        if (make.Grade == 0)
+        {
+            Smithy.Stick(c, Tone.Leaf);
+        }
+        else
+        {
+            Smithy.Sword(c, make);
+        }
+
         if (adornment != 5)
         {
             Adornments.Before(c, adornment);

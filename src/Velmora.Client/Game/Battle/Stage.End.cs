@@ -30,6 +30,9 @@ public sealed partial class Stage
         yield return AllIdle();
         SettleAll();
         yield return Wait.Seconds(0.6);
+
+        // Praise would cover the settings.
+        yield return Wait.While(() => Widget.TryFind<SettingPopup>(out var settings) && settings.IsActive());
         var battle = Widget.Find<Battle>();
         Boss = null;
         battle.BossStatus.Close(ignoreAnimation: true);

@@ -13,8 +13,8 @@ using Velmora.State;
 /// <summary>How a hero looks in what he wears.</summary>
 internal static class CharacterAppearance
 {
-    /// <summary>A shirt and a wooden sword, for heroes without armour or weapon.</summary>
-    private static readonly HeroLook Bare = new(Armour: 10200000, Weapon: 10100000);
+    /// <summary>A shirt and a stick, for heroes without armour or weapon.</summary>
+    private static readonly HeroLook Bare = new(Armour: 10200000, Weapon: FigureNames.WalkingStick);
 
     private static readonly (ItemSubType Kind, int First)[] Parts =
     [

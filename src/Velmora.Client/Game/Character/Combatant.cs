@@ -70,6 +70,10 @@ public abstract class Combatant : Character
     /// <summary>Where a wound is told, as a share of the way from feet to head.</summary>
     protected virtual float WoundHeight => 1.15f;
 
+    public bool IsSpeaking => _bubble is { Exists: true, SceneObject.ActiveSelf: true };
+
+    protected virtual bool MaySpeak => !IsSpeaking;
+
     /// <summary>Seconds between two lines of the fighter.</summary>
     protected virtual float SpeechBreakTime => 0;
 
@@ -300,12 +304,16 @@ public abstract class Combatant : Character
         }
     }
 
-    /// <summary>Says one of the lines whose keys begin so; false when there is none, or when the fighter speaks already.</summary>
+    /// <summary>Says one of the lines whose keys begin so; false when there is none, or when the fighter may not speak.</summary>
     public bool ShowSpeech(string key, params IEnumerable<int> numbers)
     {
+        if (!MaySpeak)
+        {
+            return false;
+        }
+
         _bubble ??= MakeBubble();
-        if (_bubble.SceneObject.ActiveSelf
-            || !_bubble.SetKey(string.Concat(numbers.Prepend(-1).Select(number => number < 0 ? key + "_" : $"{number}_"))))
+        if (!_bubble.SetKey(string.Concat(numbers.Prepend(-1).Select(number => number < 0 ? key + "_" : $"{number}_"))))
         {
             return false;
         }

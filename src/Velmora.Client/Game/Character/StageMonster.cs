@@ -18,6 +18,9 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
 
     protected override bool IsOurs => false;
 
+    /// <summary>Monsters stand so close that the bubbles of two would cover each other.</summary>
+    protected override bool MaySpeak => !Stage.Actors.OfType<StageMonster>().Any(monster => monster.IsSpeaking);
+
     protected override float RunSpeedDefault => -Stage.AnimationTimeScaleWeight;
 
     private bool IsBoss => Stage.Boss is null || Stage.Boss.Id == Model.Id;

@@ -2,14 +2,19 @@ namespace Velmora.Game.Scenery;
 
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Battle;
+using Velmora.UI;
 
 /// <summary>The camera of fights. It follows a figure, and shakes with hard blows.</summary>
 public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 {
     public const float DefaultLead = 2.6f;
 
-    /// <summary>Between a wide screen and a very wide one the picture fills all of it; beyond, there are bars.</summary>
-    private const float MinScreenRatio = 16f / 9, MaxScreenRatio = 22f / 9;
+    /// <summary>Between these shapes the picture fills all of the screen; beyond, there are bars.</summary>
+    private const float MinScreenRatio = 4f / 3, MaxScreenRatio = 22f / 9;
+
+    /// <summary>Who fights needs so much room beside him.</summary>
+    private const float MinFightRatio = 16f / 9;
 
     private const float SmoothSpeed = 3, ShakeSeconds = 0.25f, ShakeWidth = 0.06f, ShakeHeight = 0.1f, HoldSeconds = 0.07f;
 
@@ -149,7 +154,11 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     private void Fit()
     {
-        var wanted = Math.Clamp(Screen.Aspect, MinScreenRatio, _isFixed ? MinScreenRatio : MaxScreenRatio) / Screen.Aspect;
+        var isFight = BattleRenderer.Instance.IsOnBattle.Value || (Widget.TryFind<UI.Battle>(out var battle) && battle.IsActive());
+        var wanted = _isFixed
+            ? MinFightRatio
+            : Math.Clamp(Screen.Aspect, isFight ? MinFightRatio : MinScreenRatio, MaxScreenRatio);
+        wanted /= Screen.Aspect;
         Cam.ViewportRect = wanted >= 1 ? new(0, (1 - (1 / wanted)) / 2, 1, 1 / wanted) : new((1 - wanted) / 2, 0, wanted, 1);
     }
 }

@@ -21,7 +21,11 @@ public sealed partial class BattleResultPopup : PopupWidget
 {
     private const int Countdown = 10, LastOpeningStage = 9;
 
+    /// <summary>A Return that was meant for the talk before the window must not lead past the prizes.</summary>
+    private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(1.5);
+
     private Routine? _countdown;
+    private TimeSpan _hearsReturnAt;
 
     /// <summary>Whether a press has left the window already; later ones are ignored.</summary>
     private bool _isLeaving;
@@ -111,6 +115,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             ? Join(model, all)
             : model;
         _isLeaving = false;
+        _hearsReturnAt = Clock.Real + TimeToLook;
         CanvasGroup.Alpha = 1;
         CanvasGroup.TakesHits = true;
         WorldStageId.Text =
@@ -315,7 +320,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             SharedModel.ClearedCountForEachWaves.Sum());
     }
 
-    /// <summary>Offers the buttons that lead on; at least one is always there.</summary>
+    /// <summary>Offers the buttons that lead on, beside the one to the village, which is always there.</summary>
     private void ShowSteps()
     {
         var result = SharedModel;
@@ -329,15 +334,20 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(NextButton, next);
         Offer(RepeatButton, again);
         Offer(StagePreparationButton, prepare);
-        Offer(
-            CloseButton,
-            isLesson || IsPastOpening || !result.IsClear || result.NextState == NextState.GoToMain || !(next || again || prepare));
         // The side buttons take the place of a main one that is not there.
-        var aside = next || again || refill ? Aside : prepare ? Aside / 2 : 0;
-        CloseButton.Dye = next || again || refill || prepare ? Dye.Heather : Dye.Amber; // the only button that is left is the amber one
+        var main = refill ? RefillButton : next ? NextButton : again ? RepeatButton : prepare ? null : CloseButton;
+        var aside = main == CloseButton ? 0 : main is null ? Aside / 2 : Aside;
+        CloseButton.Dye = main == CloseButton ? Dye.Amber : Dye.Heather; // the only button that is left is the amber one
         Move(CloseButton.Transform, -aside);
         Move(StagePreparationButton.Transform, aside);
-        SubmitWidget = ButtonOf(result.NextState) is { Interactable: true } step ? step.Press : null;
+        var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step : main;
+        SubmitWidget = () =>
+        {
+            if (Clock.Real >= _hearsReturnAt)
+            {
+                submit?.Press();
+            }
+        };
 
         static void Offer(PushButton button, bool isOffered)
         {
@@ -512,6 +522,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
         Find<Status>().Close(ignoreCloseAnimation: true);
         CanvasGroup.TakesHits = false;
+        VictoryImageContainer.SceneObject.SetActive(false); // the hero walks on behind the window that fades
+        DefeatImageContainer.SceneObject.SetActive(false);
         CanvasGroup.Fade(0, 1);
         if (!isNext)
         {

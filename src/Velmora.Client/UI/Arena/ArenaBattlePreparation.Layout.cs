@@ -56,7 +56,7 @@ public sealed partial class ArenaBattlePreparation
     private static (SceneObject Page, AvatarInformation Information, PushButton Done) Gear(Box page)
     {
         var things = page.Add("Gear", At.Fill());
-        things.Add("Ground", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/arena") });
+        things.Add("Ground", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/arena"), Until = Cover.Lamplight });
         var information = things.AvatarInformation();
         var done = things.MainButton(At.BottomRight(Margin, Margin, RightWidth - 8, 90), size: 28);
         return (things.SceneObject, information, done.Says("UI_OK"));

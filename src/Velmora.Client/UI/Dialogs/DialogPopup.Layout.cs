@@ -18,7 +18,6 @@ public sealed partial class DialogPopup
             TxtName = sheet.Name,
             TxtDialog = sheet.Words,
             TextArrow = sheet.More,
-            TextTimer = new Box(sheet.SceneObject).Label(At.BottomRight(54, 16, 60, 22), Look.PaperQuiet.To(Align.MiddleRight)),
         };
     });
 }

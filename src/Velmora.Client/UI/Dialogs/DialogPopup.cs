@@ -30,11 +30,9 @@ public sealed partial class DialogPopup : PopupWidget
     public required Image ImgCharacter { get; init; }
 
     /// <summary>Seconds until the talk goes on by itself.</summary>
-    public float Time { get; init; } = 5;
+    public float Time { get; init; } = 6;
 
     public required Image TextArrow { get; init; }
-
-    public required Label TextTimer { get; init; }
 
     public required Button Anywhere { get; init; }
 
@@ -112,8 +110,6 @@ public sealed partial class DialogPopup : PopupWidget
     private void Speak()
     {
         _countdown?.Stop();
-        TextArrow.Enabled = true;
-        TextTimer.Text = string.Empty;
         var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
@@ -154,13 +150,7 @@ public sealed partial class DialogPopup : PopupWidget
 
     private Co CountDown()
     {
-        TextArrow.Enabled = false;
-        for (var left = (int)Time; left >= 0; left--)
-        {
-            TextTimer.Text = $"({left})";
-            yield return Wait.Seconds(left > 0 ? 1 : 0.7);
-        }
-
+        yield return Wait.Seconds(Time);
         Skip();
     }
 }

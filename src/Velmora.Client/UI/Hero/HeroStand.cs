@@ -18,16 +18,19 @@ public sealed class HeroStand : Component
 
     /// <summary>The hero in his former clothes, who stays until the new ones are drawn.</summary>
     private SceneObject? _former;
+
+    /// <summary>Whose figure stands here: an address, or a face where no address is known.</summary>
+    private object? _person;
     private CanvasGroup? _veil;
     private float _veiled;
 
     internal HeroLook? Look { get; private set; }
 
     /// <summary>Shows the chosen hero in what he wears for adventures.</summary>
-    public void Show(AvatarState hero) => Show(CharacterAppearance.LookOf(hero));
+    public void Show(AvatarState hero) => Show(CharacterAppearance.LookOf(hero), hero.Address);
 
     public void Show(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
-        Show(CharacterAppearance.LookOf(hero, equipments, costumes));
+        Show(CharacterAppearance.LookOf(hero, equipments, costumes), hero.Address);
 
     /// <summary>Shows the hero with a piece at its highest level instead of his own.</summary>
     public void TryOn(AvatarState hero, Equipment piece, IEnumerable<Equipment> worn, IEnumerable<Costume> costumes)
@@ -40,7 +43,8 @@ public sealed class HeroStand : Component
     }
 
     /// <summary>Shows a hero who is still being created.</summary>
-    public void Show(int hair, int ear, int lens, int tail) => Show(CharacterAppearance.LookOf([hair, ear, lens, tail], [], []));
+    public void Show(int hair, int ear, int lens, int tail) =>
+        Show(CharacterAppearance.LookOf([hair, ear, lens, tail], [], []), nameof(LoginDetail));
 
     /// <summary>Removes the hero.</summary>
     public void Clear()
@@ -67,8 +71,16 @@ public sealed class HeroStand : Component
 
     public void Loop(string clip) => _hero?.Play(clip, loop: true);
 
-    internal void Show(HeroLook look)
+    internal void Show(HeroLook look) => Show(look, look.Face);
+
+    private void Show(HeroLook look, object person)
     {
+        if (!person.Equals(_person))
+        {
+            Clear(); // nobody else stands here until this one is drawn
+        }
+
+        _person = person;
         if (look == Look)
         {
             return;

@@ -5,7 +5,10 @@ using Velmora.Engine;
 /// <summary>A picture that covers its rectangle without bending; what is too much lies outside.</summary>
 public sealed class Cover : Image
 {
-    /// <summary>The colour that hides what lies behind until the picture is drawn.</summary>
+    /// <summary>The light in a room that is not drawn yet.</summary>
+    public static readonly Colour Lamplight = new(0.46f, 0.28f, 0.38f);
+
+    /// <summary>The light that hides what lies behind until the picture is drawn.</summary>
     public Colour? Until { get; init; }
 
     public override void Emit(DrawContext context)

@@ -54,7 +54,7 @@ public static class Kit
         {
             if (ground is not null)
             {
-                root.Add("Ground", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>(ground), Until = Night with { A = 1 } });
+                root.Add("Ground", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>(ground), Until = Cover.Lamplight });
             }
 
             return root.Add("Frame", At.Fill(), new CanvasGroup());

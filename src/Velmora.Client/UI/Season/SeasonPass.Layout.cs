@@ -23,7 +23,7 @@ public sealed partial class SeasonPass
     [Template("UI/Prefabs/UI_SeasonPass")]
     private static SceneObject Create() => Kit.Screen("UI_SeasonPass", null, page =>
     {
-        Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), TakesHits = false };
+        Cover ground = new() { Sprite = Assets.Load<Sprite>(Looks[0].BackGroundSprite), Until = Cover.Lamplight, TakesHits = false };
         foreach (var look in Looks[1..])
         {
             // All skies are made with the window, so that a change of the tab need not wait for one.

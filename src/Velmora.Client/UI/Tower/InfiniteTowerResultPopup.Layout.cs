@@ -23,6 +23,7 @@ public sealed partial class InfiniteTowerResultPopup
             DefeatImageContainer = lost,
             FloorText = floor,
             RewardArea = rewards.SceneObject,
+            Advice = page.Text(At.Bottom(124, 700, 30), Look.Caption.At(18), "UI_TOWER_ADVICE"),
             RewardItems = rewards.Rewards(At.Fill(), 76, 12),
             BackButton = back,
             PreparationButton = again,

@@ -24,6 +24,9 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
 
     public required SceneObject RewardArea { get; init; }
 
+    /// <summary>What helps after a defeat.</summary>
+    public required Label Advice { get; init; }
+
     public required RewardRow RewardItems { get; init; }
 
     public required PushButton BackButton { get; init; }
@@ -39,6 +42,8 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         DefeatImageContainer.SceneObject.SetActive(!isClear);
         PreparationButton.Whole.SetActive(!isClear);
         BackButton.Dye = isClear ? Dye.Amber : Dye.Heather; // only the button that leads on is amber
+        SubmitWidget = (isClear ? BackButton : PreparationButton).Press;
+        Advice.Enabled = !isClear;
         if (States.Instance.CurrentAvatarState is { } hero)
         {
             var stand = (isClear ? VictoryImageContainer : DefeatImageContainer).Hero;
@@ -68,7 +73,7 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = SubmitWidget = BackButton.Press;
+        CloseWidget = BackButton.Press;
         BackButton.SetAction(() => GoToTower(again: false));
         PreparationButton.SetAction(() => GoToTower(again: true));
     }

@@ -11,13 +11,12 @@ using Velmora.State;
 /// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
-    private const int First = 1, Wearing = 20000, CreateAvatarReward = 50000, FirstCall = 50001;
+    private const int First = 1, Wearing = 20000, FirstCall = 50001;
     private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
     private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = [];
-    private bool _hasRewarded;
     private bool _isLessonOfStage;
 
     public static TutorialController Instance => Current.Value;
@@ -79,12 +78,6 @@ public sealed class TutorialController
         _isLessonOfStage = isLessonOfStage;
         LastPlayedTutorialId = id;
         Mark(step);
-        if (id == CreateAvatarReward && !_hasRewarded)
-        {
-            _hasRewarded = true;
-            ShowGifts(); // the guide speaks once they have been seen
-        }
-
         MainCanvas.Instance.IsTutorialMaskUp = true;
         Widget.Find<Tutorial>().Play(step, () => TargetOf(step.Data.TargetType), () =>
         {
@@ -188,26 +181,5 @@ public sealed class TutorialController
         {
             guide.Stop();
         }
-    }
-
-    /// <summary>Shows what every hero gets on his first day.</summary>
-    private static void ShowGifts()
-    {
-        var tables = TableSheets.Instance;
-        List<MailReward> gifts = [];
-        foreach (var row in tables.CreateAvatarItemSheet.Values)
-        {
-            if (!tables.ItemSheet.TryGetValue(row.ItemId, out var item) || item.ItemSubType == ItemSubType.Aura)
-            {
-                continue;
-            }
-
-            gifts.AddRange(item.ItemType == ItemType.Material
-                ? [new(item.ToItem(), row.Count)]
-                : Enumerable.Range(0, row.Count).Select(_ => new MailReward(item.ToItem(), 1)));
-        }
-
-        gifts.AddRange(tables.CreateAvatarFavSheet.Values.Select(row => new MailReward(row.Currency * row.Quantity, row.Quantity)));
-        Widget.Find<RewardScreen>().Show(gifts, "UI_TUTORIAL_5_CLAIM_REWARD");
     }
 }
