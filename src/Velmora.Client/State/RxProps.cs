@@ -55,7 +55,9 @@ public static partial class RxProps
             States.Instance.SelectAvatarAsync(avatarIndexToSelect, stateRootHash, avatarState, forceNewSelection),
             ReadBelongingsAsync(stateRootHash));
 
-    /// <summary>Reads all that belongs to the chosen hero, and his account's savings, without waiting for the arena, which is another service.</summary>
+    /// <summary>
+    /// Reads all that belongs to the chosen hero, and his account's savings, without waiting for the arena, which is another service.
+    /// </summary>
     internal static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
         Follow(Agent.BlockIndex); // the tables may have changed

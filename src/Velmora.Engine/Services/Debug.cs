@@ -12,7 +12,9 @@ public static class Debug
 
     public static void Error(string message, Exception? exception = null) => Write(LogLevel.Error, message, exception);
 
-    /// <summary>Writes a warning the first time only, for what would repeat in every frame. The details may differ from time to time.</summary>
+    /// <summary>
+    /// Writes a warning the first time only, for what would repeat in every frame. The details may differ from time to time.
+    /// </summary>
     public static void WarnOnce(string message, string details = "")
     {
         if (EngineHost.CurrentOrNone is not { } engine)
