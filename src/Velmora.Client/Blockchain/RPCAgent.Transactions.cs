@@ -200,7 +200,7 @@ public sealed partial class RPCAgent
     {
         foreach (var (id, sent) in _underway)
         {
-            if (tip.Transactions.Any(move => move.Signer == Address && move.Nonce == sent.Nonce && move.Id != id)
+            if (tip.Transactions.Any(move => move.Signer == Address && move.Nonce == sent.Nonce && !_underway.ContainsKey(move.Id))
                 && _underway.TryRemove(id, out _))
             {
                 _onActionOvertaken.OnNext(sent.Action);

@@ -204,7 +204,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
             await Task.WhenAll(asked, Join());
             await _takingIn;
             var tip = ReadBlock(Codec.Decode(asked.Result));
-            if (tip.Index >= BlockIndex) // else the node has told of a newer one meanwhile
+            if (tip.Index >= BlockIndex && tip.Hash != BlockTipHash) // else the node has told of it, or of a newer one, meanwhile
             {
                 OnRenderBlock([], asked.Result);
                 await _takingIn;
