@@ -92,7 +92,7 @@ public sealed class EngineHost : IDisposable
             _quitting = true;
             Scene.IsQuitting = true;
             Scene.RunQuit();
-            Guard.Run("preferences", Services.Preferences.Save);
+            Guard.Keep("preferences", Services.Preferences.Save);
         }
     }
 
@@ -131,7 +131,7 @@ public sealed class EngineHost : IDisposable
         if (Time.Real - _savedAt >= TimeSpan.FromSeconds(1))
         {
             _savedAt = Time.Real;
-            Guard.Run("preferences", Services.Preferences.Save);
+            Guard.Keep("preferences", Services.Preferences.Save);
         }
     }
 

@@ -14,4 +14,17 @@ internal static class Guard
             Debug.Error($"{what}: {e.Message}", e);
         }
     }
+
+    /// <summary>For what is written to the disk again and again: a full one is told once, in one line.</summary>
+    public static void Keep(string what, System.Action write) => Run(what, () =>
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Debug.WarnOnce($"{what} cannot be written: ", e.Message);
+        }
+    });
 }

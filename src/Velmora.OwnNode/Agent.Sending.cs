@@ -23,6 +23,9 @@ public sealed partial class Agent
     /// <summary>Nothing comes between the player and his own chain.</summary>
     public Observable<ActionBase> OnActionMissed => Observable.Never<ActionBase>();
 
+    /// <summary>The chain gives each action its place itself.</summary>
+    public Observable<ActionBase> OnActionOvertaken => Observable.Never<ActionBase>();
+
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
 

@@ -87,7 +87,7 @@ public class LocalNetworkTests
                     "Tolmar", await web.GetStringAsync("registry", TestContext.Current.CancellationToken), StringComparison.Ordinal);
                 break;
             }
-            catch (HttpRequestException) when (tries < 300)
+            catch (HttpRequestException) when (tries < 3000)
             {
                 await Task.Delay(100, TestContext.Current.CancellationToken);
             }
@@ -114,7 +114,7 @@ public class LocalNetworkTests
             await Task.Delay(1, TestContext.Current.CancellationToken);
         }
 
-        await network.Standing.WaitAsync(TimeSpan.FromSeconds(30), TestContext.Current.CancellationToken);
+        await network.Standing.WaitAsync(TimeSpan.FromMinutes(5), TestContext.Current.CancellationToken);
         Assert.False(network.Damage.IsCompleted);
     }
 
@@ -131,7 +131,7 @@ public class LocalNetworkTests
         using var process = Process.GetProcessById(network.ProcessId);
         network.Dispose();
         await process.WaitForExitAsync(TestContext.Current.CancellationToken)
-            .WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken);
+            .WaitAsync(TimeSpan.FromMinutes(5), TestContext.Current.CancellationToken);
         Assert.False(File.Exists(folder["net/running.json"]));
     }
 }

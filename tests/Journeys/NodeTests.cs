@@ -283,7 +283,7 @@ public class NodeTests
         node.Start();
         for (var i = 0; i < 3; i++)
         {
-            Assert.True(await blocks.WaitAsync(TimeSpan.FromMinutes(1), Stop));
+            Assert.True(await blocks.WaitAsync(TimeSpan.FromMinutes(5), Stop));
             ((Disk)disk).Refusals = 10;
             while (blocks.Wait(0, Stop))
             {

@@ -20,6 +20,7 @@ public class StartTests
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google ...")]
     [InlineData("The connection to the tree is gone.", "127.0.0.1", "localhost")]
+    [InlineData("The rules of the game did not arrive.", "GET /genesis-block {oops")]
     public Task Whoever_cannot_start_reads_why_and_leaves(string why, params string[] broken) => TestPlayer.PlayFromTitle(
         (net, player) =>
         {

@@ -5,6 +5,7 @@ using System.Text.Json;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
@@ -109,6 +110,26 @@ public class TroubleTests
             Assert.Equal((left, left, !isHeard), (Held(), OnChain(net), isDropped));
             Assert.Equal(isMade ? nonce + 1 : nonce, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
         });
+
+    /// <summary>A second program with the player's key sends something at the same moment, and only one of both can be carried out.</summary>
+    [Fact]
+    public Task Whoever_is_overtaken_gets_his_iron_back_and_reads_why() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        var (iron, _) = GatherIron(net, player);
+        player.Host.ExpectError("ERROR_OVERTAKEN");
+        var agent = (RPCAgent)player.Game.Agent;
+        agent.OnMakeTransaction.Take(1).Subscribe(_ =>
+        {
+            net.Node.Send(agent.PrivateKey, new DailyReward { AvatarAddress = agent.Address });
+            net.ProduceAsync(1).Wait();
+        });
+        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
+        Assert.Equal(iron - 7, Held());
+        player.Until(() => Widget.TryFind<IconAndButtonSystem>(out var message) && message.IsActive());
+        Assert.Contains(
+            "was faster", player.Until<IconAndButtonSystem>().UiBySystemType[0].ContentText.Text, StringComparison.Ordinal);
+        Assert.Equal(iron, Held());
+    });
 
     /// <summary>The machine has slept for hours.</summary>
     [Fact]

@@ -55,6 +55,7 @@ public sealed class AccountTests : IDisposable
             (false, true, true), (login.SubmitButton.Interactable, login.IncorrectText.ActiveSelf, login.RetypeField.IsFocused));
         login.RetypeField.Text = "lantern";
         Host.Step();
+        Assert.False(login.IncorrectText.ActiveSelf);
         Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
@@ -177,6 +178,21 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("No space left on device", "The disk is full.")]
+    [InlineData("Too many open files", "Too many files are open")]
+    public void A_machine_that_runs_short_is_told_in_the_players_words(string said, string told)
+    {
+        Host.ExpectError(said);
+        Host.ExpectError("already initialized");
+        using LocalNetwork network = new($"/nowhere/{said}");
+        StartUp.RunAsync(network).Forget("The start");
+        Host.Until(() => Widget.Find<OneButtonSystem>().IsActive(), realTime: true);
+        var text = Widget.Find<OneButtonSystem>().ContentText.Text;
+        Assert.StartsWith(told, text, StringComparison.Ordinal);
+        Assert.DoesNotContain(said, text, StringComparison.Ordinal);
+    }
+
     /// <summary>As the settings give it. Return is the OK of the open page, and not the start behind it.</summary>
     [Fact]
     public void A_key_comes_over_as_text()
@@ -194,6 +210,9 @@ public sealed class AccountTests : IDisposable
         Host.Key(Key.Return);
         Host.Settle();
         Assert.Equal((false, 0, false, true), (Keys.IsSignedIn, started, import.PathField.Masked, import.PathField.IsFocused));
+        Widget.Find<OneLineSystem>().Show();
+        Host.Advance(1);
+        Assert.Contains("That is not a key. Try once more.", Host.Texts());
         import.PathField.Text = mine.ToHexWithZeroPaddings();
         Assert.True(import.PathField.Masked);
         Host.Key(Key.Return);

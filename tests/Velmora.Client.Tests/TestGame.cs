@@ -37,6 +37,7 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("get_ActionRenderer", _ => _renderer);
         Agent.Answer("get_OnActionDropped", _ => Dropped);
         Agent.Answer("get_OnActionMissed", _ => Missed);
+        Agent.Answer("get_OnActionOvertaken", _ => Observable.Never<ActionBase>());
         Chain = new(Agent);
         Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);

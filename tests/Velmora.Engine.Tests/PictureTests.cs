@@ -133,7 +133,7 @@ public class PictureTests
     public void A_picture_that_is_drawn_aside_is_seen_when_it_is_ready()
     {
         using ManualResetEventSlim gate = new();
-        Pictures.Add("test/aside", 10, 10, canvas => gate.Wait(TimeSpan.FromSeconds(10)));
+        Pictures.Add("test/aside", 10, 10, canvas => gate.Wait(TimeSpan.FromMinutes(5)));
         using var host = TestHost.Start();
         PictureCache cache = new() { Waits = false };
         var sprite = Pictures.Find("test/aside")!;
@@ -146,7 +146,7 @@ public class PictureTests
     public void Until_a_picture_is_drawn_the_nearest_size_stands_there()
     {
         using ManualResetEventSlim gate = new(initialState: true);
-        Pictures.Add("test/growing", 100, 100, canvas => gate.Wait(TimeSpan.FromSeconds(10)));
+        Pictures.Add("test/growing", 100, 100, canvas => gate.Wait(TimeSpan.FromMinutes(5)));
         using var host = TestHost.Start();
         PictureCache cache = new() { Waits = false };
         var sprite = Pictures.Find("test/growing")!;

@@ -45,6 +45,18 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal("{ not whole", File.ReadAllText(file + ".broken"));
     }
 
+    [Fact]
+    public void A_place_where_nothing_can_be_written_is_told_once()
+    {
+        var file = Path.Combine(_folder, "file");
+        File.WriteAllText(file, string.Empty);
+        using var host = TestHost.Start(o => o.Preferences = new FilePreferences(Path.Combine(file, "preferences.json")));
+        EngineHost.Current.Services.Preferences.Set("volume", 3);
+        host.Advance(5, real: true);
+        var told = Assert.Single(host.Notes, note => note.Contains("preferences cannot be written", StringComparison.Ordinal));
+        Assert.DoesNotContain('\n', told);
+    }
+
     /// <summary>Two clients at once, or one that is started again before it has ended.</summary>
     [Fact]
     public void Programs_that_share_their_preferences_keep_each_others()

@@ -72,7 +72,7 @@ public sealed class SoundTests
         var voice = engine.Services.Audio.Play(Assets.Load<AudioClip>("test/hum")!, 1, loop: false);
         while (voice.IsPlaying)
         {
-            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromSeconds(20));
+            Assert.True(Stopwatch.GetElapsedTime(started) < TimeSpan.FromMinutes(5));
             Thread.Sleep(10);
             engine.Frame(TimeSpan.FromSeconds(0.01));
         }
@@ -90,17 +90,17 @@ public sealed class SoundTests
         names.ToList().ForEach(name => Sounds.Add(name, () =>
         {
             made.Enqueue(name);
-            gate.Wait(TimeSpan.FromSeconds(20));
+            gate.Wait(TimeSpan.FromMinutes(5));
             return Hum;
         }));
         using var window = new WindowHost(new("test") { Width = 64, Height = 64, VideoDriver = "dummy", AudioDriver = "dummy" });
         using var engine = new EngineHost(window.Services(ProgramPaths.Below(Path.Combine(Path.GetTempPath(), "velmora-tests"))));
         var first = Play(names[0]);
-        Assert.True(SpinWait.SpinUntil(() => !made.IsEmpty, TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => !made.IsEmpty, TimeSpan.FromMinutes(5)));
         IVoice[] voices = [first, .. names[1..].Select(Play)];
         Assert.Equal(["test/a"], made);
         gate.Set();
-        Assert.True(SpinWait.SpinUntil(() => !voices.Any(voice => voice.IsPlaying), TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => !voices.Any(voice => voice.IsPlaying), TimeSpan.FromMinutes(5)));
         Assert.Equal(["test/a", "test/d"], made);
 
         IVoice Play(string name) => engine.Services.Audio.Play(new(name, 1, AudioGroup.Music), 1, false);

@@ -26,6 +26,7 @@ public static class ErrorCode
     private static readonly (Type Type, string Code, string Key)[] Known =
     [
         (typeof(SeasonOverException), "68", "ERROR_SEASON_OVER"),
+        (typeof(ActionOvertakenException), "69", "ERROR_OVERTAKEN"),
         (typeof(RequiredBlockIntervalException), "46", "ERROR_NO_CONTINUOUS_BATTLES"),
         (typeof(RequiredBlockIndexException), "01", "ERROR_REQUIRE_BLOCK"),
         (typeof(EquipmentSlotUnlockException), "02", "ERROR_SLOT_UNLOCK"),

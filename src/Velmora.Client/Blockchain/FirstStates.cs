@@ -19,8 +19,9 @@ public static class FirstStates
         await Task.WhenAll(money, account, crystal, config, pledge).ConfigureAwait(false);
         var gold = new GoldCurrencyState((Dictionary)money.Result).Currency;
         handling.GoldCurrency = gold;
-        await states.SetAgentStateAsync(account.Result ?? new AgentState(player)).ConfigureAwait(false);
-        states.SetGoldBalanceState(new(player, await agent.GetBalanceAsync(player, gold).ConfigureAwait(false)));
+        var balance = agent.GetBalanceAsync(player, gold);
+        await Task.WhenAll(states.SetAgentStateAsync(account.Result ?? new AgentState(player)), balance).ConfigureAwait(false);
+        states.SetGoldBalanceState(new(player, balance.Result));
         states.SetCrystalBalance(crystal.Result);
         states.SetGameConfigState(config.Result is Dictionary settings
             ? new(settings)

@@ -46,6 +46,9 @@ public interface IAgent
     /// <summary>Actions that were carried out while nobody listened. What came of them stands in the states.</summary>
     Observable<ActionBase> OnActionMissed { get; }
 
+    /// <summary>Actions that will never reach the chain, because another program with the player's key has taken their place.</summary>
+    Observable<ActionBase> OnActionOvertaken { get; }
+
     /// <summary>Connects and joins; the callback hears once how it went.</summary>
     Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback);
 

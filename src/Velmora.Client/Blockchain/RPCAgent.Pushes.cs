@@ -47,6 +47,7 @@ public sealed partial class RPCAgent
             _blockHashCache.Add(tip.Index, tip.Hash);
             BlockTipStateRootHash = tip.StateRootHash;
             SetTip(tip.Index, tip.Hash);
+            EndOvertaken(tip);
             QmDebug.LogFormat("[{0}] Render block: {1}, {2}", nameof(RPCAgent), tip.Index, tip.Hash);
             BlockRenderer.RenderBlock(null!, null!);
         });
@@ -118,11 +119,7 @@ public sealed partial class RPCAgent
         }
     }
 
-    private static (long Index, BlockHash Hash, HashDigest<SHA256> StateRootHash) ReadBlock(IValue encoded)
-    {
-        var block = BlockMarshaler.UnmarshalBlock((Dictionary)encoded);
-        return (block.Index, block.Hash, block.StateRootHash);
-    }
+    private static Block ReadBlock(IValue encoded) => BlockMarshaler.UnmarshalBlock((Dictionary)encoded);
 
     private void SetTip(long index, BlockHash hash)
     {

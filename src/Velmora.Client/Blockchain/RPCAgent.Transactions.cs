@@ -3,6 +3,7 @@ namespace Velmora.Blockchain;
 using System.Collections.Concurrent;
 using Grpc.Core;
 using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
@@ -23,6 +24,7 @@ public sealed partial class RPCAgent
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly Subject<ActionBase> _onActionDropped = new();
     private readonly Subject<ActionBase> _onActionMissed = new();
+    private readonly Subject<ActionBase> _onActionOvertaken = new();
 
     /// <summary>The sent transactions whose evaluation has not come yet.</summary>
     private readonly ConcurrentDictionary<TxId, (ActionBase Action, long Nonce)> _underway = new();
@@ -35,6 +37,8 @@ public sealed partial class RPCAgent
     public Observable<ActionBase> OnActionDropped => _onActionDropped;
 
     public Observable<ActionBase> OnActionMissed => _onActionMissed;
+
+    public Observable<ActionBase> OnActionOvertaken => _onActionOvertaken;
 
     /// <summary>Ends when the client knows what became of the actions that were carried out while it had no connection.</summary>
     internal Task CatchingUp { get; private set; } = Task.CompletedTask;
@@ -188,6 +192,19 @@ public sealed partial class RPCAgent
         {
             QmDebug.Log($"[RPCAgent] The node does not say what became of the actions. {e.Message}");
             return false;
+        }
+    }
+
+    /// <summary>A nonce counts once: what another program has sent with it keeps the player's own action out of the chain.</summary>
+    private void EndOvertaken(Block tip)
+    {
+        foreach (var (id, sent) in _underway)
+        {
+            if (tip.Transactions.Any(move => move.Signer == Address && move.Nonce == sent.Nonce && !_underway.ContainsKey(move.Id))
+                && _underway.TryRemove(id, out _))
+            {
+                _onActionOvertaken.OnNext(sent.Action);
+            }
         }
     }
 

@@ -71,6 +71,9 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     /// <summary>The node does not have the account's states. The player has been asked to let them be restored.</summary>
     public bool AwaitsRestore { get; private set; }
 
+    /// <summary>The network was reached, but what it has told cannot be used.</summary>
+    internal bool IsUnreadable { get; private set; }
+
     public ReactiveValue<string> CurrentRpcServerHost { get; } = new(string.Empty);
 
     /// <summary>A search for a new connection has failed; nothing is tried any more.</summary>
@@ -162,6 +165,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         catch (Exception e)
         {
             QmDebug.LogException(e);
+            IsUnreadable = !MayHelpToRetry(e);
             if (Connected && e is RpcException { StatusCode: StatusCode.FailedPrecondition })
             {
                 AwaitsRestore = true;
@@ -196,12 +200,17 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
         await Connect(options.RpcServerHost ?? _hosts[0], async () =>
         {
             _genesis ??= await Workers.Run(() => BlockManager.ImportBlockAsync(options.GenesisBlockPath)).Unwrap();
-            var tip = await Service.GetTip();
-            OnRenderBlock([], tip);
+            var asked = Service.GetTip();
+            await Task.WhenAll(asked, Join());
             await _takingIn;
-            var block = BlockMarshaler.UnmarshalBlock((Tagvex.Types.Dictionary)Codec.Decode(tip));
-            _hasJustMoved = block.Transactions.Any(move => move.Signer == Address);
-            await Join();
+            var tip = ReadBlock(Codec.Decode(asked.Result));
+            if (tip.Index >= BlockIndex && tip.Hash != BlockTipHash) // else the node has told of it, or of a newer one, meanwhile
+            {
+                OnRenderBlock([], asked.Result);
+                await _takingIn;
+            }
+
+            _hasJustMoved = tip.Transactions.Any(move => move.Signer == Address);
         });
     }
 

@@ -24,12 +24,14 @@ public sealed class ActionManager : IDisposable
     private readonly PendingActions _pending = new();
     private readonly IDisposable _dropped;
     private readonly IDisposable _missed;
+    private readonly IDisposable _overtaken;
 
     public ActionManager(IAgent agent)
     {
         _agent = agent;
         _dropped = agent.OnActionDropped.OnMain().Subscribe(action => Drop(action));
         _missed = agent.OnActionMissed.OnMain().Subscribe(action => Drop(action, isDone: true));
+        _overtaken = agent.OnActionOvertaken.OnMain().Subscribe(action => Drop(action, reason: new ActionOvertakenException()));
     }
 
     public static ActionManager Instance =>
@@ -86,6 +88,7 @@ public sealed class ActionManager : IDisposable
     {
         _dropped.Dispose();
         _missed.Dispose();
+        _overtaken.Dispose();
     }
 
     /// <summary>Takes back the action's local changes; returns its entry, whose marks are still to be ended.</summary>
@@ -116,13 +119,13 @@ public sealed class ActionManager : IDisposable
     }
 
     /// <summary>Ends an action that will not be answered, and reads the hero anew, whose state shows whether it was done.</summary>
-    private void Drop(ActionBase action, bool isDone = false)
+    private void Drop(ActionBase action, bool isDone = false, Exception? reason = null)
     {
         if (_pending.Settle(action) is { } sent)
         {
             sent.IsTold |= isDone && !(sent.How.IsBattle || sent.How.IsSweep);
             sent.EndMarks();
-            sent.Lost.OnNext(sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
+            sent.Lost.OnNext(reason ?? sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
             if (action is CreateAvatar { Index: var place })
             {

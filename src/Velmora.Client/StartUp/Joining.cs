@@ -7,7 +7,6 @@ using Velmora.ApiClient.GraphQL;
 using Velmora.ApiClient.Portal;
 using Velmora.Art;
 using Velmora.Blockchain;
-using Velmora.Dispatch.Staking;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -41,7 +40,6 @@ internal static class Joining
         Analyzer.Track("Vantor/Intro/Start/TableSheetsInitialized");
         RxProps.Start();
         Event.OnUpdateAddresses.Subscribe(_ => game.SavedPetId = PickPet());
-        await Staked.UpdateAsync(game.Agent.BlockTipStateRootHash);
 
         await CheckPortalAsync(key.Address);
         await Pledge.CheckAsync(zarnId);
@@ -53,25 +51,25 @@ internal static class Joining
         Analyzer.Track("Vantor/Intro/Start/SecondWidgetCompleted");
     }
 
+    /// <summary>Joins the network. The tables are read beside the account, as soon as the agent knows the newest block.</summary>
     /// <returns>The reading of the tables; whatever the chain tells is handled after it.</returns>
     private static async Task<Task> ConnectAsync(CommandLineOptions options, PrivateKey key)
     {
         TaskCompletionSource<bool> joined = new();
-        var tables = Task.CompletedTask;
-        Game.Instance.StartRoutine(Game.Instance.Agent.Initialize(options, key, hasJoined =>
-        {
-            tables = hasJoined ? Game.Instance.ActionRenderHandler.ReadTablesAsync() : tables;
-            joined.SetResult(hasJoined);
-        }));
+        Task? tables = null;
+        var agent = Game.Instance.Agent;
+        using var begun = agent.BlockIndexSubject.Take(1).Subscribe(_ => tables = Game.Instance.ActionRenderHandler.ReadTablesAsync());
+        Game.Instance.StartRoutine(agent.Initialize(options, key, joined.SetResult));
         if (!await joined.Task)
         {
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");
             throw Game.Instance.Agent is RPCAgent { AwaitsRestore: true }
                 ? new AccountAwayException()
-                : new NotJoinedException();
+                : new NotJoinedException(
+                    Game.Instance.Agent is RPCAgent { IsUnreadable: true } ? "ERROR_DOWNLOAD_SHEET_FAILED" : "UI_ERROR_RPC_CONNECTION");
         }
 
-        return tables;
+        return tables is null or { IsFaulted: true } ? Game.Instance.ActionRenderHandler.ReadTablesAsync() : tables;
     }
 
     /// <summary>Asks the portal about the account; one with a patron can play whatever the answer is.</summary>
@@ -117,4 +115,4 @@ internal static class Joining
 internal sealed class AccountAwayException() : Exception("The states of the account must be restored first.");
 
 /// <summary>There is no way to the network. The message is for the player, and says what he can do.</summary>
-internal sealed class NotJoinedException() : Exception(L10nManager.Localize("UI_ERROR_RPC_CONNECTION"));
+internal sealed class NotJoinedException(string key) : Exception(L10nManager.Localize(key));

@@ -12,7 +12,10 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>The exit code of the network when it cannot read its world.</summary>
     private const int Damaged = 3;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+    /// <summary>
+    /// How long the network may be silent until it speaks to the game. Beside a hundred busy programs its first word takes half a minute.
+    /// </summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
     private readonly string[] _command;
     private readonly TaskCompletionSource<Uri> _address = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -36,7 +39,7 @@ public sealed partial class LocalNetwork : IDisposable
     {
         string[] start = program.EndsWith(".dll", StringComparison.Ordinal) ? ["dotnet", program] : [program];
         _command = [.. start, "--parent-pipe", .. options];
-        _silence.Token.Register(() => Fail($"The network on this machine has said nothing for {Patience.TotalSeconds} seconds."));
+        _silence.Token.Register(() => Fail($"The network on this machine has said nothing for {Patience.TotalMinutes} minutes."));
         Start(_command);
     }
 

@@ -15,6 +15,13 @@ using Velmora.UI;
 /// <summary>From the first picture to the lobby. Whatever fails on the way is told to the player, who can only leave then.</summary>
 internal static class StartUp
 {
+    /// <summary>What systems and stores say when the machine runs short of something, and the player's words for it.</summary>
+    private static readonly (string Said, string Key)[] Shortages =
+    [
+        ("No space left on device", "ERROR_DISK_FULL"), ("not enough space on the disk", "ERROR_DISK_FULL"),
+        ("Too many open files", "ERROR_OPEN_FILES"),
+    ];
+
     /// <param name="network">The network that starts together with the game.</param>
     public static async Task RunAsync(LocalNetwork? network = null)
     {
@@ -56,7 +63,14 @@ internal static class StartUp
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            Game.QuitWithMessage(L10nManager.Localize("ERROR_INITIALIZE_FAILED"), e.Message);
+            if (Shortages.FirstOrDefault(shortage => e.Message.Contains(shortage.Said, StringComparison.Ordinal)).Key is { } shortage)
+            {
+                Game.QuitWithMessage(L10nManager.Localize(shortage));
+            }
+            else
+            {
+                Game.QuitWithMessage(L10nManager.Localize("ERROR_INITIALIZE_FAILED"), e.Message);
+            }
         }
     }
 

@@ -16,13 +16,13 @@ public static class ReactiveAvatarState
 
     public static Observable<Address> Address => Current.Value.Address.OnMain();
 
-    public static Observable<Inventory> Inventory => Current.Value.Inventory.OnMain();
+    public static Observable<Inventory> Inventory => Known(Current.Value.Inventory);
 
-    public static Observable<MailBox> MailBox => Current.Value.MailBox.OnMain();
+    public static Observable<MailBox> MailBox => Known(Current.Value.MailBox);
 
-    public static Observable<WorldInformation> WorldInformation => Current.Value.WorldInformation.OnMain();
+    public static Observable<WorldInformation> WorldInformation => Known(Current.Value.WorldInformation);
 
-    public static Observable<QuestList> ObservableQuestList => Current.Value.QuestList.OnMain();
+    public static Observable<QuestList> ObservableQuestList => Known(Current.Value.QuestList);
 
     public static Observable<long> ObservableActionPoint => Current.Value.ActionPoint.OnMain();
 
@@ -72,7 +72,11 @@ public static class ReactiveAvatarState
 
     public static void UpdatePatrolRewardClaimedBlockIndex(long index) => Current.Value.PatrolRewardClaimedBlockIndex.Value = index;
 
-    private static void Update<T>(ReactiveValue<T> view, T? value)
+    /// <summary>Begins with the first hero: before that there is nothing to show.</summary>
+    private static Observable<T> Known<T>(ReactiveValue<T?> view)
+        where T : class => view.OnMain().Where(value => value is not null)!;
+
+    private static void Update<T>(ReactiveValue<T?> view, T? value)
         where T : class
     {
         if (value is not null)
@@ -86,13 +90,13 @@ public static class ReactiveAvatarState
     {
         public ReactiveValue<Address> Address { get; } = new(default, always: true);
 
-        public ReactiveValue<Inventory> Inventory { get; } = new(null!, always: true);
+        public ReactiveValue<Inventory?> Inventory { get; } = new(null, always: true);
 
-        public ReactiveValue<MailBox> MailBox { get; } = new(null!, always: true);
+        public ReactiveValue<MailBox?> MailBox { get; } = new(null, always: true);
 
-        public ReactiveValue<WorldInformation> WorldInformation { get; } = new(null!, always: true);
+        public ReactiveValue<WorldInformation?> WorldInformation { get; } = new(null, always: true);
 
-        public ReactiveValue<QuestList> QuestList { get; } = new(null!, always: true);
+        public ReactiveValue<QuestList?> QuestList { get; } = new(null, always: true);
 
         public ReactiveValue<long> ActionPoint { get; } = new(0, always: true);
 

@@ -6,6 +6,7 @@ using Libzarn.Common;
 using R3;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
+using Velmora.Dispatch.Staking;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -54,7 +55,9 @@ public static partial class RxProps
             States.Instance.SelectAvatarAsync(avatarIndexToSelect, stateRootHash, avatarState, forceNewSelection),
             ReadBelongingsAsync(stateRootHash));
 
-    /// <summary>Reads all that belongs to the chosen hero, without waiting for the arena, which is another service.</summary>
+    /// <summary>
+    /// Reads all that belongs to the chosen hero, and his account's savings, without waiting for the arena, which is another service.
+    /// </summary>
     internal static Task ReadBelongingsAsync(HashDigest<SHA256> stateRootHash)
     {
         Follow(Agent.BlockIndex); // the tables may have changed
@@ -64,7 +67,8 @@ public static partial class RxProps
             EventDungeonInfo.UpdateAsync(stateRootHash),
             InfiniteTowerInfo.UpdateAsync(stateRootHash),
             WorldBossStates.SetAsync(stateRootHash, Agent.BlockIndex),
-            Game.Instance.AdventureBossData.RefreshAllByCurrentState(stateRootHash));
+            Game.Instance.AdventureBossData.RefreshAllByCurrentState(stateRootHash),
+            Staked.UpdateAsync(stateRootHash));
     }
 
     private static void Follow(long blockIndex)

@@ -37,6 +37,9 @@ public sealed partial class States : IAgentStates
 
     public int StakingLevel { get; private set; }
 
+    /// <summary>How often the savings were asked for: only the newest answer is shown.</summary>
+    internal int StakeReadings { get; set; }
+
     public StakeRegularFixedRewardSheet? StakeRegularFixedRewardSheet { get; private set; }
 
     public StakeRegularRewardSheet? StakeRegularRewardSheet { get; private set; }

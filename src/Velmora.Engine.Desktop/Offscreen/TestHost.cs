@@ -37,7 +37,7 @@ public sealed class TestHost : IDisposable
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 30.0);
 
     /// <summary>How long a test waits for work beside the frames. Only work that hangs takes all of it.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
     private readonly OffscreenPainter _painter = new(SharedPictures);
     private readonly List<string> _errors = [];

@@ -47,7 +47,7 @@ public sealed class PictureStore
         return SKImage.FromBitmap(bitmap);
     }
 
-    public void Keep(string key, SKImage image) => Guard.Run("a picture on disk", () =>
+    public void Keep(string key, SKImage image) => Guard.Keep("a picture on disk", () =>
     {
         // Encoded in memory first: a failure while native code writes into a file would end the program.
         using var pixels = image.PeekPixels();

@@ -41,7 +41,7 @@ public sealed class MusicStore(string folder, string version)
         return found;
     }
 
-    public void Keep(string name, Samples samples) => Guard.Run("a piece of music on disk", () =>
+    public void Keep(string name, Samples samples) => Guard.Keep("a piece of music on disk", () =>
     {
         CacheFolder.Write(FileOf(name), stream =>
         {

@@ -12,8 +12,10 @@ public static class Debug
 
     public static void Error(string message, Exception? exception = null) => Write(LogLevel.Error, message, exception);
 
-    /// <summary>Writes a warning the first time only, for what would repeat in every frame.</summary>
-    public static void WarnOnce(string message)
+    /// <summary>
+    /// Writes a warning the first time only, for what would repeat in every frame. The details may differ from time to time.
+    /// </summary>
+    public static void WarnOnce(string message, string details = "")
     {
         if (EngineHost.CurrentOrNone is not { } engine)
         {
@@ -28,7 +30,7 @@ public static class Debug
 
         if (isNew)
         {
-            Warning(message);
+            Warning(message + details);
         }
     }
 

@@ -14,7 +14,7 @@ public sealed class ServiceMemory
     private readonly JsonObject _stored;
     private readonly string? _file;
 
-    /// <summary>Stays until it is done: a full disk passes.</summary>
+    /// <summary>Something has changed since the file was written. After a write that failed, the next use writes again.</summary>
     private bool _mustWrite;
 
     /// <param name="file">Nothing is kept without one.</param>

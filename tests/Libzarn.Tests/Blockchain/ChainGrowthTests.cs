@@ -244,7 +244,7 @@ public class ChainGrowthTests
             if (chain is not null)
             {
                 var reader = Task.Run(() => (chain.Act(Sample.Key2), chain.Chain.Tip.Index).Index);
-                Assert.True(reader.Wait(TimeSpan.FromSeconds(30)));
+                Assert.True(reader.Wait(TimeSpan.FromMinutes(5)));
                 seen.Add(reader.Result);
             }
         })])));

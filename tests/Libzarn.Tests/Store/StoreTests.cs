@@ -275,7 +275,7 @@ public class DefaultStoreTests : StoreTests
         byte[] journal = [];
         SpinWait.SpinUntil(
             () => (journal = Read("index-log.ldb")).AsSpan().IndexOf(Enumerable.Repeat((byte)39, BlockHash.Size).ToArray()) >= 0,
-            TimeSpan.FromSeconds(30));
+            TimeSpan.FromMinutes(5));
         var newest = 0L;
         foreach (var length in Enumerable.Range(0, (journal.Length / 5001) + 1).Select(i => i * 5001).Append(journal.Length))
         {

@@ -51,9 +51,14 @@ internal sealed record Staked(
     /// <summary>Tells the screens what the player has at stake.</summary>
     public static async Task UpdateAsync(HashDigest<SHA256> root)
     {
+        var states = States.Instance;
+        var reading = ++states.StakeReadings;
         var staked = await ReadAsync(root);
-        States.Instance.SetStakeState(
-            staked.State, staked.Amount, staked.Level(States.Instance.AgentState!.Address), staked.FixedRewards, staked.RegularRewards);
+        if (reading == states.StakeReadings) // else a newer state is being read
+        {
+            states.SetStakeState(
+                staked.State, staked.Amount, staked.Level(states.AgentState!.Address), staked.FixedRewards, staked.RegularRewards);
+        }
     }
 
     /// <summary>What the stake has earned up to the block, drawn with the chain's random seed.</summary>

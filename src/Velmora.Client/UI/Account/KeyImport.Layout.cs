@@ -7,7 +7,7 @@ public static class KeyImportExtensions
     public static KeyImport KeyImport(this Box page, Colour night)
     {
         var root = page.Add("KeyImport", At.Fill(), new Image { Colour = night });
-        var question = root.Panel(At.Center(520, 344));
+        var question = root.Panel(At.Center(520, 344, 0, -44)); // below the messages
         question.Banner("BTN_IMPORT_KEY", width: 270);
         var questionText = question.Label(At.Across(44, 56, 34, 34), Look.Body);
         question.Text(At.Across(104, 66, 34, 34), Look.Quiet.At(14.5f).To(Align.MiddleCenter) with { Wraps = true }, "UI_KEY_AND_WORLDS");

@@ -169,13 +169,18 @@ public sealed class KeyImport : Component
         }
         else
         {
-            await ScanAsync(text);
+            await ScanAsync(text.StartsWith("~/", StringComparison.Ordinal)
+                ? Path.Join(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), text[2..])
+                : text);
         }
     }
 
     private async Task ScanAsync(string file)
     {
-        if (!await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), "ERROR_IMPORTKEY_LOADIMAGE"))
+        var isPicture = file.Length == 0 || File.Exists(file);
+        if (!await ImportAsync(
+            file.Length == 0 ? null : await CodeReaderView.ScanAsync(file),
+            isPicture ? "ERROR_IMPORTKEY_LOADIMAGE" : "ERROR_IMPORTKEY_SCANIMAGE"))
         {
             PathField.Focus(); // for another try
             PathField.SelectAll();

@@ -223,6 +223,11 @@ public sealed partial class LoginSystem : SystemWidget
         State.Subscribe(LayOut).AddTo(this);
         PassPhraseField.EditEnded.Subscribe(_ => CheckPassphrase("Input")).AddTo(this);
         RetypeField.EditEnded.Subscribe(_ => CheckPassphrase("Retype")).AddTo(this);
+        PassPhraseField.Changed.Merge(RetypeField.Changed).Subscribe(_ =>
+        {
+            CorrectText.SetActive(false);
+            IncorrectText.SetActive(false);
+        }).AddTo(this);
     }
 
     protected override void OnFrame()

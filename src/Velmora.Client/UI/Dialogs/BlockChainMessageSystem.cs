@@ -28,7 +28,8 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
             ShowPanel();
         }).AddTo(this);
         agent.ActionRenderer.ActionRenderSubject.OnMain().Subscribe(evaluation => Forget((id, _) => id == evaluation.TxId)).AddTo(this);
-        agent.OnActionDropped.Merge(agent.OnActionMissed).OnMain().Subscribe(action => Forget((_, actions) => actions.Contains(action)))
+        agent.OnActionDropped.Merge(agent.OnActionMissed).Merge(agent.OnActionOvertaken).OnMain()
+            .Subscribe(action => Forget((_, actions) => actions.Contains(action)))
             .AddTo(this);
     }
 

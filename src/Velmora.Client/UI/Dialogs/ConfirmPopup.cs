@@ -30,6 +30,7 @@ public sealed partial class ConfirmPopup : PopupWidget
         string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true, bool isFinal = false)
     {
         IsFinal = isFinal;
+        ButtonYes.Dye = MessagePieces.DyeOfYes(isFinal);
         Set(title, content, labelYes, labelNo, localize);
         if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {

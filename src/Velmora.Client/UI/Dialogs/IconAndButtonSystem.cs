@@ -69,6 +69,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         _type = type;
         IsFinal = isFinal;
         var shown = UiBySystemType[(int)type];
+        shown.ConfirmButton.Dye = MessagePieces.DyeOfYes(isFinal);
         foreach (var kind in UiBySystemType)
         {
             kind.RootSceneObject.SetActive(kind == shown);

@@ -34,6 +34,7 @@ public sealed partial class TwoButtonSystem : SystemWidget
         _confirmCallback = confirmCallback;
         _cancelCallback = cancelCallback;
         IsFinal = isFinal;
+        ConfirmButton.Dye = MessagePieces.DyeOfYes(isFinal);
         Show();
     }
 
