@@ -53,7 +53,7 @@ public sealed partial class AdventureBoss
             ViewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             RemainingBlockTimeSlider = time,
             RemainingBlockTime = record.Timer(At.Top(52, 220, 27)),
-            ClearFloor = reached.Label(At.TopLeft(4, 14, 100, 54), Look.Title.At(42).To(Align.MiddleLeft)),
+            ClearFloor = reached.Label(At.TopLeft(4, 14, 84, 54), Look.Title.At(42).To(Align.MiddleLeft)),
             Score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
             RewardsHeading = rewards.Whole,
             BaseItemViews = record.Rewards(At.Across(202, 72, 16, 16), 70, 8),
