@@ -30,7 +30,7 @@ public sealed partial class CustomCraft
         var easel = page.Middle(At.Center(400, 400, 0, 54), "Easel");
         var nothing = easel.Add("NotSelected", At.Fill());
         var chosen = easel.Add("Selected", At.Fill());
-        nothing.Text(At.Center(280, 90), Look.Title, "UI_WORKSHOP_CUSTOM_CRAFT_GUIDE").Wraps = true;
+        nothing.Text(At.Center(220, 130, -32, 8), Look.Title, "UI_WORKSHOP_CUSTOM_CRAFT_GUIDE").Wraps = true;
         var image = chosen.Add("Picture", At.Center(232, 232, 0, 14));
         var fitting = chosen.Add("Fitting", At.Center(330, 290, 0, -8), new Image { Colour = Colour.Clear });
         var light = fitting.Rays(At.Center(300, 300, 0, -6));
