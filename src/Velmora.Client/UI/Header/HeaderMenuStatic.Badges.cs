@@ -122,8 +122,8 @@ public sealed partial class HeaderMenuStatic
     }
 
     /// <summary>
-    /// Nothing calls the player to a place that he cannot enter yet, nor to the page of gifts of his own network: it only lists
-    /// what has already come by letter.
+    /// Nothing calls the player to a place that he cannot enter yet, nor to the page of gifts of his own network, where nothing
+    /// can be taken: gifts come by letter there.
     /// </summary>
     private bool Calls(ToggleType type) =>
         _badged.Contains(type) && !IsLocked(type) && !(type is ToggleType.PortalReward && BlockIndexExtensions.StandsStill);
