@@ -145,7 +145,15 @@ public sealed class GuideTests
                 Assert.InRange((hand[0].Y + hand[2].Y) / 2, screen[0].Y, screen[2].Y);
             }
 
-            game.Host.Press(guide.Button.SceneObject);
+            if (guide.GuideDialog.GoesOn)
+            {
+                game.Host.Key(Key.Return);
+            }
+            else
+            {
+                game.Host.Press(guide.Button.SceneObject);
+            }
+
             game.Host.Advance(1);
         }
 

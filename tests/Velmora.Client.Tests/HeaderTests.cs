@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -167,6 +168,10 @@ public class HeaderTests
         Assert.False(header.MenuToggleNotifications[0].SceneObject.ActiveSelf); // letters lie outside
         header.UpdatePortalReward(true);
         Assert.True(header.MenuToggleNotifications[0].SceneObject.ActiveSelf);
+        header.UpdatePortalReward(false);
+        BlockIndexExtensions.StandsStill = true; // in a network of the player's own gifts come by letter alone
+        header.UpdatePortalReward(true);
+        Assert.False(header.MenuToggleNotifications[0].SceneObject.ActiveSelf);
         header.UpdatePortalReward(false);
         var preferences = EngineHost.Current.Services.Preferences;
         preferences.Set("CRAFTS", 3);

@@ -28,6 +28,8 @@ public class LobbyTests
         Assert.Equal(open.Split(' ').Order(), menus.Where(menu => menu.Value.IsUnlocked).Select(menu => menu.Key).Order());
         Assert.All(menus.Values, menu => Assert.Equal(menu.IsUnlocked, menu.Sign.Opens is null));
         Assert.Equal(clearedStage < 49 ? "Stage 49" : null, lobby.BtnWorldBoss.Sign.Opens);
+        var market = lobby.SceneObject.GetAllInChildren<StageLock>(inactive: true).Single().Cover;
+        Assert.Equal((clearedStage < 17, "Stage 17"), (market.SceneObject.ActiveSelf, market.Opens));
     }
 
     [Fact]
@@ -114,6 +116,20 @@ public class LobbyTests
         game.ChooseHero(10);
         var isTold = false;
         ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+        Lobby.ShowAtHome(() => isTold = true);
+        Assert.False(isTold);
+        Lobby.Enter();
+        game.Host.Advance(3);
+        Assert.True(isTold);
+    }
+
+    [Fact]
+    public void News_wait_while_a_hero_is_chosen()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        var isTold = false;
+        Widget.Find<Login>().Show();
         Lobby.ShowAtHome(() => isTold = true);
         Assert.False(isTold);
         Lobby.Enter();

@@ -102,7 +102,7 @@ public class LookupTests
     [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "15% 16.5% 20% 22%")]
     [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "15% 25% 20% 30%")]
     [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "24s 104s (+80s)")]
-    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "500 450 (-10%)")]
+    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "505 454.5 (-10%)")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {
         using var game = new TestGame().WithHero();
@@ -110,7 +110,7 @@ public class LookupTests
         var pet = new PetState(7);
         pet.LevelUp();
         var (text, isApplied) = PetFrontHelper.GetDescriptionText(
-            new(type, 10), new(1, 11, CrystalCalculator.CRYSTAL * 500, min, max), pet);
+            new(type, 10), new(1, 11, CrystalCalculator.CRYSTAL * 505, min, max), pet);
         Assert.Equal(
             (changes is not null, changes ?? text),
             (isApplied, isApplied ? Regex.Replace(Regex.Replace(text, "<[^>]*>", string.Empty).Trim(), " +", " ") : text));

@@ -317,7 +317,6 @@ public sealed partial class PromiseTests : IDisposable
         var chances = SummonProbabilityPopup.GetDetails(
             SummonFrontHelper.GetSummonRowsBySummonResult(summon.SummonObjects[(int)kind].SummonResult))
             .ToArray();
-        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         game.Host.Press(summon.CountToggles[2].SceneObject);
         var button = summon.CostButtons[1];

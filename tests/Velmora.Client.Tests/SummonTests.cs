@@ -31,7 +31,6 @@ public class SummonTests
         var summon = Widget.Find<Summon>();
         var popup = Widget.Find<SummonResultPopup>();
         summon.Show(kind);
-        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         game.Host.Press(summon.CountToggles[count].SceneObject);
         var before = Things();
@@ -109,6 +108,17 @@ public class SummonTests
         Assert.Equal(!hasDust, Widget.Find<PaymentPopup>().IsActive());
     }
 
+    [Fact]
+    public void The_news_lead_to_a_single_draw_and_not_to_a_table_of_odds()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var summon = Widget.Find<Summon>();
+        summon.Show(SummonType.ARUA);
+        Assert.True(summon.CountToggles[0].IsOn);
+        Assert.False(Widget.TryFind<SummonProbabilityPopup>(out _));
+    }
+
     /// <summary>Nobody is disturbed in a fight, and nothing that waits for the end is lost with an impatient press.</summary>
     [Fact]
     public void What_was_drawn_waits_until_the_player_is_home()
@@ -146,7 +156,6 @@ public class SummonTests
         var summon = Widget.Find<Summon>();
         var popup = Widget.Find<SummonResultPopup>();
         summon.Show(SummonType.RUNE);
-        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
         game.Host.Settle();

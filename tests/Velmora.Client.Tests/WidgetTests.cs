@@ -126,6 +126,22 @@ public class WidgetTests
         Assert.Equal((true, false), (below.IsActive(), Widget.Find<QuitSystem>().IsActive()));
     }
 
+    [Fact]
+    public void Return_means_the_button_that_is_lit()
+    {
+        using var game = new TestGame();
+        Game.Quit();
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.False(Widget.Find<QuitSystem>().IsActive());
+
+        Widget.Find<Login>().Show();
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        Assert.True(Widget.Find<LoginDetail>().IsActive());
+    }
+
     /// <summary>Whoever presses a key there means the window that he sees, and not the one below.</summary>
     [Fact]
     public void Only_these_windows_let_keys_through()

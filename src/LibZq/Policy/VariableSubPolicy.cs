@@ -2,6 +2,7 @@ namespace Velmora.Policy;
 
 using System.Collections.Immutable;
 
+/// <summary>A value of the network's policy that changes at certain blocks; outside of their ranges the default holds.</summary>
 public abstract class VariableSubPolicy<T>(T defaultValue) : IVariableSubPolicy<T>
 {
     public T DefaultValue => defaultValue;

@@ -30,12 +30,18 @@ public static class Lobby
     private static bool IsThere =>
         Widget.Find<LobbyMenu>() is var menu && menu.IsActive() && menu.AnimationState.Value != Widget.AnimationStateType.Closing;
 
+    private static bool IsChoosingHero =>
+        (Widget.TryFind<Login>(out var heroes) && heroes.IsActive()) || (Widget.TryFind<LoginDetail>(out var hero) && hero.IsActive());
+
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
-    /// <summary>Shows something at once, or when the player is back in the lobby from the fight that he sees or waits for.</summary>
+    /// <summary>
+    /// Shows something at once, or when the player is back in the lobby: from the fight that he sees or waits for, or from the place
+    /// where he chooses a hero.
+    /// </summary>
     public static void ShowAtHome(System.Action show)
     {
-        if (BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending)
+        if (BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero)
         {
             OnLobbyEnterEnd.Take(1).Subscribe(_ => show());
         }

@@ -79,11 +79,11 @@ public static partial class PetFrontHelper
     private static string? Crystals(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
     {
         var cost = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
-        return cost.MajorUnit == craft.CostCrystal.MajorUnit
+        return cost == craft.CostCrystal
             ? null
             : Change(
-                "crystal", craft.CostCrystal.MajorUnit.Parted(),
-                string.Create(Numbers.Culture, $"{cost.MajorUnit.Parted()} (-{option.OptionValue:0.##}%)"));
+                "crystal", craft.CostCrystal.ToAmount(),
+                string.Create(Numbers.Culture, $"{cost.ToAmount()} (-{option.OptionValue:0.##}%)"));
     }
 
     private static string Seconds(decimal blocks) => L10nManager.Localize("UI_SECOND_FORMAT", SecondsOf(blocks));

@@ -361,7 +361,7 @@ internal static class AdventureSamples
         Tell(hud.EnemyPlayerStatus, "Ash", 620, 1400);
         hud.BossStatus.Portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
         hud.ComboText.CountText.Text = "7";
-        hud.ComboText.Label.Text = "in a row";
+        hud.ComboText.Label.Text = L10nManager.Localize("UI_COMBO");
         Hide(
             hud.EnemyPlayerStatus.SceneObject, hud.GuidedQuest.SceneObject, hud.FloorProgressBar.SceneObject,
             hud.AccelToggleLockButton.SceneObject, hud.HelpButton.SceneObject);

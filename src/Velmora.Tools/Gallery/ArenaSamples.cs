@@ -228,7 +228,7 @@ internal static class ArenaSamples
         Show(battle.MyStatus, Cast.Rowan, "124", "Rowan", 842, 1240, "ATK", "SPD");
         Show(battle.EnemyStatus, Cast.Tamsin, "118", "Tamsin", 391, 1180, "DEF");
         battle.ComboText.CountText.Text = "3";
-        battle.ComboText.Label.Text = "in a row";
+        battle.ComboText.Label.Text = L10nManager.Localize("UI_COMBO");
 
         RectTransform Stand(float x)
         {

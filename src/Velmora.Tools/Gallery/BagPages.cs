@@ -5,6 +5,7 @@ using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.GameData.Play;
+using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.UI;
@@ -38,7 +39,7 @@ internal static class BagPages
         var bag = popup.Information.Inventory;
         bag.SetAvatarInformation(
             item => ItemTooltip.Find(item.ItemBase!.ItemType)
-                .Show(item, "Wear", interactable: true, bag.EquipmentButton == tab(bag) ? () => { } : null),
+                .Show(item, L10nManager.Localize("UI_EQUIP"), interactable: true, bag.EquipmentButton == tab(bag) ? () => { } : null),
             _ => { }, _ => { }, [], BattleType.Adventure);
         host.Advance(1);
         host.Press(tab(bag).Tab.SceneObject);

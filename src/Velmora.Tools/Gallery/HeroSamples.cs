@@ -13,6 +13,7 @@ internal static class HeroSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<AvatarInfoPopup>("magic-hero"), Views.Of<AvatarInfoPopup>("magic-hero-narrow", width: 1024, height: 768),
+        Views.Of<AvatarInfoPopup>("magic-hero-new", _ => SamplePlayer.Tell(level: 2, clearedStage: 2)),
         Views.Of<FriendInfoPopup>("magic-friend", behind: "place/lobby"),
     ];
 

@@ -31,6 +31,7 @@ internal static class PersonSamples
     [Sample]
     private static void Fill(StatsBonusPopup popup)
     {
+        SamplePlayer.Tell();
         var effect = popup.CollectionEffect;
         effect.ActiveCount.Text = "12";
         effect.MaxCount.Text = "/ 44";

@@ -33,7 +33,7 @@ internal static class SavingsSamples
             stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
             tables.Get<StakeRegularRewardSheet>());
         savings.Show();
-        savings.RewardQmzText.Text = "+128.5 QMZ";
+        savings.RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", "128.5");
         savings.SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", "0.42%");
         savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", SampleTexts.Time(5, 2, 0));
         savings.UnbondButton.Interactable = false;
@@ -45,7 +45,7 @@ internal static class SavingsSamples
         var states = States.Instance;
         states.SetStakeState(
             null, Currency.Legacy("QMZ", 2, null) * 0, 0, states.StakeRegularFixedRewardSheet, states.StakeRegularRewardSheet);
-        savings.RewardQmzText.Text = "+0";
+        savings.RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", 0);
         savings.SharePowerText.Text = "Nothing planted yet";
         savings.LevelBenefitsTabButton.IsOn = true;
         Hide(savings.UnbondContainer);
@@ -76,7 +76,7 @@ internal static class SavingsSamples
     public static void Fill(PatrolRewardModule round)
     {
         round.Way = 0.62f;
-        round.PatrolTimeText.Text = SampleTexts.Time(0, 14, 52);
+        round.PatrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", SampleTexts.Time(0, 14, 52));
         round.GaugeUnitText1.Text = SampleTexts.Time(0, 12, 0);
         round.GaugeUnitText2.Text = SampleTexts.Time(0, 24, 0);
         round.RewardViews.Show(
@@ -88,7 +88,7 @@ internal static class SavingsSamples
     private static void Back(PatrolRewardPopup patrol)
     {
         patrol.PatrolRewardModule.Way = 1;
-        patrol.PatrolRewardModule.PatrolTimeText.Text = SampleTexts.Time(0, 24, 0);
+        patrol.PatrolRewardModule.PatrolTimeText.Text = L10nManager.Localize("UI_PATROL_TIME_FORMAT", SampleTexts.Time(0, 24, 0));
         patrol.ReceiveButton.Text = "Take";
         patrol.ReceiveButton.Interactable = true;
     }

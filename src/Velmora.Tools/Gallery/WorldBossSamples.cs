@@ -116,7 +116,7 @@ internal static class WorldBossSamples
         way.Slider.Value = 0.4f;
         way.CurrentWaveSlider.Value = 0.6f;
         battle.ComboText.CountText.Text = "4";
-        battle.ComboText.Label.Text = "in a row";
+        battle.ComboText.Label.Text = L10nManager.Localize("UI_COMBO");
         way.Grade.Sprite = Assets.Load<Sprite>("grade/C");
         way.Stars[0].Sprite = way.Stars[1].Sprite = Assets.Load<Sprite>("icon/star");
     }

@@ -30,7 +30,7 @@ internal static class DrownedOar
     private static Figure Draw(string name)
     {
         var f = new Figure(name);
-        // Behind it: what splashes must not hide the face that it makes.
+        // The water is drawn first, behind the figure, so that a splash never hides the face.
         f.Hinge("water", -190, 0, () => f.Either(
             "splash", new(-400, -300, 50, 30), (string.Empty, () => { }), ("/near", () => f.Mark(c => c.Splash(-176, 104, 104, 3, false))),
             ("/far", () => f.Mark(c => c.Splash(-176, 104, 104, 3, true)))));

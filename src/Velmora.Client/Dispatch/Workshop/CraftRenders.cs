@@ -54,6 +54,11 @@ internal static class CraftRenders
         {
             Lobby.ShowAtHome(() =>
             {
+                if (!IsHero(avatar.Address))
+                {
+                    return; // another hero has been chosen meanwhile, and the piece lies in this one's workshop
+                }
+
                 var result = Widget.Find<CraftResultPopup>();
                 result.Show(equipment, recipe);
                 result.OnDeactivatedObservable.Take(1).Subscribe(_ => Praise(done));

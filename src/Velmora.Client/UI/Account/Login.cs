@@ -35,10 +35,11 @@ public sealed partial class Login : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
+        var heroes = States.Instance.AvatarStates;
+        SubmitWidget = heroes.Count == 0 ? () => SlotClick(Slots.Count / 2) : null; // the place that is lit
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/LoginImpression");
         AudioController.Instance.PlayMusic(MusicCode.SelectCharacter);
-        var heroes = States.Instance.AvatarStates;
         for (var i = 0; i < Slots.Count; i++)
         {
             Slots[i].Show(heroes.GetValueOrDefault(i), isFirst: heroes.Count == 0 && i == Slots.Count / 2);

@@ -10,7 +10,9 @@ public sealed partial class LoginSystem
     private static SceneObject Create() => Kit.Popup("UI_LoginSystem", 440, 416, box =>
     {
         var title = box.Banner(width: 290);
-        var column = box.Column(At.Fill(45, 34, 45, 92), 4, Align.MiddleCenter);
+        var column = box.Column(At.Top(34, Width, 290), 4, Align.TopCenter);
+        column.With(new FitContent { FitsHeight = true });
+        box.With(new BoardFit { Content = column.Rect, Around = 126 });
         var account = column.Add("Account", At.Size(Width, 106));
         var face = account.Portrait(At.Top(0, 80, 80));
         var content = column.Label(At.Size(Width, 72), Look.Body.At(16));

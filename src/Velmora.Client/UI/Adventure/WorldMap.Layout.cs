@@ -25,7 +25,7 @@ public sealed partial class WorldMap
         var tower = Season(
             page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
         var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
-        dungeon.Label.Says("UI_MENU_EVENT");
+        dungeon.Label.Says("UI_EVENT_DUNGEON");
         var time = Time(dungeon);
         var close = page.Header("UI_CHOOSE_WORLD");
         return new WorldMap

@@ -13,6 +13,7 @@ public static class InventoryLayout
         cloths[0].Group!.SceneObject.Add(new Fitting { Margin = 28 });
         MarkedTab[] tabs = [.. cloths.Select(tab => new MarkedTab(tab, tab.Badge()))];
         var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag", "UI_BAG_EMPTY");
+        nothing.Whole.SetActive(false);
         return board.With(new Inventory
         {
             EquipmentButton = tabs[0],

@@ -120,20 +120,20 @@ public sealed partial class Collection
     /// <summary>Lies over what the rows give while one thing is looked at.</summary>
     private static CollectionMaterialInfo Info(Box page)
     {
-        var paper = page.Parchment(At.DownLeft(14, 262, 76, 16));
+        var paper = page.Parchment(At.TopLeft(14, 76, 262, 492));
         var places = paper.Column(At.Along(18, 146, 18, 18), 6);
-        var element = paper.Image(At.TopRight(22, 60, 40, 40), null);
+        var element = paper.Image(At.TopRight(22, 54, 40, 40), null);
         var info = paper.With(new CollectionMaterialInfo
         {
             CloseButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross"),
             ItemNameText = paper.Label(At.Across(16, 28, 18, 32), Look.PaperTitle.At(20)),
             ItemView = paper.Cell(At.TopLeft(18, 54, 96, 96)),
             GradeText = paper.Label(At.TopLeft(126, 58, 64, 20), Look.PaperQuiet),
-            SubTypeText = paper.Label(At.TopLeft(126, 80, 64, 20), Look.PaperQuiet),
-            RequiredAmount = paper.Label(At.TopLeft(126, 104, 126, 24), Look.PaperValue.At(17)),
-            CurrentAmount = paper.Label(At.TopLeft(126, 127, 126, 20), Look.PaperQuiet),
+            SubTypeText = paper.Label(At.TopLeft(126, 77, 64, 20), Look.PaperQuiet),
+            RequiredAmount = paper.Label(At.TopLeft(126, 112, 126, 22), Look.PaperValue.At(17)),
+            CurrentAmount = paper.Label(At.TopLeft(126, 132, 126, 20), Look.PaperQuiet),
             ElementalImage = element,
-            ElementalText = paper.Label(At.TopRight(12, 99, 60, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
+            ElementalText = paper.Label(At.TopRight(4, 96, 76, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
             SkillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
             Description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
             AcquisitionPlaceButtons =

@@ -24,6 +24,8 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     private Action<List<ICollectionMaterial>>? _register;
     private bool _isChoice;
 
+    public required RectTransform Board { get; init; }
+
     public required Button CloseButton { get; init; }
 
     public required Label TitleText { get; init; }
@@ -47,7 +49,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
             material.Focused.Value = true;
         }
 
-        CollectionInventory.UpdateData(_registered.Keys.Select(material => new InventoryItem(
+        Offer(_registered.Keys.Select(material => new InventoryItem(
             TableSheets.Instance.ItemSheet[material.Row.ItemId].ToItem(), Held(material.Row.ItemId), limited: false, tradable: false)));
         RegistrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
     }
@@ -134,10 +136,19 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
                     Equipped = { Value = worn.Contains(item.NonFungibleId) },
                 }),
         ];
-        CollectionInventory.UpdateData(offers, jumpToFirst: true);
+        Offer(offers);
         Choose(offers.FirstOrDefault());
         RegistrationButton.Text = L10nManager.Localize(
             _registered.Values.Count(value => value is null) == 1 ? "UI_ACTIVATE" : "UI_REGISTER");
+    }
+
+    /// <summary>The board is as high as the list needs it.</summary>
+    private void Offer(IEnumerable<InventoryItem> items)
+    {
+        InventoryItem[] all = [.. items];
+        var lines = Math.Max(1, (all.Length + PerLine - 1) / PerLine);
+        Board.Size = Board.Size with { Y = Math.Min(Most, Rims + (lines * (Cell + Gap))) };
+        CollectionInventory.UpdateData(all, jumpToFirst: true);
     }
 
     private void Choose(InventoryItem? item)

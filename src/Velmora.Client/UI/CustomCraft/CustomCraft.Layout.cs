@@ -30,7 +30,7 @@ public sealed partial class CustomCraft
         var easel = page.Middle(At.Center(400, 400, 0, 54), "Easel");
         var nothing = easel.Add("NotSelected", At.Fill());
         var chosen = easel.Add("Selected", At.Fill());
-        nothing.Text(At.Center(280, 90), Look.Title, "UI_WORKSHOP_CUSTOM_CRAFT_GUIDE").Wraps = true;
+        nothing.Text(At.Center(220, 130, -32, 8), Look.Title, "UI_WORKSHOP_CUSTOM_CRAFT_GUIDE").Wraps = true;
         var image = chosen.Add("Picture", At.Center(232, 232, 0, 14));
         var fitting = chosen.Add("Fitting", At.Center(330, 290, 0, -8), new Image { Colour = Colour.Clear });
         var light = fitting.Rays(At.Center(300, 300, 0, -6));
@@ -50,7 +50,7 @@ public sealed partial class CustomCraft
         blocker.SceneObject.SetActive(false);
         foreach (var (y, key) in ((float, string)[])[(48, "UI_WORKSHOP_SKILLS"), (-38, "UI_CHANCES")])
         {
-            easel.Text(At.Right(-4, 84, 22, y), Look.Caption.At(13.5f), key);
+            easel.Text(At.Right(24, 84, 22, y), Look.Caption.At(13.5f), key);
         }
 
         return new CustomCraft
@@ -61,7 +61,7 @@ public sealed partial class CustomCraft
             ConditionalCostButton = button,
             ButtonBlockerObject = blocker.SceneObject,
             RelationshipHelpButton = help,
-            SkillListButton = easel.RoundButton(At.Right(12, 50, 50, 82), "icon/grimoire"),
+            SkillListButton = easel.RoundButton(At.Right(41, 50, 50, 82), "icon/grimoire"),
             RelationshipGaugeView = gauge,
             OutfitScroll = outfits,
             RequiredItemRecipeView = board.Needs(At.Along(112, 89), 4),
@@ -74,7 +74,7 @@ public sealed partial class CustomCraft
             CraftedCountObject = count.SceneObject,
             CraftedCountText = count.Label(At.Fill(10, 0, 10, 1), Look.Caption.At(14)),
             RandomOnlyOutfitInfoObject = randomOnly.SceneObject,
-            OutfitRatioInfoButton = easel.RoundButton(At.Right(12, 50, 50, -4), "icon/chances"),
+            OutfitRatioInfoButton = easel.RoundButton(At.Right(41, 50, 50, -4), "icon/chances"),
             EmptyScrollObject = empty,
             SpeechBubbleObject = page.SpeechBubble(At.Bottom(88, 0, 0)),
             StatView = stats,

@@ -23,6 +23,7 @@ public sealed partial class PaymentPopup
             CostText = amount,
             ContentText = board.Words(158),
             ButtonYes = yes,
+            YesLock = yes.Lock(),
             ButtonNo = no,
             OwnedText = board.Label(At.Top(122, 400, 26), Look.Caption),
             ButtonClose = board.Close(),

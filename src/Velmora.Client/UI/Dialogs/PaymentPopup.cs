@@ -31,6 +31,9 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required PushButton ButtonYes { get; init; }
 
+    /// <summary>Lies over the button while the place to which it leads is closed.</summary>
+    public required StageLock YesLock { get; init; }
+
     public required PushButton ButtonNo { get; init; }
 
     public required Button ButtonClose { get; init; }
@@ -195,6 +198,7 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         Fill(icon, cost, "UI_REQUIRED_COST", content, way?.Label ?? string.Empty, way?.Go);
         _locked = way?.Locked;
+        YesLock.Stage = way?.Stage ?? 0;
         ButtonYes.Conditional().SetCondition(way is null ? null : way.IsOpen);
         Present(isQuestion: false, leadsOn: way is not null);
     }
@@ -210,6 +214,7 @@ public sealed partial class PaymentPopup : PopupWidget
         ButtonNo.Text = L10nManager.Localize("UI_NO");
         _yes = then;
         _locked = null;
+        YesLock.Stage = 0;
     }
 
     private void ShowOwned(CostType costType) =>

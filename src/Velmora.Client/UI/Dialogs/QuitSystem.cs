@@ -31,6 +31,7 @@ public sealed partial class QuitSystem : SystemWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = () => Close();
         CloseEventSubject.SetAction(() => Close());
         QuitEventSubject.SetAction(Game.ApplicationQuit);
         CharacterSelectEventSubject.SetAction(() =>

@@ -31,7 +31,7 @@ public sealed partial class Enhancement
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
         var tray = Tray(bench);
 
-        var board = page.Panel(At.DownRight(14, 320, 78, 16));
+        var board = page.Panel(At.BottomRight(14, 16, 320, 368));
         var facts = board.Add("Information", At.Fill());
         var steps = facts.Add("Level", At.Across(20, 52));
         var now = steps.Label(At.Fill(0, 0, 176, 0), Look.Place.At(30).To(Align.MiddleRight));
@@ -39,8 +39,10 @@ public sealed partial class Enhancement
         steps.Image(At.Center(34, 34), "icon/next");
         var way = facts.Label(At.Across(24, 44, 24, 24), Look.Heading.At(20).To(Align.MiddleCenter));
         var (power, nextPower, gain) = Power(facts);
-        var lines = facts.Parchment(At.Fill(20, 168, 20, 134));
+        var lines = facts.Parchment(At.Across(168, 66, 20, 20));
         lines.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
+        lines.With(new FitContent { FitsHeight = true });
+        board.With(new BoardFit { Content = lines.Rect, Around = 302, Most = 546 });
         return new Enhancement
         {
             EnhancementInventory = Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),

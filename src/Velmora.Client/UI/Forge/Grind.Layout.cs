@@ -6,6 +6,9 @@ public sealed partial class Grind
 {
     private const int Rewards = 5;
 
+    /// <summary>With one reward on the paper.</summary>
+    private const float BoardHeight = 356;
+
     [Template("UI/Prefabs/UI_Grind")]
     private static SceneObject Create() => Kit.Screen("UI_Grind", "place/mill", page =>
     {
@@ -15,10 +18,12 @@ public sealed partial class Grind
         var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
         var tray = Enhancement.Tray(bench);
 
-        var board = page.Panel(At.DownRight(14, 320, 78, 16));
+        var board = page.Panel(At.BottomRight(14, 16, 320, BoardHeight));
         board.Heading(At.Across(26, 28, 24, 24), "UI_WORKSHOP_GRIND_YIELD");
-        var paper = board.Parchment(At.Fill(20, 62, 20, 160));
+        var paper = board.Parchment(At.Across(62, 134, 20, 20));
         paper.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
+        paper.With(new FitContent { FitsHeight = true });
+        board.With(new BoardFit { Content = paper.Rect, Around = 222, Least = BoardHeight });
         return new Grind
         {
             CloseButton = back,
@@ -32,7 +37,7 @@ public sealed partial class Grind
                 [
                     bench.Text(
                         At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject,
-                    board.Nothing(At.Center(220, 150, 0, 40), "icon/crystal").Whole,
+                    board.Nothing(At.Top(92, 220, 90), "icon/crystal").Whole,
                 ],
                 RewardPaper = paper.SceneObject,
                 GrindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],

@@ -32,10 +32,11 @@ public sealed partial class SynthesisResultScreen
     {
         var root = grid.Add("SynthesisResultItemView", At.Size());
         var rays = root.Rays(At.Top(-32, Cell + 64, Cell + 64));
+        var name = root.Surface(At.Along(-10, 42, 1, 1), "ui/chip"); // the colours of grades are too near to the curtain's
         return root.With(new SynthesisResultItemView
         {
             Cell = root.Cell(At.Top(0, Cell, Cell)),
-            NameText = root.Label(At.Along(-8, 40, 0, 0), Look.Caption.At(14.5f) with { Wraps = true }),
+            NameText = name.Label(At.Fill(6, 1, 6, 2), Look.Caption.At(14.5f) with { Wraps = true }),
             SuccessObject = rays.SceneObject,
         });
     }

@@ -5,6 +5,7 @@ using R3;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
@@ -120,8 +121,12 @@ public sealed partial class HeaderMenuStatic
         }
     }
 
-    /// <summary>Nothing calls the player to a place that he cannot enter yet.</summary>
-    private bool Calls(ToggleType type) => _badged.Contains(type) && !IsLocked(type);
+    /// <summary>
+    /// Nothing calls the player to a place that he cannot enter yet, nor to the page of gifts of his own network, where nothing
+    /// can be taken: gifts come by letter there.
+    /// </summary>
+    private bool Calls(ToggleType type) =>
+        _badged.Contains(type) && !IsLocked(type) && !(type is ToggleType.PortalReward && BlockIndexExtensions.StandsStill);
 
     private void ShowBadges()
     {

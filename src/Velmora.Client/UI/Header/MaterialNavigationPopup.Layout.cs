@@ -27,6 +27,7 @@ public sealed partial class MaterialNavigationPopup
         var info = paper.Words(Look.PaperQuiet.At(15).To(Align.MiddleCenter));
         var gauge = Gauge(paper);
         var buttons = board.Row(At.Bottom(28, 440, 58), 16);
+        var action = buttons.Button(At.Size(280, 58));
         return new MaterialNavigationPopup
         {
             ItemNameText = name,
@@ -38,7 +39,8 @@ public sealed partial class MaterialNavigationPopup
             BlockBar = gauge,
             ConditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
             ConditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
-            ActionButton = buttons.Button(At.Size(280, 58)),
+            ActionButton = action,
+            ActionLock = action.Lock(),
             ConfirmButton = board.Close(),
         };
     });

@@ -43,6 +43,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     /// <summary>Leads to the place where there is more.</summary>
     public required PushButton ActionButton { get; init; }
 
+    public required StageLock ActionLock { get; init; }
+
     public required PushButton ConditionalButtonBrown { get; init; }
 
     public required PushButton ConditionalButtonYellow { get; init; }
@@ -62,7 +64,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public void Show(
         System.Action? callback, Sprite? itemIcon, string itemName, string itemCount, string content, string buttonText,
-        bool enableActionButton = true)
+        bool enableActionButton = true, int stage = 0)
     {
         _callback = callback;
         Describe(itemIcon, itemName, itemCount, content);
@@ -72,6 +74,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         ConditionalButtonYellow.SceneObject.SetActive(false);
         ActionButton.SceneObject.SetActive(enableActionButton);
         ActionButton.Text = buttonText;
+        ActionLock.Stage = stage;
         Show();
     }
 
@@ -139,7 +142,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var way = Way.ToMore(costType, this);
         Show(
             way is null ? null : way.Take, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
-            L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), way?.Label ?? string.Empty, way is not null);
+            L10nManager.Localize($"ITEM_DESCRIPTION_{name}"), way?.Label ?? string.Empty, way is not null, way?.Stage ?? 0);
     }
 
     /// <summary>Tickets come by themselves; where they are sold, the window before the fight does it.</summary>
@@ -162,14 +165,15 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             Game.Instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain)
             && runeStoneId != AdventurerRune;
         SetInfo(hasInfo, (info, canObtain));
-        (string Button, System.Action Way) more =
-            runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
-                : hasInfo && canObtain ? ("UI_MAIN_MENU_WORLDBOSS", From(
-                    GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss)))
-                : ("UI_SHOP", Market);
+        (string Button, int Stage, System.Action Way) more =
+            runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", 0, () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
+                : hasInfo && canObtain
+                    ? ("UI_MAIN_MENU_WORLDBOSS", GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
+                : ("UI_SHOP", GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));
         Show(
-            more.Way, SpriteHelper.GetFavIcon(ticker), L10nManager.LocalizeRuneName(runeStoneId), count,
-            L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button));
+            more.Stage > 0 ? From(more.Stage, more.Way) : more.Way, SpriteHelper.GetFavIcon(ticker),
+            L10nManager.LocalizeRuneName(runeStoneId), count,
+            L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button), stage: more.Stage);
     }
 
     /// <summary>Adds a line, in the colour of good news or of bad.</summary>
@@ -194,8 +198,6 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
         ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));
     }
-
-    private System.Action Market => From(GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));
 
     private static string Count(BigInteger count) => count.Parted();
 

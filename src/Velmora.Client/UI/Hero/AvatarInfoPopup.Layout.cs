@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.LiveAssets;
 using Velmora.Model.Item;
 
 public sealed partial class AvatarInfoPopup
@@ -32,6 +33,8 @@ public sealed partial class AvatarInfoPopup
         Lay(board.Grid(At.TopLeft(13, 234, 300, 150), Slot, Slot, 5), 0.8f, hero.RuneSlots.Slots);
 
         hero.Inventory.Scroll.Rect.Fill(new(14, 88, 9, 76));
+        var grind = new Box(hero.Inventory.SceneObject).Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer").Says("UI_MILL");
+        grind.Lock(GameConfig.RequiredStage.Grind);
         return new AvatarInfoPopup
         {
             Information = hero,
@@ -41,9 +44,7 @@ public sealed partial class AvatarInfoPopup
             RaidButton = presets[2],
             CloseButton = back,
             QelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
-            GrindButton = new Box(hero.Inventory.SceneObject)
-                .Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer")
-                .Says("UI_MILL"),
+            GrindButton = grind,
         };
     });
 

@@ -21,13 +21,17 @@ public sealed partial class StatsBonusPopup
         var album = Half(box, At.DownLeft(30, Album, 46, 30), "UI_COLLECTION");
         var runes = Half(box, At.DownRight(30, Runes, 46, 30), "UI_RUNES");
         runes.Image(At.Top(54, 92, 92), "icon/rune");
+        var toAlbum = album.TextButton(At.Bottom(16, 220, 54), "UI_TO_COLLECTION", Dye.Heather);
+        var toRunes = runes.TextButton(At.Bottom(16, 194, 54), "UI_TO_RUNES", Dye.Heather);
+        toAlbum.Lock(CollectionStage);
+        toRunes.Lock(RuneStage);
         return new StatsBonusPopup
         {
             CloseButton = box.Close(),
             CollectionEffect = Effect(album),
-            GoToCollectionButton = album.TextButton(At.Bottom(16, 220, 54), "UI_TO_COLLECTION", Dye.Heather),
+            GoToCollectionButton = toAlbum,
             RuneBonus = new(runes.Label(At.Across(150, 50), Look.Place.At(40)), runes.Label(At.Across(204, 36), Look.Heal.At(27))),
-            GoToRuneButton = runes.TextButton(At.Bottom(16, 194, 54), "UI_TO_RUNES", Dye.Heather),
+            GoToRuneButton = toRunes,
         };
     });
 

@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Stat;
 
-/// <summary>A gift under a cloth.</summary>
+/// <summary>An option of a new piece, covered until the player is shown what luck has given it.</summary>
 public sealed class CoveredItemOptionView : Component
 {
     public required Label LeftText { get; init; }
@@ -19,7 +19,7 @@ public sealed class CoveredItemOptionView : Component
     /// <summary>A star for each time that the option was drawn.</summary>
     public required IReadOnlyList<Image> OptionCountObjects { get; init; }
 
-    /// <summary>There is nothing under the cloth.</summary>
+    /// <summary>The piece has no such option.</summary>
     public bool IsEmpty { get; private set; }
 
     public void UpdateAsStatWithCount(StatType type, long value, int count) =>
@@ -44,7 +44,7 @@ public sealed class CoveredItemOptionView : Component
         SceneObject.SetActive(false);
     }
 
-    /// <summary>Takes the cloth away.</summary>
+    /// <summary>Uncovers the option.</summary>
     public void Discover(bool ignoreAnimation = false)
     {
         SceneObject.SetActive(true);

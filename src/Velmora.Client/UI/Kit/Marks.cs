@@ -17,7 +17,7 @@ public static class Marks
     /// Dusk over a part, through which it can still be made out, a small lock, and what opens the part. It takes
     /// the presses meant for what it covers.
     /// </summary>
-    public static LockCover LockCover(this Box box, string opens = "", bool round = false, float foot = -4)
+    public static LockCover LockCover(this Box box, string opens = "", bool round = false, float? foot = null)
     {
         var size = box.Rect.Size;
         var isWide = size.X > size.Y * 1.5f;
@@ -25,9 +25,9 @@ public static class Marks
         var root = box.Add(
             "LockCover", At.Fill(),
             new Image { Sprite = Assets.Load<Sprite>(round ? "ui/veil/round" : "ui/veil"), Colour = new(1, 1, 1, 0.7f) });
-        root.Image(isWide ? At.TopRight(2, 2, padlock, padlock) : At.Center(padlock, padlock, 0, 6), "ui/lock");
+        root.Image(isWide ? At.Right(-18, padlock, padlock) : At.Center(padlock, padlock, 0, 6), "ui/lock");
         var flag = root.Add(
-            "Flag", At.Bottom(round ? foot : 5, Math.Clamp(size.X + (round ? 14 : -12), round ? 64 : 74, 96), 22),
+            "Flag", At.Bottom(foot ?? (round ? -4 : 5), Math.Clamp(size.X + (round ? 14 : -12), round ? 64 : 74, 96), 22),
             new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
         return root.With(new LockCover
         {

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.LiveAssets;
 
 public sealed partial class LobbyMenu
 {
@@ -31,7 +32,9 @@ public sealed partial class LobbyMenu
         var pet = Touch(page, At.Bottom(124, 100, 100, -172));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
-        var dungeon = Pill(board, At.TopLeft(14, -22, 128, 32), "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", battle.Button);
+        var pills = board.Column(At.TopLeft(14, -62, 190, 72), 4, Align.BottomLeft);
+        var boss = Pill(pills, 132, 0, "icon/boss", Dye.Ember, "UI_ADVENTURE_BOSS", battle.Button);
+        var dungeon = Pill(pills, 52, 42, "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", battle.Button);
         var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
         var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
@@ -57,7 +60,7 @@ public sealed partial class LobbyMenu
             EventDungeonContainer = dungeon.SceneObject,
             EventDungeonTicketsText = dungeon.Label(At.Right(10, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
             EventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
-            AdventureBossMark = Pill(board, At.TopRight(26, -22, 94, 32), "icon/boss", Dye.Ember, "UI_BOSS", battle.Button).SceneObject,
+            AdventureBossMark = boss.SceneObject,
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),
@@ -88,14 +91,17 @@ public sealed partial class LobbyMenu
     private static (Button Smithy, Button Stall) Houses(Box page)
     {
         var ground = page.Ground();
-        return (House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 21), "UI_MENU_WORKSHOP"), House(
-            At.Bottom(122, 347, 295, 351), At.Top(62, 122, 30), "UI_SHOP"));
+        var smithy = House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 21), "UI_MENU_WORKSHOP").House;
+        var (stall, name) = House(At.Bottom(122, 347, 295, 351), At.Top(62, 122, 30), "UI_SHOP");
+        name.Lock(GameConfig.RequiredStage.Shop);
+        return (smithy, stall);
 
-        Button House(At at, At sign, string key)
+        (Button House, Box Sign) House(At at, At sign, string key)
         {
             var house = Touch(ground, at);
-            new Box(house.SceneObject).Board(sign).Text(At.Fill(10, 0, 10, 1), Look.Caption.At(16), key);
-            return house;
+            var board = new Box(house.SceneObject).Board(sign);
+            board.Text(At.Fill(10, 0, 10, 1), Look.Caption.At(16), key);
+            return (house, board);
         }
     }
 
@@ -138,13 +144,13 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>On the upper rim of the button: what else there is to fight. It opens the map, as the button below does.</summary>
-    private static Box Pill(Box board, At at, string icon, Dye dye, string key, Button battle)
+    private static Box Pill(Box column, float name, float count, string icon, Dye dye, string key, Button battle)
     {
-        var pill = board.Add("Pill", at, new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
+        var pill = column.Add("Pill", At.Size(name + count + 44, 32), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         pill.With(new Button()).SetAction(battle.Press);
         pill.Add(new Image { Sprite = dye.Of("medallion"), TakesHits = false }, At.Left(-8, 38, 38), null, null);
         pill.Image(At.Left(-3, 28, 28), icon);
-        pill.Text(At.Left(34, 52, 30), Look.Caption.At(14).To(Align.MiddleLeft), key);
+        pill.Text(At.Left(34, name, 30), Look.Caption.At(14).To(Align.MiddleLeft), key);
         return pill;
     }
 

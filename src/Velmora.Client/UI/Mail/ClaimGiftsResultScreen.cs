@@ -33,7 +33,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
 
     /// <param name="costume">The dress or title.</param>
     /// <param name="others">What came with the dress or title.</param>
-    /// <param name="ignoreShowAnimation">At once.</param>
+    /// <param name="ignoreShowAnimation">Shows the screen without its opening motion.</param>
     public void Show(Costume costume, IReadOnlyList<Reward>? others = null, bool ignoreShowAnimation = false)
     {
         Others.Show([.. others ?? []]);

@@ -8,7 +8,7 @@ public sealed partial class ItemCountableAndPricePopup
     private const float Left = 214, Line = 50;
 
     [Template("UI/Prefabs/UI_ItemCountableAndPricePopup")]
-    private static SceneObject Create() => Kit.Popup("UI_ItemCountableAndPricePopup", 640, 412, board =>
+    private static SceneObject Create() => Kit.Popup("UI_ItemCountableAndPricePopup", 640, 386, board =>
     {
         var item = board.ItemInLight(At.TopLeft(44, 84, 142, 142));
         var count = board.Add("Count", At.TopLeft(Left, 62, 386, Line));

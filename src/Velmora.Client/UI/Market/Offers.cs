@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
+/// <summary>Parts of the windows in which something is offered on the market.</summary>
 internal static class Offers
 {
     /// <summary>The thing that all is about, with light behind it.</summary>

@@ -48,7 +48,7 @@ internal static class PatrolRewardModuleLayout
             Walker = walker,
             GaugeUnitText1 = Mark(0.5f),
             GaugeUnitText2 = Mark(1),
-            PatrolTimeText = road.Label(At.Fill(10, -2, 10, -1), Look.Amount.At(15)),
+            PatrolTimeText = road.Label(At.BottomLeft(2, -26, 190, 20), Look.Gain.At(15).To(Align.MiddleLeft)),
             RewardViews = root.Rewards(At.Top(220, 520, 84), 82, 14),
         });
     }

@@ -24,6 +24,11 @@ public sealed partial class RankPopup
         var head = filled.Add("Columns", At.Across(98, 20, Side, 40));
         var view = filled.Scroll(At.Fill(Side, 122, 40, 102), out var list, 6, filled.ScrollBar(At.DownRight(20, 13, 124, 106)));
         var keeper = box.Add("Keeper", At.Fill());
+        for (var i = 0; i < 5; i++)
+        {
+            keeper.Surface(At.Across(122 + (i * (RowHeight + 4.5f)), RowHeight, Side, 40), "ui/strip/locked"); // still to be written
+        }
+
         keeper.Image(At.BottomLeft(-50, -16, 330, 330), "folk/merchant");
         var words = keeper.Saying(At.Across(190, 120, Side + 30, 60)).Label(At.Fill(26, 10, 22, 12), Look.Paper.At(19));
         return new RankPopup

@@ -22,7 +22,7 @@ public sealed partial class RuneLevelBonusEffectPopup
     private static RuneLevelBonusEffectCell Tier() => ScrollLists.Cell(Height, root =>
     {
         root.Surface(At.Along(-4, 5), "ui/notch");
-        var here = root.Add("Here", At.Fill(), new Image { Sprite = Dye.Heather.Of("block"), TakesHits = false });
+        var here = root.Add("Here", At.Fill(), new Image { Sprite = Dye.Wine.Of("block"), TakesHits = false });
         return new RuneLevelBonusEffectCell
         {
             FocusObject = here.SceneObject,

@@ -15,7 +15,8 @@ public sealed partial class RuneTooltip
             new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleLeft, ControlsWidth = true, ControlsHeight = true });
         var places = panel.Row(At.TopRight(28, 84, 120, 34), 6, Align.MiddleRight);
         var bar = panel.ScrollBar(At.DownRight(10, 10, 130, 96));
-        panel.Scroll(At.Fill(28, 128, 28, 96), out var content, 4, bar);
+        panel.Scroll(At.Fill(28, 128, 28, 112), out var content, 4, bar);
+        panel.With(new BoardFit { Content = content.Rect, Around = 240, Most = 458 });
         GrowthLine[] stats = [.. Enumerable.Range(0, MostStats).Select(_ => content.Growth(At.Size(292, 30)))];
         var skill = content.Parchment(At.Size(292, 128));
         return new RuneTooltip

@@ -7,7 +7,7 @@ public sealed partial class InviteFriendsPopup
     private const float Left = 246;
 
     [Template("UI/Prefabs/UI_InviteFriendsPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_InviteFriendsPopup", 700, 400, board =>
+    private static SceneObject Create() => Kit.Popup("UI_InviteFriendsPopup", 700, 352, board =>
     {
         board.Banner("UI_INVITE_FRIENDS", width: 240);
         board.Image(At.BottomLeft(-70, -20, 400, 400), "ui/rays/won");

@@ -380,7 +380,7 @@ public sealed partial class StakingPopup : PopupWidget
             var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
                 ? rewards[0].ToFungibleAssetValue()
                 : (FungibleAssetValue?)null;
-            RewardQmzText.Text = $"+{earned?.ToAmount() ?? "0"} QMZ";
+            RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", earned?.ToAmount() ?? "0");
             QmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
         finally

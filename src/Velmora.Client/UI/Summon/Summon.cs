@@ -61,27 +61,13 @@ public sealed partial class Summon : Widget
         SummonResult SummonResult, ToggleControl TabToggle, IReadOnlyList<SceneObject> EnableObj,
         Colour BottomImageColor, string DescL10nKey);
 
-    /// <summary>Opens where the player can pay for a draw, and with as many draws as he can pay.</summary>
-    public override void Show(bool ignoreShowAnimation = false)
-    {
-        var tab = SummonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? SummonObjects[0];
-        if (CanPay(tab, 1) && !CanPay(tab, _summonCount))
-        {
-            CountToggles[0].IsOn = true;
-        }
+    /// <summary>Opens where the player can pay for a draw.</summary>
+    public override void Show(bool ignoreShowAnimation = false) =>
+        Show(SummonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? SummonObjects[0], ignoreShowAnimation);
 
-        Show(tab, ignoreShowAnimation);
-    }
-
-    /// <summary>Opens at a kind, with the list of what it may give.</summary>
-    public void Show(SummonType summonType, bool ignoreShowAnimation = false)
-    {
-        Show(
-            SummonObjects.ElementAtOrDefault((int)summonType)
-                ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null),
-            ignoreShowAnimation);
-        Find<SummonProbabilityPopup>().Show(_selected!.SummonResult);
-    }
+    public void Show(SummonType summonType, bool ignoreShowAnimation = false) => Show(
+        SummonObjects.ElementAtOrDefault((int)summonType) ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null),
+        ignoreShowAnimation);
 
     /// <summary>Sends a summon. The player is asked before he pays with QMZ, but not before he pays with dust.</summary>
     public void SummonAction(SummonSheet.Row row, int summonCount)
@@ -190,8 +176,14 @@ public sealed partial class Summon : Widget
         Find<CombinationMain>().Show();
     }
 
+    /// <summary>Opens at a kind, with a single draw where the player cannot pay for as many as last time.</summary>
     private void Show(SummonObject tab, bool ignoreShowAnimation)
     {
+        if (!CanPay(tab, _summonCount))
+        {
+            CountToggles[0].IsOn = true;
+        }
+
         base.Show(ignoreShowAnimation);
         Select(tab);
         SetBySummonResult(); // the balances may have changed

@@ -31,7 +31,7 @@ public sealed partial class SummonDetailPopup
             MainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
             OptionTexts =
             [
-                .. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 27), Look.Body.At(17).To(Align.MiddleLeft))),
+                .. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 36), Look.Body.At(20).To(Align.MiddleLeft))),
             ], IconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
             CharacterView = character.SceneObject,
             Stand = stand.With(new HeroStand()),

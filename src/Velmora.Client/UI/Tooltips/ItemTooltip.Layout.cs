@@ -34,13 +34,15 @@ public abstract partial class ItemTooltip
             ExpandsWidth = true,
             ExpandsHeight = true,
         });
+        var enhance = submit.TextButton(At.Size(), "UI_ENHANCE", Dye.Heather);
+        enhance.Lock(EnhancementStage);
         return new T
         {
             Panel = board.Rect,
             Detail = board.ItemTooltipDetail(head, body, page),
             Scrollbar = scroll,
             SubmitButtonContainer = submit.SceneObject,
-            EnhancementButton = submit.TextButton(At.Size(), "UI_ENHANCE", Dye.Heather),
+            EnhancementButton = enhance,
             SubmitButton = submit.Button(At.Size()),
             BuyPanel = Buy(board),
             SellPanel = Sell(board),

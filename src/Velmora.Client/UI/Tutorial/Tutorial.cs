@@ -138,9 +138,15 @@ public sealed partial class Tutorial : Widget
             Cover(_isAnywhere ? Rect : target);
         }
 
-        if (Input.PointerWentUp && GuideDialog.IsTyping)
+        var goesOn = _isAnywhere && MainCanvas.Instance.IsTutorialMaskUp && Input.WentDown(Key.Return);
+        if ((Input.PointerWentUp || goesOn) && GuideDialog.IsTyping)
         {
             GuideDialog.Skip();
+        }
+        else if (goesOn)
+        {
+            Input.Use(Key.Return);
+            OnClick();
         }
     }
 

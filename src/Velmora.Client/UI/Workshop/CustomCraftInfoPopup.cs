@@ -49,11 +49,10 @@ public sealed partial class CustomCraftInfoPopup : PopupWidget
             StatScroll.CellTemplate, tables.CustomEquipmentCraftOptionSheet.Values.Where(row => row.ItemSubType == subType), (cell, row) =>
             {
                 cell.Show([.. row.SubStatData.Select(stat => (stat.StatType, (float)stat.Ratio / row.TotalOptionRatio))]);
-                cell.SubStatTotalText.Text = string.Join(
-                    " / ",
-                    row.SubStatData.Select(
-                        stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio))
-                        .Where(text => text.Length > 0));
+                var most = row.SubStatData.Select(
+                    stat => CustomEquipmentStatView.AtBest(stat.StatType, best * (decimal)stat.Ratio / row.TotalOptionRatio))
+                    .Where(text => text.Length > 0);
+                cell.SubStatTotalText.Text = string.Join('\n', most.Chunk(2).Select(pair => string.Join(" / ", pair)));
             });
     }
 
