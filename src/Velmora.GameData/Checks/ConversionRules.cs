@@ -58,9 +58,10 @@ internal static class ConversionRules
             let crystals = WorthOf(mill, row.ItemId, level) * bonus
             select crystals / (decimal)HousePrice.Asked(0, (BigInteger)crystals)).Max();
         return from craft in CraftsOf(tables)
-               let yield = (decimal)HousePrice.Paid(BestCpOf(pieces[craft.Recipe.ResultEquipmentId], craft.Way)) * crystalsOfCoin / craft.Cost
+               let coins = (decimal)HousePrice.Paid(BestCpOf(pieces[craft.Recipe.ResultEquipmentId], craft.Way))
+               let yield = coins * crystalsOfCoin / craft.Cost
                where yield >= 1
-               select tables[mill.Name].Whole($"gives {yield:0.00} crystals by way of the house for each that recipe {craft.Recipe.Id} takes");
+               select tables[mill.Name].Whole($"gives {yield:0.00} crystals over the house for each of recipe {craft.Recipe.Id}");
 
         // With every option that the way can bring, and as high as it can be.
         long BestCpOf(EquipmentItemSheet.Row piece, EquipmentItemSubRecipeSheetV2.Row way)

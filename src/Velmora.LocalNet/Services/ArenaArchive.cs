@@ -133,7 +133,9 @@ internal sealed class ArenaArchive
         to.AddRange(from);
     }
 
-    /// <summary>Half a line at the end was never answered for. What cannot be read is kept beside the file, and what stands before it holds.</summary>
+    /// <summary>
+    /// Half a line at the end was never answered for. What cannot be read is kept beside the file, and what stands before it holds.
+    /// </summary>
     private ArenaBooks? Restore()
     {
         if (!File.Exists(_file))

@@ -66,7 +66,8 @@ internal static class HouseTrade
     private static BigInteger CrystalsOf(IWorldState world, ItemUsable item) =>
         item is Equipment piece && world.GetSheet<CrystalEquipmentGrindingSheet>() is var mill && mill.ContainsKey(piece.Id)
             && world.GetSheet<CrystalMonsterCollectionMultiplierSheet>() is var bonus
-            ? CrystalCalculator.CalculateCrystal([piece], enhancementFailed: false, mill, bonus, bonus.Values.Max(row => row.Level)).MajorUnit
+            ? CrystalCalculator.CalculateCrystal(
+                [piece], enhancementFailed: false, mill, bonus, bonus.Values.MaxBy(row => row.Multiplier)!.Level).MajorUnit
             : 0;
 
     private static ItemProductInfo InfoOf(ItemProduct offer) => new()
