@@ -110,15 +110,7 @@ public sealed record Monster(int Id, string Name, string Size, double Hp, double
     public int Number => Id % 1000;
 }
 
-/// <param name="Id">Its number.</param>
-/// <param name="Stat1">What it raises, but not with every level.</param>
-/// <param name="Stat2">The same.</param>
-/// <param name="Stat3">Rises a little with each level, where nothing else does.</param>
-/// <param name="SkillId">What its bearer can do.</param>
-/// <param name="Cooldown">Of the skill, as all that follows.</param>
-/// <param name="Chance">At the first level.</param>
-/// <param name="Power">What it is measured by.</param>
-/// <param name="Duration">Of its effect.</param>
+/// <summary>The third stat is for runes whose others do not rise with every level: it does, by a little.</summary>
 public sealed record Rune(
     int Id, string Stat1, string Stat2, string Stat3, int? SkillId, string Cooldown, string Chance, string Power, string Duration);
 

@@ -69,6 +69,7 @@ internal sealed class ArenaArchive
         }
 
         var isAnew = _length == 0
+            || !File.Exists(_file)
             || _books.Users.Count < _written.Users.Count
             || _books.Draws.Count < _written.Draws.Count
             || _books.Fights.Count < _written.Fights.Count
