@@ -40,10 +40,13 @@ public sealed class LocalNetHost : IAsyncDisposable
     {
         (_folder, Node, Options) = (folder, node, options);
         Newcomers = new(node, options.Purse);
-        Memory = new(
-            options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, "web.json"), Chain.Genesis.Hash.ToString());
+        var genesis = Chain.Genesis.Hash.ToString();
+        Memory = new(FileOf("web.json"), genesis);
+        ArenaArchive = new(FileOf("arena.jsonl"), genesis, Memory);
         _hub = new(node, Switches);
         _web = Build(options);
+
+        string? FileOf(string name) => options.Data == LocalNetOptions.InMemory ? null : Path.Combine(options.Data, name);
     }
 
     public LocalNetOptions Options { get; }
@@ -65,6 +68,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     internal Newcomers Newcomers { get; }
 
     internal ServiceMemory Memory { get; }
+
+    internal ArenaArchive ArenaArchive { get; }
 
     /// <summary>What tells the one who started the program where everything is.</summary>
     public string Greeting => JsonSerializer.Serialize(

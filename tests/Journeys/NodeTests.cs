@@ -457,6 +457,39 @@ public class NodeTests
         Assert.Equal(4, books.NextId());
     }
 
+    /// <summary>The program may end at any moment, also within a line.</summary>
+    [Fact]
+    public void What_the_arena_has_answered_for_is_there_again()
+    {
+        using var folder = new TemporaryFolder();
+        var (file, older) = (folder["arena.jsonl"], folder["web.json"]);
+        ArenaBooks.User wren = new(new PrivateKey().Address, "Wren", 1, 1, 1);
+        new ServiceMemory(older, "chain").Use((ArenaBooks books) => books.Register(wren)); // as older networks did
+        ArenaBooks.Fight fight = new(7, wren.Hero, 1, 1, 1, new(new PrivateKey().Address, 10, -5), "token", 1);
+        var archive = Open();
+        archive.Use(books => Keep(books.Fights, 0, fight));
+        archive.Use(books => Keep(books.Fights, 0, fight with { Status = BattleStatus.SUCCESS, IsVictory = true }));
+        File.AppendAllText(file, "{\"Place\":1,\"Fight\":{\"Id\":8,");
+
+        archive = Open();
+        Assert.Equal([wren], archive.Read(books => books.Users));
+        Assert.Equal([fight with { Status = BattleStatus.SUCCESS, IsVictory = true }], archive.Read(books => books.Fights));
+        Assert.DoesNotContain("Wren", File.ReadAllText(older), StringComparison.Ordinal);
+
+        archive.Use(books => books.Fights.Remove(books.Fights[0]));
+        Assert.Equal((0, 8), Open().Read(books => (books.Fights.Count, books.NextId())));
+        Assert.Empty(new ArenaArchive(file, "another chain", new(older, "another chain")).Read(books => books.Users));
+
+        ArenaArchive Open() => new(file, "chain", new(older, "chain"));
+
+        static ArenaBooks.Fight Keep(List<ArenaBooks.Fight> fights, int place, ArenaBooks.Fight fight)
+        {
+            fights.RemoveRange(place, fights.Count - place);
+            fights.Add(fight);
+            return fight;
+        }
+    }
+
     /// <summary>Whatever cannot be opened today is opened tomorrow.</summary>
     [Fact]
     public async Task Trouble_at_the_start_costs_no_chain()

@@ -129,7 +129,7 @@ public class RuneTests
 
     /// <summary>What belongs to a level that there is not is left out.</summary>
     [Theory]
-    [InlineData(10001, 2, "+2/50 From level 35: Power 51 ATK +3 CRI +1%")]
+    [InlineData(10001, 2, "+2/50 From level 35: Power 55 ATK +3 CRI +1% HP +6")]
     [InlineData(10003, 1, "+1/50 From level 45: Power 56 Last Fire (Cooldown: 9)")]
     [InlineData(40001, 0, "+0/50 From level 15:")]
     public void A_rune_tells_all_about_itself(int id, int level, string told)

@@ -1,8 +1,12 @@
 namespace Velmora.GameData.Checks;
 
+using System.Numerics;
 using Velmora.Action;
+using Velmora.Battle;
+using Velmora.GameData.Design;
 using Velmora.Helper;
 using Velmora.Model.Pet;
+using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
 
@@ -12,8 +16,10 @@ internal static class ConversionRules
     private const int NeverByStage = 999;
     private const int Potion = 500000;
 
-    /// <summary>From the first of them on, a hero finds hammers for a whole press of the mill.</summary>
-    private static readonly int[] StagesOfHammers = [150, 300, 400];
+    /// <summary>From here on a hero finds hammers for a whole press of the mill.</summary>
+    private const int FirstHammers = 150;
+
+    private static readonly int[] Stages = [50, 150, 300, 400];
 
     /// <summary>
     /// Whoever pays every material in crystals gets fewer back, with every help, and also if he feeds a piece with its like.
@@ -21,32 +27,13 @@ internal static class ConversionRules
     public static IEnumerable<Finding> Crafts(TableSet tables)
     {
         var mill = Read<CrystalEquipmentGrindingSheet>(tables);
-        var ways = Read<EquipmentItemSubRecipeSheetV2>(tables);
-        var prices = Read<CrystalMaterialCostSheet>(tables);
-        var superCrafts = Read<CrystalHammerPointSheet>(tables);
         var pieces = Read<EquipmentItemSheet>(tables);
         var levels = Read<EnhancementCostSheetV3>(tables).Values.ToLookup(row => (row.ItemSubType, row.Grade));
-        var discount = Read<PetOptionSheet>(tables).Values
-            .SelectMany(pet => pet.LevelOptionMap.Values)
-            .Where(option => option.OptionType == PetOptionType.DiscountMaterialCostCrystal)
-            .Max(option => option.OptionValue);
-        var cheapest = Read<CrystalFluctuationSheet>(tables).Values.Min(row => row.MinimumRate) * (100 - discount) / 10000;
-        var bonus = 1 + (Read<CrystalMonsterCollectionMultiplierSheet>(tables).Values.Max(row => row.Multiplier) / 100m);
-        return from recipe in Read<EquipmentItemRecipeSheet>(tables).Values
-               where recipe.UnlockStage != NeverByStage
-               let yield = BestOf(recipe.ResultEquipmentId) * bonus / recipe.SubRecipeIds.Min(way => CostOf(recipe, ways[way]))
+        var bonus = BonusOf(tables);
+        return from craft in CraftsOf(tables)
+               let yield = BestOf(craft.Recipe.ResultEquipmentId) * bonus / craft.Cost
                where yield >= 1
-               select tables[nameof(CrystalEquipmentGrindingSheet)].Whole(
-                   $"gives {yield:0.00} crystals for each that recipe {recipe.Id} takes");
-
-        // After some crafts comes one that has a price of its own.
-        decimal CostOf(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2.Row way)
-        {
-            var cost = cheapest * way.Materials.Append(new(recipe.MaterialId, recipe.MaterialCount))
-                .Sum(material => prices[material.Id].CRYSTAL * material.Count);
-            var crafts = Math.Ceiling((decimal)superCrafts[recipe.Id].MaxPoint / way.RewardHammerPoint!.Value);
-            return Math.Min(cost, ((crafts * cost) + superCrafts[recipe.Id].CRYSTAL) / (crafts + 1));
-        }
+               select tables[mill.Name].Whole($"gives {yield:0.00} crystals for each that recipe {craft.Recipe.Id} takes");
 
         // For each piece that went into it.
         decimal BestOf(int id) => levels[(pieces[id].ItemSubType, pieces[id].Grade)]
@@ -57,16 +44,53 @@ internal static class ConversionRules
     }
 
     /// <summary>
-    /// A press of the mill full of the cheapest pieces, all hammered, brings less than a week of patrols with their potions.
+    /// Whoever sells to the house what he has made, and buys there what the mill pays best for, gets fewer crystals than he has spent.
     /// </summary>
-    public static IEnumerable<Finding> Hammers(TableSet tables)
+    public static IEnumerable<Finding> House(TableSet tables)
     {
         var mill = Read<CrystalEquipmentGrindingSheet>(tables);
-        var press = Grinding.Limit * WorthOf(mill, mill.Values.MinBy(row => row.CRYSTAL)!.ItemId, CrystalCalculator.MaxLevelExponent);
+        var pieces = Read<EquipmentItemSheet>(tables);
+        var options = Read<EquipmentItemOptionSheet>(tables);
+        var bonus = BonusOf(tables);
+        var crystalsOfCoin = (
+            from row in mill.Values
+            from level in Enumerable.Range(0, CrystalCalculator.MaxLevelExponent + 1)
+            let crystals = WorthOf(mill, row.ItemId, level) * bonus
+            select crystals / (decimal)HousePrice.Asked(0, (BigInteger)crystals)).Max();
+        return from craft in CraftsOf(tables)
+               let coins = (decimal)HousePrice.Paid(BestCpOf(pieces[craft.Recipe.ResultEquipmentId], craft.Way))
+               let yield = coins * crystalsOfCoin / craft.Cost
+               where yield >= 1
+               select tables[mill.Name].Whole($"gives {yield:0.00} crystals over the house for each of recipe {craft.Recipe.Id}");
+
+        // With every option that the way can bring, and as high as it can be.
+        long BestCpOf(EquipmentItemSheet.Row piece, EquipmentItemSubRecipeSheetV2.Row way)
+        {
+            var drawn = way.Options.ConvertAll(option => options[option.Id]);
+            var stats = drawn.Where(option => option.StatType is not StatType.NONE)
+                .Sum(option => CPHelper.GetStatCP(option.StatType, option.StatMax, characterLevel: 1));
+            return CPHelper.DecimalToLong(
+                (CPHelper.GetStatCP(piece.Stat.StatType, piece.Stat.BaseValue, characterLevel: 1) + stats)
+                * CPHelper.GetSkillsMultiplier(drawn.Count(option => option.SkillId > 0)));
+        }
+    }
+
+    /// <summary>
+    /// One press of the mill, full of the best that a hero can make, brings less than a week of patrols with their potions.
+    /// </summary>
+    public static IEnumerable<Finding> Presses(TableSet tables)
+    {
+        var mill = Read<CrystalEquipmentGrindingSheet>(tables);
+        var bonus = BonusOf(tables);
         GameConfigState config = new(tables["GameConfigSheet"].ToText());
         var patrols = Read<PatrolRewardSheet>(tables);
         var stages = Read<StageSheet>(tables);
-        return from stage in StagesOfHammers
+        var recipes = Read<EquipmentItemRecipeSheet>(tables);
+        return from stage in Stages
+               let level = stage < FirstHammers ? 0 : CrystalCalculator.MaxLevelExponent
+               let press = Grinding.Limit * bonus * recipes.Values
+                   .Where(recipe => recipe.UnlockStage <= stage)
+                   .Max(recipe => WorthOf(mill, recipe.ResultEquipmentId, level))
                let patrol = patrols.FindByLevel(stage, 0)
                let fights = patrol.Rewards.Where(reward => reward.ItemId == Potion).Sum(reward => reward.Count)
                    * config.ActionPointMax / stages[stage].CostAP
@@ -74,8 +98,39 @@ internal static class ConversionRules
                    + (fights * stages[stage].FavRewards.Sum(reward => reward.Min + reward.Max) / 2)
                let week = crystals * 7 * config.DailyArenaInterval / patrol.Interval
                where press > week
-               select tables[mill.Name].Whole($"gives {press} crystals by one press to whom a week at stage {stage} brings {week}");
+               select tables[mill.Name].Whole($"gives {press:0} crystals by one press to whom a week at stage {stage} brings {week}");
     }
+
+    /// <summary>Each way to make each piece, and the fewest crystals that can stand for all it takes.</summary>
+    private static IEnumerable<(EquipmentItemRecipeSheet.Row Recipe, EquipmentItemSubRecipeSheetV2.Row Way, decimal Cost)> CraftsOf(
+        TableSet tables)
+    {
+        var ways = Read<EquipmentItemSubRecipeSheetV2>(tables);
+        var prices = Read<CrystalMaterialCostSheet>(tables);
+        var superCrafts = Read<CrystalHammerPointSheet>(tables);
+        var discount = Read<PetOptionSheet>(tables).Values
+            .SelectMany(pet => pet.LevelOptionMap.Values)
+            .Where(option => option.OptionType == PetOptionType.DiscountMaterialCostCrystal)
+            .Max(option => option.OptionValue);
+        var cheapest = Read<CrystalFluctuationSheet>(tables).Values.Min(row => row.MinimumRate) * (100 - discount) / 10000;
+        return from recipe in Read<EquipmentItemRecipeSheet>(tables).Values
+               where recipe.UnlockStage != NeverByStage
+               from way in recipe.SubRecipeIds
+               select (recipe, ways[way], CostOf(recipe, ways[way]));
+
+        // After some crafts comes one that has a price of its own.
+        decimal CostOf(EquipmentItemRecipeSheet.Row recipe, EquipmentItemSubRecipeSheetV2.Row way)
+        {
+            var cost = cheapest * way.Materials.Append(new(recipe.MaterialId, recipe.MaterialCount))
+                .Sum(material => prices[material.Id].CRYSTAL * material.Count);
+            var crafts = Math.Ceiling((decimal)superCrafts[recipe.Id].MaxPoint / way.RewardHammerPoint!.Value);
+            return Math.Min(cost, ((crafts * cost) + superCrafts[recipe.Id].CRYSTAL) / (crafts + 1));
+        }
+    }
+
+    /// <summary>What the highest savings make of each crystal of the mill.</summary>
+    private static decimal BonusOf(TableSet tables) =>
+        1 + (Read<CrystalMonsterCollectionMultiplierSheet>(tables).Values.Max(row => row.Multiplier) / 100m);
 
     private static decimal WorthOf(CrystalEquipmentGrindingSheet mill, int id, int level) =>
         mill[id].CRYSTAL + (((1 << level) - 1) * mill[mill[id].EnchantBaseId].CRYSTAL);

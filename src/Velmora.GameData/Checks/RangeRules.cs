@@ -215,6 +215,17 @@ internal static partial class RangeRules
         }
     }
 
+    /// <summary>Every level costs something, so the fighter must feel it.</summary>
+    public static IEnumerable<Finding> RuneLevels(TableSet tables)
+    {
+        var options = tables["RuneOptionSheet"];
+        var stat = options.IndexOf("StatType1");
+        return from pair in options.Lines().Zip(options.Lines().Skip(1))
+               where pair.First.Cells[0] == pair.Second.Cells[0]
+               where pair.First.Cells[stat..].SequenceEqual(pair.Second.Cells[stat..])
+               select options.At(pair.Second.Row, "Level", "raises nothing");
+    }
+
     private static bool TryNumber(string cell, out decimal number) =>
         decimal.TryParse(cell, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number);
 

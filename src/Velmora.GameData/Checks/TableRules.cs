@@ -51,6 +51,7 @@ public static class TableRules
         new("own designs give something", RangeRules.OwnDesigns),
         new("the least bounty brings something", RangeRules.Bounties),
         new("rune costs cover every level", RangeRules.RuneCosts),
+        new("each level of a rune raises something", RangeRules.RuneLevels),
         new("an arena round is open at every block", TimeRules.Arena),
         new("a patrol reward is open at every block", TimeRules.Patrol),
         new("a later world boss season is announced", TimeRules.WorldBoss),
@@ -59,7 +60,8 @@ public static class TableRules
         new("gifts follow each other", TimeRules.Gifts),
         new("everything can be had", SourceRules.Items),
         new("crystals do not grow at the mill", ConversionRules.Crafts),
-        new("hammers bring less than play", ConversionRules.Hammers),
+        new("crystals do not grow by way of the house", ConversionRules.House),
+        new("the mill brings less than play", ConversionRules.Presses),
         new("stages never grow weaker", CurveRules.StagesRise),
     ];
 

@@ -23,7 +23,7 @@ public sealed class DesignFiles
         Monsters = Read(folder, "monsters", row =>
             new Monster(Whole(row[0]), row[1], row[2], Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6])));
         Runes = Read(folder, "runes", row =>
-            new Rune(Whole(row[0]), row[1], row[2], row[3] is "" ? null : Whole(row[3]), row[4], row[5], row[6], row[7]));
+            new Rune(Whole(row[0]), row[1], row[2], row[3], row[4] is "" ? null : Whole(row[4]), row[5], row[6], row[7], row[8]));
         Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])));
         Gifts = Read(folder, "gifts", row =>
             new Gift(Whole(row[0]), Whole(row[1]), [.. row[2..].Chunk(2).Select(thing => (Whole(thing[0]), Whole(thing[1])))]));
@@ -110,7 +110,9 @@ public sealed record Monster(int Id, string Name, string Size, double Hp, double
     public int Number => Id % 1000;
 }
 
-public sealed record Rune(int Id, string Stat1, string Stat2, int? SkillId, string Cooldown, string Chance, string Power, string Duration);
+/// <summary>The third stat is for runes whose others do not rise with every level: it does, by a little.</summary>
+public sealed record Rune(
+    int Id, string Stat1, string Stat2, string Stat3, int? SkillId, string Cooldown, string Chance, string Power, string Duration);
 
 public sealed record Pet(int Id, string Help, double First, double Last);
 

@@ -159,15 +159,15 @@ internal static class RecipeTables
     }
 
     /// <summary>
-    /// Enhancement counts on the plainest sword, whatever is ground: hammers make levels of cheap pieces, and no piece may turn them into
-    /// more crystals than a week of play brings. From grade 4 on, grinding also gives scrolls.
+    /// A tenth of what a piece takes to make, and enhancement counts on the plainest sword: even fifty new pieces, hammered and ground at
+    /// once with the highest bonus, bring no more crystals than a week of play. From grade 4 on, grinding also gives scrolls.
     /// </summary>
     private static void Grinding(Generator g)
     {
         var table = g.New("CrystalEquipmentGrindingSheet");
         foreach (var piece in Piece.All.Where(piece => piece.Kind != PieceKind.Starting).OrderBy(piece => piece.Id))
         {
-            var crystals = 0.4 * g.Balance.CraftFights(piece.Stage) * g.Balance.CrystalsOfFight(piece.Stage);
+            var crystals = 0.1 * g.Balance.CraftFights(piece.Stage) * g.Balance.CrystalsOfFight(piece.Stage);
             var scrolls = piece.Grade - 3;
             table.Add(
                 piece.Id, PlainestSword, (long)Math.Round(crystals), scrolls > 0 ? Scroll : 0, Math.Max(0, scrolls),

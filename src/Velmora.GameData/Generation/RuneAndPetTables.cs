@@ -32,11 +32,17 @@ internal static class RuneAndPetTables
         var share = 0.06 + (0.01 * grade);
         var stats = new object?[9];
         double power = 0;
-        string[] names = [rune.Stat1, rune.Stat2];
-        for (var i = 0; i < 2 && names[i].Length > 0; i++)
+        string[] names = [rune.Stat1, rune.Stat2, rune.Stat3];
+        for (var i = 0; i < names.Length; i++)
         {
+            if (names[i].Length == 0)
+            {
+                continue;
+            }
+
             var value = names[i] switch
             {
+                _ when i == 2 => 3 * level,
                 "CRI" => 1 + (level / 10),
                 "CDMG" => 50 * level,
                 string stat => Math.Max(1, Math.Round(share * Piece.StatValue(b, stat, stage))),

@@ -10,7 +10,7 @@ internal sealed class Arena : IWebService
     /// <summary>A block that may come one day: the seasons before it are counted.</summary>
     private const string Block = "{block:int:min(0)}";
 
-    public static IEnumerable<object> GetParticipants(LocalNetHost net) => net.Memory.Read((ArenaBooks books) =>
+    public static IEnumerable<object> GetParticipants(LocalNetHost net) => net.ArenaArchive.Read(books =>
     {
         var season = new ArenaCalendar(net.Now()).GetSeason(net.Chain.Tip.Index);
         var block = net.Chain.Tip.Index;
@@ -38,7 +38,7 @@ internal sealed class Arena : IWebService
             seasons = new ArenaCalendar(net.Now()).GetChampionship(block).Select(season => Show(season, season.Start)),
             operationAccountAddress = net.Keys[Role.Arena].Address.ToString(),
         });
-        arena.MapGet("/leaderboard/count", (int seasonId, int roundId) => net.Memory.Read((ArenaBooks books) => books.Users.Count));
+        arena.MapGet("/leaderboard/count", (int seasonId, int roundId) => net.ArenaArchive.Read(books => books.Users.Count));
 
         arena.MapPost("/users", (HttpRequest request, ArenaBooks.User user) => For(request, visit => visit.Register(user)));
         arena.MapGet("/users/{address}", (HttpRequest request, string address) => For(request, visit => visit.ShowUser(new(address))));
@@ -80,7 +80,7 @@ internal sealed class Arena : IWebService
             }
 
             var visit = (ArenaBooks books) => answer(new(net, books, hero));
-            return HttpMethods.IsGet(request.Method) ? net.Memory.Read(visit) : net.Memory.Use(visit);
+            return HttpMethods.IsGet(request.Method) ? net.ArenaArchive.Read(visit) : net.ArenaArchive.Use(visit);
         }
     }
 

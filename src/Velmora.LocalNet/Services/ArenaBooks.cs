@@ -29,10 +29,14 @@ public enum PurchaseStatus
     NO_REMAINING_PURCHASE_COUNT,
 }
 
-/// <summary>What the arena writes down. Scores, ranks and tickets all follow from it.</summary>
+/// <summary>
+/// What the arena writes down. Scores, ranks and tickets all follow from it. An entry never changes: a new one takes its place.
+/// </summary>
 internal sealed class ArenaBooks
 {
     public const int FirstScore = 1000;
+
+    private ArenaTable.Scores? _scores;
 
     public List<User> Users { get; init; } = [];
 
@@ -63,8 +67,16 @@ internal sealed class ArenaBooks
         return user;
     }
 
-    public int NextId() => LastId = Math.Max(LastId, Fights.Select(fight => fight.Id).Concat(Purchases.Select(purchase => purchase.Id))
-        .DefaultIfEmpty().Max()) + 1;
+    public int NextId() => ++LastId;
+
+    /// <summary>Counts only when another fight has been decided, as many look at the table between two fights.</summary>
+    public ArenaTable.Scores GetScores(int season, int round)
+    {
+        var decided = Fights.Count(fight => fight.IsVictory is not null);
+        return _scores is { } known && (known.Season, known.Round, known.Decided) == (season, round, decided)
+            ? known
+            : _scores = new(Fights, season, round, decided);
+    }
 
     /// <summary>Leaves out what nobody asks for any more. Purchases stay, as each payment counts once.</summary>
     public void Forget(int beforeSeason)
@@ -82,11 +94,11 @@ internal sealed class ArenaBooks
 
     internal sealed record Fight(int Id, Address Hero, int Season, int Round, int Draw, Offer Offer, string Token, long Block)
     {
-        public TxId? TxId { get; set; }
+        public TxId? TxId { get; init; }
 
-        public BattleStatus Status { get; set; }
+        public BattleStatus Status { get; init; }
 
-        public bool? IsVictory { get; set; }
+        public bool? IsVictory { get; init; }
 
         public bool IsOpen => Status is BattleStatus.TOKEN_ISSUED or BattleStatus.TRACKING;
 
@@ -101,9 +113,9 @@ internal sealed class ArenaBooks
     internal sealed record Purchase(
         int Id, Address Hero, string Kind, int Season, int Round, int Count, decimal Price, TxId TxId, long Block)
     {
-        public PurchaseStatus Status { get; set; }
+        public PurchaseStatus Status { get; init; }
 
-        public decimal? AmountPaid { get; set; }
+        public decimal? AmountPaid { get; init; }
 
         public bool IsOpen => Status is PurchaseStatus.PENDING or PurchaseStatus.TRACKING;
     }

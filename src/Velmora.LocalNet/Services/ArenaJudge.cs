@@ -17,57 +17,70 @@ internal sealed class ArenaJudge(LocalNetHost net)
 
     public void Settle(ArenaBooks books)
     {
-        foreach (var fight in books.Fights.Where(fight => fight.IsOpen))
+        for (var i = 0; i < books.Fights.Count; i++)
         {
-            Settle(fight, books);
+            if (books.Fights[i] is { IsOpen: true } fight && Settle(fight, books) is var settled && settled != fight)
+            {
+                books.Fights[i] = settled;
+            }
         }
 
-        foreach (var purchase in books.Purchases.Where(purchase => purchase.IsOpen))
+        for (var i = 0; i < books.Purchases.Count; i++)
         {
-            Settle(purchase, books);
+            if (books.Purchases[i] is { IsOpen: true } purchase && Settle(purchase, books) is var settled && settled != purchase)
+            {
+                books.Purchases[i] = settled;
+            }
         }
     }
 
-    private void Settle(ArenaBooks.Fight fight, ArenaBooks books)
+    private ArenaBooks.Fight Settle(ArenaBooks.Fight fight, ArenaBooks books)
     {
         if (fight.TxId is not { } id || Find(id) is not { } execution)
         {
-            fight.Status = IsOver(fight.Block) ? BattleStatus.EXPIRED
-                : fight.TxId is null ? BattleStatus.TOKEN_ISSUED
-                : BattleStatus.TRACKING;
+            return fight with
+            {
+                Status = IsOver(fight.Block) ? BattleStatus.EXPIRED
+                    : fight.TxId is null ? BattleStatus.TOKEN_ISSUED
+                    : BattleStatus.TRACKING,
+            };
         }
-        else if (execution.Fail)
+
+        if (execution.Fail)
         {
-            fight.Status = BattleStatus.TX_FAILED;
+            return fight with { Status = BattleStatus.TX_FAILED };
         }
-        else if (books.Fights.Exists(other => other.TxId == id && other.Status is BattleStatus.SUCCESS))
+
+        if (books.Fights.Exists(other => other.TxId == id && other.Status is BattleStatus.SUCCESS))
         {
-            fight.Status = BattleStatus.DUPLICATE_TRANSACTION;
+            return fight with { Status = BattleStatus.DUPLICATE_TRANSACTION };
         }
-        else if (ActionOf<Battle>(execution) is not { } battle)
+
+        if (ActionOf<Battle>(execution) is not { } battle)
         {
-            fight.Status = BattleStatus.NOT_FOUND_BATTLE_ACTION;
+            return fight with { Status = BattleStatus.NOT_FOUND_BATTLE_ACTION };
         }
-        else if (battle.Memo != fight.Token || battle.MyAvatarAddress != fight.Hero || battle.EnemyAvatarAddress != fight.Offer.Opponent)
+
+        if (battle.Memo != fight.Token || battle.MyAvatarAddress != fight.Hero || battle.EnemyAvatarAddress != fight.Offer.Opponent)
         {
-            fight.Status = BattleStatus.INVALID_BATTLE;
+            return fight with { Status = BattleStatus.INVALID_BATTLE };
         }
-        else
-        {
-            var results = net.Now().GetAccountState(Addresses.Battle.Derive($"{battle.ArenaProvider}"));
-            fight.IsVictory = new ArenaResult(results.GetState(ArenaResult.DeriveAddress(fight.Hero, execution.TxId))!).IsVictory;
-            fight.Status = BattleStatus.SUCCESS;
-        }
+
+        var results = net.Now().GetAccountState(Addresses.Battle.Derive($"{battle.ArenaProvider}"));
+        ArenaResult result = new(results.GetState(ArenaResult.DeriveAddress(fight.Hero, execution.TxId))!);
+        return fight with { IsVictory = result.IsVictory, Status = BattleStatus.SUCCESS };
     }
 
-    private void Settle(ArenaBooks.Purchase purchase, ArenaBooks books)
+    private ArenaBooks.Purchase Settle(ArenaBooks.Purchase purchase, ArenaBooks books)
     {
         if (Find(purchase.TxId) is not { } execution)
         {
-            purchase.Status = IsOver(purchase.Block) ? PurchaseStatus.TX_FAILED
-                : net.Chain.GetStatus(purchase.TxId) is TxStatus.STAGING ? PurchaseStatus.TRACKING
-                : PurchaseStatus.PENDING;
-            return;
+            return purchase with
+            {
+                Status = IsOver(purchase.Block) ? PurchaseStatus.TX_FAILED
+                    : net.Chain.GetStatus(purchase.TxId) is TxStatus.STAGING ? PurchaseStatus.TRACKING
+                    : PurchaseStatus.PENDING,
+            };
         }
 
         var arena = net.Keys[Role.Arena].Address;
@@ -76,18 +89,19 @@ internal sealed class ArenaJudge(LocalNetHost net)
         var payments = !isOwn ? null
             : ActionOf<TransferAssets>(execution)?.Recipients
                 ?? (ActionOf<TransferAsset>(execution) is { } single ? [(single.Recipient, single.Amount)] : null);
-        purchase.AmountPaid = execution.Fail
+        var paid = execution.Fail
             ? null
             : payments?.Where(payment => payment.Recipient == arena && payment.Amount.Currency == gold)
                 .Sum(payment => payment.Amount.ToDecimal());
-        purchase.Status =
+        var status =
             execution.Fail ? PurchaseStatus.TX_FAILED
             : payments is null ? PurchaseStatus.NOT_FOUND_TRANSFER_ASSETS_ACTION
             : books.Purchases.Exists(other => other.TxId == purchase.TxId
                 && other.Status is PurchaseStatus.SUCCESS) ? PurchaseStatus.DUPLICATE_TRANSACTION
             : payments.TrueForAll(payment => payment.Recipient != arena) ? PurchaseStatus.INVALID_RECIPIENT
-            : purchase.AmountPaid < purchase.Price ? PurchaseStatus.INSUFFICIENT_PAYMENT
+            : paid < purchase.Price ? PurchaseStatus.INSUFFICIENT_PAYMENT
             : PurchaseStatus.SUCCESS;
+        return purchase with { AmountPaid = paid, Status = status };
     }
 
     private bool IsOver(long since) => net.Chain.Tip.Index > since + Patience;

@@ -8,17 +8,11 @@ using Libzarn.Crypto;
 /// </summary>
 internal sealed class ArenaTable
 {
-    private readonly Dictionary<Address, int> _before = [], _inRound = [];
+    private readonly Scores _scores;
 
     public ArenaTable(ArenaBooks books, ArenaSeason season, ArenaRound round)
     {
-        foreach (var fight in books.Fights.Where(fight => fight.Season == season.Id && fight.IsVictory is not null))
-        {
-            var changes = fight.Round == round.Id ? _inRound : _before;
-            CollectionsMarshal.GetValueRefOrAddDefault(changes, fight.Hero, out _) += fight.ChangeOf(fight.Hero);
-            CollectionsMarshal.GetValueRefOrAddDefault(changes, fight.Offer.Opponent, out _) += fight.ChangeOf(fight.Offer.Opponent);
-        }
-
+        _scores = books.GetScores(season.Id, round.Id);
         Order =
         [
             .. books.Users.OrderByDescending(user => ScoreOf(user.Hero) + ChangeOf(user.Hero))
@@ -32,7 +26,33 @@ internal sealed class ArenaTable
     public int RankOf(Address hero) => Order.ToList().FindIndex(user => user.Hero == hero) + 1;
 
     /// <summary>Before this round.</summary>
-    public int ScoreOf(Address hero) => ArenaBooks.FirstScore + _before.GetValueOrDefault(hero);
+    public int ScoreOf(Address hero) => ArenaBooks.FirstScore + _scores.Before.GetValueOrDefault(hero);
 
-    public int ChangeOf(Address hero) => _inRound.GetValueOrDefault(hero);
+    public int ChangeOf(Address hero) => _scores.InRound.GetValueOrDefault(hero);
+
+    /// <summary>What the decided fights have brought to each hero before a round, and in it.</summary>
+    internal sealed class Scores
+    {
+        public Scores(IEnumerable<ArenaBooks.Fight> fights, int season, int round, int decided)
+        {
+            (Season, Round, Decided) = (season, round, decided);
+            foreach (var fight in fights.Where(fight => fight.Season == season && fight.IsVictory is not null))
+            {
+                var changes = fight.Round == round ? InRound : Before;
+                CollectionsMarshal.GetValueRefOrAddDefault(changes, fight.Hero, out _) += fight.ChangeOf(fight.Hero);
+                CollectionsMarshal.GetValueRefOrAddDefault(changes, fight.Offer.Opponent, out _) += fight.ChangeOf(fight.Offer.Opponent);
+            }
+        }
+
+        public int Season { get; }
+
+        public int Round { get; }
+
+        /// <summary>How many fights had been decided when these were counted.</summary>
+        public int Decided { get; }
+
+        public Dictionary<Address, int> Before { get; } = [];
+
+        public Dictionary<Address, int> InRound { get; } = [];
+    }
 }

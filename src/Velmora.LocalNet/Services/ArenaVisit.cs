@@ -192,7 +192,7 @@ internal sealed class ArenaVisit
 
     public IResult FollowFight(int id, TxId txId) => ForFight(id, fight =>
     {
-        fight.TxId ??= txId;
+        _books.Fights[_books.Fights.IndexOf(fight)] = fight with { TxId = fight.TxId ?? txId };
         return Results.Text("followed");
     });
 

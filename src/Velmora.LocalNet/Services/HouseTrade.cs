@@ -6,6 +6,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Battle;
+using Velmora.GameData.Design;
 using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
@@ -18,23 +19,25 @@ internal static class HouseTrade
     /// <summary>So many things a hero of the house has for sale.</summary>
     public const int OffersEach = 3;
 
-    /// <summary>
-    /// Whoever makes the simplest sword for nine crystals a coin and sells it to the house must not find a piece there that the mill turns
-    /// into more.
-    /// </summary>
-    private const int CrystalsOfCoin = 8;
+    /// <summary>What the house gives for it at most.</summary>
+    public static FungibleAssetValue ValueOf(IWorldState world, ItemUsable item) =>
+        world.GetGoldCurrency() * HousePrice.Paid(CPHelper.GetCP(item));
 
+    /// <summary>What the house asks for it.</summary>
     public static FungibleAssetValue PriceOf(IWorldState world, ItemUsable item) =>
-        world.GetGoldCurrency() * BigInteger.Max(10 + (int)(CPHelper.GetCP(item) / 50), CrystalsOf(world, item) / CrystalsOfCoin);
+        world.GetGoldCurrency() * HousePrice.Asked(CPHelper.GetCP(item), CrystalsOf(world, item));
 
-    /// <summary>What a player offers for no more than that. The oldest offer comes first.</summary>
+    /// <summary>What a player offers for no more than its value. The oldest offer comes first.</summary>
     public static ItemProduct? FindBargain(IWorldState world, Predicate<Address> isOfHouse) => Market.OffersOf<ItemProduct>(world)
         .Where(
-            offer => !isOfHouse(offer.SellerAgentAddress) && offer.TradableItem is ItemUsable item && offer.Price <= PriceOf(world, item))
+            offer => !isOfHouse(offer.SellerAgentAddress) && offer.TradableItem is ItemUsable item && offer.Price <= ValueOf(world, item))
         .MinBy(offer => offer.RegisteredBlockIndex);
 
-    /// <summary>Each at its price.</summary>
-    public static RegisterProduct Offer(IWorldState world, Address seller, params IEnumerable<Equipment> items) => new()
+    /// <param name="seller">His hero.</param>
+    /// <param name="priceOf">For how much each of the things goes.</param>
+    /// <param name="items">What he sells.</param>
+    public static RegisterProduct Offer(
+        Address seller, Func<Equipment, FungibleAssetValue> priceOf, params IEnumerable<Equipment> items) => new()
     {
         AvatarAddress = seller,
         RegisterInfos =
@@ -45,7 +48,7 @@ internal static class HouseTrade
                 TradableId = ((ITradableItem)item).TradableId,
                 ItemCount = 1,
                 Type = ProductType.NonFungible,
-                Price = PriceOf(world, item),
+                Price = priceOf(item),
             }),
         ],
     };
@@ -59,11 +62,12 @@ internal static class HouseTrade
     public static CancelProductRegistration TakeBack(ItemProduct offer) =>
         new() { AvatarAddress = offer.SellerAvatarAddress, ProductInfos = [InfoOf(offer)] };
 
+    /// <summary>What the mill pays to those with the highest savings.</summary>
     private static BigInteger CrystalsOf(IWorldState world, ItemUsable item) =>
         item is Equipment piece && world.GetSheet<CrystalEquipmentGrindingSheet>() is var mill && mill.ContainsKey(piece.Id)
+            && world.GetSheet<CrystalMonsterCollectionMultiplierSheet>() is var bonus
             ? CrystalCalculator.CalculateCrystal(
-                [piece], enhancementFailed: false, mill, world.GetSheet<CrystalMonsterCollectionMultiplierSheet>(),
-                stakingLevel: 0).MajorUnit
+                [piece], enhancementFailed: false, mill, bonus, bonus.Values.MaxBy(row => row.Multiplier)!.Level).MajorUnit
             : 0;
 
     private static ItemProductInfo InfoOf(ItemProduct offer) => new()

@@ -173,9 +173,9 @@ internal sealed class Residents : IWebService
             {
                 ArenaBooks.User user = new(
                     address, hero.NameWithHash, hero.GetPortraitId(), world.GetCp(address, BattleType.Arena), hero.Level);
-                if (net.Memory.Read((ArenaBooks books) => books.Find(address)) != user)
+                if (net.ArenaArchive.Read(books => books.Find(address)) != user)
                 {
-                    net.Memory.Use((ArenaBooks books) => books.Register(user));
+                    net.ArenaArchive.Use(books => books.Register(user));
                 }
 
                 return Sell(world, key, hero, worn);
@@ -227,7 +227,7 @@ internal sealed class Residents : IWebService
             }
 
             return offered.Count < HouseTrade.OffersEach
-                ? Send(key, HouseTrade.Offer(world, hero.Address, spare))
+                ? Send(key, HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), spare))
                 : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old
                     && Send(key, HouseTrade.TakeBack(old));
         }

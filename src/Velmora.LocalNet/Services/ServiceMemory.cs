@@ -64,6 +64,19 @@ public sealed class ServiceMemory
         }
     }
 
+    /// <summary>Gives away a part that has got a file of its own.</summary>
+    public void Forget<T>()
+    {
+        lock (_lock)
+        {
+            _parts.Remove(typeof(T).Name);
+            if (_stored.Remove(typeof(T).Name) && _file is not null)
+            {
+                OwnFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
+            }
+        }
+    }
+
     private T PartOf<T>(string name)
         where T : class, new()
     {

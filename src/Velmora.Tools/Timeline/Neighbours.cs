@@ -99,7 +99,7 @@ internal sealed class Neighbours(Realm realm, Address player)
         var spare = realm.World.GetInventoryV2(address).Equipments.Where(item => !worn.Any(own => own.ItemId == item.ItemId)).ToList();
         if (spare.Count > 0 && stage >= GameConfig.RequireClearedStageLevel.ActionsInShop)
         {
-            realm.Do(keeper, HouseTrade.Offer(realm.World, address, spare));
+            realm.Do(keeper, HouseTrade.Offer(address, item => HouseTrade.PriceOf(realm.World, item), spare));
         }
     }
 }

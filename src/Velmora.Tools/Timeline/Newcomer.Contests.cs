@@ -232,7 +232,7 @@ internal sealed partial class Newcomer
         _neighbours.Buy();
         var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire))
             .MaxBy(item => CPHelper.GetCP(item));
-        return spare is not null && Do("sell", Press, HouseTrade.Offer(World, _hero, spare));
+        return spare is not null && Do("sell", Press, HouseTrade.Offer(_hero, item => HouseTrade.ValueOf(World, item), spare));
     }
 
     /// <summary>As often as there are tickets, against anybody whom the arena offers.</summary>

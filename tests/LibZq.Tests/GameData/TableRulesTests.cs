@@ -51,6 +51,7 @@ public class TableRulesTests
         ["own designs give something"] = ("CustomEquipmentCraftOptionSheet", 1, "CRI", "2"),
         ["the least bounty brings something"] = ("AdventureBossQmzRewardRatioSheet", 5, "Ratio", "20"),
         ["rune costs cover every level"] = ("RuneCostSheet", 1, "LevelStart", "12"),
+        ["each level of a rune raises something"] = ("RuneOptionSheet", 2, "StatValue3", "6"),
         ["an arena round is open at every block"] = ("ArenaSheet", 5, "StartBlockIndex", "1000000"),
         ["a patrol reward is open at every block"] = ("PatrolRewardSheet", 0, "EndedBlockIndex", "100"),
         ["a later world boss season is announced"] = ("WorldBossListSheet", 3, "StartedBlockIndex", "0"),
@@ -58,8 +59,9 @@ public class TableRulesTests
         ["events follow each other"] = ("EventScheduleSheet", 4, "StartBlockIndex", "100801"),
         ["gifts follow each other"] = ("ClaimableGiftsSheet", 1, "StartedBlockIndex", "9000000"),
         ["everything can be had"] = ("MaterialItemSheet", 0, "Id", "7"),
-        ["crystals do not grow at the mill"] = ("CrystalMonsterCollectionMultiplierSheet", 8, "Multiplier", "200"),
-        ["hammers bring less than play"] = ("CrystalEquipmentGrindingSheet", 0, "EnchantBaseId", "10111000"),
+        ["crystals do not grow at the mill"] = ("CrystalMonsterCollectionMultiplierSheet", 8, "Multiplier", "900"),
+        ["crystals do not grow by way of the house"] = ("CrystalMaterialCostSheet", 8, "CRYSTAL", "1"),
+        ["the mill brings less than play"] = ("CrystalEquipmentGrindingSheet", 0, "EnchantBaseId", "10111000"),
         ["stages never grow weaker"] = ("StageSheet", 99, "HP", "12"),
     };
 

@@ -1,0 +1,207 @@
+namespace Velmora.LocalNet.Services;
+
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Serilog;
+
+/// <summary>
+/// Keeps the arena's books in a file that grows by a line for each new entry, so that thousands of fights make no answer slower. The last
+/// line for a place holds; each start leaves out the others.
+/// </summary>
+internal sealed class ArenaArchive
+{
+    private static readonly JsonSerializerOptions Short = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull };
+
+    private readonly Lock _lock = new();
+    private readonly ArenaBooks _books;
+
+    /// <summary>The books as the file has them.</summary>
+    private readonly ArenaBooks _written = new();
+
+    private readonly string? _file;
+    private readonly string _chain;
+
+    /// <summary>Up to here the file is whole. A full disk may leave half a line behind it.</summary>
+    private long _length;
+
+    /// <param name="file">Nothing is kept without one.</param>
+    /// <param name="chain">The first block's hash.</param>
+    /// <param name="memory">Has the books of older networks.</param>
+    public ArenaArchive(string? file, string chain, ServiceMemory memory)
+    {
+        (_file, _chain) = (file, chain);
+        _books = Restore() ?? memory.Read((ArenaBooks books) => books);
+        _books.LastId = _books.Fights.Select(fight => fight.Id).Concat(_books.Purchases.Select(purchase => purchase.Id))
+            .Append(_books.LastId).Max();
+        if (_books.Users.Count > 0)
+        {
+            Write();
+        }
+
+        memory.Forget<ArenaBooks>();
+    }
+
+    /// <summary>Runs alone with the books, and keeps what came of it, whenever the program ends.</summary>
+    public TResult Use<TResult>(Func<ArenaBooks, TResult> use)
+    {
+        lock (_lock)
+        {
+            var result = use(_books);
+            Write();
+            return result;
+        }
+    }
+
+    /// <summary>Runs alone with the books, and leaves to the next change what should be written.</summary>
+    public TResult Read<TResult>(Func<ArenaBooks, TResult> read)
+    {
+        lock (_lock)
+        {
+            return read(_books);
+        }
+    }
+
+    private void Write()
+    {
+        if (_file is null)
+        {
+            return;
+        }
+
+        var isAnew = _length == 0
+            || !File.Exists(_file)
+            || _books.Users.Count < _written.Users.Count
+            || _books.Draws.Count < _written.Draws.Count
+            || _books.Fights.Count < _written.Fights.Count
+            || _books.Purchases.Count < _written.Purchases.Count;
+        var known = isAnew ? new() : _written;
+        Line[] lines =
+        [
+            .. isAnew ? [new Line(0) { Chain = _chain, LastId = _books.LastId }] : Array.Empty<Line>(),
+            .. Changes(_books.Users, known.Users).Select(change => new Line(change.Place) { User = change.Entry }),
+            .. Changes(_books.Draws, known.Draws).Select(change => new Line(change.Place) { Draw = change.Entry }),
+            .. Changes(_books.Fights, known.Fights).Select(change => new Line(change.Place) { Fight = change.Entry }),
+            .. Changes(_books.Purchases, known.Purchases).Select(change => new Line(change.Place) { Purchase = change.Entry }),
+        ];
+        if (lines.Length == 0)
+        {
+            return;
+        }
+
+        using MemoryStream text = new();
+        foreach (var line in lines)
+        {
+            JsonSerializer.Serialize(text, line, Short);
+            text.WriteByte((byte)'\n');
+        }
+
+        if (isAnew)
+        {
+            OwnFile.Write(_file, text.ToArray());
+            _length = text.Length;
+        }
+        else
+        {
+            using FileStream file = new(_file, FileMode.Open, FileAccess.Write);
+            file.SetLength(_length);
+            file.Position = _length;
+            text.WriteTo(file);
+            file.Flush();
+            _length += text.Length;
+        }
+
+        Copy(_books.Users, _written.Users);
+        Copy(_books.Draws, _written.Draws);
+        Copy(_books.Fights, _written.Fights);
+        Copy(_books.Purchases, _written.Purchases);
+    }
+
+    private static IEnumerable<(int Place, T Entry)> Changes<T>(List<T> now, List<T> written)
+        where T : class
+    {
+        for (var i = 0; i < now.Count; i++)
+        {
+            if (i >= written.Count || !ReferenceEquals(now[i], written[i]))
+            {
+                yield return (i, now[i]);
+            }
+        }
+    }
+
+    private static void Copy<T>(List<T> from, List<T> to)
+    {
+        to.Clear();
+        to.AddRange(from);
+    }
+
+    /// <summary>
+    /// Half a line at the end was never answered for. What cannot be read is kept beside the file, and what stands before it holds.
+    /// </summary>
+    private ArenaBooks? Restore()
+    {
+        if (!File.Exists(_file))
+        {
+            return null;
+        }
+
+        ArenaBooks books = new();
+        try
+        {
+            foreach (var text in File.ReadLines(_file))
+            {
+                var line = JsonSerializer.Deserialize<Line>(text)!;
+                if (line.Chain is { } chain && chain != _chain)
+                {
+                    return null;
+                }
+
+                books.LastId = Math.Max(books.LastId, line.LastId ?? 0);
+                Put(books.Users, line.Place, line.User);
+                Put(books.Draws, line.Place, line.Draw);
+                Put(books.Fights, line.Place, line.Fight);
+                Put(books.Purchases, line.Place, line.Purchase);
+            }
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or InvalidOperationException)
+        {
+            Log.Error(e, "The arena's books end too early; {File}.broken keeps what they were", _file);
+            File.Copy(_file, _file + ".broken", overwrite: true);
+        }
+
+        return books;
+    }
+
+    private static void Put<T>(List<T> entries, int place, T? entry)
+        where T : class
+    {
+        if (entry is null)
+        {
+            return;
+        }
+
+        if (place == entries.Count)
+        {
+            entries.Add(entry);
+        }
+        else
+        {
+            entries[place] = entry;
+        }
+    }
+
+    /// <summary>One entry and its place among its like; the first line names the chain.</summary>
+    private sealed record Line(int Place)
+    {
+        public string? Chain { get; init; }
+
+        public int? LastId { get; init; }
+
+        public ArenaBooks.User? User { get; init; }
+
+        public ArenaBooks.Draw? Draw { get; init; }
+
+        public ArenaBooks.Fight? Fight { get; init; }
+
+        public ArenaBooks.Purchase? Purchase { get; init; }
+    }
+}
