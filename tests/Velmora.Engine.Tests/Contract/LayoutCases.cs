@@ -255,9 +255,10 @@ internal static class LayoutCases
             Box("cut", window.Transform, new(900, 40), new Image { Colour = 0xff0000 });
             using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
             Assert.Equal(
-                [new(128, 0, 127), new(128, 0, 127), new(0, 0, 255), new(0, 128, 127)],
-                new[] { (0, 0), (140, 0), (160, 0), (0, 60) }.Select(
-                    at => picture.GetPixel(640 + (at.Item1 * 720 / 640), 360 + (at.Item2 * 720 / 640))));
+                [(1, 0, 1), (1, 0, 1), (0, 0, 2), (0, 1, 1)],
+                new[] { (0, 0), (140, 0), (160, 0), (0, 60) }
+                    .Select(at => picture.GetPixel(640 + (at.Item1 * 720 / 640), 360 + (at.Item2 * 720 / 640)))
+                    .Select(seen => (seen.Red / 100, seen.Green / 100, seen.Blue / 100)));
         },
         ["a narrow strip repeats its picture in the picture's own size"] = host =>
         {

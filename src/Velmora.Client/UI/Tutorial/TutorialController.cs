@@ -36,12 +36,12 @@ public sealed class TutorialController
             || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Read(slot) < 0);
 
     /// <summary>
-    /// A positive number is the step to go on with, a negative one the stage whose tutorial is done. Whoever has a sword needs no lesson
-    /// in making the first one, also where a full disk has kept nothing of it: its materials are gone.
+    /// A positive number is the step to go on with, a negative one the stage whose tutorial is done. Whoever has made a sword
+    /// needs no lesson in making the first one, also where a full disk has kept nothing of it: its materials are gone.
     /// </summary>
     private static int CheckPoint
     {
-        get => Read(States.Instance.CurrentAvatarKey) is var step && step is 0 or First && HasSword ? FirstDone : step;
+        get => Read(States.Instance.CurrentAvatarKey) is var step && step is 0 or First && HasMadeSword ? FirstDone : step;
         set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
     }
 
@@ -151,8 +151,9 @@ public sealed class TutorialController
         };
     }
 
-    private static bool HasSword =>
-        States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.ItemSubType == ItemSubType.Weapon) == true;
+    private static bool HasMadeSword => States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(
+        item => item.ItemSubType == ItemSubType.Weapon
+            && TableSheets.Instance.EquipmentItemRecipeSheet.Values.Any(recipe => recipe.ResultEquipmentId == item.Id)) == true;
 
     /// <summary>The hero wears no sword, but has some, which are all ready by this block.</summary>
     internal static bool HasSwordToWear(long blockIndex) =>
