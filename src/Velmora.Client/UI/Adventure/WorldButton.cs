@@ -71,11 +71,9 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 
     /// <param name="state">How the land looks.</param>
     /// <param name="isNext">Whether the player should go there next.</param>
-    /// <param name="answers">Whether the button can be pressed; a closed land then tells why it is closed.</param>
-    public void Show(WorldState state, bool isNext, bool answers = true)
+    public void Show(WorldState state, bool isNext)
     {
         State = state;
-        Button.Interactable = answers;
         ColorImage.Enabled = state == WorldState.Unlocked;
         LockImage.SetActive(state != WorldState.Unlocked);
         UnlockableImage.SetActive(state == WorldState.Unlockable);

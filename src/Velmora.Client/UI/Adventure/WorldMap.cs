@@ -153,7 +153,7 @@ public sealed partial class WorldMap : Widget
             }
             else
             {
-                land.Show(WorldButton.WorldState.Locked, isNext: false, answers: false);
+                land.Show(WorldButton.WorldState.Locked, isNext: false);
             }
         }
 
@@ -358,6 +358,12 @@ public sealed partial class WorldMap : Widget
         if (IsGated(land))
         {
             Say("UI_WORLD_OPEN_LOCKED");
+        }
+        else if (land.State == WorldButton.WorldState.Locked)
+        {
+            var stage = Tables.WorldUnlockSheet.OrderedList!.First(row => row.WorldIdToUnlock == land.Id).StageId;
+            NotificationSystem.Push(
+                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
         }
         else if (land.State != WorldButton.WorldState.Unlockable)
         {

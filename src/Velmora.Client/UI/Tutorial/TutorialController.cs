@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Reflection;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.Item;
@@ -58,7 +59,7 @@ public sealed class TutorialController
     }
 
     /// <summary>Whether a hero who wins this stage for the first time is shown something in the village.</summary>
-    public static bool HasLessonAfter(int stageId) => TutorialStageArray.Contains(stageId) || IsSwordLessonDue(stageId);
+    public static bool HasLessonAfter(int stageId) => (TutorialStageArray.Contains(stageId) && !IsAboutNobody(stageId)) || IsSwordLessonDue(stageId);
 
     /// <summary>Plays a chain with which a window explains itself. What is due after a stage stays due.</summary>
     public void Play(int id) => Play(id, isLessonOfStage: false);
@@ -146,10 +147,13 @@ public sealed class TutorialController
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
             var done when !TutorialStageArray.Contains(clearedStageId)
                 || done == -clearedStageId
-                || (clearedStageId == 7 && GameConfig.IsKoreanBuild) => 0,
+                || IsAboutNobody(clearedStageId) => 0,
             _ => clearedStageId == 10 ? patrol : clearedStageId * 10000,
         };
     }
+
+    /// <summary>The lesson about gifts from outside, where nobody outside can give any.</summary>
+    private static bool IsAboutNobody(int stageId) => stageId == 7 && (GameConfig.IsKoreanBuild || BlockIndexExtensions.StandsStill);
 
     private static bool HasMadeSword => States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(
         item => item.ItemSubType == ItemSubType.Weapon
