@@ -247,11 +247,15 @@ public class ForgeTests
         using var game = new TestGame();
         Stock(game, 1);
         var blade = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single();
+        var mill = Widget.Find<Grind>();
+        mill.Show();
         var stage = Widget.Find<EnhancementResultScreen>();
         stage.Show(blade, blade);
         game.Host.Advance(3);
         game.Host.Press(stage.WearButton.SceneObject);
         Assert.False(stage.IsActive());
+        game.Host.Advance(1);
+        Assert.True(mill.GrindModule.GrindInventory.IsWorn(blade));
         Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
         Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
         stage.Show(blade, blade);

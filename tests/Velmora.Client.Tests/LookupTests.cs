@@ -96,13 +96,13 @@ public class LookupTests
     }
 
     [Theory]
-    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "13m–26m 12m–24m (-10%)")]
-    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "13m–26m 12m–25m (-1m)")]
+    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "-1m–2m")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "-1m")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
-    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "15% 16.5% 20% 22%")]
-    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "15% 25% 20% 30%")]
-    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "24s 104s (+80s)")]
-    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "505 454.5 (-10%)")]
+    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "+1.5% +2%")]
+    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "+10% +10%")]
+    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "+80s")]
+    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "-50.5")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {
         using var game = new TestGame().WithHero();

@@ -7,6 +7,7 @@ using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Mail;
+using Velmora.State;
 using Velmora.UI;
 
 /// <summary>What is said to the player, and what he answers.</summary>
@@ -241,6 +242,20 @@ public sealed class MessageTests
         NotificationSystem.Push(MailType.System, "A quest is done.", NotificationCell.NotificationType.Information);
         game.Host.Advance(1);
         Assert.Superset(new HashSet<string> { "The patrol is back.", "A quest is done." }, game.Host.Texts().ToHashSet());
+    }
+
+    [Fact]
+    public void Nobody_is_told_of_the_piece_before_his_eyes()
+    {
+        using var game = new TestGame().WithHero();
+        var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        Widget.Find<NotificationSystem>().Show();
+        Widget.Find<CraftResultPopup>().Show(piece, TableSheets.Instance.EquipmentItemRecipeSheet[1].SubRecipeIds[0]);
+        NotificationSystem.Reserve(MailType.Workshop, "The sword is ready.", 10, piece.ItemId);
+        NotificationSystem.Reserve(MailType.Workshop, "The soup is ready.", 10, Guid.NewGuid());
+        game.Blocks.OnNext(11);
+        game.Host.Advance(1);
+        Assert.Equal(["The soup is ready."], game.Host.Texts().Where(text => text.EndsWith("is ready.", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -78,8 +78,8 @@ public class NewsTests
     }
 
     [Theory]
-    [InlineData("2025-03-05T09:00:00", "2026-12-31T23:59:59", "3/5–12/31")]
-    [InlineData("2025-10-01T00:00:00", "2026-01-09T00:00:00", "10/1–1/9")]
+    [InlineData("2025-03-05T09:00:00", "2026-12-31T23:59:59", "Mar 5–Dec 31")]
+    [InlineData("2025-10-01T00:00:00", "2026-01-09T00:00:00", "Oct 1–Jan 9")]
     public void An_event_says_from_when_to_when(string begin, string end, string days)
     {
         using var game = new TestGame();

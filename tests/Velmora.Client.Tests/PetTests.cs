@@ -89,7 +89,7 @@ public class PetTests
         Assert.Equal([Magpie, Snail], PetInventory.GetViewData(null).Where(data => data.IsOwned).Select(data => data.PetId));
         game.Host.Press(Line(Snail));
         Assert.Single(chosen);
-        game.Host.Press(Line(Magpie).Get<PetDescriptionView>()!.SelectButtonObject);
+        game.Host.Press(Line(Magpie));
         Assert.Equal([null, Magpie], chosen);
 
         SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>()

@@ -186,10 +186,10 @@ public class SummonTests
 
         var chances = Widget.Find<SummonProbabilityPopup>();
         chances.Show(SummonResult.FullCostume);
-        Assert.False(chances.SkillsButton.SceneObject.ActiveSelf);
+        Assert.False(chances.SkillsTab.SceneObject.ActiveSelf);
         chances.Show(SummonResult.Rune);
         game.Host.Advance(1);
-        game.Host.Press(chances.SkillsButton.SceneObject);
+        game.Host.Press(chances.SkillsTab.SceneObject);
         Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
         Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
@@ -204,7 +204,7 @@ public class SummonTests
         chances.Show(SummonResult.Title);
         game.Host.Advance(1);
         Assert.True(chances.IsActive());
-        Assert.False(chances.SkillsButton.SceneObject.ActiveSelf);
+        Assert.False(chances.SkillsTab.SceneObject.ActiveSelf);
     }
 
     private static IEnumerable<INonFungibleItem> Things() =>

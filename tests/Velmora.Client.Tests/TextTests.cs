@@ -48,19 +48,19 @@ public class TextTests
     }
 
     [Theory]
-    [InlineData(LanguageType.English, "1d 2h 3m", "7s", "1,234.5 QMZ", "2.5M", "0.5%")]
-    [InlineData(LanguageType.Korean, "1일 2시간 3분", "7초", "1,234.5 QMZ", "2.5M", "0.5%")]
-    [InlineData(LanguageType.ChineseSimplified, "1天2小时3分钟", "7秒", "1,234.5 QMZ", "2.5M", "0.5%")]
-    [InlineData(LanguageType.Portuguese, "1d 2h 3min", "7s", "1.234,5 QMZ", "2,5M", "0,5%")]
-    [InlineData(LanguageType.Vietnam, "1 ngày 2 giờ 3 phút", "7 giây", "1.234,5 QMZ", "2,5M", "0,5%")]
+    [InlineData(LanguageType.English, "1d 2h 3m", "7s", "1,234.5 QMZ", "2.5M", "0.5%", "Mar 24")]
+    [InlineData(LanguageType.Korean, "1일 2시간 3분", "7초", "1,234.5 QMZ", "2.5M", "0.5%", "3월 24일")]
+    [InlineData(LanguageType.ChineseSimplified, "1天2小时3分钟", "7秒", "1,234.5 QMZ", "2.5M", "0.5%", "3月24日")]
+    [InlineData(LanguageType.Portuguese, "1d 2h 3min", "7s", "1.234,5 QMZ", "2,5M", "0,5%", "24 de mar.")]
+    [InlineData(LanguageType.Vietnam, "1 ngày 2 giờ 3 phút", "7 giây", "1.234,5 QMZ", "2,5M", "0,5%", "24 thg 3")]
     public void Times_and_numbers_are_written_as_the_language_does(
-        LanguageType language, string time, string moment, string price, string amount, string share)
+        LanguageType language, string time, string moment, string price, string amount, string share, string day)
     {
         using var game = new TestGame();
         L10nManager.SetLanguage(language);
         BlockIndexExtensions.SecondsPerBlock = 1;
         var gold = Currency.Legacy("QMZ", 2, null);
-        Assert.Equal(language is LanguageType.Portuguese or LanguageType.Vietnam ? "24/3" : "3/24", Numbers.Date(new(2026, 3, 24)));
+        Assert.Equal(day, Numbers.Date(new(2026, 3, 24)));
         Assert.Equal(
             (time, moment, price, amount, share),
             (93780L.BlockRangeToTimeSpanString(), 7L.BlockRangeToTimeSpanString(), FungibleAssetValue.Parse(gold, "1234.5").ToPrice(),
@@ -167,7 +167,6 @@ public class TextTests
         using var game = new TestGame().WithHero();
         var gold = Currency.Legacy("QMZ", 2, null);
         Product stones = new FavProduct { Asset = CrystalCalculator.CRYSTAL * 5, Price = gold * 15 };
-        var dust = ShippedTables.All.MaterialItemSheet[600201];
         (Mail Mail, string Text)[] letters =
         [
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
@@ -175,10 +174,13 @@ public class TextTests
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
             (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
-            (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), $"You received: {dust.ToItem().GetLocalizedName()} × 1,200"),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), "You received: Golden Dust × 1,200"),
             (
                 new PatrolRewardMail(1, Guid.Empty, 1, [CrystalCalculator.CRYSTAL * 1500], [(600201, 2)]),
-                $"From the patrol: Crystal × 1,500, {dust.ToItem().GetLocalizedName()} × 2"),
+                "From the patrol: Crystal × 1,500, Golden Dust × 2"),
+            (
+                new PatrolRewardMail(1, Guid.Empty, 1, [], [(600201, 1), (600201, 2), (600201, 3), (600201, 4)]),
+                "From the patrol: Golden Dust × 1, Golden Dust × 2, Golden Dust × 3 ..."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss: "),
             (

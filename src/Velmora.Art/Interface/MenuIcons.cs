@@ -205,6 +205,22 @@ internal static class MenuIcons
         c.Spot("-24,-12 -18,-24 -8,-26 -16,-16", SKColors.White.Fade(.9f));
     }
 
+    /// <summary>The horn, crossed out.</summary>
+    public static void Mute(SKCanvas c)
+    {
+        Horn(c);
+        c.Stroke("-40,-40! 40,40!", Hue.Line, 20);
+        c.Stroke("-38,-38! 38,38!", Hue.Ember, 10);
+    }
+
+    /// <summary>A picture in its frame, and the arrows that make it larger.</summary>
+    public static void Frame(SKCanvas c)
+    {
+        c.Body(Shape.Board(new(-44, -34, 44, 34), 7, 2), Tone.Brass, 7, 5);
+        c.Body(Shape.Board(new(-32, -22, 32, 22), 4), Tone.Water, 6, 3);
+        c.Stroke("-18,0! -18,12! -4,12! -18,12! 18,-12! 4,-12! 18,-12! 18,0!", Hue.Cream, 6);
+    }
+
     public static void Cross(SKCanvas c) => c.At(0, 0, 1, () => Plus(c), 45);
 
     public static void Ear(SKCanvas c)

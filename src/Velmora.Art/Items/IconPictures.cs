@@ -39,6 +39,7 @@ internal static class IconPictures
         ("code", MenuIcons.Code), ("key", MenuIcons.Key), ("plus", MenuIcons.Plus), ("cross", MenuIcons.Cross),
         ("next", c => c.At(0, 0, 1, () => Icons.Back(c), turn: 180)), ("copy", MenuIcons.Copy), ("minus", MenuIcons.Minus),
         ("help", MenuIcons.Help), ("again", MenuIcons.Again), ("lens", MenuIcons.Lens),
+        ("mute", MenuIcons.Mute), ("frame", MenuIcons.Frame),
         ("ear", MenuIcons.Ear), ("tail", MenuIcons.Tail), ("hair", MenuIcons.Hair), ("eye", MenuIcons.Eye),
     ];
 

@@ -8,17 +8,13 @@ public static class BigIntegerExtensions
     private const long Trillion = 1_000_000_000_000;
 
     /// <summary>What is left out is cut off: nobody has more than is there.</summary>
-    public static string ToCurrencyNotation(this decimal value)
-    {
-        var unit = 0;
-        for (; unit < 4 && value >= (unit == 0 ? 100_000 : 1000); unit++)
-        {
-            value /= 1000;
-        }
+    public static string ToCurrencyNotation(this decimal value) => Shorten(value, 100_000, 10);
 
-        value = unit > 0 && value >= 10 ? Math.Truncate(value) : Math.Truncate(value * 10) / 10;
-        return value.ToString("#,0.#", Numbers.Culture) + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
-    }
+    /// <summary>For a cell, which has room for five characters: 9,999, then 28.5K.</summary>
+    public static string ToCellNotation(this decimal value) => Shorten(value, 10_000, 100);
+
+    public static string ToCellNotation(this BigInteger value) =>
+        value < Trillion ? ((decimal)value).ToCellNotation() : value.ToCurrencyNotation();
 
     public static string ToCurrencyNotation(this long value) => ((decimal)value).ToCurrencyNotation();
 
@@ -26,4 +22,19 @@ public static class BigIntegerExtensions
 
     public static string ToCurrencyNotation(this BigInteger value) =>
         value < 1000 * (BigInteger)Trillion ? ((decimal)value).ToCurrencyNotation() : (value / Trillion).Parted() + "T";
+
+    /// <param name="value">What is told.</param>
+    /// <param name="least">From here on it is shortened.</param>
+    /// <param name="whole">A shortened number from here on has no decimal.</param>
+    private static string Shorten(decimal value, decimal least, decimal whole)
+    {
+        var unit = 0;
+        for (; unit < 4 && value >= (unit == 0 ? least : 1000); unit++)
+        {
+            value /= 1000;
+        }
+
+        value = unit > 0 && value >= whole ? Math.Truncate(value) : Math.Truncate(value * 10) / 10;
+        return value.ToString("#,0.#", Numbers.Culture) + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
+    }
 }

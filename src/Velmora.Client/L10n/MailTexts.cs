@@ -15,6 +15,9 @@ using Velmora.UI.Model;
 /// <summary>What a letter says in one line.</summary>
 public static class MailTexts
 {
+    /// <summary>How many things a letter names.</summary>
+    private const int MostNames = 3;
+
     /// <summary>Letters about old orders first ask the chain what was traded.</summary>
     public static async Task<string> ToInfo(this Mail mail) => mail switch
     {
@@ -82,7 +85,7 @@ public static class MailTexts
         {
             if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))
             {
-                names.Add($"{row.ToItem().GetLocalizedName()} × {count.ToCurrencyNotation()}");
+                names.Add($"{row.ToItem().GetLocalizedNonColoredName()} × {count.ToCurrencyNotation()}");
             }
             else
             {
@@ -90,7 +93,7 @@ public static class MailTexts
             }
         }
 
-        return string.Join(", ", names);
+        return string.Join(", ", names.Take(MostNames)) + (names.Count > MostNames ? " ..." : string.Empty);
     }
 
     /// <summary>Stones are called like the pet or the rune that they feed; beside other things it is said that they are stones.</summary>

@@ -32,8 +32,12 @@ public static class Numbers
     public static string Of<T>(T part, T all)
         where T : INumber<T> => $"{part.Parted()}/{all.Parted()}";
 
-    /// <summary>Month and day, as short as they can be, in the order of the chosen language.</summary>
-    public static string Date(DateTime date) => L10nManager.Localize("UI_DATE_FORMAT", date.Month, date.Day);
+    /// <summary>Month and day as the chosen language writes them, the month by its short name: Mar 24.</summary>
+    public static string Date(DateTime date)
+    {
+        var culture = CultureInfo.GetCultureInfo(TextLanguage.Current);
+        return date.ToString(culture.DateTimeFormat.MonthDayPattern.Replace("MMMM", "MMM", StringComparison.Ordinal), culture);
+    }
 
     /// <summary>The range of a value that luck decides: 3–8.</summary>
     public static string Range(string least, string most) => least == most ? least : $"{least}–{most}";

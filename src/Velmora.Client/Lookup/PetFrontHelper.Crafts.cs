@@ -22,8 +22,8 @@ public static partial class PetFrontHelper
         {
             ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => Blocks(option, craft, pet),
             AdditionalOptionRate or AdditionalOptionRateByFixedValue => Chances(craft, pet),
-            IncreaseBlockPerHourglass when States.Instance.GameConfigState is { HourglassPerBlock: var plain } =>
-                Change("hourglass", Seconds(plain), $"{Seconds(plain + option.OptionValue)} (+{Seconds(option.OptionValue)})"),
+            IncreaseBlockPerHourglass =>
+                Gain("hourglass", $"+{Seconds(option.OptionValue)}"),
             DiscountMaterialCostCrystal => Crystals(option, craft, pet),
             _ => null,
         };
@@ -40,16 +40,11 @@ public static partial class PetFrontHelper
     {
         long Reduced(long blocks) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
 
-        static string Range(long min, long max) => Numbers.Range(min.BlockRangeToTimeSpanString(), max.BlockRangeToTimeSpanString());
-
-        var min = Reduced(craft.RequiredBlockMin);
-        var max = Reduced(craft.RequiredBlockMax);
-        var less = option.OptionType == ReduceRequiredBlock
-            ? string.Create(Numbers.Culture, $"{option.OptionValue:0.##}%")
-            : ((long)option.OptionValue).BlockRangeToTimeSpanString();
-        return max == craft.RequiredBlockMax
+        var least = craft.RequiredBlockMin - Reduced(craft.RequiredBlockMin);
+        var most = craft.RequiredBlockMax - Reduced(craft.RequiredBlockMax);
+        return most == 0
             ? null
-            : Change("clock", Range(craft.RequiredBlockMin, craft.RequiredBlockMax), $"{Range(min, max)} (-{less})");
+            : Gain("clock", "-" + Numbers.Range(least.BlockRangeToTimeSpanString(), most.BlockRangeToTimeSpanString()));
     }
 
     /// <summary>The changed chances of the recipe's last skill and last stat.</summary>
@@ -60,8 +55,8 @@ public static partial class PetFrontHelper
             return null;
         }
 
-        string Chance(string icon, int ratio) => Change(
-            icon, Percent(ratio), Percent(Math.Min(PetHelper.GetBonusOptionProbability(ratio, pet, Tables.PetOptionSheet), 10_000)));
+        string Chance(string icon, int ratio) => Gain(
+            icon, "+" + Percent(Math.Min(PetHelper.GetBonusOptionProbability(ratio, pet, Tables.PetOptionSheet), 10_000) - ratio));
 
         var stat = Chance("power", 10_000);
         var skill = string.Empty;
@@ -81,15 +76,13 @@ public static partial class PetFrontHelper
         var cost = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
         return cost == craft.CostCrystal
             ? null
-            : Change(
-                "crystal", craft.CostCrystal.ToAmount(),
-                string.Create(Numbers.Culture, $"{cost.ToAmount()} (-{option.OptionValue:0.##}%)"));
+            : Gain("crystal", "-" + (craft.CostCrystal - cost).ToAmount());
     }
 
     private static string Seconds(decimal blocks) => L10nManager.Localize("UI_SECOND_FORMAT", SecondsOf(blocks));
 
     private static string Percent(int ratio) => string.Create(Numbers.Culture, $"{ratio / 100m:0.##}%");
 
-    private static string Change(string icon, string before, string after) =>
-        $"<sprite name=icon/{icon}> {before} <sprite name=icon/next> <color=#{Palette.GetColor(ColorType.TextPositive).ToHex()}>{after}</color>";
+    private static string Gain(string icon, string gain) =>
+        $"<sprite name=icon/{icon}> <color=#{Palette.GetColor(ColorType.TextPositive).ToHex()}>{gain}</color>";
 }

@@ -19,6 +19,9 @@ internal static class HouseTrade
     /// <summary>So many things a hero of the house has for sale.</summary>
     public const int OffersEach = 3;
 
+    /// <summary>Of so many equal things on the market the house adds no further one, so that the shelves show many kinds.</summary>
+    public const int OffersAlike = 2;
+
     /// <summary>What the house gives for it at most.</summary>
     public static FungibleAssetValue ValueOf(IWorldState world, ItemUsable item) =>
         world.GetGoldCurrency() * HousePrice.Paid(CPHelper.GetCP(item));

@@ -12,6 +12,7 @@ using Velmora.Action.Arena;
 using Velmora.Battle;
 using Velmora.LocalNet.Node;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -218,15 +219,17 @@ internal sealed class Residents : IWebService
         /// <summary>One thing after the other. What nobody has wanted for days makes room for it.</summary>
         private bool Sell(IWorldState world, PrivateKey key, AvatarState hero, List<Guid> worn)
         {
-            var offered = Market.OffersOf<ItemProduct>(world).Where(offer => offer.SellerAvatarAddress == hero.Address).ToList();
-            if (!hero.WorldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop)
-                || hero.Inventory.Equipments.Where(item => !worn.Contains(item.ItemId)
-                    && item.RequiredBlockIndex <= net.Chain.Tip.Index).MaxBy(CPHelper.GetCP) is not { } spare)
+            if (!hero.WorldInformation.IsStageCleared(GameConfig.RequireClearedStageLevel.ActionsInShop))
             {
                 return false;
             }
 
-            return offered.Count < HouseTrade.OffersEach
+            var market = Market.OffersOf<ItemProduct>(world).ToArray();
+            var offered = market.Where(offer => offer.SellerAvatarAddress == hero.Address).ToList();
+            var spare = hero.Inventory.Equipments.Where(item => !worn.Contains(item.ItemId)
+                && item.RequiredBlockIndex <= net.Chain.Tip.Index
+                && market.Count(offer => (offer.TradableItem as ItemBase)?.Id == item.Id) < HouseTrade.OffersAlike).MaxBy(CPHelper.GetCP);
+            return spare is not null && offered.Count < HouseTrade.OffersEach
                 ? Send(key, HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), spare))
                 : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old
                     && Send(key, HouseTrade.TakeBack(old));

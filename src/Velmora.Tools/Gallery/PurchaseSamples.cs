@@ -3,12 +3,13 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Stat;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class PurchaseSamples
 {
-    private const int Sword = 10151001;
+    private const int Sword = 10151001, EmberBlow = 110001;
 
     [Sample]
     private static void Fill(TicketPurchasePopup popup)
@@ -148,9 +149,8 @@ internal static class PurchaseSamples
             popup.OptionViews[i].UpdateAsStatWithCount(type, value, count, rating);
         }
 
-        popup.SkillView.UpdateAsSkill("Ember Blow", "2,460", 18, 9);
+        popup.SkillView.UpdateAsSkill(SampleTables.All.Get<SkillSheet>()[EmberBlow], "2,460", 18, 9);
         Hide(popup.OptionViews[3]);
-        Hide([.. popup.ViewEffects]);
     }
 
     [Sample]

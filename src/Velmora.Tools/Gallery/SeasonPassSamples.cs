@@ -31,7 +31,7 @@ internal static class SeasonPassSamples
         pass.SeasonPassDescText.Text = L10nManager.Localize("UI_SEASONPASS_COURAGE_DESC");
         pass.LevelText.Text = "5";
         pass.ExpText.Text = "320 / 500";
-        pass.RemainingText.Text = SampleTexts.Time(12, 4, 0);
+        pass.RemainingText.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(12, 4, 0));
         pass.PrevSeasonClaimButtonRemainingText.Text = SampleTexts.Time(2, 0, 0);
         pass.ExpBar.Value = 0.64f;
         pass.LevelNameText.Colour = pass.SeasonPassUiInfoByType[0].LevelTextColor;

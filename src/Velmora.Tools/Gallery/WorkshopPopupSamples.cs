@@ -55,8 +55,7 @@ internal static class WorkshopPopupSamples
     {
         popup.ItemView.Put(305001, 1);
         popup.ItemNameText.Text = Goods.Name(305001);
-        popup.SelectCountText.Text = "44";
-        popup.RequiredCountText.Text = "/ 60";
+        popup.CountText.Text = "44/60";
         popup.SelectCountBar.Value = 44 / 60f;
         foreach (var (id, has, given) in ((int, int, int)[])
             [(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 9, 0), (306022, 40, 0)])

@@ -180,7 +180,7 @@ internal static class WorldBossSamples
         beast.Wave.Text = "Wave 3";
         detail.TitleText.Text = "Reriz";
         beast.Content.Text = "He has tasted you now. Heal before he howls.";
-        string[] values = ["104,344", "633", "139", "5", "2,209", "110"];
+        string[] values = ["104,344", "633", "139", "5%", "2,209", "110"];
         for (var i = 0; i < values.Length; i++)
         {
             beast.Stats[i].Text = values[i];
@@ -196,7 +196,7 @@ internal static class WorldBossSamples
         var season = detail.RewardView.SeasonView;
         season.WorldBossTotalDamageText.Text = "1,204,800,000";
         season.UserTotalDamageText.Text = "4,812,300 (0.4%)";
-        string[] scores = ["15,646", "59,653", "163,997", "436,705", "1.4m"];
+        long[] scores = [15_646, 59_653, 163_997, 436_705, 1_412_300];
         season.RewardItem.Show(new Reward(Rune(0), 6, 42000), new Reward("icon/crystal", 7, 900000), new Reward("icon/aura", 9, 1800));
         season.RewardItems.Show(new Reward(Rune(0), 6, 168), new Reward("icon/crystal", 7, 3600), new Reward("icon/aura", 9, 7));
         for (var i = 0; i < 5; i++)
@@ -204,10 +204,7 @@ internal static class WorldBossSamples
             Show(detail.RewardView.Battle.BattleRewardItems[i], 16 - (i * 3), 900 - (i * 150), 5 - i);
             Show(detail.RewardView.Battle.KillRewardItems[i], 60 - (i * 10), 4000 - (i * 700), 10 - (i * 2));
             var step = detail.RewardView.Grade.Items[i];
-            step.ScoreText.Text = scores[i];
-            step.RuneCountText.Text = $"{20 + (i * 15)}";
-            step.CrystalCountText.Text = $"{500 + (i * 400)}";
-            step.CircleCountText.Text = $"{1 + (i * 2)}";
+            step.Set(scores[i], 20 + (i * 15), 500 + (i * 400), 1 + (i * 2));
             step.Received.SetActive(i < 2);
             step.Active.SetActive(i is 2 or 3);
         }

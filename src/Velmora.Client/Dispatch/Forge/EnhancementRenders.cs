@@ -16,7 +16,8 @@ internal static class EnhancementRenders
         var action = evaluation.Action;
         var slot = await evaluation.ReadSlotAsync(action.SlotIndex);
         await ReloadAsync(evaluation);
-        States.Instance.RemoveCurrentItemSlotStates([action.ItemId, .. action.MaterialIds]);
+        var isBack = slot.Result?.ItemUsable is { } piece && piece.RequiredBlockIndex <= evaluation.BlockIndex;
+        States.Instance.RemoveCurrentItemSlotStates(isBack ? action.MaterialIds : [action.ItemId, .. action.MaterialIds]);
         RenderQuest(States.Instance.CurrentAvatarState!);
         if (slot.Result is ItemEnhancement13.ResultModel { ItemUsable: { } item } result)
         {

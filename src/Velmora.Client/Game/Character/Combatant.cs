@@ -1,12 +1,12 @@
 namespace Velmora.Game.Character;
 
-using System.Globalization;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
+using Velmora.L10n;
 using Velmora.Model;
 using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
@@ -388,7 +388,7 @@ public abstract class Combatant : Character
         CurrentHp = Math.Max(CurrentHp - blow.Effect, least);
         Hit();
         Paint(Tint.Hit, 0.3);
-        var text = blow.Effect.ToString(CultureInfo.InvariantCulture);
+        var text = blow.Effect.Parted();
         if (blow.IsCritical)
         {
             ActionCamera.Instance.Jolt();
@@ -494,7 +494,7 @@ public abstract class Combatant : Character
             target.CurrentHp += blow.Effect;
             var over = CuredBy(blow);
             DamageText.Show(
-                over.Transform.Position + over.HUDOffset, Drift, blow.Effect.ToString(CultureInfo.InvariantCulture),
+                over.Transform.Position + over.HUDOffset, Drift, blow.Effect.Parted(),
                 DamageText.TextGroupState.Heal);
             VFXController.CreateAndChase("BattleHeal01VFX", over.Transform);
             AudioController.Instance.PlaySfx("sfx_heal");

@@ -83,7 +83,7 @@ public static partial class ShortcutHelper
         }
         else
         {
-            Alert("There is no world boss schedule.");
+            Alert(L10nManager.Localize("UI_WORLD_BOSS_NO_DATE"));
         }
     }
 

@@ -121,6 +121,9 @@ public sealed partial class Collection
     private static CollectionMaterialInfo Info(Box page)
     {
         var paper = page.Parchment(At.TopLeft(14, 76, 262, 492));
+        var words = paper.Label(At.Across(188, 24, 18, 18), Look.Paper.At(16).To(Align.TopLeft));
+        words.SceneObject.Add(new FitContent { FitsHeight = true });
+        paper.With(new BoardFit { Content = words.Rect, Around = 402, Most = 546 });
         var places = paper.Column(At.Along(18, 146, 18, 18), 6);
         var element = paper.Image(At.TopRight(22, 54, 40, 40), null);
         var info = paper.With(new CollectionMaterialInfo
@@ -135,7 +138,7 @@ public sealed partial class Collection
             ElementalImage = element,
             ElementalText = paper.Label(At.TopRight(4, 96, 76, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
             SkillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
-            Description = paper.Label(At.Fill(18, 188, 18, 210), Look.Paper.At(16).To(Align.TopLeft)),
+            Description = words,
             AcquisitionPlaceButtons =
             [
                 .. Enumerable.Range(0, MostPlaces).Select(_ => places.Button(At.Size(226, 44), Dye.Heather, size: 16)),

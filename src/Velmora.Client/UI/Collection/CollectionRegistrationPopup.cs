@@ -169,7 +169,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         else if (_chosen is { Equipped.Value: true } worn)
         {
             Find<TwoButtonSystem>().Show(
-                L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_OK"),
+                L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_HAND_OVER"),
                 L10nManager.Localize("UI_CANCEL"), () => Give(worn), isFinal: true);
         }
         else if (_chosen is { } item)

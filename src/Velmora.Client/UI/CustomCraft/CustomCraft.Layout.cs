@@ -44,7 +44,7 @@ public sealed partial class CustomCraft
 
         var (kinds, gauge, help, outfits, empty) = Outfits(page);
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
-        var stats = Stats(board.Parchment(At.Across(26, 256, 20, 20)), page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0));
+        var stats = Stats(board.Parchment(At.Across(26, 256, 20, 20)), page.ThingTitle(246));
         var button = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_CRAFT");
         var blocker = board.Add("Blocker", At.Along(20, 64, 20, 20), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         blocker.SceneObject.SetActive(false);
@@ -58,6 +58,7 @@ public sealed partial class CustomCraft
             CloseButton = back,
             SubTypeButtons = kinds,
             Board = board.SceneObject,
+            NothingYet = page.NothingYet(),
             ConditionalCostButton = button,
             ButtonBlockerObject = blocker.SceneObject,
             RelationshipHelpButton = help,
@@ -100,8 +101,7 @@ public sealed partial class CustomCraft
             relationship.With(new RelationshipGaugeView
             {
                 Slider = bar,
-                CurrentRelationshipText = relationship.Label(At.Fill(40, 0, 128, 1), Look.Caption.At(14.5f).To(Align.MiddleRight)),
-                MaxRelationshipText = relationship.Label(At.Fill(138, 0, 50, 1), Look.Caption.At(14.5f).To(Align.MiddleLeft)),
+                RelationshipText = relationship.Figures(At.Fill(40, 14, 50, 14)),
             }),
             relationship.RoundButton(At.Right(0, 42, 42), "icon/scroll"),
             content.With(new CustomOutfitScroll { Scroll = scroll, CellTemplate = () => View(content) }), empty);

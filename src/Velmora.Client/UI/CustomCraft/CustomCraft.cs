@@ -62,6 +62,9 @@ public sealed partial class CustomCraft : Widget
     /// <summary>What the piece will be and what it takes; there once a look is chosen.</summary>
     public required SceneObject Board { get; init; }
 
+    /// <summary>Stands in place of <see cref="Board"/> until a look is chosen.</summary>
+    public required SceneObject NothingYet { get; init; }
+
     public required CostButton ConditionalCostButton { get; init; }
 
     public required SceneObject ButtonBlockerObject { get; init; }
@@ -258,6 +261,7 @@ public sealed partial class CustomCraft : Widget
         }
 
         Board.SetActive(_iconId is not null);
+        NothingYet.SetActive(_iconId is null);
         StatView.OutfitNameText.Whole.SetActive(_iconId is not null);
         ButtonBlockerObject.SetActive(LoadingHelper.CustomEquipmentCraft.Value);
         if (_iconId is not { } icon || CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is not { } step)

@@ -33,7 +33,7 @@ public sealed partial class AddHammerPopup
                 levels.Label(At.Fill(214, 0, 0, 0), Look.Place.At(46).To(Align.MiddleLeft)),
                 board.Label(At.Across(154, 22, Left, 40), Look.Quiet.At(15).To(Align.MiddleCenter))),
             EnhancementExpSlider = rail.With(
-                new EnhancementExpSlider { Slider = now, Next = next, PercentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) }),
+                new EnhancementExpSlider { Slider = now, Next = next, PercentText = rail.Figures(At.Fill(8, 4, 8, 4)) }),
             HammerInformation = board.Entry(At.Across(202, 73, 30, 30)),
             HammerCount = new(field, count.TextButton(At.Size(120, Line), "UI_MAXIMUM", Dye.Heather), reset, steps),
             ApplyButton = board.TextButton(At.Bottom(26, 280, 60), "UI_ADD_HAMMER"),

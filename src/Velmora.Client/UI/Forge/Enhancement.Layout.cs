@@ -51,7 +51,7 @@ public sealed partial class Enhancement
             RemoveAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
             CloseButton = back,
             BaseSlot = Slot(page),
-            ItemNameText = page.Middle(At.Top(78, 320, 46), "Title").Banner(width: 246, y: 0),
+            ItemNameText = page.ThingTitle(246),
             LevelSteps = steps.SceneObject,
             WayToLevel = way,
             CurrentLevelText = now,
@@ -61,6 +61,7 @@ public sealed partial class Enhancement
             StatViews = [.. Enumerable.Range(0, Stats).Select(_ => Line(lines))],
             SkillViews = [.. Enumerable.Range(0, Skills).Select(_ => Skill(lines))],
             ItemInformationContainer = board.SceneObject,
+            NothingYet = page.NothingYet(),
             StatTooltip = page.Tooltip(),
             EnhancementExpSlider = Experience(facts),
             EnhancementSelectedMaterialItemScroll = tray,
@@ -117,7 +118,7 @@ public sealed partial class Enhancement
         var now = rail.Bar(At.Fill(4));
         now.SceneObject.Get<Image>()!.Enabled = false;
         return place.With(
-            new EnhancementExpSlider { Slider = now, Next = next, PercentText = rail.Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14)) });
+            new EnhancementExpSlider { Slider = now, Next = next, PercentText = rail.Figures(At.Fill(8, 4, 8, 4)) });
     }
 
     /// <summary>A trough in the bench: what lies in it runs up into the fire.</summary>

@@ -62,6 +62,9 @@ public sealed partial class Enhancement : Widget
     /// <summary>What will come of a piece, and the button; there once a piece lies in the fire.</summary>
     public required SceneObject ItemInformationContainer { get; init; }
 
+    /// <summary>Stands in place of <see cref="ItemInformationContainer"/> until a piece lies in the fire.</summary>
+    public required SceneObject NothingYet { get; init; }
+
     public required Tooltip StatTooltip { get; init; }
 
     public required EnhancementExpSlider EnhancementExpSlider { get; init; }
@@ -205,6 +208,7 @@ public sealed partial class Enhancement : Widget
         MaterialGuideText.Text = L10nManager.Localize(
             _selection.Base is null ? "UI_WORKSHOP_ENHANCE_GUIDE" : "UI_WORKSHOP_MATERIAL_GUIDE");
         ItemInformationContainer.SetActive(_selection.Base is not null);
+        NothingYet.SetActive(_selection.Base is null);
         EnhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
         LevelSteps.SetActive(false);
         WayToLevel.SceneObject.SetActive(false);
@@ -233,7 +237,8 @@ public sealed partial class Enhancement : Widget
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
         WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
             ? $"+{preview.TargetLevel}"
-            : L10nManager.Localize("UI_WORKSHOP_WAY_TO_LEVEL", (int)(preview.Progress.Then * 100), preview.TargetLevel + 1);
+            : L10nManager.Localize(
+                "UI_WORKSHOP_WAY_TO_LEVEL", EnhancementExpSlider.PercentOf(preview.Progress.Then), preview.TargetLevel + 1);
         PowerGain.SetActive(preview.PowerAtBest() > info.CP);
         CurrentEquipmentCP.Text = info.CP.Parted();
         NextEquipmentCP.Text = preview.PowerAtBest().Parted();
@@ -318,12 +323,12 @@ public sealed partial class Enhancement : Widget
         }
 
         var warning = materials.Exists(EnhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
-            : EnhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
+            : preview.Blocks > 0 && EnhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
             : null;
         if (warning is not null && !isAgreed)
         {
             var question = Find<IconAndButtonSystem>();
-            question.ShowWithTwoButton("UI_WARNING", warning, isFinal: true);
+            question.ShowWithTwoButton("UI_WARNING", warning, "UI_WORKSHOP_ENHANCE", isFinal: true);
             question.ConfirmCallback = () => Submit(isAgreed: true);
             return;
         }
@@ -333,7 +338,8 @@ public sealed partial class Enhancement : Widget
             MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
         ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
         _selection.Clear();
-        Find<CombinationLoadingScreen>()
-            .Take(equipment, L10nManager.Localize("UI_COST_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
+        Find<CombinationLoadingScreen>().Take(
+            equipment,
+            L10nManager.Localize(preview.Blocks > 0 ? "UI_COST_BLOCK" : "UI_COST_NO_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
     }
 }

@@ -112,6 +112,9 @@ public sealed class EnhancementInventory : Component
         GradeFilter.Changed.Merge(ElementalFilter.Changed).Subscribe(_ => Refresh(jumpToFirst: true)).AddTo(this);
     }
 
+    /// <summary>A window that closes may have changed what the hero wears, as the letter of a finished piece does.</summary>
+    protected override void OnActivated() => OwnWhileActive(Widget.OnDeactivatedStaticObservable.Subscribe(_ => Refresh()));
+
     /// <summary>The strongest first; what the hero cannot use yet comes last.</summary>
     private IEnumerable<(ItemBase Item, int Count)> Find()
     {

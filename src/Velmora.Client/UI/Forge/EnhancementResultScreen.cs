@@ -62,7 +62,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         Result.BeforeGradeText.Text = $"+{preEquipment.Level}";
         Result.AfterGradeText.Text = $"+{equipment.Level}";
         ItemMainStatView.UpdateAsTotalAndPlusStat(
-            after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
+            after.MainStat.type, after.MainStat.baseValue, after.MainStat.baseValue - before.MainStat.baseValue);
         Theatre.Set(ItemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
             view.UpdateAsTotalAndPlusStat(
                 stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));

@@ -106,7 +106,7 @@ public sealed class GrindModule : Component
     private static void Ask(string title, string content, IconAndButtonSystem.SystemType type, System.Action yes)
     {
         var question = Widget.Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton(title, content, type: type, isFinal: true);
+        question.ShowWithTwoButton(title, content, "UI_WORKSHOP_GRIND", type: type, isFinal: true);
         question.ConfirmCallback = yes;
     }
 
@@ -213,10 +213,14 @@ public sealed class GrindModule : Component
         }
     }
 
-    /// <summary>Asks before valuable equipment is ground.</summary>
+    /// <summary>Asks before worn or valuable equipment is ground.</summary>
     private void Confirm()
     {
-        if (_chosen.Any(item => item.Level > 0 || item.HasSkill()))
+        if (_chosen.Exists(GrindInventory.IsWorn))
+        {
+            Ask("UI_WARNING", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Error, Pay);
+        }
+        else if (_chosen.Any(item => item.Level > 0 || item.HasSkill()))
         {
             Ask("UI_WARNING", "UI_GRINDING_CONFIRM", IconAndButtonSystem.SystemType.Error, Pay);
         }

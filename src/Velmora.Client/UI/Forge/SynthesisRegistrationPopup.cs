@@ -171,7 +171,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         }
 
         var question = Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton("UI_WARNING", warning, isFinal: true);
+        question.ShowWithTwoButton("UI_WARNING", warning, "UI_HAND_OVER", isFinal: true);
         question.ConfirmCallback = Register;
     }
 

@@ -52,7 +52,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         }
 
         var question = Widget.Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton("UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", type: IconAndButtonSystem.SystemType.Information);
+        question.ShowWithTwoButton(
+            "UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", "UI_DAILY_REFILL", type: IconAndButtonSystem.SystemType.Information);
         question.ConfirmCallback = confirmCallback;
         question.CancelCallback = null;
     }

@@ -165,11 +165,13 @@ public sealed partial class HeaderMenuStatic : StaticWidget
 
         if (info.Type is ToggleType.Quit)
         {
-            Ask("UI_INFORMATION_CHARACTER_SELECT", "UI_DESCRIPTION_CHARACTER_SELECT", Game.BackToNest);
+            Ask("UI_INFORMATION_CHARACTER_SELECT", "UI_DESCRIPTION_CHARACTER_SELECT", "UI_QUIT_CHARACTER_SELECT", Game.BackToNest);
         }
         else if (info.Type is ToggleType.PortalReward)
         {
-            Ask("UI_INFORMATION_PORTAL_REWARD", "UI_DESCRIPTION_PORTAL_REWARD", Game.Instance.PortalConnect.OpenPortalRewardUrl);
+            Ask(
+                "UI_INFORMATION_PORTAL_REWARD", "UI_DESCRIPTION_PORTAL_REWARD", "UI_GO_THERE",
+                Game.Instance.PortalConnect.OpenPortalRewardUrl);
             UpdatePortalReward(false);
         }
 
@@ -184,10 +186,10 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         }
     }
 
-    private static void Ask(string title, string content, System.Action submit)
+    private static void Ask(string title, string content, string yes, System.Action submit)
     {
         var question = Find<TitleOneButtonSystem>();
-        question.Set(title, content, hasCloseBtn: true);
+        question.Set(title, content, hasCloseBtn: true, yes);
         question.SubmitCallback = () =>
         {
             question.Close(ignoreCloseAnimation: true);

@@ -49,7 +49,7 @@ public sealed partial class MaterialNavigationPopup
     {
         var root = paper.Add("BlockGauge", At.Size(null, 58));
         var bar = root.ProgressBar(At.Across(12, 20, 8, 78));
-        var left = root.Label(At.Across(12, 20, 8, 78), Look.Caption.At(14));
+        var left = root.Figures(At.Across(13, 18, 8, 78));
         var bonus = root.Cell(At.Right(0, 58, 58));
         return new(
             root.SceneObject, bar, root.Label(At.BottomLeft(4, 2, 80, 20), Look.PaperQuiet),

@@ -166,7 +166,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             && runeStoneId != AdventurerRune;
         SetInfo(hasInfo, (info, canObtain));
         (string Button, int Stage, System.Action Way) more =
-            runeStoneId == AdventurerRune ? ("UI_CHARGE_AP", 0, () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
+            runeStoneId == AdventurerRune ? ("UI_DAILY_REFILL", 0, () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
                 : hasInfo && canObtain
                     ? ("UI_MAIN_MENU_WORLDBOSS", GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
                 : ("UI_SHOP", GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));

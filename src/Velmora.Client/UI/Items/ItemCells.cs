@@ -35,7 +35,7 @@ public static class ItemCells
     public static void Show(this ItemCell cell, FungibleAssetValue value, CellMarks marks = CellMarks.None)
     {
         cell.Show(SpriteHelper.GetFavIcon(value.Currency.Ticker), Tickers.GetTickerGrade(value.Currency.Ticker), marks: marks);
-        cell.Count.Text = value.MinorUnit.IsZero ? value.ToCurrencyNotation() : value.ToAmount();
+        cell.Count.Text = value.MinorUnit.IsZero ? value.MajorUnit.ToCellNotation() : value.ToAmount();
     }
 
     public static void Show(this ItemCell cell, RuneState rune, CellMarks marks = CellMarks.None)
@@ -89,7 +89,7 @@ public static class ItemCells
     {
         var text = Math.Truncate(amount).ToCurrencyNotation();
         cell.Show(SpriteHelper.GetFavIcon(ticker), Tickers.GetTickerGrade(ticker));
-        cell.Count.Text = text;
+        cell.Count.Text = Math.Truncate(amount).ToCellNotation();
         cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(ticker, text, () => { }));
     }
 

@@ -85,7 +85,7 @@ public static class Buttons
         {
             Gauge = gauge,
             Icon = root.Image(At.Left(-6, 42, 42), icon),
-            Label = root.Label(At.Fill(34, 0, 12, 1), Look.Amount.At(16)),
+            Label = root.Figures(At.Fill(34, 5, 12, 5), 16),
             Left = root.Label(At.Bottom(-17, 120, 16, 12), Look.Caption.At(12)),
             Target = pill,
         });

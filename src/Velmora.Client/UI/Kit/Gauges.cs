@@ -47,12 +47,27 @@ public static class Gauges
         var rail = box.Add("Rail", at, 300, 31, new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var bar = rail.Bar(At.Fill(4), dye);
         bar.SceneObject.Get<Image>()!.Enabled = false;
-        bar.Label = rail.Label(At.Fill(24, 0, 8, 1), Look.Caption.At(15));
+        bar.Label = rail.Figures(At.Fill(24, 4, 8, 4), 16);
         if (icon is not null)
         {
             rail.Image(At.Left(-22, 44, 44), icon);
         }
 
         return bar;
+    }
+
+    /// <summary>Figures over a gauge, with a shade as wide as they are: the liquid may end anywhere behind them.</summary>
+    public static Label Figures(this Box box, At at, float size = 15)
+    {
+        var room = box.Add("Figures", at, Line(default));
+        var shade = room.Add(
+            "Shade", At.Size(),
+            new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.8f), TakesHits = false }, Line(new(8, 0, 8, 1)));
+        return shade.Label(At.Size(), Look.Figures.At(size));
+
+        static HorizontalGroup Line(Sides padding) => new()
+        {
+            Padding = padding, Alignment = Align.MiddleCenter, ControlsWidth = true, ControlsHeight = true, ExpandsHeight = true,
+        };
     }
 }

@@ -29,6 +29,9 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look Amount { get; } = new(18, Outlined(0xfff6df, Line, 0.1f));
 
+    /// <summary>On a shade of their own, where a heavy edge would fill the holes of the digits.</summary>
+    public static Look Figures { get; } = new(16, Outlined(0xfff6df, Line, 0.045f));
+
     // Letters on wood.
     public static Look Heading { get; } = new(18, Plain(Parchment) with { Family = Serif }) { Alignment = Align.MiddleLeft };
 

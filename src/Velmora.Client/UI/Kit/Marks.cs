@@ -98,4 +98,12 @@ public static class Marks
         root.Image(At.Top(0, 84, 84), icon).Colour = new(0.62f, 0.5f, 0.85f, 0.4f);
         return LabelledPart.Of(root, root.Label(At.Fill(0, 90, 0, 0), Look.Body.At(16).To(Align.TopCenter)), key);
     }
+
+    /// <summary>The board at the right of a workbench while nothing is chosen.</summary>
+    public static SceneObject NothingYet(this Box page)
+    {
+        var board = page.Panel(At.BottomRight(14, 16, 320, 240));
+        board.Nothing(At.Center(250, 160, 0, -6), "icon/growth", "UI_WORKSHOP_NOTHING_YET");
+        return board.SceneObject;
+    }
 }

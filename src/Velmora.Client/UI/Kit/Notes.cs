@@ -14,6 +14,14 @@ public static class Notes
         return LabelledPart.Of(banner, banner.Label(At.Fill(8, 0, 8, 2), Look.Title), key);
     }
 
+    /// <summary>The name of what lies in the middle of a workbench.</summary>
+    public static LabelledPart ThingTitle(this Box page, float width)
+    {
+        var place = page.Middle(At.Top(78, width + 74, 46), "Title");
+        place.With(new BelowPopups { Group = place.With(new CanvasGroup()) });
+        return place.Banner(width: width, y: 0);
+    }
+
     /// <summary>Hidden until it points at something.</summary>
     public static Tooltip Tooltip(this Box screen)
     {

@@ -35,6 +35,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
             Content.Look = (value ? Look.Paper : Look.Quiet).Letters;
             Time.Look = (value ? Look.PaperQuiet : Look.Quiet).Letters;
             Button.SceneObject.SetActive(value);
+            Content.Rect.Fill(new(80, 6, value ? WithButton : WithoutButton, 22));
             IconImage.Colour = value ? Colour.White : new(0.7f, 0.64f, 0.8f, 0.8f);
         }
     }

@@ -199,7 +199,8 @@ public sealed partial class ShopSell : Widget
         }
 
         var question = Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_SELLING", type: IconAndButtonSystem.SystemType.Information);
+        question.ShowWithTwoButton(
+            "UI_CONFIRM", "UI_CONFIRM_EQUIPPED_SELLING", "UI_SELL", type: IconAndButtonSystem.SystemType.Information);
         question.ConfirmCallback = () => AskForPrice(model);
     }
 

@@ -234,7 +234,7 @@ public sealed partial class EventRewardPopup : PopupWidget
             {
                 var question = Find<IconAndButtonSystem>();
                 question.ShowWithTwoButton(
-                    "UI_CONFIRM", "UI_QUIT_FOR_BRASK_CHAIN_CONFIRM", type: IconAndButtonSystem.SystemType.Information);
+                    "UI_CONFIRM", "UI_QUIT_FOR_BRASK_CHAIN_CONFIRM", "UI_QUIT", type: IconAndButtonSystem.SystemType.Information);
                 question.SetConfirmCallbackToExit();
             });
         }

@@ -11,10 +11,13 @@ public abstract class MessageSystem : SystemWidget
 
     private protected abstract NotificationQueue Messages { get; }
 
+    /// <summary>The fresh piece that the player looks at.</summary>
+    private static Guid? Shown => TryFind<CraftResultPopup>(out var result) && result.IsActive() ? result.ItemId : null;
+
     public override void Initialize()
     {
         Scroll.Queue = Messages;
-        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(Messages.PushDue).AddTo(this);
+        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(tip => Messages.PushDue(tip, Shown)).AddTo(this);
     }
 
     protected override void OnCreated()

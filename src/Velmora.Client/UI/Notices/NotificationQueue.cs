@@ -33,9 +33,11 @@ internal sealed class NotificationQueue
         }
     }
 
-    public void PushDue(long tip)
+    /// <param name="tip">The newest block.</param>
+    /// <param name="shown">The thing that the player looks at: nobody needs to tell him about it.</param>
+    public void PushDue(long tip, Guid? shown)
     {
-        _reserved.Where(entry => entry.Block <= tip).ToList().ForEach(entry => Push(entry.Message));
+        _reserved.Where(entry => entry.Block <= tip && entry.Id != shown).ToList().ForEach(entry => Push(entry.Message));
         _reserved.RemoveAll(entry => entry.Block <= tip);
     }
 

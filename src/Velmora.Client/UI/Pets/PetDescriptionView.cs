@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.TableData;
-using Velmora.ViewData;
 
 /// <summary>What is told of a companion: its level, what it can do for the craft at hand, and whether it is free.</summary>
 /// <param name="PetId">Who it is.</param>
@@ -21,8 +20,6 @@ public sealed class PetDescriptionView : Component
 {
     public required Button Button { get; init; }
 
-    public required SceneObject SelectButtonObject { get; init; }
-
     public required SceneObject InUseObject { get; init; }
 
     public required SceneObject DescriptionObject { get; init; }
@@ -31,7 +28,7 @@ public sealed class PetDescriptionView : Component
 
     public required Label TitleText { get; init; }
 
-    public required ItemCell PetIconImage { get; init; }
+    public required Puppet PetGraphic { get; init; }
 
     public required Label LevelText { get; init; }
 
@@ -47,16 +44,15 @@ public sealed class PetDescriptionView : Component
         EmptyObject.SetActive(true);
     }
 
-    public void Set(PetSheet.Row pet, PetDescriptionData data, bool hasSelectButton, System.Action onClick)
+    public void Set(PetSheet.Row pet, PetDescriptionData data, System.Action onClick)
     {
         Button.SetAction(onClick);
         EmptyObject.SetActive(false);
-        PetIconImage.Show(SpriteHelper.GetFavIcon(pet.SoulStoneTicker), pet.Grade, marks: data.IsBusy ? CellMarks.Worn : CellMarks.None);
+        PetGraphic.Show(pet.Id);
         TitleText.Text = L10nManager.LocalizePetName(pet.Id);
         DescriptionText.Text = data.Description;
         LevelText.Text = Numbers.Level(data.Level);
         DimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
-        SelectButtonObject.SetActive(hasSelectButton && data.IsAppliable && !data.IsBusy);
         InUseObject.SetActive(data.IsBusy);
     }
 }

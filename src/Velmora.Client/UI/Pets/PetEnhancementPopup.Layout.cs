@@ -54,7 +54,7 @@ public sealed partial class PetEnhancementPopup
             GradeText = view.Grade(At.TopLeft(12, 14, 110, 28)),
             SoulStoneGaugeSlider = stones,
             SoulStoneImage = root.Image(At.Left(-22, 50, 50), null),
-            SoulStoneText = root.Label(At.Fill(20, 0, 0, 1), Look.Amount.At(16)),
+            SoulStoneText = root.Figures(At.Fill(20, 1, 0, 1)),
         });
     }
 }

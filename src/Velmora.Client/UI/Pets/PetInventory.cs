@@ -69,7 +69,7 @@ public sealed class PetInventory : Component
             }
             else
             {
-                cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, HasSelectButton, () => _selected.OnNext(data.PetId));
+                cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, () => _selected.OnNext(data.PetId));
             }
         });
     }

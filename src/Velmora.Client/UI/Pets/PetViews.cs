@@ -53,35 +53,24 @@ public static class PetViews
         var root = content.Add("PetDescription", At.Size(400, 86));
         var strip = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         var words = root.Add("Words", At.Fill());
-        var cell = words.Cell(At.Left(11, 64, 64));
+        var view = words.Window(At.Left(9, 70, 70), "place/den");
         var button = root.With(new Button { Target = strip });
-        var choose = Choose(words);
-        var busy = words.Text(At.Right(12, 92, 28), Look.Quiet.At(14).To(Align.MiddleCenter), "UI_AT_WORK");
+        var busy = words.Text(At.BottomRight(18, 14, 100, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_AT_WORK");
         var nobody = root.Add("Nobody", At.Fill());
-        nobody.Text(At.Fill(24, 0, 112, 1), Look.Heading, "UI_NO_COMPANION");
-        Choose(nobody);
+        nobody.Text(At.Fill(24, 0, 24, 1), Look.Heading, "UI_NO_COMPANION");
         return root.With(new PetDescriptionView
         {
             Button = button,
-            SelectButtonObject = choose.SceneObject,
             InUseObject = busy.SceneObject,
             DescriptionObject = words.SceneObject,
             EmptyObject = nobody.SceneObject,
-            TitleText = words.Label(At.Fill(88, 8, 112, 52), Look.Heading),
-            PetIconImage = cell,
-            LevelText = words.Label(At.TopLeft(44, 6, 40, 18), Look.Amount.At(14)),
-            DescriptionText = words.Label(At.Fill(88, 36, 112, 8), Look.Quiet.At(14) with { Wraps = true }),
+            TitleText = words.Label(At.Fill(94, 8, 86, 50), Look.Heading),
+            PetGraphic = view.Companion(At.Bottom(10, 0, 0), 0.36f),
+            LevelText = words.Label(At.TopRight(18, 10, 64, 24), Look.Quiet.At(15).To(Align.MiddleRight)),
+            DescriptionText = words.Label(At.Fill(94, 38, 18, 8), Look.Body.At(20).To(Align.MiddleLeft)),
             DimmedImage = root.Add(
                 new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false },
                 At.Fill(), null, null),
         });
-
-        PushButton Choose(Box side)
-        {
-            var sign = side.Button(At.Right(12, 92, 46), size: 17);
-            sign.Says("UI_CHOOSE");
-            sign.SetAction(button.Press);
-            return sign;
-        }
     }
 }

@@ -20,6 +20,9 @@ public sealed partial class QuestCell : ListCell<Quest, object>
 
     public required PushButton ReceiveButton { get; init; }
 
+    /// <summary>Stands in the button's place until there is something to take.</summary>
+    public required Label UnderWayText { get; init; }
+
     /// <summary>Lies over a sheet whose reward was taken.</summary>
     public required SceneObject DoneMark { get; init; }
 
@@ -45,9 +48,9 @@ public sealed partial class QuestCell : ListCell<Quest, object>
             cell.ShowItem(item.ItemId, item.Count);
         }
 
-        ReceiveButton.Text = L10nManager.Localize(quest.Complete ? "UI_RECEIVE" : "UI_PROGRESS");
         ReceiveButton.Interactable = quest is { Complete: true, IsReceivable: true };
-        ReceiveButton.SceneObject.SetActive(quest is { Complete: false } or { IsReceivable: true });
+        ReceiveButton.SceneObject.SetActive(ReceiveButton.Interactable);
+        UnderWayText.SceneObject.SetActive(!quest.Complete);
         DoneMark.SetActive(quest is { Complete: true, IsReceivable: false });
         Body.LocalScale = new(1, 1, 1);
     }

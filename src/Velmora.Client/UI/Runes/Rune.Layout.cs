@@ -43,7 +43,7 @@ public sealed partial class Rune
 
         var board = page.Panel(At.DownRight(18, 322, 78, 18));
         var pay = board.Add("Pay", At.Along(22, 196, 24, 24));
-        var up = pay.TextButton(At.Bottom(0, 274, 62), "UI_UPGRADE_EQUIPMENT");
+        var up = pay.TextButton(At.Bottom(0, 274, 62), "UI_LEVEL_UP");
         up.Label!.Size = 25;
         var most = pay.Summit(At.Bottom(), "UI_MAX_LEVEL");
         var loading = new Box(up.SceneObject).Add("Loading", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });

@@ -36,7 +36,7 @@ public sealed partial class RuneTooltip
             SkillTitle = skill.Label(At.Across(10, 24, 16, 16), Look.PaperTitle.At(17)),
             SkillDescription = skill.Label(At.Fill(16, 36, 16, 32), Look.Paper.At(15).To(Align.TopLeft)),
             SkillCooldown = skill.Label(At.Along(10, 20, 16, 16), Look.PaperQuiet),
-            EnhancementButton = panel.TextButton(At.BottomLeft(26, 22, 144, 50), "UI_UPGRADE_EQUIPMENT", Dye.Heather),
+            EnhancementButton = panel.TextButton(At.BottomLeft(26, 22, 144, 50), "UI_LEVEL_UP", Dye.Heather),
             ConfirmButton = panel.TextButton(At.BottomRight(26, 22, 144, 50), "UI_EQUIP"),
             Adventure = Place("icon/battle"),
             Arena = Place("icon/arena"),

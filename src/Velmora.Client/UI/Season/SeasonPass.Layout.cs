@@ -37,14 +37,12 @@ public sealed partial class SeasonPass
         var tabs = page.SideTabs(
             At.TopLeft(0, 86, 188, 160), "UI_SEASONPASS_COURAGE", "UI_SEASONPASS_ADVENTUREBOSS", "UI_SEASONPASS_WORLD_CLEAR");
 
-        var words = page.Add("Words", At.TopLeft(218, 74, 350, 86));
-        words.Add(
-            "Shade", At.Fill(-14, 0, -10, -4),
-            new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });
-        var level = page.Add("Level", At.TopLeft(210, 170, 88, 88));
+        var plate = page.Board(At.TopLeft(202, 76, 386, 182));
+        var words = plate.Add("Words", At.Fill(122, 12, 18, 62));
+        var level = plate.Add("Level", At.Left(14, 98, 98));
         var medal = level.Image(At.Fill(), Looks[0].LevelBackGroundSprite);
-        var experience = page.ProgressBar(At.TopLeft(312, 204, 214, 22));
-        var time = page.Timer(At.TopRight(24, 82, 128, 28));
+        var experience = plate.ProgressBar(At.Along(26, 22, 128, 70));
+        var time = page.Timer(At.TopRight(24, 82, 196, 28));
         var last = page.TextButton(At.TopRight(24, 118, 236, 50), "UI_SEASONPASS_LAST", Dye.Heather);
         last.Label!.Margins = new(0, 0, 82, 0);
         var all = page.TextButton(At.TopRight(24, 182, 236, 64), "UI_SEASONPASS_TAKE_ALL");
@@ -53,7 +51,7 @@ public sealed partial class SeasonPass
         var signs = board.Add("Signs", At.DownLeft(16, 76, 12, 30));
         var nothing = page.Parchment(At.Bottom(90, 480, 120));
         nothing.Text(At.Fill(40, 10, 40, 12), Look.Paper.At(19), "UI_SEASONPASS_NONE");
-        var help = page.Help(At.TopLeft(538, 194, 42, 42));
+        var help = plate.Help(At.BottomRight(14, 16, 42, 42));
         var strip = Way(board, out var view);
         var groove = strip.Surface(At.Across(SeasonPassRewardCell.Way - 7, 14), "ui/groove");
         groove.With(new LayoutItem { Ignored = true });
@@ -65,7 +63,7 @@ public sealed partial class SeasonPass
             BackButton = back,
             ReceiveBtn = all,
             LevelText = level.Label(At.Fill(6, 20, 6, 8), Look.Place.At(36)),
-            ExpText = new Box(experience.SceneObject).Label(At.Fill(0, 0, 0, 1), Look.Caption.At(14)),
+            ExpText = new Box(experience.SceneObject).Figures(At.Fill(0, 1, 0, 1)),
             RemainingText = time,
             RewardCell = () => SeasonPassRewardCell.Create(strip),
             LastRewardCell = repeated,
@@ -84,7 +82,7 @@ public sealed partial class SeasonPass
             BackGroundImage = ground,
             LevelBackGroundImage = medal,
             SeasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
-            SeasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Caption.At(15.5f).To(Align.TopLeft) with { Wraps = true }),
+            SeasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Body.At(15).To(Align.TopLeft) with { Wraps = true }),
             LevelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
             RemainingTimeObject = [time.Whole],
             CategoryToggles = new(

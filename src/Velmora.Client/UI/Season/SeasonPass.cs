@@ -150,7 +150,8 @@ public sealed partial class SeasonPass : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Passes.RemainingDateTime.Subscribe(left => RemainingText.Text = left));
+        OwnWhileActive(Passes.RemainingDateTime.Subscribe(left =>
+            RemainingText.Text = left.Length > 0 ? L10nManager.Localize("UI_ARENA_ENDS_IN", left) : string.Empty));
         OwnWhileActive(Passes.SeasonEndDate.Skip(1)
             .SelectMany(_ => Passes.UpdatedUserDatas.Take(1))
             .Subscribe(_ => RefreshCurrentPage()));

@@ -87,7 +87,7 @@ public sealed partial class SeasonPassRewardCell : Component
         {
             Root.SetActive(gift is not null);
             gift?.Invoke(ItemView);
-            ItemView.Mark(isTaken ? CellMarks.Taken : CellMarks.None);
+            ItemView.Mark(isTaken ? CellMarks.Taken : isReached ? CellMarks.None : CellMarks.Dim);
             Light.SetActive(isReached && !isTaken);
         }
     }

@@ -18,6 +18,7 @@ public sealed partial class InviteFriendsPopup
         {
             ReferralRewardText = board.Label(At.Across(52, 84, Left, 30), Look.Body.At(19)),
             ReferralCodeText = paper.Label(At.Fill(24, 0, 80, 3), Look.PaperValue.At(38).To(Align.MiddleCenter)),
+            CodePaper = paper.SceneObject,
             CopyReferralCodeButton = paper.RoundButton(At.Right(18, 54, 54), "icon/copy"),
             ShareReferralCodeButton = board.TextButton(At.BottomRight(30, 28, 220, 60), "UI_SHARE"),
             EnterReferralCodeButton = board.TextButton(At.BottomRight(262, 28, 184, 60), "UI_ENTER_CODE", Dye.Heather),

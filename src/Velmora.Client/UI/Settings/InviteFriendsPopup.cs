@@ -18,6 +18,9 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     public required Label ReferralCodeText { get; init; }
 
+    /// <summary>The sheet with the code; there is none for a key that the portal does not know.</summary>
+    public required SceneObject CodePaper { get; init; }
+
     public required Button CopyReferralCodeButton { get; init; }
 
     public required PushButton ShareReferralCodeButton { get; init; }
@@ -96,7 +99,8 @@ public sealed partial class InviteFriendsPopup : PopupWidget
                 Crystals(referral.inviteeLevelReward), referral.requiredLevel)
             : string.Empty;
         ReferralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
-        CopyReferralCodeButton.Interactable = ShareReferralCodeButton.Interactable = _referral is not null;
+        CodePaper.SetActive(_referral is not null);
+        ShareReferralCodeButton.SceneObject.SetActive(_referral is not null);
         EnterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
     }
 

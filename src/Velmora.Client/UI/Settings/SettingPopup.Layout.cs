@@ -14,8 +14,8 @@ public sealed partial class SettingPopup
 
         var sound = pages[0].Column(At.Fill(), Gap);
         var (volume, volumeText) = Row(sound, "icon/horn", null);
-        var (mute, muteText) = Row(sound, "icon/ear", "UI_MUTE_AUDIO");
-        var (size, _) = Row(sound, "icon/lens", "UI_RESOLUTION");
+        var (mute, muteText) = Row(sound, "icon/mute", "UI_MUTE_AUDIO");
+        var (size, _) = Row(sound, "icon/frame", "UI_RESOLUTION");
         var (window, _) = Row(sound, "icon/eye", "UI_WINDOWED");
 
         var (push, _) = Row(pages[1].Column(At.Across(0, Line), 0), "icon/mail", "UI_PUSH", aside: 72);

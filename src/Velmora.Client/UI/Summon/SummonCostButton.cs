@@ -19,12 +19,13 @@ public sealed class SummonCostButton : Component
     /// <summary>Lies over the button while its summon is on the way.</summary>
     public required SceneObject LoadingObject { get; init; }
 
-    /// <summary>Shown when this number of draws guarantees a rare result.</summary>
-    public required Image GuaranteeImage { get; init; }
-
+    /// <summary>What this number of draws guarantees, or else which of the summons this is.</summary>
     public required Label GuaranteeGradeText { get; init; }
 
     public required Label GuaranteeText { get; init; }
+
+    /// <summary>Whether the player has what it takes.</summary>
+    public bool CanPay => Button.CheckCost() == CostType.None;
 
     private ConditionalCostButton Button => Cost.Conditional();
 
@@ -36,10 +37,11 @@ public sealed class SummonCostButton : Component
             ((CostType)row.CostMaterial, (long)row.CostMaterialCount * summonCount), (CostType.QMZ, (long)row.CostQmz * summonCount));
         var count = SummonHelper.CalculateSummonCount(summonCount);
         Button.Text = L10nManager.Localize("UI_DRAW_AGAIN_FORMAT", count);
-        GuaranteeImage.SceneObject.SetActive(row.UseGradeGuarantee(count));
+        var isSure = row.UseGradeGuarantee(count);
+        GuaranteeText.SceneObject.SetActive(isSure);
         var (colour, grade, sure) = row.GetGradeData(count);
-        GuaranteeGradeText.Text = $"{grade} × {sure}";
-        GuaranteeGradeText.Colour = colour;
+        GuaranteeGradeText.Text = isSure ? $"{grade} × {sure}" : row.GetLocalizedName();
+        GuaranteeGradeText.Colour = isSure ? colour : Colour.White;
         SceneObject.SetActive(true);
         Follow(LoadingHelper.Summon.Value);
     }

@@ -21,7 +21,6 @@ internal static class SummonCostButtons
         {
             Cost = cost,
             LoadingObject = loading.SceneObject,
-            GuaranteeImage = flag,
             GuaranteeGradeText = words.Label(At.Size(), Look.Caption.At(14)),
             GuaranteeText = words.Text(At.Size(), Look.Caption.At(14), "UI_SUMMON_GUARANTEED"),
         });

@@ -8,8 +8,7 @@ public sealed partial class SummonProbabilityPopup
     private static SceneObject Create() => Kit.Popup("UI_SummonProbabilityPopup", 720, 540, box =>
     {
         var head = box.Row(At.TopRight(42, 38, 4 * SummonDetailPieces.Column, 42), 0, Align.MiddleRight);
-        box.Text(At.TopLeft(34, 46, 200, 26), Look.Quiet.At(15), "UI_CHANCES");
-        var skills = box.TextButton(At.TopLeft(150, 40, 130, 40), "UI_SUMMON_SKILLS", Dye.Heather);
+        var tabs = box.WordTabs(At.TopLeft(30, 38, 270, 44), "UI_CHANCES", "UI_SUMMON_SKILLS");
         return new SummonProbabilityPopup
         {
             CloseButton = box.Close(),
@@ -17,7 +16,8 @@ public sealed partial class SummonProbabilityPopup
                 At.Fill(28, 88, 28, 28),
                 new SummonDetailScroll { Cell = SummonDetailPieces.Create, CellSize = SummonDetailPieces.Height, Spacing = 6 }),
             TitleText = box.Banner(width: 280),
-            SkillsButton = skills,
+            SkillsTab = tabs[1],
+            ChancesTab = tabs[0],
             DustIcons = SummonDetailPieces.Dusts.ToDictionary(dust => dust, dust =>
             {
                 var place = head.Add("Dust", At.Size(SummonDetailPieces.Column, 42));

@@ -10,14 +10,18 @@ using Velmora.UI.Model;
 /// <summary>All that a bud may give, the rarest first.</summary>
 public sealed partial class SummonProbabilityPopup : PopupWidget
 {
+    private SummonSheet.Row? _dearest;
+
     public required Button CloseButton { get; init; }
 
     public required SummonDetailScroll Scroll { get; init; }
 
     public required Label TitleText { get; init; }
 
+    public required WordTab ChancesTab { get; init; }
+
     /// <summary>Opens the list of skills that the dearest dust may give.</summary>
-    public required PushButton SkillsButton { get; init; }
+    public required WordTab SkillsTab { get; init; }
 
     public required IReadOnlyDictionary<CostType, SceneObject> DustIcons { get; init; }
 
@@ -39,9 +43,8 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
             icon.SetActive(dusts.Contains(dust));
         }
 
-        var dearest = rows.LastOrDefault();
-        SkillsButton.SceneObject.SetActive(dearest is not null && SummonSkillsPopup.GetDetails(dearest).Any());
-        SkillsButton.SetAction(() => Find<SummonSkillsPopup>().Show(dearest!));
+        _dearest = rows.LastOrDefault();
+        SkillsTab.SceneObject.SetActive(_dearest is not null && SummonSkillsPopup.GetDetails(_dearest).Any());
         Show();
         Scroll.UpdateData(GetDetails(rows).OrderByDescending(detail => detail.Grade), jumpToFirst: true);
     }
@@ -66,6 +69,11 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
+        SkillsTab.Changed.Where(on => on).Subscribe(_ =>
+        {
+            ChancesTab.SetSilently(true);
+            Find<SummonSkillsPopup>().Show(_dearest!);
+        }).AddTo(this);
         Scroll.Context.OnClick.Subscribe(detail => Find<SummonDetailPopup>().Show(detail)).AddTo(this);
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     private System.Action? _done;
     private string _music = string.Empty;
 
-    public required Button CloseButton { get; init; }
+    public required PushButton CloseButton { get; init; }
 
     /// <summary>Shown after all results; an earlier press only skips ahead.</summary>
     public required CanvasGroup Buttons { get; init; }
@@ -164,6 +164,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             _ => null,
         };
         again?.Set(row, count);
+        CloseButton.Dye = again?.CanPay == true ? Dye.Heather : Dye.Amber;
     }
 
     private Co Play(SummonSheet.Row row)

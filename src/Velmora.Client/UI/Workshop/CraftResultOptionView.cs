@@ -2,7 +2,9 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Skill;
 using Velmora.Model.Stat;
+using Velmora.TableData;
 
 /// <summary>What a fresh piece can do, and how few of its kind can do it better.</summary>
 public sealed class CraftResultOptionView : Component
@@ -25,8 +27,12 @@ public sealed class CraftResultOptionView : Component
     public void UpdateAsStatWithCount(StatType type, long value, int count, int? topPercent) =>
         Show(type.GetAcronym(), type.ValueToString(value, isSigned: true), count, topPercent);
 
-    public void UpdateAsSkill(string skillName, string powerString, int totalChance, int? topPercent) =>
-        Show(skillName, $"{powerString} / {totalChance}%", 0, topPercent);
+    public void UpdateAsSkill(SkillSheet.Row skill, string effect, int totalChance, int? topPercent)
+    {
+        var power = L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER");
+        Show(
+            skill.GetLocalizedName(), $"{power}: {effect}   {L10nManager.Localize("UI_SKILL_CHANCE")}: {totalChance}%", 0, topPercent);
+    }
 
     private void Show(string name, string value, int count, int? rating)
     {

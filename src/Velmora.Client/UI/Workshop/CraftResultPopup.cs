@@ -15,6 +15,9 @@ public sealed partial class CraftResultPopup : PopupWidget
 {
     private Routine? _reveal;
 
+    /// <summary>The piece that is or was shown.</summary>
+    public Guid ItemId { get; private set; }
+
     /// <summary>The board; its height follows its content.</summary>
     public required RectTransform Board { get; init; }
 
@@ -30,9 +33,6 @@ public sealed partial class CraftResultPopup : PopupWidget
 
     public required SceneObject ItemViewEffect { get; init; }
 
-    /// <summary>A star for each line, in the order in which the lines are uncovered.</summary>
-    public required IReadOnlyList<SceneObject> ViewEffects { get; init; }
-
     public required PushButton CloseButton { get; init; }
 
     public void Show(Equipment resultEquipment, int subRecipeId)
@@ -44,6 +44,7 @@ public sealed partial class CraftResultPopup : PopupWidget
         }
 
         ItemOptionInfo info = new(resultEquipment);
+        ItemId = resultEquipment.ItemId;
         ItemView.Show(resultEquipment);
         ItemNameText.Text = resultEquipment.GetLocalizedName();
         BaseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";
@@ -62,18 +63,19 @@ public sealed partial class CraftResultPopup : PopupWidget
             var effect = SkillExtensions.EffectToString(
                 skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType);
             SkillView.UpdateAsSkill(
-                skill.skillRow.GetLocalizedName(), effect, skill.chance,
+                skill.skillRow, effect, skill.chance,
                 GetSkillRating(skill.skillRow.Id, skill.power, skill.statPowerRatio, subRecipeId));
             lines.Add(SkillView.SceneObject);
         }
 
         foreach (var part in (IEnumerable<SceneObject>)
-            [ItemViewEffect, SkillView.SceneObject, .. ViewEffects, .. OptionViews.Select(view => view.SceneObject)])
+            [ItemViewEffect, SkillView.SceneObject, .. OptionViews.Select(view => view.SceneObject)])
         {
             part.SetActive(false);
         }
 
-        Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + (Line * lines.Count)) };
+        var height = (Line * stats.Length) + (lines.Count > stats.Length ? SkillLine : 0);
+        Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + height) };
         Show();
         _reveal?.Stop();
         _reveal = StartRoutine(Uncover(lines));
@@ -123,10 +125,8 @@ public sealed partial class CraftResultPopup : PopupWidget
     {
         yield return Wait.Seconds(0.4);
         ItemViewEffect.SetActive(true);
-        var next = 0;
         yield return Wait.Run(Reveal.OneByOne(lines, line =>
         {
-            ViewEffects[next++].SetActive(true);
             line.SetActive(true);
             line.Transform.Punch(0.08f, 0.3f, 2);
             AudioController.Instance.PlaySfx(SfxCode.OptionNormal);

@@ -29,9 +29,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
 
     public required PushButton CombineButton { get; init; }
 
-    public required Label SelectCountText { get; init; }
-
-    public required Label RequiredCountText { get; init; }
+    public required Label CountText { get; init; }
 
     /// <summary>The share of the required materials that is chosen.</summary>
     public required Bar SelectCountBar { get; init; }
@@ -112,8 +110,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         }
 
         var given = _chosen.Values.Sum();
-        SelectCountText.Text = $"{given}";
-        RequiredCountText.Text = $"/{_row.RequiredMaterialsCount}";
+        CountText.Text = Numbers.Of(given, _row.RequiredMaterialsCount);
         SelectCountBar.Value = (float)given / _row.RequiredMaterialsCount;
         CombineButton.Interactable = Missing == 0;
     }

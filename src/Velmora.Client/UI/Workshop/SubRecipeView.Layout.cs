@@ -61,7 +61,7 @@ internal static class SubRecipeViewLayout
         return view.With(new SubRecipeView
         {
             RecipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
-            TitleText = view.Middle(At.Top(78, 310, 46), "Title").Banner(width: 236, y: 0),
+            TitleText = view.ThingTitle(236),
             BlockIndexText = Fact(board, 24, line, 196, "icon/clock"),
             SlotText = Fact(board, 226, line, 74, "icon/workshop"),
             LevelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
@@ -139,7 +139,7 @@ internal static class SubRecipeViewLayout
         var awake = sign.Image(At.Fill(-4), "ui/stud/glow");
         awake.SceneObject.SetActive(false);
         return new(
-            place.SceneObject, now, next, place.Label(At.Fill(34, 0, 58, 1), Look.Caption.At(14)), asleep.SceneObject,
+            place.SceneObject, now, next, place.Figures(At.Fill(34, 14, 58, 14)), asleep.SceneObject,
             awake.SceneObject, strike);
     }
 
