@@ -22,10 +22,10 @@ public static class SkillFactory
             : Make(values);
     }
 
-    /// <summary>The older choice: it takes a shatter strike for a normal attack.</summary>
+    /// <summary>The older choice: a shatter strike may miss and looks like a normal attack; its damage stays its own.</summary>
     public static Skill GetV1(SkillSheet.Row skillRow, long power, int chance) => Make(new(skillRow, power, chance, 0, StatType.NONE));
 
-    /// <summary>The arena, too, takes a shatter strike for a normal attack.</summary>
+    /// <summary>In the arena, too, a shatter strike may miss and looks like a normal attack.</summary>
     public static ArenaSkill GetForArena(SkillSheet.Row skillRow, long power, int chance, int statPowerRatio, StatType referencedStatType)
     {
         var values = new SkillValues(skillRow, power, chance, statPowerRatio, referencedStatType);

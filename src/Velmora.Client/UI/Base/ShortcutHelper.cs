@@ -52,7 +52,7 @@ public static partial class ShortcutHelper
         };
     }
 
-    /// <summary>During a fight, only places where something is looked up can be opened.</summary>
+    /// <summary>Whether what is open now lets the player go to a place.</summary>
     public static bool CheckUIStateForUsingShortcut(PlaceType type) => type switch
     {
         PlaceType.Craft or PlaceType.Staking or PlaceType.Summon or PlaceType.Grinding or PlaceType.Upgrade or PlaceType.PatrolReward =>

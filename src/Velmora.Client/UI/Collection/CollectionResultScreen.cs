@@ -58,6 +58,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
+        CloseButton.SetAction(CloseWidget);
     }
 }

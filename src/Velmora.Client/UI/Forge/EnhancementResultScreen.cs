@@ -99,7 +99,8 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
+        CloseButton.SetAction(CloseWidget);
         WearButton.PressChanged += isDown => // a press anywhere ends the presentation, before the button hears the click
         {
             if (isDown)

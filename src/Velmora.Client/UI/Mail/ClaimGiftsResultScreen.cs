@@ -73,6 +73,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
+        CloseButton.SetAction(CloseWidget);
     }
 }

@@ -35,6 +35,7 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
+        SubmitWidget = CloseWidget = () => Close();
+        CloseButton.SetAction(CloseWidget);
     }
 }

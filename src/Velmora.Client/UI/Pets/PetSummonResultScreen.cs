@@ -30,6 +30,7 @@ public sealed partial class PetSummonResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close());
+        SubmitWidget = CloseWidget = () => Close();
+        CloseButton.SetAction(CloseWidget);
     }
 }

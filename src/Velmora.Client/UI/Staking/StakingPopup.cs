@@ -146,7 +146,8 @@ public sealed partial class StakingPopup : PopupWidget
             Warn("UI_REQUIRE_STAKE");
         }).AddTo(this);
         InformationBg.SetAction(() => StakingInformationObject.SetActive(false));
-        UnderstoodButton.SetAction(() => StakingInformationObject.SetActive(false));
+        SubmitWidget = () => StakingInformationObject.SetActive(false);
+        UnderstoodButton.SetAction(SubmitWidget);
         StakingStartButton.SetAction(BeginToEdit);
         QmzEditButton.SetAction(BeginToEdit);
         MigrateButton.SetAction(Migrate);

@@ -77,7 +77,8 @@ public sealed partial class CombinationResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
+        CloseButton.SetAction(CloseWidget);
     }
 
     /// <summary>The power with the main stat alone, and after each gift.</summary>

@@ -30,6 +30,7 @@ public sealed partial class CustomCraftResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
+        CloseButton.SetAction(CloseWidget);
     }
 }
