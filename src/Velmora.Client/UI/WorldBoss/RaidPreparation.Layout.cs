@@ -18,6 +18,7 @@ public sealed partial class RaidPreparation
         skip.Label.Says("UI_SKIP_BATTLE");
         var start = page.MainButton(At.BottomRight(Margin, Margin, Width, 90), size: 28);
         start.Says("UI_WORLD_BOSS_FIGHT");
+        start.Label!.Margins = new(0, 0, PriceWidth, 0);
         var reason = new Box(start.Whole).Parchment(At.Fill(9));
         reason.Rect.SiblingIndex = 0; // the paper lies below the button, and is seen when the button is hidden
         var costs = new Box(start.Face.SceneObject).Column(At.DownRight(10, PriceWidth), 3, Align.MiddleRight);
