@@ -53,6 +53,7 @@ public static class SideTabExtensions
             tabs.Add(part.With(new SideTab { Cloth = cloth, Label = label, Badge = badge, Group = group }));
         }
 
+        root.With(new EvenLabels { Labels = [.. tabs.Select(tab => tab.Label)], Most = 17 });
         tabs[0].SetSilently(true);
         return tabs;
     }

@@ -132,7 +132,7 @@ public sealed partial class StakingPopup : PopupWidget
                 ?? StakingRewardImage.Sprite);
         if (IsOutdated)
         {
-            Ask("UI_ITEM_INFORMATION", "MIGRATE_NOTICE", IconAndButtonSystem.SystemType.Information, Migrate);
+            Ask("UI_ITEM_INFORMATION", "MIGRATE_NOTICE", "UI_STAKING_MIGRATE", IconAndButtonSystem.SystemType.Information, Migrate);
         }
     }
 
@@ -192,10 +192,10 @@ public sealed partial class StakingPopup : PopupWidget
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.UnlockCondition);
 
     private static void Ask(
-        string title, string content, IconAndButtonSystem.SystemType type, System.Action confirm, params object[] arguments)
+        string title, string content, string yes, IconAndButtonSystem.SystemType type, System.Action confirm, params object[] arguments)
     {
         var question = Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton(title, content, type: type, contentArgs: arguments);
+        question.ShowWithTwoButton(title, content, yes, type: type, contentArgs: arguments);
         question.ConfirmCallback = confirm;
     }
 
@@ -316,7 +316,7 @@ public sealed partial class StakingPopup : PopupWidget
         {
             // Whoever saves already knows what savings are, but not that a change of the sum sets their clock back.
             Ask(
-                "UI_ITEM_INFORMATION", Staked.IsZero ? "UI_INTRODUCE_STAKING" : "UI_STAKING_WAIT_ANEW",
+                "UI_ITEM_INFORMATION", Staked.IsZero ? "UI_INTRODUCE_STAKING" : "UI_STAKING_WAIT_ANEW", "UI_SAVE",
                 IconAndButtonSystem.SystemType.Information, () => Stake(amount));
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
@@ -325,7 +325,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else
         {
-            Ask("UI_CAUTION", "UI_WARNING_STAKING_REDUCE", IconAndButtonSystem.SystemType.Error, () => Stake(amount));
+            Ask("UI_CAUTION", "UI_WARNING_STAKING_REDUCE", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error, () => Stake(amount));
         }
     }
 
@@ -350,7 +350,8 @@ public sealed partial class StakingPopup : PopupWidget
         {
             var page = Game.Instance.CommandLineOptions.SheetViewUrl;
             Ask(
-                "UI_ITEM_INFORMATION", "UI_INTRODUCE_MIGRATION", IconAndButtonSystem.SystemType.Information, () => Stake(Staked),
+                "UI_ITEM_INFORMATION", "UI_INTRODUCE_MIGRATION", "UI_STAKING_MIGRATE", IconAndButtonSystem.SystemType.Information,
+                () => Stake(Staked),
                 page + stake.Contract.StakeRegularRewardSheetTableName,
                 page + TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue);
         }

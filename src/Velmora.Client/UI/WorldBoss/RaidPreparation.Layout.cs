@@ -5,7 +5,7 @@ using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class RaidPreparation
 {
-    private const float Width = RightWidth - 8;
+    private const float Width = RightWidth - 8, PriceWidth = 96;
 
     [Template("UI/Prefabs/UI_RaidPreparation")]
     private static SceneObject Create() => Kit.Screen("UI_RaidPreparation", null, page =>
@@ -14,13 +14,14 @@ public sealed partial class RaidPreparation
         page.Add("Background", At.Fill(), ground);
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
-        var skip = page.Check(At.BottomRight(Margin, 172, Width, 40));
+        var skip = page.Check(At.BottomRight(Margin, 122, Width, 40));
         skip.Label.Says("UI_SKIP_BATTLE");
         var start = page.MainButton(At.BottomRight(Margin, Margin, Width, 90), size: 28);
         start.Says("UI_WORLD_BOSS_FIGHT");
+        start.Label!.Margins = new(0, 0, PriceWidth, 0);
         var reason = new Box(start.Whole).Parchment(At.Fill(9));
         reason.Rect.SiblingIndex = 0; // the paper lies below the button, and is seen when the button is hidden
-        var costs = page.Row(At.BottomRight(Margin, 116, Width, 44), 12);
+        var costs = new Box(start.Face.SceneObject).Column(At.DownRight(10, PriceWidth), 3, Align.MiddleRight);
         var crystal = Price(costs, "icon/crystal");
         var ticket = Price(costs, "icon/boss");
         return new RaidPreparation
@@ -44,7 +45,7 @@ public sealed partial class RaidPreparation
 
     private static (Box Pill, Image Icon, Label Amount) Price(Box row, string icon)
     {
-        var pill = row.Add("Price", At.Size(124, 38), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
-        return (pill, pill.Image(At.Left(-2, 42, 42), icon), pill.Label(At.Fill(44, 0, 14, 1), Look.Amount.At(19).To(Align.MiddleRight)));
+        var hollow = row.Add("Price", At.Size(PriceWidth, 31), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
+        return (hollow, hollow.Image(At.Left(3, 31, 31), icon), hollow.Label(At.Fill(35, 0, 10, 1), Look.Amount.At(18)));
     }
 }

@@ -150,6 +150,7 @@ public sealed partial class RaidPreparation : FightPreparation
         var isAwake = WorldBossFrontHelper.IsItInSeason(Now);
         var fee = GetEntranceFee();
         CurrencyContainer.SetActive(isAwake);
+        StartButton.Label!.Margins = new(0, 0, isAwake ? PriceWidth : 0, 0);
         CrystalContainer.SetActive(Raider is null && fee > 0);
         CrystalText.Text = fee.Parted();
         TicketText.Text = "1";
