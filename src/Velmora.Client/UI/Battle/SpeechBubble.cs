@@ -7,7 +7,10 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f, Gap = 12, Numbers = 118, Head = 90;
+    private const float Breath = 1.4f, Gap = 12, Numbers = 118;
+
+    /// <summary>The way from the middle of a tall fighter's head to its side.</summary>
+    private const float Head = 90;
 
     private bool _isEnabled = true;
     private Routine? _line;
