@@ -33,7 +33,7 @@ public sealed class FightHudTests
     [Theory]
     [InlineData(2, false)]
     [InlineData(-2, true)]
-    public void A_tall_boss_speaks_beside_its_plate(float height, bool isFree)
+    public void A_tall_boss_speaks_beside_its_plate(float height, bool isOverHead)
     {
         using var game = new TestGame();
         game.ChooseHero(20);
@@ -48,7 +48,7 @@ public sealed class FightHudTests
         bubble.UpdatePosition(boss, default);
         game.Host.Advance(0.1);
         var reach = bubble.ContentSize.Corners[2].X - boss.Position.X;
-        Assert.Equal(isFree, reach > 0);
+        Assert.Equal(isOverHead, reach > 0);
     }
 
     /// <summary>Each button can be pressed beside it.</summary>
