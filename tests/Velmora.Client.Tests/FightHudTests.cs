@@ -29,6 +29,28 @@ public sealed class FightHudTests
         Assert.False(guide.IsActive());
     }
 
+    /// <summary>Only beside the plate can the words of somebody so tall be read.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(-2, true)]
+    public void A_tall_boss_speaks_beside_its_plate(float height, bool isOverHead)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(20);
+        var battle = Widget.Find<UI.Battle>();
+        battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: false);
+        battle.BossStatus.Show(100, 100, 96, "Queen of Pollen", null);
+        var bubble = Widget.Create<SpeechBubble>(activate: true);
+        bubble.Say("Who wakes me?");
+        game.Host.Advance(0.5);
+        var boss = Scene.Place(new("Boss")).Transform;
+        boss.Position = Camera2D.Main!.Transform.Position + new System.Numerics.Vector3(3, height, 0);
+        bubble.UpdatePosition(boss, default);
+        game.Host.Advance(0.1);
+        var reach = bubble.ContentSize.Corners[2].X - boss.Position.X;
+        Assert.Equal(isOverHead, reach > 0);
+    }
+
     /// <summary>Each button can be pressed beside it.</summary>
     [Theory]
     [InlineData(2, false)]

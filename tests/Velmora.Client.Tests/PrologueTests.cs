@@ -60,6 +60,23 @@ public sealed class PrologueTests
             string.Join(' ', Widget.FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.GetType().Name)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_fight_can_be_skipped_as_the_pictures_can(bool inTalk)
+    {
+        using var game = new TestGame().WithHero();
+        var story = Widget.Find<Synopsis>();
+        story.Show();
+        game.Host.Until(() => Prologue.Instance.IsPlaying && !story.Story.ActiveSelf, limit: 60);
+        game.Host.Advance(2.5);
+        var talk = Widget.Find<PrologueDialogPopup>();
+        game.Host.Until(() => !inTalk || talk.AnimationState.Value == Widget.AnimationStateType.Shown, limit: 60);
+        game.Host.Press((inTalk ? talk.SkipButton : story.SkipButton).SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, false, false), (Prologue.Instance.IsPlaying, talk.IsActive(), story.IsActive()));
+    }
+
     private static List<int> Watch(TestGame game)
     {
         HashSet<Component> seen = [];

@@ -211,6 +211,29 @@ public class WidgetTests
         }
     }
 
+    /// <summary>The second of two presses was meant for the question, too.</summary>
+    [Fact]
+    public void A_double_press_reaches_nothing_behind_a_question()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var host = game.Host;
+        var map = Widget.Find<Undrawn>();
+        map.Show();
+        var presses = 0;
+        new Box(map.SceneObject).Add("Land", At.Center(80, 80), new Image()).With(new Button()).SetAction(() => presses++);
+        var question = Widget.Find<Question>();
+        question.Show();
+        host.Advance(1);
+        host.Press(Screen.Size / 2);
+        question.Close(ignoreCloseAnimation: true);
+        host.Press(Screen.Size / 2);
+        Assert.Equal(0, presses);
+        host.Advance(0.5);
+        host.Press(Screen.Size / 2);
+        Assert.Equal(1, presses);
+    }
+
     private static IEnumerable<Widget> EachWindow()
     {
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;

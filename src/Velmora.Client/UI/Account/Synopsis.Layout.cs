@@ -8,6 +8,7 @@ public sealed partial class Synopsis
     /// <summary>The height of the band below the picture, for the words.</summary>
     private const float Band = 90;
 
+    /// <summary>The button stays there until the story ends.</summary>
     internal static readonly At SkipPlace = At.TopRight(16, 12, 120, 48);
 
     /// <summary>The pictures of the story, each with the light that lies over it, if there is one.</summary>

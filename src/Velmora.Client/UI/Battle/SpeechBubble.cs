@@ -7,11 +7,14 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f, Gap = 12, Numbers = 118, Head = 90;
+    private const float Breath = 1.4f, Gap = 12, Numbers = 118, Plate = 150;
+
+    /// <summary>The way from the middle of a tall fighter's head to its side.</summary>
+    private const float Head = 90;
 
     private bool _isEnabled = true;
     private Routine? _line;
-    private int _aside;
+    private bool _isAside;
 
     public required string LocalizationKey { get; set; }
 
@@ -86,7 +89,7 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>
-    /// Stays over whoever speaks. For the tallest, it stays below the numbers of the fight, and beside the head towards the middle.
+    /// Stays over whoever speaks. For the tallest, it stays below the numbers of the fight, and beside the head where the boss's plate is.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
@@ -95,9 +98,10 @@ public class SpeechBubble : HudWidget
         var foot = screen.Corners[0].Y;
         var top = screen.Corners[1].Y;
         var unit = (top - foot) / screen.Size.Y;
-        var tooHigh = Math.Max(0, Rect.Position.Y - top + ((Gap + ContentSize.Size.Y + Numbers) * unit));
-        Rect.Position -= new Vector3(0, tooHigh, 0);
-        _aside = tooHigh > Gap * unit ? Math.Sign(((screen.Corners[0].X + screen.Corners[2].X) / 2) - Rect.Position.X) : 0;
+        var below = ((top - Rect.Position.Y) / unit) - Gap - ContentSize.Size.Y;
+        Rect.Position -= new Vector3(0, Math.Max(0, Numbers - below) * unit, 0);
+        _isAside = below < Plate && Rect.Position.X > (screen.Corners[0].X + screen.Corners[2].X) / 2
+            && TryFind<Battle>(out var battle) && battle.BossStatus.SceneObject.ActiveInTree;
     }
 
     /// <summary>Called when a line begins, to show what stands beside the words.</summary>
@@ -121,7 +125,7 @@ public class SpeechBubble : HudWidget
         var half = (ContentSize.Size.X / 2) + Gap;
         var unit = (right - left) / screen.Size.X;
         var shift = Math.Max(0, ((left - Rect.Position.X) / unit) + half) + Math.Min(0, ((right - Rect.Position.X) / unit) - half);
-        shift = _aside == 0 ? shift : _aside * (half + Head);
+        shift = _isAside ? -half - Head : shift;
         ContentSize.AnchoredPosition = ContentSize.AnchoredPosition with { X = shift };
         Tip.AnchoredPosition = Tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };
     }
