@@ -499,14 +499,23 @@ public class NodeTests
         long height = 1;
         await Grow();
         await Grow(); // the first one's journals are tables now
-        foreach (var lost in new[] { "keys.json", "*.sst" })
+        foreach (var (where, lost) in new[] { ("net", "keys.json"), ("net/chain/chain", "*.sst") })
         {
-            var place = Directory.GetFiles(options.Data, lost, SearchOption.AllDirectories)[0];
+            var place = Directory.GetFiles(folder[where], lost)[0];
             File.Move(place, folder["lost"]);
             await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options));
             File.Move(folder["lost"], place);
             await Grow();
         }
+
+        // A chain that cannot go on is damaged only where something cannot be read: a full disk passes.
+        Func<DataFolder, int> stopped = _ => throw new IOException("No block can follow.");
+        Assert.Throws<IOException>(() => DataFolder.Open(options, stopped));
+        var table = Directory.GetFiles(folder["net/chain/txexec"], "*.sst")[0];
+        var records = await File.ReadAllBytesAsync(table, Stop);
+        await File.WriteAllBytesAsync(table, [.. records[..5], (byte)(records[5] ^ 1), .. records[6..]], Stop);
+        Assert.Throws<DamagedDataException>(() => DataFolder.Open(options, stopped));
+        await File.WriteAllBytesAsync(table, records, Stop);
 
         // One wrong bit makes another key of it, or no text at all.
         var keys = await File.ReadAllTextAsync(folder["net/keys.json"], Stop);
