@@ -15,6 +15,7 @@ using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
+using Microsoft.AspNetCore.Http;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
@@ -457,6 +458,23 @@ public class NodeTests
         Assert.Equal(4, books.NextId());
     }
 
+    /// <summary>The season may end between the fight and the question for its outcome.</summary>
+    [Fact]
+    public async Task A_duel_is_told_with_the_score_of_its_own_season()
+    {
+        await using var net = await Start();
+        var hero = GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+        ArenaBooks books = new();
+        books.Fights.AddRange([Lost(1), Lost(2)]);
+        var told = JsonSerializer.SerializeToElement(((IValueHttpResult)new ArenaVisit(net, books, hero).ShowFight(2)).Value);
+        Assert.Equal((988, -6), (told.GetProperty("myScore").GetInt32(), told.GetProperty("myScoreChange").GetInt32()));
+
+        ArenaBooks.Fight Lost(int id) => new(id, hero.Address, 9, id, 1, new(new PrivateKey().Address, 10, -6), string.Empty, 1)
+        {
+            Status = BattleStatus.SUCCESS, IsVictory = false,
+        };
+    }
+
     /// <summary>The program may end at any moment, also within a line.</summary>
     [Fact]
     public void What_the_arena_has_answered_for_is_there_again()
@@ -588,6 +606,21 @@ public class NodeTests
         Assert.Equal(
             ("POST", "/login?clientSecret=***&os=x", "***", "{\"refreshToken\":\"***\",\"os\":\"x\"}"),
             (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));
+    }
+
+    [Theory]
+    [InlineData("switches", "[null]")]
+    [InlineData("switches", "[{}]")]
+    [InlineData("fund?agent=zzz&amount=1", "")]
+    [InlineData("pledge?agent=zzz", "")]
+    [InlineData("patch?table=../../x", "1")]
+    public async Task What_cannot_be_done_is_refused_and_breaks_nothing(string path, string body)
+    {
+        await using var net = await Start();
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        using StringContent content = new(body, null, "application/json");
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync($"local/{path}", content, Stop)).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, (await http.GetAsync("addresses", Stop)).StatusCode);
     }
 
     [Fact]

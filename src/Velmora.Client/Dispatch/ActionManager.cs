@@ -4,13 +4,19 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
+using Velmora.ApiClient.GraphQL;
 using Velmora.Blockchain;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.UI;
 
 /// <summary>
 /// The one road by which the player's actions leave. What each sends stands with its feature, as an extension of this class.
@@ -30,7 +36,8 @@ public sealed class ActionManager : IDisposable
     {
         _agent = agent;
         _dropped = agent.OnActionDropped.OnMain().Subscribe(action => Drop(action));
-        _missed = agent.OnActionMissed.OnMain().Subscribe(action => Drop(action, isDone: true));
+        _missed = agent.OnActionMissed.OnMain().Subscribe(
+            action => EndMissedAsync(action).Forget("An action of which nothing was heard"));
         _overtaken = agent.OnActionOvertaken.OnMain().Subscribe(action => Drop(action, reason: new ActionOvertakenException()));
     }
 
@@ -118,14 +125,32 @@ public sealed class ActionManager : IDisposable
         return true;
     }
 
+    /// <summary>
+    /// Ends an action that a block has taken in while the connection was away. Unless the rules have refused it, the player has what he
+    /// wanted, and must not try again.
+    /// </summary>
+    private async Task EndMissedAsync(ActionBase action)
+    {
+        var isDone = _pending.Find(action)?.TxId is not { } txId
+            || await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(txId) is not TxStatus.FAILURE;
+        await MainThread.Switch();
+        Drop(action, isDone);
+    }
+
     /// <summary>Ends an action that will not be answered, and reads the hero anew, whose state shows whether it was done.</summary>
     private void Drop(ActionBase action, bool isDone = false, Exception? reason = null)
     {
         if (_pending.Settle(action) is { } sent)
         {
-            sent.IsTold |= isDone && !(sent.How.IsBattle || sent.How.IsSweep);
+            sent.IsDone = isDone;
             sent.EndMarks();
             sent.Lost.OnNext(reason ?? sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
+            if (isDone && !sent.How.IsQuiet)
+            {
+                Lobby.ShowAtHome(() => OneLineSystem.Push(
+                    MailType.System, L10nManager.Localize("UI_DONE_UNHEARD"), NotificationCell.NotificationType.Notification));
+            }
+
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
             if (action is CreateAvatar { Index: var place })
             {
@@ -147,6 +172,16 @@ public sealed class ActionManager : IDisposable
         if (battle.IsExpected(action))
         {
             battle.OverAsync().Forget("A battle that never came");
+        }
+
+        if (sent.IsDone)
+        {
+            if (isAwaited)
+            {
+                Lobby.Enter();
+            }
+
+            return told;
         }
 
         var isTold = sent.How.IsQuiet || (sent.IsTold && !isSilent);

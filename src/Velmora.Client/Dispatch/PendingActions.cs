@@ -35,7 +35,7 @@ internal sealed class PendingActions
     /// <summary>Takes back the changes of the sent action: from here on the chain's state counts.</summary>
     public Entry? Settle(ActionBase action)
     {
-        var entry = _entries.Find(entry => entry.Action == action) ?? _entries.Find(entry => IsSame(entry.Action, action));
+        var entry = Find(action);
         if (entry is not null)
         {
             _entries.Remove(entry);
@@ -44,6 +44,9 @@ internal sealed class PendingActions
 
         return entry;
     }
+
+    public Entry? Find(ActionBase action) =>
+        _entries.Find(entry => entry.Action == action) ?? _entries.Find(entry => IsSame(entry.Action, action));
 
     /// <summary>For an action that repeats a late one: the player waits for the late one, and does not pay twice.</summary>
     public Entry? WaitAgain(ActionBase action, Sending how)
@@ -101,6 +104,9 @@ internal sealed class PendingActions
 
         /// <summary>Whether the player was told that the action did not come.</summary>
         public bool IsTold { get; set; }
+
+        /// <summary>Whether the action was carried out, although its evaluation was never heard.</summary>
+        public bool IsDone { get; set; }
 
         /// <summary>Tells the waiting callers that no evaluation will come.</summary>
         public Subject<Exception> Lost { get; } = new();
