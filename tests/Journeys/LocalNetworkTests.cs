@@ -125,6 +125,17 @@ public class LocalNetworkTests
         Assert.Contains("has ended", (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
     }
 
+    /// <summary>The name of the program stands in what is said about it.</summary>
+    [Theory]
+    [InlineData("No space left on device", true)]
+    [InlineData("velmora-localnet", false)]
+    public async Task What_a_network_says_of_its_disk_is_heard(string said, bool isFull)
+    {
+        using LocalNetwork network = new($"/nowhere/{said}.dll");
+        await Assert.ThrowsAsync<IOException>(() => network.Address);
+        Assert.Equal(isFull, network.IsDiskFull);
+    }
+
     /// <summary>It ends a moment after the game, and leaves its folder then.</summary>
     internal static async Task End(LocalNetwork network, TemporaryFolder folder)
     {

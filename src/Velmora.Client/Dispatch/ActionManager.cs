@@ -36,8 +36,13 @@ public sealed class ActionManager : IDisposable
     {
         _agent = agent;
         _dropped = agent.OnActionDropped.OnMain().Subscribe(action => Drop(action));
-        _missed = agent.OnActionMissed.OnMain().Subscribe(
-            action => EndMissedAsync(action).Forget("An action of which nothing was heard"));
+        _missed = agent.OnActionMissed.OnMain().Subscribe(action =>
+        {
+            if (Drop(action, isDone: true) is { How.IsQuiet: false } sent)
+            {
+                TellOfMissedAsync(sent).Forget("The words for an action of which nothing was heard");
+            }
+        });
         _overtaken = agent.OnActionOvertaken.OnMain().Subscribe(action => Drop(action, reason: new ActionOvertakenException()));
     }
 
@@ -126,37 +131,45 @@ public sealed class ActionManager : IDisposable
     }
 
     /// <summary>
-    /// Ends an action that a block has taken in while the connection was away. Unless the rules have refused it, the player has what he
+    /// For an action that a block has taken in while the connection was away. Unless the rules have refused it, the player has what he
     /// wanted, and must not try again.
     /// </summary>
-    private async Task EndMissedAsync(ActionBase action)
+    private static async Task TellOfMissedAsync(PendingActions.Entry sent)
     {
-        var isDone = _pending.Find(action)?.TxId is not { } txId
-            || await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(txId) is not TxStatus.FAILURE;
+        var isRefused = sent.TxId is { } txId
+            && await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(txId) is TxStatus.FAILURE;
         await MainThread.Switch();
-        Drop(action, isDone);
+        Lobby.ShowAtHome(() =>
+        {
+            if (isRefused)
+            {
+                Game.PopupError(new ActionTimeoutException("The rules have refused it.", sent.TxId, (sent.Action as GameAction)?.Id));
+            }
+            else
+            {
+                OneLineSystem.Push(
+                    MailType.System, L10nManager.Localize("UI_DONE_UNHEARD"), NotificationCell.NotificationType.Notification);
+            }
+        });
     }
 
     /// <summary>Ends an action that will not be answered, and reads the hero anew, whose state shows whether it was done.</summary>
-    private void Drop(ActionBase action, bool isDone = false, Exception? reason = null)
+    private PendingActions.Entry? Drop(ActionBase action, bool isDone = false, Exception? reason = null)
     {
-        if (_pending.Settle(action) is { } sent)
+        var sent = _pending.Settle(action);
+        if (sent is not null)
         {
             sent.IsDone = isDone;
             sent.EndMarks();
             sent.Lost.OnNext(reason ?? sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
-            if (isDone && !sent.How.IsQuiet)
-            {
-                Lobby.ShowAtHome(() => OneLineSystem.Push(
-                    MailType.System, L10nManager.Localize("UI_DONE_UNHEARD"), NotificationCell.NotificationType.Notification));
-            }
-
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
             if (action is CreateAvatar { Index: var place })
             {
                 AvatarRenders.LookForAsync(place).Forget("A hero of whom nothing was heard");
             }
         }
+
+        return sent;
     }
 
     /// <summary>

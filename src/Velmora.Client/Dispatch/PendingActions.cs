@@ -35,7 +35,7 @@ internal sealed class PendingActions
     /// <summary>Takes back the changes of the sent action: from here on the chain's state counts.</summary>
     public Entry? Settle(ActionBase action)
     {
-        var entry = Find(action);
+        var entry = _entries.Find(entry => entry.Action == action) ?? _entries.Find(entry => IsSame(entry.Action, action));
         if (entry is not null)
         {
             _entries.Remove(entry);
@@ -44,9 +44,6 @@ internal sealed class PendingActions
 
         return entry;
     }
-
-    public Entry? Find(ActionBase action) =>
-        _entries.Find(entry => entry.Action == action) ?? _entries.Find(entry => IsSame(entry.Action, action));
 
     /// <summary>For an action that repeats a late one: the player waits for the late one, and does not pay twice.</summary>
     public Entry? WaitAgain(ActionBase action, Sending how)
