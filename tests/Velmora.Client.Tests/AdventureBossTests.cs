@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Dispatch;
