@@ -125,13 +125,15 @@ public class LocalNetworkTests
         Assert.Contains("has ended", (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
     }
 
-    /// <summary>The name of the program stands in what is said about it.</summary>
+    /// <summary>The folder cannot be made, and its name stands in what the network says.</summary>
     [Theory]
     [InlineData("No space left on device", true)]
-    [InlineData("velmora-localnet", false)]
+    [InlineData("net", false)]
     public async Task What_a_network_says_of_its_disk_is_heard(string said, bool isFull)
     {
-        using LocalNetwork network = new($"/nowhere/{said}.dll");
+        using TemporaryFolder folder = new();
+        await File.WriteAllTextAsync(folder["file"], string.Empty, TestContext.Current.CancellationToken);
+        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder[$"file/{said}"]);
         await Assert.ThrowsAsync<IOException>(() => network.Address);
         Assert.Equal(isFull, network.IsDiskFull);
     }
