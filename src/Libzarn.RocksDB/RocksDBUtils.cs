@@ -40,6 +40,35 @@ public static class RocksDBUtils
     }
 
     /// <summary>
+    /// Reads all closed databases below a folder, and returns what is damaged there. Names with a dot are copies that nobody uses.
+    /// </summary>
+    public static RocksDbException? FindDamage(string root)
+    {
+        foreach (var path in Directory.GetFiles(root, "CURRENT", SearchOption.AllDirectories).Select(file => Path.GetDirectoryName(file)!))
+        {
+            try
+            {
+                if (!Path.GetFileName(path).Contains('.', StringComparison.Ordinal))
+                {
+                    using var database = RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
+                    _ = database.Scan([]).Count();
+                }
+            }
+            catch (RocksDbException e)
+            {
+                if (e.IsDamage)
+                {
+                    return e;
+                }
+
+                Log.Error(e, "{Path} cannot be read", path);
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>
     /// Whether the last record of the list of files is not whole. RocksDB passes over it, and deletes the tables that only it names.
     /// </summary>
     private static bool IsListCutShort(string path)

@@ -68,8 +68,9 @@ internal sealed class DataFolder : IDisposable
         catch (Exception e)
         {
             folder?.Close();
+            var damage = DamagedDataException.IsDamage(e) ? e : FindDamage(options.Data);
             claim.Dispose();
-            throw DamagedDataException.IsDamage(e) ? new DamagedDataException(options.Data, e) : e;
+            throw damage is null ? e : new DamagedDataException(options.Data, damage);
         }
     }
 
@@ -98,6 +99,10 @@ internal sealed class DataFolder : IDisposable
         Store.Dispose();
         StateStore.Dispose();
     }
+
+    /// <summary>What the store cannot read counts as absent there, so that a failure may name none of the damage behind it.</summary>
+    private static RocksDbException? FindDamage(string folder) =>
+        Path.Combine(folder, "chain") is var chain && Directory.Exists(chain) ? RocksDBUtils.FindDamage(chain) : null;
 
     private static DataFolder Read(FolderClaim claim, long mostStateBytes)
     {

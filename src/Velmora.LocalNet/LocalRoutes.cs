@@ -23,18 +23,27 @@ internal static class LocalRoutes
             await node.ProduceAsync(count, asker);
             return node.Chain.Tip.Index;
         });
-        local.MapPost("/pledge", (string agent) => newcomers.Welcome(new Address(agent)).ToString());
-        local.MapPost("/fund", (string agent, long amount) => newcomers.Fund(new Address(agent), amount).ToString());
+        local.MapPost("/pledge", (string agent) => Refusing(() => newcomers.Welcome(new Address(agent)).ToString()));
+        local.MapPost("/fund", (string agent, long amount) => Refusing(() => newcomers.Fund(new Address(agent), amount).ToString()));
         local.MapPost("/patch", async (string table, HttpRequest request) =>
         {
             using var reader = new StreamReader(request.Body);
             var csv = await reader.ReadToEndAsync();
-            string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];
-            return findings is []
-                ? Results.Text(node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString())
-                : Results.BadRequest(findings);
+            return Refusing(() =>
+            {
+                string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];
+                return findings is []
+                    ? node.Send(Role.Operator, Tables.Patch(table, csv))[0].ToString()
+                    : throw new FormatException(string.Join('\n', findings));
+            });
         });
-        local.MapPost("/switches", (Switch[] wanted) => switches.Add(wanted));
+        local.MapPost("/switches", (Switch?[] wanted) => Refusing(() =>
+        {
+            switches.Add([.. wanted.Select(item => item is { On: not null, Do: not null }
+                ? item
+                : throw new FormatException("A switch names where and what."))]);
+            return string.Empty;
+        }));
         local.MapDelete("/switches", switches.Clear);
         local.MapPost("/push", (string method, int code = 0, string message = "") =>
         {
@@ -57,5 +66,18 @@ internal static class LocalRoutes
 
             return Results.Ok();
         });
+    }
+
+    /// <summary>Whoever has asked for what cannot be is told why.</summary>
+    private static IResult Refusing(Func<string> answer)
+    {
+        try
+        {
+            return Results.Text(answer());
+        }
+        catch (Exception e) when (e is FormatException or ArgumentException or KeyNotFoundException or OverflowException)
+        {
+            return Results.BadRequest(e.Message);
+        }
     }
 }

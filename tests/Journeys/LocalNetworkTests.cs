@@ -125,6 +125,19 @@ public class LocalNetworkTests
         Assert.Contains("has ended", (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
     }
 
+    /// <summary>The folder cannot be made, and its name stands in what the network says.</summary>
+    [Theory]
+    [InlineData("No space left on device", true)]
+    [InlineData("net", false)]
+    public async Task What_a_network_says_of_its_disk_is_heard(string said, bool isFull)
+    {
+        using TemporaryFolder folder = new();
+        await File.WriteAllTextAsync(folder["file"], string.Empty, TestContext.Current.CancellationToken);
+        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder[$"file/{said}"]);
+        await Assert.ThrowsAsync<IOException>(() => network.Address);
+        Assert.Equal(isFull, network.IsDiskFull);
+    }
+
     /// <summary>It ends a moment after the game, and leaves its folder then.</summary>
     internal static async Task End(LocalNetwork network, TemporaryFolder folder)
     {

@@ -15,6 +15,7 @@ using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
+using Microsoft.AspNetCore.Http;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
@@ -457,6 +458,23 @@ public class NodeTests
         Assert.Equal(4, books.NextId());
     }
 
+    /// <summary>The season may end between the fight and the question for its outcome.</summary>
+    [Fact]
+    public async Task A_duel_is_told_with_the_score_of_its_own_season()
+    {
+        await using var net = await Start();
+        var hero = GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+        ArenaBooks books = new();
+        books.Fights.AddRange([Lost(1), Lost(2)]);
+        var told = JsonSerializer.SerializeToElement(((IValueHttpResult)new ArenaVisit(net, books, hero).ShowFight(2)).Value);
+        Assert.Equal((988, -6), (told.GetProperty("myScore").GetInt32(), told.GetProperty("myScoreChange").GetInt32()));
+
+        ArenaBooks.Fight Lost(int id) => new(id, hero.Address, 9, id, 1, new(new PrivateKey().Address, 10, -6), string.Empty, 1)
+        {
+            Status = BattleStatus.SUCCESS, IsVictory = false,
+        };
+    }
+
     /// <summary>The program may end at any moment, also within a line.</summary>
     [Fact]
     public void What_the_arena_has_answered_for_is_there_again()
@@ -499,14 +517,23 @@ public class NodeTests
         long height = 1;
         await Grow();
         await Grow(); // the first one's journals are tables now
-        foreach (var lost in new[] { "keys.json", "*.sst" })
+        foreach (var (where, lost) in new[] { ("net", "keys.json"), ("net/chain/chain", "*.sst") })
         {
-            var place = Directory.GetFiles(options.Data, lost, SearchOption.AllDirectories)[0];
+            var place = Directory.GetFiles(folder[where], lost)[0];
             File.Move(place, folder["lost"]);
             await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options));
             File.Move(folder["lost"], place);
             await Grow();
         }
+
+        // A chain that cannot go on is damaged only where something cannot be read: a full disk passes.
+        Func<DataFolder, int> stopped = _ => throw new IOException("No block can follow.");
+        Assert.Throws<IOException>(() => DataFolder.Open(options, stopped));
+        var table = Directory.GetFiles(folder["net/chain/txexec"], "*.sst")[0];
+        var records = await File.ReadAllBytesAsync(table, Stop);
+        await File.WriteAllBytesAsync(table, [.. records[..5], (byte)(records[5] ^ 1), .. records[6..]], Stop);
+        Assert.Throws<DamagedDataException>(() => DataFolder.Open(options, stopped));
+        await File.WriteAllBytesAsync(table, records, Stop);
 
         // One wrong bit makes another key of it, or no text at all.
         var keys = await File.ReadAllTextAsync(folder["net/keys.json"], Stop);
@@ -579,6 +606,21 @@ public class NodeTests
         Assert.Equal(
             ("POST", "/login?clientSecret=***&os=x", "***", "{\"refreshToken\":\"***\",\"os\":\"x\"}"),
             (noted.Method, noted.Path, noted.Headers["Authorization"], noted.Body));
+    }
+
+    [Theory]
+    [InlineData("switches", "[null]")]
+    [InlineData("switches", "[{}]")]
+    [InlineData("fund?agent=zzz&amount=1", "")]
+    [InlineData("pledge?agent=zzz", "")]
+    [InlineData("patch?table=../../x", "1")]
+    public async Task What_cannot_be_done_is_refused_and_breaks_nothing(string path, string body)
+    {
+        await using var net = await Start();
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        using StringContent content = new(body, null, "application/json");
+        Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync($"local/{path}", content, Stop)).StatusCode);
+        Assert.Equal(HttpStatusCode.OK, (await http.GetAsync("addresses", Stop)).StatusCode);
     }
 
     [Fact]

@@ -222,21 +222,60 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Host.Notes, note => note.Contains(mine.ToHexWithZeroPaddings(), StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>Only who has chosen a password can be asked for one.</summary>
+    [Theory]
+    [InlineData("", LoginSystem.States.Damaged)]
+    [InlineData("lantern", LoginSystem.States.Login_Mobile)]
+    public void A_key_with_one_wrong_letter_is_told_as_damaged(string password, LoginSystem.States told)
+    {
+        Keys.Register(new PrivateKey(), password);
+        var file = Directory.GetFiles(_folder["keys"], "UTC*").Single();
+        var json = File.ReadAllText(file);
+        var place = json.IndexOf("\"ciphertext\":", StringComparison.Ordinal) + 20;
+        File.WriteAllText(file, $"{json[..place]}{(json[place] == '1' ? '2' : '1')}{json[(place + 1)..]}");
+        Assert.False(Keys.TrySigninWithTheFirstRegisteredKey());
+        Widget.Find<LoginSystem>().Show(string.Empty);
+        Assert.Equal(told, Widget.Find<LoginSystem>().State.Value);
+    }
+
     /// <summary>
-    /// The first two are found only by a closer look; in the third, a careless one sees the bars of another kind of code.
+    /// The first two are found only by a closer look; in the third, a careless one sees the bars of another kind of code. The last one
+    /// lies on its side.
     /// </summary>
     [Theory]
     [InlineData(8)]
     [InlineData(13)]
     [InlineData(1000)]
-    public async Task Each_code_is_read_back(int seed)
+    [InlineData(1, true)]
+    public async Task Each_code_is_read_back(int seed, bool isTurned = false)
     {
         var secret = new byte[245];
         new Random(seed).NextBytes(secret);
         var text = Convert.ToHexStringLower(secret);
-        var read = CodeReaderView.ScanAsync(Save(KeyExport.Draw(text)));
+        var file = Save(KeyExport.Draw(text));
+        if (isTurned)
+        {
+            Turn(file);
+        }
+
+        var read = CodeReaderView.ScanAsync(file);
         Host.Until(() => read.IsCompleted, realTime: true);
         Assert.Equal(text, await read);
+
+        static void Turn(string file)
+        {
+            using var picture = SKBitmap.Decode(file);
+            using SKBitmap turned = new(picture.Height, picture.Width);
+            using (SKCanvas canvas = new(turned))
+            {
+                canvas.Translate(turned.Width, 0);
+                canvas.RotateDegrees(90);
+                canvas.DrawBitmap(picture, 0, 0, SKSamplingOptions.Default);
+            }
+
+            using var stream = File.Create(file);
+            turned.Encode(stream, SKEncodedImageFormat.Png, 100);
+        }
     }
 
     [Fact]

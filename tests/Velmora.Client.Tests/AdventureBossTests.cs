@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using Libzarn.Crypto;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.AdventureBoss;
 using Velmora.Dispatch;
@@ -286,6 +288,25 @@ public sealed class AdventureBossTests : IDisposable
         Assert.False(Widget.TryFind<AdventureBossQmzRandomRewardPopup>(out var raffle) && raffle.IsActive()); // nobody has climbed
         share.Show();
         Assert.False(share.IsActive());
+    }
+
+    /// <summary>Each answer takes a second, and a newcomer looks at a blank screen until the boss is there.</summary>
+    [Fact]
+    public void The_news_of_a_season_waits_for_one_answer_only()
+    {
+        Wait(Data.RefreshAllByCurrentState());
+        _game.Agent.Wrap("GetStateAsync", answer => Late((IValue)answer()!));
+        _game.Agent.Wrap("GetStateBulkAsync", answer => Late((Dictionary<Address, IValue>)answer()!));
+        ActionManager.Instance.Wanted(1, GameWorld.Gold * 60);
+        Assert.Null(_game.Run());
+        _game.Host.Advance(1.5);
+        Assert.True(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
+
+        static async Task<T> Late<T>(T value)
+        {
+            await Frames.Delay(1);
+            return value;
+        }
     }
 
     /// <summary>He need not have called the boss himself.</summary>

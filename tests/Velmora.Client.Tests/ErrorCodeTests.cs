@@ -56,6 +56,16 @@ public sealed class ErrorCodeTests : IDisposable
         Assert.Contains($"{id}", Assert.Single(_game.Host.Errors));
     }
 
+    /// <summary>Nobody has to look after his router then.</summary>
+    [Fact]
+    public async Task A_late_action_on_a_full_disk_is_told_so()
+    {
+        _game.Game.IsDiskFull = () => true;
+        var telling = ErrorCode.GetErrorCodeAsync(new ActionTimeoutException("late", null, null));
+        _game.Host.Until(() => telling.IsCompleted);
+        Assert.StartsWith("The disk is full.", (await telling).Message, StringComparison.Ordinal);
+    }
+
     /// <summary>The chain refuses a fight after its season, and each mode in other words.</summary>
     [Fact]
     public async Task A_fight_after_its_season_hears_that_the_season_is_over()

@@ -4,7 +4,10 @@ using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Game;
+using Velmora.Model;
+using Velmora.Module;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
 
 public class LobbyTests
@@ -62,6 +65,26 @@ public class LobbyTests
         Array.ForEach(voices, voice => voice.Show());
         Lobby.Enter();
         Assert.All(voices, voice => Assert.True(voice.IsActive()));
+    }
+
+    /// <summary>The chain was slow, and the player has given the fight up.</summary>
+    [Fact]
+    public void A_fight_that_is_told_late_still_shows_in_the_village()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        Widget.Find<LobbyMenu>().Show();
+        game.Host.Advance(5);
+        var avatar = GameWorld.Avatar(1);
+        var hero = game.Chain.World.GetAvatarState(avatar)!;
+        hero.Level = 7;
+        hero.StageMap.Add(new(1, 1));
+        hero.UpdateStageQuest([]);
+        game.Chain.World = game.Chain.World.SetAvatarState(avatar, hero)
+            .SetWorldInformation(avatar, new WorldInformation(0, ShippedTables.All.WorldSheet, 1));
+        game.Reread();
+        game.Host.Advance(3);
+        Assert.Equal(("7", 2), (Widget.Find<Status>().LevelText.Text, GuidedQuest.WorldQuest!.Goal));
     }
 
     /// <summary>Whoever is sent home reads why, even when his hero cannot be shown there.</summary>

@@ -48,6 +48,23 @@ public sealed class NetworkChoiceTests : IDisposable
         Assert.Equal(Id(chosen), EngineHost.Current.Services.Preferences.GetText(Cached));
     }
 
+    /// <summary>While the game is open, its folder may be replaced by a newer one.</summary>
+    [Fact]
+    public void A_way_to_the_network_that_breaks_off_ends_the_start()
+    {
+        _game.Host.ExpectError("Could not load");
+        _game.Agent.Answer("Initialize", _ => Break());
+        var joining = Joining.ConnectAsync(new(), new());
+        _game.Host.Settle();
+        Assert.IsType<FileNotFoundException>(joining.Exception?.InnerException);
+
+        static IEnumerator<Wait?> Break()
+        {
+            yield return null;
+            throw new FileNotFoundException("Could not load file or assembly");
+        }
+    }
+
     /// <summary>The page of an inn, on which one has to sign in first.</summary>
     [Theory]
     [InlineData("<html>Welcome!</html>")]

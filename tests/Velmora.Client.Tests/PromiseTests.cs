@@ -257,6 +257,13 @@ public sealed partial class PromiseTests : IDisposable
 
         Begin(game, craft, petId);
         yield return Stays("crystal", RangeOf(popup.CostText), Paid);
+        if (petId is null)
+        {
+            Assert.Equal(
+                RangeOf(popup.CostText).Most,
+                popup.ItemViews.Where(view => view.SceneObject.ActiveSelf).Sum(view => RangeOf(view.CostText).Most));
+        }
+
         game.Host.Press(popup.ConfirmButton.SceneObject);
 
         decimal Paid(IWorld world) => Held(game.Chain.World, "icon/crystal") - Held(world, "icon/crystal");

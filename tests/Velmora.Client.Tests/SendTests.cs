@@ -6,6 +6,7 @@ using Libzarn.Crypto;
 using R3;
 using Tagvex;
 using Velmora.Action;
+using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
@@ -227,6 +228,45 @@ public class SendTests
         Lobby.OnLobbyEnterEnd.OnNext(default);
         game.Host.Advance(1);
         Assert.True(message.IsActive());
+    }
+
+    /// <summary>The connection was away. Whoever tried again would pay twice, unless the rules have refused it.</summary>
+    [Theory]
+    [InlineData("SUCCESS", true)]
+    [InlineData("FAILURE", false)]
+    public void What_was_done_unheard_is_told_as_done(string status, bool isDone)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Equip(game);
+        ApiClients.Instance.Initialize(new() { RpcServerHost = "node" });
+        game.Host.Recorded.Web.Answer(
+            "http://node/graphql",
+            """{"data":{"transaction":{"transactionResult":{"txStatus":"STATUS"}}}}""".Replace("STATUS", status, StringComparison.Ordinal));
+        List<string> faults = [];
+        foreach (var (name, send) in Sends().Where(send => send.Name is
+            "HackAndSlash" or "HackAndSlashSweep" or "AuraSummon" or "RuneSummon" or "RuneEnhancement" or "Synthesize"))
+        {
+            Equip(game);
+            Widget.Find<OneLineSystem>().Show();
+            var errors = game.Host.Errors.Count;
+            var home = 0;
+            using var entering = Lobby.OnLobbyEnterEvent.Subscribe(_ => home++);
+            send(ActionManager.Instance);
+            game.Leave();
+            game.Missed.OnNext(LastOf(game));
+            game.Host.Advance(3);
+            var isTold = game.Host.Texts().Any(text => text.StartsWith("The connection was away. It is done", StringComparison.Ordinal));
+            var isRefused = game.Host.Errors.Skip(errors).Any(error => error.Contains("Error Code: 27", StringComparison.Ordinal));
+            if ((isTold, isRefused, home) != (isDone, !isDone, name.StartsWith("Hack", StringComparison.Ordinal) ? 1 : 0))
+            {
+                faults.Add($"{name}: {isTold} {isRefused} {home}");
+            }
+
+            game.Host.Advance(20);
+        }
+
+        Assert.Equal(string.Empty, string.Join('\n', faults));
     }
 
     [Fact]

@@ -19,6 +19,9 @@ public sealed class ServiceTests : IDisposable
         Assert.Equal("Velmora key 0x92F568 2.png", Path.GetFileName(second));
         Assert.Equal(second, PrivateFile.WriteBeside(file, [2]));
         Assert.Equal([1], File.ReadAllBytes(file));
+
+        Assert.Throws<IOException>(() => PrivateFile.Write(file, _ => throw new IOException("No space left on device")));
+        Assert.Equal([file, second], Directory.GetFiles(_folder).OrderDescending()); // no half-written third
     }
 
     [Fact]

@@ -111,6 +111,7 @@ public static class ErrorCode
         {
             case ActionTimeoutException late:
                 code = await LookAfter(late);
+                key = Game.Instance.IsDiskFull() ? "ERROR_DISK_FULL_NOW" : key;
                 details = $"{late.Message} (txId: {late.TxId}, actionId: {late.ActionId})";
                 break;
             case CoolDownBlockException:

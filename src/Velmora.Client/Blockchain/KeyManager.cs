@@ -15,6 +15,9 @@ public sealed class KeyManager
 {
     private const string LastAccount = "LAST_ACCOUNT", Aside = "backup_keystore";
 
+    /// <summary>Names the key file that was last known to have no passphrase.</summary>
+    private const string BareKey = "BARE_KEY";
+
     private static readonly RunLocal<KeyManager> Shared = new(() => new());
 
     /// <summary>Files whose keys are not those that they name. They stay where they are, and are passed over.</summary>
@@ -184,6 +187,10 @@ public sealed class KeyManager
         if (Given(privateKey, nameof(privateKey)) && Given(passphrase, nameof(passphrase)) && HasStore(QmDebug.LogError))
         {
             Register(ProtectedPrivateKey.Protect(privateKey, passphrase), replaceWhenAlreadyRegistered);
+            if (passphrase.Length == 0)
+            {
+                NoteBare(KeysOf(privateKey.Address).FirstOrDefault().Id);
+            }
         }
     }
 
@@ -315,6 +322,8 @@ public sealed class KeyManager
         return false;
     }
 
+    private static void NoteBare(Guid id) => EngineHost.Current.Services.Preferences.Set(BareKey, $"{id}");
+
     /// <summary>The opened key; null when the passphrase is wrong or the file damaged.</summary>
     private PrivateKey? Open((Guid Id, ProtectedPrivateKey Key) pair, string passphrase)
     {
@@ -322,7 +331,18 @@ public sealed class KeyManager
         {
             var opened = pair.Key.Unprotect(passphrase);
             QmDebug.Log($"[KeyManager] Successfully unprotect the key: {pair.Key.Address}");
+            if (passphrase.Length == 0)
+            {
+                NoteBare(pair.Id);
+            }
+
             return opened;
+        }
+        catch (IncorrectPassphraseException)
+            when (passphrase.Length == 0 && EngineHost.Current.Services.Preferences.GetText(BareKey) == $"{pair.Id}")
+        {
+            QmDebug.LogWarning($"[KeyManager] The key file {pair.Id} is damaged: it had no passphrase.");
+            _damaged.Add(pair.Id);
         }
         catch (IncorrectPassphraseException)
         {

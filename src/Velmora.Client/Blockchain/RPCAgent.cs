@@ -125,7 +125,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
             StartRoutine(CoTxProcessor());
         }
 
-        StartRoutine(CoRead(callback));
+        yield return Wait.Run(CoRead(callback));
         QmDebug.Log("[RPCAgent] Finish initialization");
     }
 

@@ -4,13 +4,19 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
+using Velmora.ApiClient;
+using Velmora.ApiClient.Arena;
+using Velmora.ApiClient.GraphQL;
 using Velmora.Blockchain;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
+using Velmora.UI;
 
 /// <summary>
 /// The one road by which the player's actions leave. What each sends stands with its feature, as an extension of this class.
@@ -30,7 +36,13 @@ public sealed class ActionManager : IDisposable
     {
         _agent = agent;
         _dropped = agent.OnActionDropped.OnMain().Subscribe(action => Drop(action));
-        _missed = agent.OnActionMissed.OnMain().Subscribe(action => Drop(action, isDone: true));
+        _missed = agent.OnActionMissed.OnMain().Subscribe(action =>
+        {
+            if (Drop(action, isDone: true) is { How.IsQuiet: false } sent)
+            {
+                TellOfMissedAsync(sent).Forget("The words for an action of which nothing was heard");
+            }
+        });
         _overtaken = agent.OnActionOvertaken.OnMain().Subscribe(action => Drop(action, reason: new ActionOvertakenException()));
     }
 
@@ -118,12 +130,36 @@ public sealed class ActionManager : IDisposable
         return true;
     }
 
-    /// <summary>Ends an action that will not be answered, and reads the hero anew, whose state shows whether it was done.</summary>
-    private void Drop(ActionBase action, bool isDone = false, Exception? reason = null)
+    /// <summary>
+    /// For an action that a block has taken in while the connection was away. Unless the rules have refused it, the player has what he
+    /// wanted, and must not try again.
+    /// </summary>
+    private static async Task TellOfMissedAsync(PendingActions.Entry sent)
     {
-        if (_pending.Settle(action) is { } sent)
+        var isRefused = sent.TxId is { } txId
+            && await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(txId) is TxStatus.FAILURE;
+        await MainThread.Switch();
+        Lobby.ShowAtHome(() =>
         {
-            sent.IsTold |= isDone && !(sent.How.IsBattle || sent.How.IsSweep);
+            if (isRefused)
+            {
+                Game.PopupError(new ActionTimeoutException("The rules have refused it.", sent.TxId, (sent.Action as GameAction)?.Id));
+            }
+            else
+            {
+                OneLineSystem.Push(
+                    MailType.System, L10nManager.Localize("UI_DONE_UNHEARD"), NotificationCell.NotificationType.Notification);
+            }
+        });
+    }
+
+    /// <summary>Ends an action that will not be answered, and reads the hero anew, whose state shows whether it was done.</summary>
+    private PendingActions.Entry? Drop(ActionBase action, bool isDone = false, Exception? reason = null)
+    {
+        var sent = _pending.Settle(action);
+        if (sent is not null)
+        {
+            sent.IsDone = isDone;
             sent.EndMarks();
             sent.Lost.OnNext(reason ?? sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
@@ -132,6 +168,8 @@ public sealed class ActionManager : IDisposable
                 AvatarRenders.LookForAsync(place).Forget("A hero of whom nothing was heard");
             }
         }
+
+        return sent;
     }
 
     /// <summary>
@@ -147,6 +185,16 @@ public sealed class ActionManager : IDisposable
         if (battle.IsExpected(action))
         {
             battle.OverAsync().Forget("A battle that never came");
+        }
+
+        if (sent.IsDone)
+        {
+            if (isAwaited)
+            {
+                Lobby.Enter();
+            }
+
+            return told;
         }
 
         var isTold = sent.How.IsQuiet || (sent.IsTold && !isSilent);

@@ -42,6 +42,9 @@ public sealed partial class Game : ComponentSingleton<Game>
     /// <summary>The pet that accompanies the hero in the lobby.</summary>
     public int? SavedPetId { get; set; }
 
+    /// <summary>Whether the player's own network cannot go on, because it has no room to write.</summary>
+    internal Func<bool> IsDiskFull { get; set; } = () => false;
+
     /// <summary>Whether the start is over.</summary>
     public bool IsInitialized { get; internal set; }
 

@@ -1,5 +1,6 @@
 namespace Velmora.StartUp;
 
+using System.Runtime.ExceptionServices;
 using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient;
@@ -53,13 +54,19 @@ internal static class Joining
 
     /// <summary>Joins the network. The tables are read beside the account, as soon as the agent knows the newest block.</summary>
     /// <returns>The reading of the tables; whatever the chain tells is handled after it.</returns>
-    private static async Task<Task> ConnectAsync(CommandLineOptions options, PrivateKey key)
+    internal static async Task<Task> ConnectAsync(CommandLineOptions options, PrivateKey key)
     {
         TaskCompletionSource<bool> joined = new();
         Task? tables = null;
         var agent = Game.Instance.Agent;
         using var begun = agent.BlockIndexSubject.Take(1).Subscribe(_ => tables = Game.Instance.ActionRenderHandler.ReadTablesAsync());
-        Game.Instance.StartRoutine(agent.Initialize(options, key, joined.SetResult));
+        var joining = Game.Instance.StartRoutine(agent.Initialize(options, key, joined.SetResult));
+        await Frames.Until(() => joined.Task.IsCompleted || joining.Error is not null, double.PositiveInfinity);
+        if (joining.Error is { } error)
+        {
+            ExceptionDispatchInfo.Throw(error); // the program's folder may be gone, for example
+        }
+
         if (!await joined.Task)
         {
             Analyzer.Track("Vantor/Intro/Start/AgentInitializeFailed");

@@ -17,6 +17,9 @@ public sealed partial class LocalNetwork : IDisposable
     /// </summary>
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(10);
 
+    /// <summary>A network without room says so with each block that it tries to make.</summary>
+    private static readonly TimeSpan FullDiskMemory = TimeSpan.FromSeconds(15);
+
     private readonly string[] _command;
     private readonly TaskCompletionSource<Uri> _address = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource _damage = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -27,6 +30,7 @@ public sealed partial class LocalNetwork : IDisposable
     private string[] _ports = [];
     private bool _hasGreeted;
     private bool _isOver;
+    private long _fullAt;
 
     /// <summary>The network's program, which lies beside the game. Both bring their own runtime, or neither.</summary>
     public static string Program { get; } = Path.Combine(AppContext.BaseDirectory, "velmora-localnet") + (
@@ -55,11 +59,17 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>Known with the address: the network ends with the last game that needs it. One that was started by hand goes on.</summary>
     public bool EndsWithGame { get; private set; }
 
+    /// <summary>Whether the network has just failed to write, so that nothing goes on until there is room.</summary>
+    public bool IsDiskFull => _fullAt > 0 && TimeProvider.System.GetElapsedTime(_fullAt) < FullDiskMemory;
+
     /// <summary>Complete while the network runs. After a crash, it completes when the network runs again, or when it cannot.</summary>
     public Task Standing => _standing.Task;
 
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
     public float Progress { get; private set; }
+
+    /// <summary>What systems and stores say when a disk is full.</summary>
+    internal static IReadOnlyList<string> FullDisk { get; } = ["No space left on device", "not enough space on the disk"];
 
     internal int ProcessId => _process!.Id;
 
@@ -181,6 +191,7 @@ public sealed partial class LocalNetwork : IDisposable
         }
         else if (!string.IsNullOrWhiteSpace(line)) // some messages end with an empty line
         {
+            _fullAt = FullDisk.Any(line.Contains) ? TimeProvider.System.GetTimestamp() : _fullAt;
             _lastWords = line;
             ConsoleLog.WriteLine(line);
         }

@@ -18,7 +18,7 @@ internal static class StartUp
     /// <summary>What systems and stores say when the machine runs short of something, and the player's words for it.</summary>
     private static readonly (string Said, string Key)[] Shortages =
     [
-        ("No space left on device", "ERROR_DISK_FULL"), ("not enough space on the disk", "ERROR_DISK_FULL"),
+        .. LocalNetwork.FullDisk.Select(said => (said, "ERROR_DISK_FULL")),
         ("Too many open files", "ERROR_OPEN_FILES"),
     ];
 
@@ -33,6 +33,7 @@ internal static class StartUp
             if (network is not null && Game.Instance.Agent is RPCAgent agent)
             {
                 agent.NetworkStands = () => network.Standing;
+                Game.Instance.IsDiskFull = () => network.IsDiskFull;
             }
 
             MainCanvas.Instance.InitializeFirst();

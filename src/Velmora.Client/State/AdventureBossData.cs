@@ -123,10 +123,14 @@ public sealed class AdventureBossData
         var hero = States.Instance.CurrentAvatarState?.Address ?? default;
         var root = stateRootHash ?? agent.BlockTipStateRootHash;
         var tip = agent.BlockIndex;
-        var info = await agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress) is List newest
-            ? new SeasonInfo(newest)
-            : new(0, 0, 0, 0);
-        var seasons = await AdventureBossSeason.ReadAsync(agent, root, info.Season, RememberedSeasons, hero);
+        var next = SeasonInfo.Value.Season + 1; // most times nothing newer has begun, and one question is enough
+        var reading = AdventureBossSeason.ReadAsync(agent, root, next, RememberedSeasons + 1, hero);
+        var asked = agent.GetStateAsync(root, Addresses.AdventureBoss, AdventureBossModule.LatestSeasonAddress);
+        await Task.WhenAll(reading, asked);
+        var info = asked.Result is List newest ? new SeasonInfo(newest) : new(0, 0, 0, 0);
+        var seasons = info.Season <= next
+            ? reading.Result
+            : await AdventureBossSeason.ReadAsync(agent, root, info.Season, RememberedSeasons, hero);
         var running = seasons.Find(season => tip < season.Info.EndBlockIndex);
         EndedSeasons = [.. seasons.Where(season => season != running)];
         SeasonInfo.Value = info;

@@ -13,13 +13,21 @@ public static class PrivateFile
         }
 
         var draft = $"{file}.{Environment.ProcessId}.new";
-        using (var stream = new FileStream(draft, options))
+        try
         {
-            write(stream);
-            stream.Flush(flushToDisk: true);
-        }
+            using (var stream = new FileStream(draft, options))
+            {
+                write(stream);
+                stream.Flush(flushToDisk: true);
+            }
 
-        File.Move(draft, file, overwrite: true);
+            File.Move(draft, file, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(draft); // of what could not be written whole
+            throw;
+        }
     }
 
     /// <summary>Writes a file beside those that have its name but hold something else, and tells where it lies.</summary>

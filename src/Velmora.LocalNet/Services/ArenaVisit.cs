@@ -206,7 +206,7 @@ internal sealed class ArenaVisit
         txId = fight.TxId,
         txStatus = StatusOf(fight.TxId),
         isVictory = fight.IsVictory,
-        myScore = fight.IsVictory is null ? null : (int?)(_table.ScoreOf(Me) + _table.ChangeOf(Me)),
+        myScore = fight.IsVictory is null ? null : (int?)ScoreAfter(fight),
         myScoreChange = fight.IsVictory is null ? null : (int?)fight.ChangeOf(Me),
         opponentScoreChange = fight.IsVictory is null ? null : (int?)fight.ChangeOf(fight.Offer.Opponent),
     }));
@@ -250,6 +250,10 @@ internal sealed class ArenaVisit
 
     private static object Show(User user) =>
         new { avatarAddress = user.Hero.ToString(), user.NameWithHash, user.PortraitId, user.Cp, user.Level };
+
+    /// <summary>In the fight's own season, which may be over by now.</summary>
+    private int ScoreAfter(Fight fight) =>
+        FirstScore + _books.Fights.Where(other => other.Season == fight.Season).Sum(other => other.ChangeOf(Me));
 
     private IResult ForFight(int id, Func<Fight, IResult> answer) =>
         _books.Fights.Find(fight => fight.Id == id) is not { } fight ? Results.NotFound()

@@ -389,6 +389,34 @@ public class RocksDBStoreTests : StoreTests
         Assert.Equal(blocks[^2].Hash, (store.GetBlockCommit(blocks[^2].Hash) ?? store.GetChainBlockCommit(chain))!.BlockHash);
     }
 
+    /// <summary>Only what nothing else knows is worth giving a chain up for.</summary>
+    [Theory]
+    [InlineData("txbindex")]
+    [InlineData("blockcommit")]
+    [InlineData("blockpercept")]
+    public void A_wrong_bit_in_a_table_that_a_chain_can_do_without_costs_it_nothing(string database)
+    {
+        var (path, blocks) = WriteChain();
+        using (var store = new RocksDBStore(path)) // each start makes a table of the journal
+        {
+            store.PutBlockCommit(Sample.CommitOf(blocks[^1], Sample.Key1));
+        }
+
+        new RocksDBStore(path).Dispose();
+        var table = Directory.GetFiles(Path.Combine(path, database), "*.sst").First();
+        var bytes = File.ReadAllBytes(table);
+        bytes[5] ^= 1;
+        File.WriteAllBytes(table, bytes);
+
+        using var opened = new RocksDBStore(path);
+
+        opened.PutBlockCommit(Sample.CommitOf(blocks[^1], Sample.Key1));
+        Assert.Equal([blocks[^1].Hash], opened.GetBlockCommitHashes());
+        Assert.NotEmpty(opened.IterateTxIdBlockHashIndex(blocks.SelectMany(block => block.Transactions).First().Id));
+        Assert.Equal(blocks[^1].Hash, opened.GetChainBlockCommit(Chain)!.BlockHash);
+        Assert.True(Directory.Exists(Path.Combine(path, $"{database}.damaged")));
+    }
+
     [Fact]
     public void What_was_opened_is_closed_when_one_database_fails()
     {

@@ -1,6 +1,8 @@
 namespace Velmora.ApiClient.GraphQL;
 
 using Libzarn.Types.Blocks;
+using Libzarn.Types.Tx;
+using Velmora.ApiClient.Arena;
 
 /// <summary>What the services know of the chain.</summary>
 public static class QuillmoorAPIClientExtensions
@@ -24,9 +26,22 @@ public static class QuillmoorAPIClientExtensions
             "query {\r\n                nodeStatus {\r\n                    appProtocolVersion {\r\n                        version\r\n                    }\r\n                }\r\n            }"))
         ?.NodeStatus?.AppProtocolVersion?.Version;
 
+    /// <summary>What became of a transaction; null when the node does not say.</summary>
+    public static async Task<TxStatus?> QueryTxResultAsync(this QuillmoorAPIClient client, TxId txId) => !client.IsInitialized
+        ? null
+        : (await client.GetObjectAsync<TxResultResponse>(
+            $"query {{\r\n                transaction {{\r\n                    transactionResult(txId: \"{txId}\") {{\r\n                        txStatus\r\n                    }}\r\n                }}\r\n            }}"))
+        ?.Transaction?.TransactionResult?.TxStatus;
+
     public static Task<CustomEquipmentCraftIconCount?> GetCustomEquipmentCraftIconCountAsync(this QuillmoorAPIClient client) =>
         client.GetObjectAsync<CustomEquipmentCraftIconCount>(
             "query {\r\n  customEquipmentCraftIconCount(itemSubType:null) {\r\n  \titemSubType\r\n  \ticonId\r\n  \tcount\r\n\t}\r\n}\r\n");
+
+    private sealed record TxResultResponse(Transaction? Transaction);
+
+    private sealed record Transaction(TransactionResult? TransactionResult);
+
+    private sealed record TransactionResult(TxStatus TxStatus);
 
     private sealed record BlocksResponse(ChainQuery? ChainQuery);
 

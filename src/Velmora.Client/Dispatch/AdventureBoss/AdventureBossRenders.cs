@@ -52,12 +52,18 @@ internal static class AdventureBossRenders
     private static Task Refresh<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => Data.RefreshAllByCurrentState(evaluation.OutputState);
 
-    private static async Task Open(ActionEvaluation<Wanted> evaluation)
+    /// <summary>The news of the season does not wait for the hero.</summary>
+    private static Task Open(ActionEvaluation<Wanted> evaluation)
     {
-        await Task.WhenAll(ReloadAsync(evaluation), Data.RefreshAllByCurrentState(evaluation.OutputState));
-        if (IsFirstBounty)
+        return Task.WhenAll(ReloadAsync(evaluation), TellAsync());
+
+        async Task TellAsync()
         {
-            TellOfSeason();
+            await Data.RefreshAllByCurrentState(evaluation.OutputState);
+            if (IsFirstBounty)
+            {
+                TellOfSeason();
+            }
         }
     }
 

@@ -19,6 +19,8 @@ public sealed class CodeReaderView : Component
 
     private static ICameraFeed Feed => EngineHost.Current.Services.CameraFeed;
 
+    public static bool IsTooLarge(string file) => new FileInfo(file) is { Exists: true, Length: > MostBytes };
+
     /// <summary>The text of the code in a picture, or nothing.</summary>
     public static async Task<string?> ScanAsync(string file)
     {
@@ -32,7 +34,13 @@ public sealed class CodeReaderView : Component
         {
             using var picture = SKBitmap.Decode(file);
             using var pixels = picture?.Copy(SKColorType.Rgba8888);
-            return pixels is null ? null : Decode(new(pixels.Width, pixels.Height, pixels.Bytes));
+            if (pixels is null)
+            {
+                return null;
+            }
+
+            CameraPicture whole = new(pixels.Width, pixels.Height, pixels.Bytes);
+            return Decode(whole) ?? Decode(whole, isDrawn: false, isTurned: true);
         });
     }
 
@@ -44,9 +52,13 @@ public sealed class CodeReaderView : Component
     /// <summary>Looks for a photographed code first, then for a drawn one: one in twenty drawn codes is found only so.</summary>
     private static string? Decode(CameraPicture picture) => Decode(picture, isDrawn: false) ?? Decode(picture, isDrawn: true);
 
-    private static string? Decode(CameraPicture picture, bool isDrawn)
+    private static string? Decode(CameraPicture picture, bool isDrawn, bool isTurned = false)
     {
-        BarcodeReaderGeneric reader = new() { Options = { PossibleFormats = [BarcodeFormat.QR_CODE], PureBarcode = isDrawn } };
+        BarcodeReaderGeneric reader = new()
+        {
+            AutoRotate = isTurned,
+            Options = { PossibleFormats = [BarcodeFormat.QR_CODE], PureBarcode = isDrawn, TryHarder = isTurned },
+        };
         return reader.Decode(picture.Rgba, picture.Width, picture.Height, RGBLuminanceSource.BitmapFormat.RGBA32)?.Text;
     }
 

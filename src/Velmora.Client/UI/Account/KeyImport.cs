@@ -178,10 +178,10 @@ public sealed class KeyImport : Component
 
     private async Task ScanAsync(string file)
     {
-        var isPicture = file.Length == 0 || File.Exists(file);
-        if (!await ImportAsync(
-            file.Length == 0 ? null : await CodeReaderView.ScanAsync(file),
-            isPicture ? "ERROR_IMPORTKEY_LOADIMAGE" : "ERROR_IMPORTKEY_SCANIMAGE"))
+        var why = file.Length > 0 && !File.Exists(file) ? "ERROR_IMPORTKEY_SCANIMAGE"
+            : file.Length > 0 && CodeReaderView.IsTooLarge(file) ? "ERROR_IMPORTKEY_LARGEIMAGE"
+            : "ERROR_IMPORTKEY_LOADIMAGE";
+        if (!await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), why))
         {
             PathField.Focus(); // for another try
             PathField.SelectAll();

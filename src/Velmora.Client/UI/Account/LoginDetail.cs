@@ -216,7 +216,7 @@ public sealed partial class LoginDetail : Widget
 
     private async Task LoginAsync()
     {
-        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_IN_MINING_A_BLOCK"));
+        Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Entering, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"));
         try
         {
             await RxProps.SelectAvatarAsync(_selectedIndex, Game.Instance.Agent.BlockTipStateRootHash);

@@ -75,10 +75,16 @@ public sealed partial class Status : Widget
     {
         CharacterView.Sprite = SpriteHelper.GetFace(CharacterAppearance.LookOf(avatarState, equipments, costumes));
         NameText.Text = avatarState.NameWithHash;
-        LevelText.Text = avatarState.Level.ToString(CultureInfo.InvariantCulture);
         SetFighting(false);
         BattleTimerContainer.SetActive(false);
         BuffLayout.SetBuff(null);
+        ShowLevel(avatarState);
+    }
+
+    /// <summary>In the village: his level, and his way to the next one.</summary>
+    public void ShowLevel(AvatarState avatarState)
+    {
+        LevelText.Text = avatarState.Level.ToString(CultureInfo.InvariantCulture);
         if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.Level, out var row))
         {
             HpBar.Value = Math.Clamp((float)(avatarState.Exp - row.Exp) / row.ExpNeed, 0, 1);

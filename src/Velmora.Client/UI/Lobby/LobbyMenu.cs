@@ -203,6 +203,13 @@ public sealed partial class LobbyMenu : Widget
         ];
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
+
+        // A fight may be told long after the player has left for the village.
+        var heroes = ReactiveAvatarState.WorldInformation.Where(_ => IsShown).Select(_ => States.Instance.CurrentAvatarState!);
+        OwnWhileActive(heroes.Subscribe(Find<Status>().ShowLevel));
+        OwnWhileActive(heroes
+            .Where(hero => GuidedQuest.IsActive && GuidedQuestGoals.World(hero)?.Goal != GuidedQuest.WorldQuest?.Goal)
+            .Subscribe(UpdateGuideQuest));
     }
 
     protected override void OnCompleteOfShowAnimationInternal()

@@ -35,7 +35,8 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
             if (i < priced.Length)
             {
                 var (id, count) = priced[i];
-                ItemViews[i].SetData(tables.MaterialItemSheet[id], CostType.Crystal, count, tables.CrystalMaterialCostSheet[id].CRYSTAL);
+                ItemViews[i].SetData(
+                    tables.MaterialItemSheet[id], CostType.Crystal, count, tables.CrystalMaterialCostSheet[id].CRYSTAL * count);
             }
         }
 
