@@ -59,7 +59,8 @@ public sealed class TutorialController
     }
 
     /// <summary>Whether a hero who wins this stage for the first time is shown something in the village.</summary>
-    public static bool HasLessonAfter(int stageId) => (TutorialStageArray.Contains(stageId) && !IsAboutNobody(stageId)) || IsSwordLessonDue(stageId);
+    public static bool HasLessonAfter(int stageId) =>
+        (TutorialStageArray.Contains(stageId) && !IsAboutNobody(stageId)) || IsSwordLessonDue(stageId);
 
     /// <summary>Plays a chain with which a window explains itself. What is due after a stage stays due.</summary>
     public void Play(int id) => Play(id, isLessonOfStage: false);
