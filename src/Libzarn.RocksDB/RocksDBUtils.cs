@@ -44,7 +44,8 @@ public static class RocksDBUtils
     /// </summary>
     public static RocksDbException? FindDamage(string root)
     {
-        foreach (var path in Directory.GetFiles(root, "CURRENT", SearchOption.AllDirectories).Select(file => Path.GetDirectoryName(file)!))
+        EnumerationOptions all = new() { RecurseSubdirectories = true, IgnoreInaccessible = true };
+        foreach (var path in Directory.GetFiles(root, "CURRENT", all).Select(file => Path.GetDirectoryName(file)!))
         {
             try
             {
