@@ -149,9 +149,6 @@ public class StartTests
         Assert.Equal(0, player.Host.Recorded.System.QuitCode);
     });
 
-    /// <summary>
-    /// A place that is followed by a text answers with that one, and one that is followed by dots not at all. A host is simply dead.
-    /// </summary>
     /// <summary>A quick machine knows what is wrong before anybody can press.</summary>
     private static void PressUnlessTold(TestPlayer player, Func<IntroScreen, Component> part)
     {
@@ -166,6 +163,9 @@ public class StartTests
         static bool IsTold() => Widget.TryFind<OneButtonSystem>(out var message) && message.IsActive();
     }
 
+    /// <summary>
+    /// A place that is followed by a text answers with that one, and one that is followed by dots not at all. A host is simply dead.
+    /// </summary>
     private static void Break(LocalNetHost net, TestPlayer player, IEnumerable<string> places)
     {
         player.IsHasty = places.Any(place => place.EndsWith(" ...", StringComparison.Ordinal));

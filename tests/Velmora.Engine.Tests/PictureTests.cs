@@ -113,6 +113,19 @@ public class PictureTests
     }
 
     [Fact]
+    public void What_stands_on_the_screen_stays_however_long_the_next_frame_takes()
+    {
+        Pictures.Add("test/slow", 8, 8, canvas => canvas.Clear(SKColors.Orange));
+        using var host = TestHost.Start();
+        PictureCache pictures = new();
+        pictures.BeginFrame();
+        var seen = pictures.Get(Pictures.Find("test/slow")!, 1);
+        Thread.Sleep(30);
+        pictures.ReleaseUnused(TimeSpan.FromMilliseconds(10));
+        Assert.Same(seen, pictures.Get(Pictures.Find("test/slow")!, 1));
+    }
+
+    [Fact]
     public void When_pictures_take_too_much_room_the_longest_unseen_go_first()
     {
         string[] names = [.. Enumerable.Range(0, 5).Select(i => $"test/many/{i}")];

@@ -26,6 +26,8 @@ public sealed class PictureCache
     /// <summary>Pictures with pixels of their own go with their sprite.</summary>
     private readonly ConditionalWeakTable<Sprite, ConcurrentDictionary<ColourShift, Lazy<SKImage?>>> _ownImages = [];
 
+    private long? _frameAt;
+
     static PictureCache()
     {
         SKGraphics.Init(); // without it, nothing is painted with the processor's wide registers
@@ -73,10 +75,13 @@ public sealed class PictureCache
         return FindNearest(key) ?? (recipe.Until is { } other ? FindNearest(key with { Name = other }) : null);
     }
 
+    /// <summary>Pictures count as unseen by the time of this frame: however long it stands on the screen, what it shows is seen.</summary>
+    public void BeginFrame() => _frameAt = Stopwatch.GetTimestamp();
+
     /// <summary>Releases pictures that have not been seen for this time. They are drawn or read again when they are needed.</summary>
     public void ReleaseUnused(TimeSpan since)
     {
-        foreach (var (key, entry) in _images.Where(known => known.Value.IsReady && Stopwatch.GetElapsedTime(known.Value.UsedAt) > since))
+        foreach (var (key, entry) in _images.Where(known => known.Value.IsReady && IsUnseen(known.Value, since)))
         {
             _images.TryRemove(new(key, entry));
         }
@@ -95,7 +100,7 @@ public sealed class PictureCache
             return false;
         }
 
-        foreach (var (key, entry) in known.Where(known => Stopwatch.GetElapsedTime(known.Value.UsedAt) > unseen)
+        foreach (var (key, entry) in known.Where(known => IsUnseen(known.Value, unseen))
             .OrderBy(known => known.Value.UsedAt))
         {
             if (size <= bytes * 3 / 4)
@@ -109,6 +114,9 @@ public sealed class PictureCache
 
         return gone;
     }
+
+    private bool IsUnseen(Entry entry, TimeSpan since) =>
+        Stopwatch.GetElapsedTime(entry.UsedAt, _frameAt ?? Stopwatch.GetTimestamp()) > since;
 
     private SKImage? FindOwn(Sprite sprite, ColourShift? shift) =>
         _ownImages.GetValue(sprite, _ => new()).GetOrAdd(shift ?? ColourShift.None, _ => new(() => Make(sprite, shift))).Value;

@@ -36,6 +36,7 @@ public sealed class SkiaPainter(PictureCache pictures)
     /// <summary>Straight into memory. Every core takes a band of the picture, and the next one when it is done.</summary>
     public void Paint(SKPixmap pixels, IReadOnlyList<DrawList> lists)
     {
+        pictures.BeginFrame();
         Vector2 size = new(pixels.Width, pixels.Height);
         var areas = lists.Select(list => AreasOf(list, size)).ToArray();
         _found = new();
@@ -55,6 +56,7 @@ public sealed class SkiaPainter(PictureCache pictures)
 
     public void Paint(SKCanvas canvas, Vector2 size, IReadOnlyList<DrawList> lists)
     {
+        pictures.BeginFrame();
         canvas.ResetMatrix();
         canvas.Clear(SKColors.Black);
         foreach (var list in lists)
