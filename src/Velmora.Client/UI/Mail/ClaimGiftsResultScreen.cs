@@ -63,7 +63,8 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         _cachedCharacterTitle = costume.ItemSubType is ItemSubType.Title ? TitleSocket.Bear(costume) : null;
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            Hero.Show(avatar, States.Instance.GetEquippedItems(BattleType.Adventure).Equipments, [costume]);
+            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+            Hero.Show(avatar, equipments, [.. costumes.Where(worn => worn.ItemSubType != costume.ItemSubType), costume]);
         }
 
         Show(ignoreShowAnimation);
