@@ -64,7 +64,15 @@ public sealed partial class LobbyMenu
         if (!WorldBossFrontHelper.IsItInSeason(Game.Instance.Agent.BlockIndex)
             && !WorldBossFrontHelper.TryGetNextRow(Game.Instance.Agent.BlockIndex, out _))
         {
-            OneLineSystem.Push(MailType.System, "There is no world boss schedule.", NotificationType.Alert);
+            if (WorldBossLook.HasRewards)
+            {
+                Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward);
+            }
+            else
+            {
+                OneLineSystem.Push(MailType.System, "There is no world boss schedule.", NotificationType.Alert);
+            }
+
             return;
         }
 

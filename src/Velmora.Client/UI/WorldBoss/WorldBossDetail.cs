@@ -38,9 +38,11 @@ public sealed partial class WorldBossDetail : PopupWidget
     public void Show(ToggleType panel)
     {
         var now = Game.Instance.Agent.BlockIndex;
-        if (!WorldBossFrontHelper.TryGetCurrentRow(now, out var row) && !WorldBossFrontHelper.TryGetNextRow(now, out row))
+        if (!WorldBossFrontHelper.TryGetCurrentRow(now, out var row)
+            && !WorldBossFrontHelper.TryGetNextRow(now, out row)
+            && !WorldBossFrontHelper.TryGetPreviousRow(now, out row))
         {
-            return; // no boss is to come any more
+            return; // this network has no bosses
         }
 
         InformationView.Show(row.BossId);
