@@ -64,7 +64,7 @@ public class ClimbTests
 
         Climb(popup => popup.Challenge.Button);
         Assert.Equal(5, Explorer().Floor);
-        Assert.Equal("5F", tower.ClearFloor.Text);
+        Assert.Equal("Floor 5", tower.ClearFloor.Text);
         player.Press<AdventureBoss>(floors => floors.Floors[5].UnlockButton);
         player.Press<AdventureBoss_UnlockLockedFloorPopup>(door => door.GoldenDustUnlockButton);
         player.Until(() => tower.Floors[5].FloorOpen.ActiveSelf);

@@ -19,6 +19,7 @@ public class NewsTests
         Assert.True(board.HasUnreadNotice);
         var news = Widget.Find<EventReleaseNotePopup>();
         news.Show();
+        player.Until(() => news.SceneObject.GetAllInChildren<NoticeItem>(inactive: true).Any()); // the board is painted first
         player.Press<EventReleaseNotePopup>(window => window.NoticeTabButton.Cloth);
         for (var i = 0; i < board.NoticeData.Count; i++)
         {

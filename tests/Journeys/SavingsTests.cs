@@ -28,7 +28,7 @@ public class SavingsTests
         player.Until(() => !savings.IsActive());
         savings.Show();
         player.Press<StakingPopup>(popup => popup.QmzArchiveButton);
-        player.Until(() => savings.RewardQmzText.Text == "+0 QMZ" && !savings.QmzArchiveButton.Interactable);
+        player.Until(() => savings.RewardQmzText.Text == "Earned: 0 QMZ" && !savings.QmzArchiveButton.Interactable);
     },
     isAtRealPace: true);
 

@@ -204,6 +204,9 @@ public sealed class GuideTests
         hero.Inventory.AddItem(sword);
         ReactiveAvatarState.UpdateInventory(hero.Inventory);
         Assert.True(TutorialController.HasLessonAfter(2));
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 1); // of the lesson in making it, no later step was kept
+        Assert.True(TutorialController.HasLessonAfter(2));
+        Assert.Equal(0, TutorialController.DueAfter(0));
         Lobby.Enter();
         game.Host.Advance(2);
         TutorialController.Instance.Run(2);

@@ -118,6 +118,25 @@ public sealed class KeyRoadTests : IDisposable
         }
     }
 
+    /// <summary>An account whose password is remembered, and whose key file is gone.</summary>
+    [Fact]
+    public void A_key_that_was_typed_opens_at_the_next_start_too()
+    {
+        Keys.CachePassphrase(Own.Address, Password);
+        Begin();
+        Host.Press(Title.KeyImportButton.SceneObject);
+        Host.Advance(1);
+        Title.KeyImport.PathField.Text = Own.ToHexWithZeroPaddings();
+        Answer(Title.KeyImport.PathButton);
+        Host.Until(() => Keys.IsSignedIn, realTime: true);
+        Begin();
+
+        Answer(Title.StartButton);
+
+        Assert.False(Door.IsActive());
+        Assert.Equal(Own.Address, Player);
+    }
+
     private static byte[] Draw(PrivateKey key)
     {
         var code = KeyExport.Draw(ProtectedPrivateKey.Protect(key, Password));

@@ -13,7 +13,7 @@ using Velmora.Engine;
 /// </summary>
 public sealed class KeyManager
 {
-    private const string LastAccount = "LAST_ACCOUNT";
+    private const string LastAccount = "LAST_ACCOUNT", Aside = "backup_keystore";
 
     private static readonly RunLocal<KeyManager> Shared = new(() => new());
 
@@ -227,15 +227,25 @@ public sealed class KeyManager
     }
 
     /// <summary>
-    /// Deletes all key files, also those that cannot be read, and the passphrases of their keys. Other files in the folder stay.
+    /// Deletes all key files, also those that cannot be read and those that were moved aside, and the passphrases of their keys.
+    /// Other files in the folders stay.
     /// </summary>
-    public void UnregisterAll()
+    /// <returns>The accounts that nobody on this device can open any more.</returns>
+    public IReadOnlyList<Address> UnregisterAll()
     {
+        List<Address> forgotten = [];
         if (HasStore(QmDebug.LogError))
         {
-            Array.ForEach([.. Keys()], pair => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(pair.Key.Address)));
-            Array.ForEach([.. _keyStore!.ListIds()], _keyStore.Remove);
+            foreach (var store in (Web3KeyStore[])[_keyStore!, GetKeyStore(null, Aside)])
+            {
+                forgotten.AddRange(ReadKeys(store).Select(pair => pair.Key.Address));
+                Array.ForEach([.. store.ListIds()], store.Remove);
+            }
+
+            forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
         }
+
+        return forgotten;
     }
 
     public bool Has(Address address) => HasStore(QmDebug.LogError) && KeysOf(address).Length > 0;
@@ -249,7 +259,7 @@ public sealed class KeyManager
             return;
         }
 
-        var backup = GetKeyStore(keyStorePathToBackup, "backup_keystore");
+        var backup = GetKeyStore(keyStorePathToBackup, Aside);
         foreach (var (id, key) in KeysOf(address))
         {
             backup.Add(key);
@@ -364,23 +374,23 @@ public sealed class KeyManager
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys()
     {
         var last = EngineHost.Current.Services.Preferences.GetText(LastAccount);
-        return ReadKeys().OrderBy(pair => $"{pair.Key.Address}" != last);
+        return ReadKeys(_keyStore!).OrderBy(pair => $"{pair.Key.Address}" != last);
     }
 
     /// <summary>A file that cannot be read does not hide the others.</summary>
-    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys()
+    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys(Web3KeyStore store)
     {
-        foreach (var id in _keyStore!.ListIds().Except(_damaged).ToArray())
+        foreach (var id in store.ListIds().Except(_damaged).ToArray())
         {
             ProtectedPrivateKey? key = null;
             try
             {
-                key = _keyStore.Get(id);
+                key = store.Get(id);
             }
             catch (Exception e) when (e is KeyJsonException or JsonException or KeyStoreException or IOException
                 or UnauthorizedAccessException)
             {
-                QmDebug.LogWarning($"[KeyManager] The key file {id} in {_keyStore.Path} cannot be read: {e.Message}");
+                QmDebug.LogWarning($"[KeyManager] The key file {id} in {store.Path} cannot be read: {e.Message}");
             }
 
             if (key is not null)

@@ -85,7 +85,11 @@ public sealed partial class Game
     /// <summary>Forgets all keys of this device. The next player gets an account of his own.</summary>
     public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>
     {
-        KeyManager.Instance.UnregisterAll();
+        foreach (var account in KeyManager.Instance.UnregisterAll())
+        {
+            ApiClient.Portal.PortalConnect.Forget(account);
+        }
+
         LocalAccount.BeginAnew();
     });
 

@@ -37,7 +37,7 @@ public sealed class SkiaPainter(PictureCache pictures)
     public void Paint(SKPixmap pixels, IReadOnlyList<DrawList> lists)
     {
         Vector2 size = new(pixels.Width, pixels.Height);
-        var rows = lists.Select(list => RowsOf(list, size)).ToArray();
+        var areas = lists.Select(list => AreasOf(list, size)).ToArray();
         _found = new();
         Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
         {
@@ -47,7 +47,7 @@ public sealed class SkiaPainter(PictureCache pictures)
             surface.Canvas.Clear(SKColors.Black);
             for (var i = 0; i < lists.Count; i++)
             {
-                Paint(surface.Canvas, size, lists[i], top, rows[i]);
+                Paint(surface.Canvas, size, lists[i], areas[i], top, BandHeight);
             }
         });
         _found = null;
@@ -59,7 +59,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         canvas.Clear(SKColors.Black);
         foreach (var list in lists)
         {
-            Paint(canvas, size, list, 0, null);
+            Paint(canvas, size, list, AreasOf(list, size), 0, size.Y);
         }
     }
 
@@ -77,9 +77,10 @@ public sealed class SkiaPainter(PictureCache pictures)
     /// <param name="canvas">Some rows of the picture, or all of them.</param>
     /// <param name="size">That of the whole picture.</param>
     /// <param name="list">What the camera sees.</param>
+    /// <param name="areas">What each item touches, in the whole picture.</param>
     /// <param name="top">The first row.</param>
-    /// <param name="rows">What each item touches, where that is known.</param>
-    private void Paint(SKCanvas canvas, Vector2 size, DrawList list, int top, Rows[]? rows)
+    /// <param name="height">How many rows there are.</param>
+    private void Paint(SKCanvas canvas, Vector2 size, DrawList list, SKRect[] areas, int top, float height)
     {
         var view = list.ViewportRect;
         var unit = UnitOf(view.Height * size.Y);
@@ -92,7 +93,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         canvas.Save();
         for (var i = 0; i < list.Items.Count; i++)
         {
-            if (rows is not null && (rows[i].Last < top || rows[i].First > top + BandHeight))
+            if (areas[i].Bottom < top || areas[i].Top > top + height)
             {
                 continue;
             }
@@ -119,6 +120,21 @@ public sealed class SkiaPainter(PictureCache pictures)
                     canvas.Restore();
                     canvas.Restore();
                     CloseMask(canvas, masks.Pop(), screen, unit);
+                    continue;
+                case FadeContent:
+                    canvas.ResetMatrix();
+                    using (SKPaint paint = new() { Color = ToSkia(item.Colour) })
+                    {
+                        canvas.SaveLayer(SKRect.Create(areas[i].Left, areas[i].Top - top, areas[i].Width, areas[i].Height), paint);
+                    }
+
+                    canvas.Save();
+                    continue;
+                case FadeEndContent:
+                    canvas.Restore();
+                    canvas.Restore();
+                    canvas.Restore();
+                    canvas.Restore();
                     continue;
                 default:
                     Paint(canvas, item, unit);
@@ -356,33 +372,56 @@ public sealed class SkiaPainter(PictureCache pictures)
         }
     }
 
-    private static Rows[] RowsOf(DrawList list, Vector2 size)
+    /// <summary>What each item of a picture of this size touches. A layer touches what lies in it.</summary>
+    private static SKRect[] AreasOf(DrawList list, Vector2 size)
     {
         var screen = ScreenOf(list, size, 0);
-        return [.. list.Items.Select(item => RowsOf(item, item.Matrix * screen))];
+        SKRect whole = new(0, 0, size.X, size.Y);
+        var areas = new SKRect[list.Items.Count];
+        Stack<int> layers = new();
+        for (var i = 0; i < areas.Length; i++)
+        {
+            var item = list.Items[i];
+            if (item.Content is FadeContent)
+            {
+                layers.Push(i);
+                continue;
+            }
+
+            var start = item.Content is FadeEndContent ? layers.Pop() : i;
+            areas[i] = start == i ? AreaOf(item, item.Matrix * screen, whole) : areas[start];
+            if (layers.TryPeek(out var layer))
+            {
+                areas[layer] = areas[layer].IsEmpty ? areas[i] : SKRect.Union(areas[layer], areas[i]);
+            }
+        }
+
+        return areas;
     }
 
     /// <summary>
-    /// The rows that an item touches, with all that reaches beyond its area. Blurred, masked or turned items may touch every row.
+    /// What an item touches, with all that reaches beyond its area. Blurred, masked or turned items may touch everything.
     /// </summary>
-    private static Rows RowsOf(DrawItem item, Matrix3x2 matrix)
+    private static SKRect AreaOf(DrawItem item, Matrix3x2 matrix, SKRect whole)
     {
         if (item.Content is MaskContent or MaskEndContent
             || (item.Content is TextContent && matrix.M12 != 0)
             || item.Parameters?.NumberOf("_Size", 0) is > 0)
         {
-            return new(float.NegativeInfinity, float.PositiveInfinity);
+            return whole;
         }
 
         var area = item.Content switch
         {
             SpriteContent sprite => ShapeOf(sprite).Around(sprite.Area),
-            TextContent { Layout.Size: var size } => new Rect(0, 0, size.X, size.Y).Inflate(size.Y / 2),
+            TextContent { Layout: { Size: var size, Settings.MaxWidth: var room } } =>
+                new Rect(0, 0, Math.Max(size.X, room ?? 0), size.Y).Inflate(size.Y / 2),
             _ => ((RectContent)item.Content).Area,
         };
-        var middle = Vector2.Transform(area.Center, matrix).Y;
-        var reach = ((Math.Abs(matrix.M12) * area.Width) + (Math.Abs(matrix.M22) * area.Height)) / 2;
-        return new(middle - reach - 1, middle + reach + 1);
+        var middle = Vector2.Transform(area.Center, matrix);
+        var across = ((Math.Abs(matrix.M11) * area.Width) + (Math.Abs(matrix.M21) * area.Height)) / 2;
+        var along = ((Math.Abs(matrix.M12) * area.Width) + (Math.Abs(matrix.M22) * area.Height)) / 2;
+        return new(middle.X - across - 1, middle.Y - along - 1, middle.X + across + 1, middle.Y + along + 1);
     }
 
     private static SKPath FillShape(SpriteContent content, SKRect target)
@@ -486,9 +525,6 @@ public sealed class SkiaPainter(PictureCache pictures)
     internal static SKColor ToSkia(Colour c) => new(
         (byte)Math.Clamp(c.R * 255, 0, 255), (byte)Math.Clamp(c.G * 255, 0, 255), (byte)Math.Clamp(c.B * 255, 0, 255),
         (byte)Math.Clamp(c.A * 255, 0, 255));
-
-    /// <summary>The rows of the picture that something touches.</summary>
-    private readonly record struct Rows(float First, float Last);
 
     /// <summary>How a picture is fitted into its rectangle.</summary>
     private readonly record struct SpriteShape(PictureRecipe? Recipe, SpriteMode Mode, Vector2 Stretch, Vector2 Area)

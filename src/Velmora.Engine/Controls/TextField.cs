@@ -54,11 +54,13 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public string SelectedText => _text[Math.Min(_caret, _anchor)..Math.Max(_caret, _anchor)];
 
-    /// <summary>A new text is told at once, an equal one is not, so that listeners may write back.</summary>
+    /// <summary>
+    /// A new text is told at once, an equal one is not, so that listeners may write back. What stood behind the caret stays behind it.
+    /// </summary>
     public string Text
     {
         get => _text;
-        set => Change(value ?? string.Empty, Math.Min(_caret, value?.Length ?? 0));
+        set => Change(value ?? string.Empty, Math.Max(0, (value?.Length ?? 0) - (_text.Length - _caret)));
     }
 
     public Observable<string> Changed => _changed;

@@ -37,9 +37,34 @@ internal sealed class DrawCollector : ISceneVisitor
         }
     }
 
-    public void EnterMask(SoftMask mask, in ScenePlace place) => Add(new MaskContent(mask.Sprite, mask.Rect.Rect), mask, place);
+    public void EnterMask(SoftMask mask, in ScenePlace place) =>
+        _open.Peek().Add(Mark(new MaskContent(mask.Sprite, mask.Rect.Rect), mask, place));
 
-    public void LeaveMask(SoftMask mask, in ScenePlace place) => Add(MaskEndContent.Instance, mask, place);
+    public void LeaveMask(SoftMask mask, in ScenePlace place) => _open.Peek().Add(Mark(MaskEndContent.Instance, mask, place));
+
+    public void EnterFade(Canvas canvas)
+    {
+        EnterGroup();
+        Sort(canvas.SortingLayer, canvas.SortingOrder);
+    }
+
+    /// <summary>A single thing fades by itself. Several become one picture first, or each would show those behind it.</summary>
+    public void LeaveFade(CanvasGroup group, in ScenePlace place)
+    {
+        _open.Peek().MoveTo(_group);
+        if (_group is [var only])
+        {
+            _group[0] = only with { Colour = only.Colour.Fade(group.Alpha) };
+        }
+        else if (_group.Count > 0)
+        {
+            var start = Mark(FadeContent.Instance, group, place);
+            _group.Insert(0, start with { Colour = start.Colour.Fade(group.Alpha) });
+            _group.Add(Mark(FadeEndContent.Instance, group, place));
+        }
+
+        LeaveGroup();
+    }
 
     public void EnterGroup() => _open.Push(_spare.TryPop(out var runs) ? runs : new());
 
@@ -52,6 +77,6 @@ internal sealed class DrawCollector : ISceneVisitor
         _group.Clear();
     }
 
-    private void Add(DrawContent content, SoftMask mask, in ScenePlace place) =>
-        _open.Peek().Add(new(content, mask.SceneObject, place.Matrix, Colour.White, place.Clip, Blend.Normal, null));
+    private static DrawItem Mark(DrawContent content, Component part, in ScenePlace place) =>
+        new(content, part.SceneObject, place.Matrix, Colour.White, place.Clip, Blend.Normal, null);
 }

@@ -62,6 +62,17 @@ public sealed record MaskEndContent : DrawContent
     public static readonly MaskEndContent Instance = new();
 }
 
+/// <summary>Opens a layer that is seen with the item's opacity, as one picture, until the matching end.</summary>
+public sealed record FadeContent : DrawContent
+{
+    public static readonly FadeContent Instance = new();
+}
+
+public sealed record FadeEndContent : DrawContent
+{
+    public static readonly FadeEndContent Instance = new();
+}
+
 /// <summary>Nested clips as one chain; each cuts what the outer ones have left.</summary>
 public sealed record Clip(Matrix3x2 Matrix, Rect Area, Clip? Outer)
 {

@@ -26,7 +26,7 @@ public class SortingGroup : Component
 
 /// <summary>What the objects above say about a part.</summary>
 /// <param name="Matrix">From the part's space to the world's.</param>
-/// <param name="Alpha">The product of the groups' opacities.</param>
+/// <param name="Alpha">0 below a group that is not seen at all.</param>
 /// <param name="TakesHits">Whether presses end here at all.</param>
 /// <param name="Mute">The outermost group that does not let its parts answer.</param>
 /// <param name="Clip">What may be seen.</param>
@@ -42,6 +42,15 @@ internal interface ISceneVisitor
     void EnterMask(SoftMask mask, in ScenePlace place);
 
     void LeaveMask(SoftMask mask, in ScenePlace place);
+
+    /// <summary>What follows is half transparent as a whole.</summary>
+    void EnterFade(Canvas canvas)
+    {
+    }
+
+    void LeaveFade(CanvasGroup group, in ScenePlace place)
+    {
+    }
 
     void EnterGroup();
 
@@ -111,14 +120,22 @@ internal static class SceneWalk
     private static void Interface(SceneObject o, ScenePlace place, Canvas canvas, ISceneVisitor visitor)
     {
         SoftMask? mask = null;
+        CanvasGroup? fade = null;
+        var outside = place;
         foreach (var component in o.Parts)
         {
             switch (component)
             {
                 case CanvasGroup { Enabled: true } group:
+                    if (group.Alpha is > 0.001f and < 1)
+                    {
+                        fade = group;
+                        visitor.EnterFade(canvas);
+                    }
+
                     place = place with
                     {
-                        Alpha = group.IgnoresParents ? group.Alpha : place.Alpha * group.Alpha,
+                        Alpha = group.Alpha > 0.001f ? place.Alpha : 0,
                         TakesHits = group.TakesHits && (place.TakesHits || group.IgnoresParents),
                         Mute = group.IgnoresParents || place.Mute is null ? group.Interactable ? null : group : place.Mute,
                     };
@@ -161,6 +178,11 @@ internal static class SceneWalk
         if (mask is not null)
         {
             visitor.LeaveMask(mask, place);
+        }
+
+        if (fade is not null)
+        {
+            visitor.LeaveFade(fade, outside);
         }
     }
 }

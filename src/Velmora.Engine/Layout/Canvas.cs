@@ -96,6 +96,7 @@ public class CanvasGroup : Component
     /// <summary>When off, presses go through the group to what lies behind.</summary>
     public bool TakesHits { get; set; } = true;
 
+    /// <summary>Whether the groups above say nothing about presses here. How well they are seen still holds.</summary>
     public bool IgnoresParents { get; set; }
 }
 

@@ -360,6 +360,8 @@ internal static class AdventureSamples
         Tell(hud.BossStatus, "Root Maw", 8420, 12000, "ATK", "DEF");
         Tell(hud.EnemyPlayerStatus, "Ash", 620, 1400);
         hud.BossStatus.Portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
+        hud.BossStatus.SceneObject.SetActive(true);
+        hud.BossStatus.LevelText.Text = "118";
         hud.ComboText.CountText.Text = "7";
         hud.ComboText.Label.Text = L10nManager.Localize("UI_COMBO");
         Hide(

@@ -134,7 +134,7 @@ internal static class ArenaSamples
         board.MyWinLose.Text = "14 / 5";
         board.MyWinLoseChangesInRound.Text = "+2 / 1";
         board.RoundText.Text = "Round 14 / 24";
-        board.RefeshCountText.Text = "New opponents 3 / 5";
+        board.RefeshCountText.Text = "3/5";
         board.RefreshBtn.Text = "Look again";
         board.MyClanIcon.Enabled = false;
         board.LoadingObj.SetActive(false);
@@ -169,7 +169,7 @@ internal static class ArenaSamples
 
         board.LoadingObj.SetActive(true);
         board.RefreshBtn.Interactable = false;
-        board.RefeshCountText.Text = "New opponents 2 / 5";
+        board.RefeshCountText.Text = "2/5";
     }
 
     private static void Clans(Box page)

@@ -12,6 +12,7 @@ internal static class TalkSamples
         Views.Of<LobbyMenu>("town-guide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true)),
         Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true), width: 2560, height: 1080),
         Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.BtnQuest.Transform, round: false)),
+        Views.Of<CombinationMain>("town-guide-workshop", workshop => Guide(workshop.SummonButton.Rect, round: true)),
         Views.Of<DialogPopup>("town-talk", behind: "place/nest"),
     ];
 
@@ -32,16 +33,14 @@ internal static class TalkSamples
     {
         var guide = TemplateStage.Open("UI/Prefabs/UI_Tutorial").GetInChildren<Tutorial>()!;
         var middle = (target.Corners[0] + target.Corners[2]) / 2;
-        guide.Background.Mask.Position = middle;
-        guide.Background.Mask.SizeDelta = target.Size * 1.9f;
-        guide.GuideArrow.Rect.Position = middle;
-        guide.GuideArrow.Rect.SizeDelta = target.Size + new System.Numerics.Vector2(10, 10);
+        guide.Background.Follow(target);
+        guide.GuideArrow.Follow(target);
         ((RectTransform)guide.Button.Transform).Position = middle;
         ((RectTransform)guide.Button.Transform).SizeDelta = target.Size;
         guide.GuideArrow.Square.Enabled = !round;
         guide.GuideArrow.Circle.Enabled = round;
         var dialog = guide.GuideDialog;
-        dialog.Transform.SetParent(dialog.TopContainer, keepWorldPlace: false);
+        dialog.Transform.SetParent(middle.Y > 0 ? dialog.BottomContainer : dialog.TopContainer, keepWorldPlace: false);
     }
 
     [Sample]

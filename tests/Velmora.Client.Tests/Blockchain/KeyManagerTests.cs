@@ -42,6 +42,9 @@ public class KeyManagerTests
         keys.Register(key, "third");
         Assert.True(keys.Has(address));
         Assert.Single(Directory.GetFiles(folder["persistent/backup_keystore"]));
+        keys.UnregisterAll();
+        Assert.Empty(Directory.GetFiles(folder["persistent/backup_keystore"]));
+        Assert.False(host.Engine.Services.Preferences.Has($"LOCAL_PASSPHRASE_{address}"));
         Assert.DoesNotContain(
             host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
     }

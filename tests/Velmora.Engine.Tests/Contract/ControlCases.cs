@@ -309,6 +309,15 @@ internal static class ControlCases
             Assert.DoesNotContain("CD", host.Recorded.System.Clipboard, StringComparison.Ordinal);
             Assert.Equal("••••••••••••", text.Text);
         },
+        ["the caret stays behind a number that the field corrects"] = host =>
+        {
+            var field = new TextField { TextLabel = new() };
+            Scene.Place(SceneObject.Ui("text", field.TextLabel), Box("field", PlaceCanvas(), new(100, 40), new Image(), field).Transform);
+            field.Changed.Subscribe(value => field.Text = value == "1044" ? "1,043" : value);
+            host.Type("field", "1044");
+            host.Key(Key.Backspace);
+            Assert.Equal("1,04", field.Text);
+        },
         ["the caret of an empty field stands before its example"] = host =>
         {
             var caret = new Image();

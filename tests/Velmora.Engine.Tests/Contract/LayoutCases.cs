@@ -246,6 +246,20 @@ internal static class LayoutCases
                 [SkiaSharp.SKColors.Red, SkiaSharp.SKColors.Black, SkiaSharp.SKColors.Lime],
                 new[] { 0, 50, 100 }.Select(x => picture.GetPixel(640 + (x * 720 / 640), 360)));
         },
+        ["a window that fades shows nothing of what lies behind its parts"] = host =>
+        {
+            var canvas = PlaceCanvas();
+            Box("ground", canvas, new(400, 400), new Image { Colour = 0x0000ff });
+            var window = Box("window", canvas, new(300, 300), new CanvasGroup { Alpha = 0.5f }, new ClipRect());
+            Box("board", window.Transform, new(200, 200), new Image { Colour = 0x00ff00 });
+            Box("cut", window.Transform, new(900, 40), new Image { Colour = 0xff0000 });
+            using var picture = SkiaSharp.SKBitmap.FromImage(host.Snapshot());
+            Assert.Equal(
+                [(1, 0, 1), (1, 0, 1), (0, 0, 2), (0, 1, 1)],
+                new[] { (0, 0), (140, 0), (160, 0), (0, 60) }
+                    .Select(at => picture.GetPixel(640 + (at.Item1 * 720 / 640), 360 + (at.Item2 * 720 / 640)))
+                    .Select(seen => (seen.Red / 100, seen.Green / 100, seen.Blue / 100)));
+        },
         ["a narrow strip repeats its picture in the picture's own size"] = host =>
         {
             var canvas = PlaceCanvas();

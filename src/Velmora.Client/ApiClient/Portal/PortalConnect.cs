@@ -125,6 +125,9 @@ public sealed class PortalConnect
         return reply.Value;
     }
 
+    /// <summary>Nobody comes back to this account without its key.</summary>
+    internal static void Forget(Address address) => Preferences.Delete(PreferenceOf(address));
+
     private static string PreferenceOf(Address address) => $"LOCAL_REFRESH_TOKEN_{address}";
 
     private static void Keep(string key, string secret)

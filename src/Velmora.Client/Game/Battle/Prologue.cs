@@ -116,7 +116,6 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private Co CoMeet()
     {
         Clock.Scale = LobbyMenu.TimeScale;
-        AudioController.Instance.PlayMusic(MusicCode.PrologueBattle);
         BattleBackground background = new();
         _place = Scene.Place(new("Prologue", background), Transform);
         background.Load("Chapter_Prologue", 0);
@@ -130,14 +129,14 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         ActionCamera.Instance.Lead = Lead;
         ActionCamera.Instance.SetPosition(Start + Lead, 0);
         ActionCamera.Instance.ChaseX(_player.Transform);
-        Widget.Find<Battle>().ShowForTutorial(isPrologue: true);
-        if (!DrawAhead.IsDone)
-        {
-            Widget.Find<Blind>().Content.Text = L10nManager.Localize("UI_LOADING_BOOTSTRAP_START");
-        }
-
+        yield return Wait.Seconds(0.2); // a frame asks for the pictures of the forest
         yield return Wait.Until(() => DrawAhead.IsDone, 10, "the forest to be drawn");
-        Widget.Find<Blind>().StartRoutine(Widget.Find<Blind>().FadeOut(2));
+        var blind = Widget.Find<Blind>();
+        yield return Wait.Run(blind.FadeIn(1));
+        Widget.Find<Synopsis>().GiveWay();
+        Widget.Find<Battle>().ShowForTutorial(isPrologue: true);
+        AudioController.Instance.PlayMusic(MusicCode.PrologueBattle);
+        blind.StartRoutine(blind.FadeOut(2));
         _player.StartRun();
         yield return Wait.Seconds(2);
 

@@ -11,8 +11,12 @@ internal sealed class LifeOverhead
 {
     private const float OverBar = 10, OverBuffs = 46;
 
+    /// <summary>How long a title is seen when its hero enters a fight; then it would only cover him.</summary>
+    private const float TitleSeconds = 2;
+
     private HudContainer? _hud;
     private HpBar? _bar;
+    private float _seen;
 
     public bool IsThere => _bar is not null;
 
@@ -46,6 +50,8 @@ internal sealed class LifeOverhead
     {
         _hud?.UpdatePosition(fighter, offset);
         _hud?.UpdateAlpha(isSeen ? 1 : 0);
+        _seen += isSeen ? Clock.Delta : 0;
+        _hud?.TitleSocket.SceneObject.SetActive(_seen < TitleSeconds);
     }
 
     public void Remove()
@@ -53,6 +59,7 @@ internal sealed class LifeOverhead
         _hud?.SceneObject.Destroy();
         _hud = null;
         _bar = null;
+        _seen = 0;
     }
 
     /// <summary>Made unseen, until it has followed its fighter for the first time.</summary>

@@ -165,7 +165,8 @@ public sealed class KeyImport : Component
     {
         if (LoginSystem.ParseKey(text) is { } key)
         {
-            Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, string.Empty)), key, string.Empty);
+            var password = KeyManager.Instance.GetCachedPassphrase(key.Address); // who has protected it once finds it protected
+            Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, password)), key, password);
         }
         else
         {
@@ -262,11 +263,7 @@ public sealed class KeyImport : Component
 
         SigninContext.SetHasSignedWithKeyImport(_byChoice);
         keys.SignIn(opened);
-        if (password.Length > 0)
-        {
-            keys.CachePassphrase(key.Address, password);
-        }
-
+        keys.CachePassphrase(key.Address, password); // also an empty one: a former one no longer opens the key
         Imported.OnNext(default);
     }
 }

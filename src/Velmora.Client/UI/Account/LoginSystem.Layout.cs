@@ -42,7 +42,7 @@ public sealed partial class LoginSystem
             FindPrivateKeyWarning = unknown!,
             FindPassphraseButton = Quiet(column, "BTN_FORGOTTEN"),
             BackToLoginButton = Quiet(column, "BTN_BACK"),
-            SetPasswordLaterButton = row.TextButton(At.Size(120, 56), "BTN_LATER", Dye.Heather),
+            SetPasswordLaterButton = row.TextButton(At.Size(120, 56), "UI_CANCEL", Dye.Heather),
             NewHeroButton = row.TextButton(At.Size(132, 56), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
             SubmitButton = row.MainButton(At.Size(236, 66), size: 24),
             CloseButton = box.Close(),

@@ -266,7 +266,8 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (privateKeyString.Length > 0)
         {
-            Keep(new(ByteUtil.ParseHex(privateKeyString)), string.Empty, replace: true);
+            PrivateKey given = new(ByteUtil.ParseHex(privateKeyString));
+            Keep(given, KeyManager.Instance.GetCachedPassphrase(given.Address), replace: true);
             QmDebug.LogWarning(
                 $"As --private-key option is used, keystore files are ignored.\nLoaded key (address): {KeyManager.Instance.SignedInAddress}");
         }

@@ -14,6 +14,7 @@ public sealed partial class PrologueDialogPopup
         sheet.Figure.Enabled = false; // the speakers stand beside the sheet
         return new PrologueDialogPopup
         {
+            SkipButton = page.TextButton(Synopsis.SkipPlace, "UI_SKIP", Dye.Heather),
             Anywhere = page.With(new Button { Colours = StateColours.None }), NameText = sheet.Name, DialogText = sheet.Words,
             FenrirPuppet = wolf, Reriz = heron,
         };

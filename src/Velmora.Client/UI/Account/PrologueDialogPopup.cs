@@ -17,6 +17,9 @@ public sealed partial class PrologueDialogPopup : PopupWidget
 
     public required Button Anywhere { get; init; }
 
+    /// <summary>Ends the whole story, as the button below this window does.</summary>
+    public required Button SkipButton { get; init; }
+
     public required Label NameText { get; init; }
 
     public required Label DialogText { get; init; }
@@ -66,6 +69,7 @@ public sealed partial class PrologueDialogPopup : PopupWidget
         CloseWidget = null;
         SubmitWidget = Skip;
         Anywhere.SetAction(Skip);
+        SkipButton.SetAction(() => Find<Synopsis>().SkipAll());
     }
 
     private Co CoType()

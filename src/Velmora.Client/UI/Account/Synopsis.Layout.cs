@@ -8,6 +8,8 @@ public sealed partial class Synopsis
     /// <summary>The height of the band below the picture, for the words.</summary>
     private const float Band = 90;
 
+    internal static readonly At SkipPlace = At.TopRight(16, 12, 120, 48);
+
     /// <summary>The pictures of the story, each with the light that lies over it, if there is one.</summary>
     private static readonly (string Picture, string? Light)[] Scenes =
         [
@@ -18,12 +20,13 @@ public sealed partial class Synopsis
     [Template("UI/Prefabs/UI_Synopsis")]
     private static SceneObject Create() => Kit.Screen("UI_Synopsis", null, page =>
     {
-        page.Add("Night", At.Fill(), new Image { Colour = 0x0c0719 });
-        var scenes = Scenes.Select((_, i) => Scene(page, i)).ToArray();
-        var anywhere = page.Add("Next", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button());
+        var story = page.Add("Story", At.Fill(), new Image { Colour = 0x0c0719 });
+        var scenes = Scenes.Select((_, i) => Scene(story, i)).ToArray();
+        var anywhere = story.Add("Next", At.Fill(), new Image { Colour = Colour.Clear }).With(new Button());
         return new Synopsis
         {
-            Scripts = scenes, NextButton = anywhere, SkipButton = page.TextButton(At.TopRight(16, 12, 120, 48), "UI_SKIP", Dye.Heather),
+            Story = story.SceneObject,
+            Scripts = scenes, NextButton = anywhere, SkipButton = page.TextButton(SkipPlace, "UI_SKIP", Dye.Heather),
         };
     });
 

@@ -13,6 +13,9 @@ public sealed partial class Synopsis : Widget
     private bool skipSynopsis;
     private bool skipAll;
 
+    /// <summary>Everything but the button that skips.</summary>
+    public required SceneObject Story { get; init; }
+
     /// <summary>Covers the whole picture.</summary>
     public required Button NextButton { get; init; }
 
@@ -22,6 +25,8 @@ public sealed partial class Synopsis : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
+        Story.SetActive(true);
+        CloseWidget = SubmitWidget = Skip;
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/Synopsis Start");
         AudioController.Instance.PlayMusic(MusicCode.Prologue);
@@ -36,12 +41,23 @@ public sealed partial class Synopsis : Widget
     {
         Analyzer.Track("Vantor/Synopsis Skip");
         skipSynopsis = skipAll = true;
+        if (Prologue.Instance.IsPlaying)
+        {
+            Prologue.Instance.Cut();
+            End();
+        }
+    }
+
+    /// <summary>Makes room for the first fight, which can still be skipped.</summary>
+    public void GiveWay()
+    {
+        CloseWidget = SubmitWidget = null;
+        Story.SetActive(false);
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = SubmitWidget = Skip;
         NextButton.SetAction(Skip);
         SkipButton.SetAction(SkipAll);
     }
@@ -73,9 +89,7 @@ public sealed partial class Synopsis : Widget
             }
         }
 
-        yield return Wait.Run(Find<Blind>().FadeIn(2));
-        Prologue.Instance.StartPrologue();
-        Close(ignoreCloseAnimation: true);
+        Prologue.Instance.StartPrologue(); // the last picture stands until the first fight is drawn
     }
 
     /// <summary>Counts from 0 to 1 in so many seconds, or at once when the player skips.</summary>

@@ -4,23 +4,24 @@ using Velmora.Engine;
 
 public sealed partial class BattleResultPopup
 {
-    private const float Foot = 18, Aside = 212, Beside = 190;
+    private const float Foot = 18, Aside = 212, Beside = 190, Rise = 22;
 
     [Template("UI/Prefabs/UI_BattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
     {
         page.Night();
-        var won = page.Triumph(At.Top(30), "UI_VICTORY");
+        var outcome = page.Add("Outcome", At.Fill());
+        var won = outcome.Triumph(At.Top(30), "UI_VICTORY");
         var lost = page.Triumph(At.Top(30), "UI_DEFEAT", isWon: false);
         var place = page.Label(At.TopLeft(24, 16, 360, 42), Look.Place.At(26).To(Align.MiddleLeft));
 
         var rewards = page.Add("Rewards", At.Bottom(124, 700, 138));
-        var stars = page.Stars(At.Top(372, 160, 48), size: 46);
-        var (exp, lesson) = Gain(page, -Beside, "icon/growth", "UI_EXPERIENCE");
-        var (courage, _) = Gain(page, Beside, "contest/courage", "UI_COURAGE");
+        var stars = outcome.Stars(At.Top(372, 160, 48), size: 46);
+        var (exp, lesson) = Gain(outcome, -Beside, "icon/growth", "UI_EXPERIENCE");
+        var (courage, _) = Gain(outcome, Beside, "contest/courage", "UI_COURAGE");
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
-        var grow = page.Add("Grow", At.Bottom(114, 460, 150));
+        var grow = page.Add("Grow", At.Bottom(122, 460, 150));
         var hint = grow.Heading(At.Across(0, 26, 20, 20), "UI_RESULT_GROW");
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
         var craft = Way(ways, "icon/workshop", "UI_RESULT_CRAFT");
@@ -38,6 +39,7 @@ public sealed partial class BattleResultPopup
         return new BattleResultPopup
         {
             CanvasGroup = page.SceneObject.Get<CanvasGroup>()!,
+            Outcome = outcome.Rect,
             VictoryImageContainer = won,
             DefeatImageContainer = lost,
             WorldStageId = place,
@@ -90,12 +92,14 @@ public sealed partial class BattleResultPopup
 
     private static StarForMulti Stars(Box page)
     {
-        var sheet = page.Parchment(At.TopLeft(20, 96, 236, 196));
-        sheet.Text(At.Across(14, 18, 18, 18), Look.PaperQuiet, "UI_STARS_GATHERED");
-        var count = sheet.Label(At.Across(32, 34, 18, 18), Look.PaperValue.At(26));
+        var sheet = page.Parchment(At.TopLeft(20, 96, 236, 0));
+        sheet.With(new VerticalGroup { Padding = new(18, 14, 18, 14), Spacing = 1, ControlsWidth = true, ExpandsWidth = true });
+        sheet.With(new FitContent { FitsHeight = true });
+        sheet.Text(At.Size(200, 18), Look.PaperQuiet, "UI_STARS_GATHERED");
+        var count = sheet.Label(At.Size(200, 34), Look.PaperValue.At(26));
         var lines = Enumerable.Range(0, 4).Select(wave =>
         {
-            var line = sheet.Add("Line", At.Across(74 + (wave * 27), 26, 18, 18));
+            var line = sheet.Add("Line", At.Size(200, 26));
             line.Stars(At.Left(-2, 80, 24), size: 22).Value = wave;
             return new LabelledPart(line.SceneObject, line.Label(At.Fill(90, 0, 0, 0), Look.PaperValue.At(17).To(Align.MiddleRight)));
         });

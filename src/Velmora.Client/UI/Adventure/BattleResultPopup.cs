@@ -25,12 +25,16 @@ public sealed partial class BattleResultPopup : PopupWidget
     private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(1.5);
 
     private Routine? _countdown;
+    private Routine? _cheer;
     private TimeSpan _hearsReturnAt;
 
     /// <summary>Whether a press has left the window already; later ones are ignored.</summary>
     private bool _isLeaving;
 
     public required CanvasGroup CanvasGroup { get; init; }
+
+    /// <summary>The victory and what it has gained; it rises where the ways to grow need room.</summary>
+    public required RectTransform Outcome { get; init; }
 
     public required Triumph VictoryImageContainer { get; init; }
 
@@ -126,6 +130,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         ShowSteps();
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
+        _cheer?.Stop();
+        _cheer = VictoryImageContainer.SceneObject.ActiveSelf ? StartRoutine(VictoryImageContainer.Hero.Cheer()) : null;
         Await();
     }
 
@@ -244,11 +250,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         if (States.CurrentAvatarState is { } avatar)
         {
             hero.Show(avatar);
-            if (isWon)
-            {
-                hero.Play("Win");
-            }
-            else
+            if (!isWon)
             {
                 Art.HeroFigure.Play(hero.SceneObject, "TurnOver_02"); // the fallen hero stays in the last frame
             }
@@ -261,6 +263,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         // Several fights may have won something, and the last one nothing.
         var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1);
         CpUp.SetActive(isPoor);
+        Outcome.AnchoredPosition = new(0, isPoor && isWon ? Rise : 0);
         ShopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
         StarButton.SceneObject.SetActive(
             result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !IsWonBefore);
@@ -275,7 +278,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         {
             var count = result.ClearedCountForEachWaves[i];
             StartRewards.WaveStarTexts[i].Text = L10nManager.Localize("UI_FIGHTS_FORMAT", count);
-            StartRewards.WaveStarTexts[i].Whole.SetActive(count > 0);
+            StartRewards.WaveStarTexts[i].Whole.SetActive(isBoosted && count > 0); // of a single fight the stars stand below the cloth
         }
     }
 
@@ -335,9 +338,9 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(RepeatButton, again);
         Offer(StagePreparationButton, prepare);
         // The side buttons take the place of a main one that is not there.
-        var main = refill ? RefillButton : next ? NextButton : again ? RepeatButton : prepare ? null : CloseButton;
-        var aside = main == CloseButton ? 0 : main is null ? Aside / 2 : Aside;
-        CloseButton.Dye = main == CloseButton ? Dye.Amber : Dye.Heather; // the only button that is left is the amber one
+        var main = refill ? RefillButton : next ? NextButton : again ? RepeatButton : CloseButton;
+        var aside = main != CloseButton ? Aside : prepare ? Aside / 2 : 0;
+        CloseButton.Dye = main == CloseButton ? Dye.Amber : Dye.Heather;
         Move(CloseButton.Transform, -aside);
         Move(StagePreparationButton.Transform, aside);
         var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step : main;
@@ -345,7 +348,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         {
             if (Clock.Real >= _hearsReturnAt)
             {
-                submit?.Press();
+                submit.Press();
             }
         };
 

@@ -26,6 +26,9 @@ public sealed class EnemyPlate : Component
 
     public required Label Outlook { get; init; }
 
+    /// <summary>The hero's combat power, if it is shown beside that of the enemies: it takes the colour of the outlook.</summary>
+    public Label? OwnStrength { get; init; }
+
     /// <summary>Shows the strength of other enemies, and clears the outlook on a fight with the former ones.</summary>
     public void Show(string strength, string caption = "UI_ENEMY_CP")
     {
@@ -75,22 +78,29 @@ public sealed class EnemyPlate : Component
     }
 
     /// <param name="won">How many of ten simulated fights the hero has won.</param>
-    internal void Tell(int won) => (Outlook.Text, Outlook.Colour) = won switch
+    internal void Tell(int won)
     {
-        >= 8 => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
-        >= 3 => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
-        _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
-    };
+        (Outlook.Text, Outlook.Colour) = won switch
+        {
+            >= 8 => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
+            >= 3 => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
+            _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
+        };
+        OwnStrength?.Colour = Outlook.Colour;
+    }
 }
 
 public static class EnemyPlates
 {
-    public static EnemyPlate EnemyPlate(this Box page, At at)
+    public static EnemyPlate EnemyPlate(this Box page, At at, Label? ownStrength = null) => page.Board(at).Enemies(ownStrength);
+
+    /// <summary>The same without a board of its own.</summary>
+    public static EnemyPlate Enemies(this Box plate, Label? ownStrength = null)
     {
-        var plate = page.Board(at);
         plate.Image(At.Left(10, 46, 46), "icon/boss");
         return plate.With(new EnemyPlate
         {
+            OwnStrength = ownStrength,
             Caption = plate.Label(At.Across(8, 24, 64, 110), Look.Quiet.At(14)),
             Strength = plate.Label(At.Across(7, 26, 120, 16), Look.Amount.At(19).To(Align.MiddleRight)),
             Outlook = plate.Label(At.Across(32, 24, 64, 16), Look.Heading.At(16)),

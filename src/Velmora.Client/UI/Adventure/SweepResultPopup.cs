@@ -170,7 +170,6 @@ public sealed partial class SweepResultPopup : PopupWidget
 
         Count(_found is null ? 0 : 1);
         Background.Speed = 0;
-        Character.Play("Win");
         Array.ForEach([.. QuestionMarks], mark => mark.SetActive(false));
         var found = _found ?? [];
         var assets = _found is null ? [] : _assets;
@@ -187,6 +186,7 @@ public sealed partial class SweepResultPopup : PopupWidget
 
         ShowLevel(States.Instance.CurrentAvatarState!.Level);
         OkButton.Interactable = MainButton.Interactable = true;
+        yield return Wait.Run(Character.Cheer());
     }
 
     private void ShowLevel(int level)

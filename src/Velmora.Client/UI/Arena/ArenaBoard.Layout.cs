@@ -19,7 +19,8 @@ public sealed partial class ArenaBoard
         var list = page.Panel(At.DownRight(16, ListWidth, 112, 16));
         var round = list.Banner(width: 210);
         var foot = list.Add("Foot", At.Along(16, 48, 24, 24));
-        var refresh = foot.Button(At.Right(0, 190, 48), Dye.Heather, " ", "contest/again", 18);
+        var refresh = foot.Button(At.Right(0, 250, 48), Dye.Heather, " ", "contest/again", 18);
+        refresh.Label!.Margins = refresh.Label.Margins with { Right = 62 };
 
         var card = page.Board(At.Along(16, 132, 16, ListWidth + 32));
         card.With(new VerticalGroup { Padding = new(16, 10, 14, 12), Spacing = 4, ControlsWidth = true, ExpandsWidth = true });
@@ -43,7 +44,7 @@ public sealed partial class ArenaBoard
             BackButton = back,
             RoundText = round,
             RefreshBtn = refresh,
-            RefeshCountText = foot.Label(At.Fill(4, 0, 200, 0), Look.Body.At(16).To(Align.MiddleLeft)),
+            RefeshCountText = new Box(refresh.Face.SceneObject).Label(At.Right(14, 50, 30, 2), Look.OnDye.At(16).To(Align.MiddleRight)),
             Cell = () => Opponent(opponents),
             LoadingObj = search.SceneObject,
             CharacterView = head.LevelFace(At.Left(0, 50, 50)),

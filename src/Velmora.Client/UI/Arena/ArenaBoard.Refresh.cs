@@ -146,10 +146,8 @@ public sealed partial class ArenaBoard
     {
         var left = Refreshes;
         var policy = _seasonData?.RefreshTicketPolicy;
-        RefeshCountText.Text = L10nManager.Localize(
-            "UI_ARENA_REFRESH_COUNT",
-            left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound,
-            (policy?.DefaultTicketsPerRound ?? 0) + (policy?.MaxPurchasableTicketsPerRound ?? 0) - 1);
+        var all = (policy?.DefaultTicketsPerRound ?? 0) + (policy?.MaxPurchasableTicketsPerRound ?? 0) - 1;
+        RefeshCountText.Text = $"{left.RemainingTicketsPerRound + left.RemainingPurchasableTicketsPerRound}/{all}";
         var isFree = left.RemainingTicketsPerRound > 0 || Payment is not null;
         RefreshBtn.Text = !isFree && Price is { } price
             ? L10nManager.Localize("UI_ARENA_REFRESH_BTN_WITH_QMZ", price)

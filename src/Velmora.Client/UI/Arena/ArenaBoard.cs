@@ -165,12 +165,14 @@ public sealed partial class ArenaBoard : Widget
         MyCp.Text = States.Instance.TotalCP(BattleType.Arena).Parted();
         MyRating.Text = info.Rank.Parted();
         MyScore.Text = info.Score.Parted();
-        MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;0}";
+        MyScoreChangesInRound.Text = $"{info.CurrentRoundScoreChange:+#;-#;#}";
         MyScoreChangesInRound.Colour = info.CurrentRoundScoreChange < 0 ? Lost : Won;
         var won = info.TotalWin - info.CurrentRoundWinChange;
         var lost = info.TotalLose - info.CurrentRoundLoseChange;
         MyWinLose.Text = $"{won.Parted()} / {lost.Parted()}";
-        MyWinLoseChangesInRound.Text = $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
+        MyWinLoseChangesInRound.Text = info is { CurrentRoundWinChange: 0, CurrentRoundLoseChange: 0 }
+            ? string.Empty
+            : $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
         MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-";
         MyClanIcon.Enabled = false;
         ClanEmptyIcon.Enabled = true;
@@ -189,9 +191,10 @@ public sealed partial class ArenaBoard : Widget
         }
     }
 
-    /// <summary>Hides the old opponents while new ones are looked for.</summary>
+    /// <summary>Hides the old opponents while new ones are looked for. The best stand first, those without a rank last.</summary>
     private void UpdateScrolls() => _cells.Fill(
-        Cell, LoadingObj.ActiveSelf ? [] : _boundedData,
+        Cell,
+        _boundedData.Where(_ => !LoadingObj.ActiveSelf).OrderBy(opponent => opponent.Rank < 0 ? int.MaxValue : opponent.Rank),
         (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
 
     private void UpdateRound()

@@ -22,11 +22,14 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>A window whose motion does not tell its end is gone after so many seconds.</summary>
     private const float LongestClose = 2;
 
-    /// <summary>Presses that follow so soon after a window has opened were meant for what it covers.</summary>
+    /// <summary>
+    /// Presses that follow so soon after a window has opened were meant for what it covers, and after a popup has closed, for the popup.
+    /// </summary>
     private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.3);
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
     private static readonly RunLocal<Subject<Widget>> AllDeactivated = new(() => new());
+    private static readonly RunLocal<StrongBox<TimeSpan>> PopupClosedAt = new(() => new(-Arrival));
 
     private readonly Subject<Widget> _activated = new();
     private readonly Subject<Widget> _deactivated = new();
@@ -167,6 +170,11 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
             return;
         }
 
+        if (WidgetType == WidgetType.Popup)
+        {
+            PopupClosedAt.Value.Value = Clock.Real;
+        }
+
         _onClose?.Invoke();
         if (Animator is null || ignoreCloseAnimation)
         {
@@ -213,7 +221,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
     }
 
-    bool IPointerGate.TakesPress(bool isRepeated) => !isRepeated || Clock.Real - _shownAt >= Arrival;
+    bool IPointerGate.TakesPress(bool isRepeated) =>
+        !isRepeated || (Clock.Real - _shownAt >= Arrival && Clock.Real - PopupClosedAt.Value.Value >= Arrival);
 
     void IWindowMotion.OnCompleteOfShowAnimation()
     {

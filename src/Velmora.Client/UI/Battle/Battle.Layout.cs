@@ -15,7 +15,7 @@ public sealed partial class Battle
         var floors = Floors(page, stage);
         var buttons = page.Add("Buttons", At.Fill());
         var (speed, lockButton) = Speed(buttons);
-        var tasks = page.GuidedQuest(18, 150);
+        var tasks = page.GuidedQuest(18, 158);
         tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
         return new Battle
         {
@@ -42,15 +42,18 @@ public sealed partial class Battle
     {
         var root = page.Add("BossStatus", At.TopRight(16, 80, 350, 112));
         var plate = root.Board(At.TopRight(36, 8, 290, 58));
-        var name = plate.Label(At.Fill(90, 5, 48, 30), Look.Caption.At(17).To(Align.MiddleRight));
-        var life = plate.FloatingBar(At.TopRight(46, 30, 226, 15));
-        life.Label = plate.Label(At.Fill(18, 6, 140, 30), Look.Caption.At(14).To(Align.MiddleLeft));
+        var name = plate.Label(At.Fill(18, 5, 48, 31), Look.Caption.At(17).To(Align.MiddleRight));
+        var life = plate.FloatingBar(At.TopRight(46, 28, 226, 20));
+        life.Label = new Box(life.SceneObject).Label(At.Fill(8, 0, 8, 1), Look.Caption.At(14));
         var face = root.Portrait(At.TopRight(0, 0, 78, 78));
+        var shield = root.Add(
+            "Level", At.TopRight(50, 50, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         root.SceneObject.SetActive(false);
         return root.With(new BossStatus
         {
             Portrait = face,
             InfoText = name,
+            LevelText = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge),
             HpBar = life,
             BuffLayout = root.Buffs(At.TopRight(92, 70, 230, 30), Align.MiddleRight),
         });

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Globalization;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -14,8 +15,9 @@ public sealed class BossStatus : Component
 
     public required Image Portrait { get; init; }
 
-    /// <summary>Level and name.</summary>
     public required Label InfoText { get; init; }
+
+    public required Label LevelText { get; init; }
 
     public required Bar HpBar { get; init; }
 
@@ -34,7 +36,8 @@ public sealed class BossStatus : Component
         _leaving?.Kill();
         Transform.LocalScale = Vector3.One;
         Portrait.Sprite = face;
-        InfoText.Text = $"<color=#B38271>{Numbers.Level(level)}</color> {name}";
+        InfoText.Text = name;
+        LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
         HpBar.Value = 1;
         BuffLayout.SetBuff(null);
         SceneObject.SetActive(true);

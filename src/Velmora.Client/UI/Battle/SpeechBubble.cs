@@ -7,10 +7,11 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f, Gap = 12, Numbers = 118;
+    private const float Breath = 1.4f, Gap = 12, Numbers = 118, Head = 90;
 
     private bool _isEnabled = true;
     private Routine? _line;
+    private int _aside;
 
     public required string LocalizationKey { get; set; }
 
@@ -84,14 +85,19 @@ public class SpeechBubble : HudWidget
         SceneObject.SetActive(false);
     }
 
-    /// <summary>Stays over whoever speaks. For the tallest, it stays below the numbers of the fight.</summary>
+    /// <summary>
+    /// Stays over whoever speaks. For the tallest, it stays below the numbers of the fight, and beside the head towards the middle.
+    /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
         var foot = screen.Corners[0].Y;
         var top = screen.Corners[1].Y;
-        Rect.Position -= new Vector3(0, Math.Max(0, ContentSize.Corners[1].Y - top + (Numbers * (top - foot) / screen.Size.Y)), 0);
+        var unit = (top - foot) / screen.Size.Y;
+        var tooHigh = Math.Max(0, Rect.Position.Y - top + ((Gap + ContentSize.Size.Y + Numbers) * unit));
+        Rect.Position -= new Vector3(0, tooHigh, 0);
+        _aside = tooHigh > Gap * unit ? Math.Sign(((screen.Corners[0].X + screen.Corners[2].X) / 2) - Rect.Position.X) : 0;
     }
 
     /// <summary>Called when a line begins, to show what stands beside the words.</summary>
@@ -115,6 +121,7 @@ public class SpeechBubble : HudWidget
         var half = (ContentSize.Size.X / 2) + Gap;
         var unit = (right - left) / screen.Size.X;
         var shift = Math.Max(0, ((left - Rect.Position.X) / unit) + half) + Math.Min(0, ((right - Rect.Position.X) / unit) - half);
+        shift = _aside == 0 ? shift : _aside * (half + Head);
         ContentSize.AnchoredPosition = ContentSize.AnchoredPosition with { X = shift };
         Tip.AnchoredPosition = Tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };
     }

@@ -21,7 +21,7 @@ public sealed partial class Status
         var shield = page.Add(
             "Level", At.TopLeft(66, 60, 36, 37), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
         var buffs = page.Buffs(At.TopLeft(106, 84, 240, 30), Align.MiddleLeft);
-        var timer = page.Timer(At.TopLeft(106, 118, 92, 26));
+        var timer = page.Timer(At.TopLeft(106, 126, 92, 26));
         return new Status
         {
             Board = plate.SceneObject.Get<Image>()!,

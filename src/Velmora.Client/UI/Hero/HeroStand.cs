@@ -13,6 +13,8 @@ public sealed class HeroStand : Component
     /// <summary>Seconds after which a hero is seen although something is still being drawn.</summary>
     private const float Patience = 1.5f;
 
+    private const double BetweenCheers = 3;
+
     private SceneObject? _shadow;
     private SceneObject? _hero;
 
@@ -66,6 +68,16 @@ public sealed class HeroStand : Component
         {
             puppet.Tracks.Set(0, clip, loop: false);
             puppet.Tracks.Queue(0, "Idle", loop: true);
+        }
+    }
+
+    /// <summary>Cheers, and again after a pause, until the routine is stopped.</summary>
+    public Co Cheer()
+    {
+        while (true)
+        {
+            Play("Win");
+            yield return Wait.Seconds(BetweenCheers);
         }
     }
 

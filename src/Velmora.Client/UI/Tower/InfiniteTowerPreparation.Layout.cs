@@ -11,7 +11,8 @@ public sealed partial class InfiniteTowerPreparation
         page.Image(At.Bottom(-184, 580, 299, 46), "tower/floor");
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
-        var rules = page.Board(At.TopRight(Margin, 228, Width, 276)).Column(At.Fill(10, 8, 10, 4), 0);
+        var rules = page.Board(At.TopRight(Margin, 234, Width, 294)).Column(At.Fill(10, 6, 10, 4), 3);
+        var enemies = rules.Add("Enemies", At.Size(Width - 20, 52)).Enemies();
         var battle = rules.Rules(At.Size(Width - 20, 0));
         var buffs = rules.Effects(At.Size(Width - 20, 0));
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
@@ -20,7 +21,7 @@ public sealed partial class InfiniteTowerPreparation
             Information = information,
             CloseButton = close,
             FloorInfoText = name,
-            Enemies = page.EnemyPlate(At.BottomRight(Margin, 108, Width, 64)),
+            Enemies = enemies,
             StartButton = start,
             BlockStartingTextObject = block,
             CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,

@@ -9,6 +9,9 @@ public sealed class GuideArrow : Component
 {
     private const float Room = 10, HandHeight = 112;
 
+    /// <summary>How much larger than a sign a ring is that does not cut off the ends of its name.</summary>
+    private const float RoundName = 1.55f;
+
     private float _rest;
 
     /// <summary>Shown for square parts; round ones have a light of their own.</summary>
@@ -44,11 +47,15 @@ public sealed class GuideArrow : Component
         AudioController.Instance.PlaySfx(SfxCode.GuideArrow);
     }
 
+    /// <summary>A round sign with the name below it, or the part itself.</summary>
+    internal static RectTransform WholeOf(RectTransform part) => part.SceneObject.GetInParents<SignButton>()?.Rect ?? part;
+
     /// <summary>Keeps to the part while its list or window still moves.</summary>
     public void Follow(RectTransform target)
     {
-        Rect.Position = (target.Corners[0] + target.Corners[2]) / 2;
-        Rect.SizeDelta = target.Size + new Vector2(Room, Room);
+        var whole = WholeOf(target);
+        Rect.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
+        Rect.SizeDelta = (whole.Size * (whole == target ? 1 : RoundName)) + new Vector2(Room, Room);
         var isHigh = Rect.AnchoredPosition.Y + (Rect.Size.Y / 2) + HandHeight > ((RectTransform)Transform.Parent!).Size.Y / 2;
         Side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
     }

@@ -28,7 +28,8 @@ public sealed class GuideBackground : Component
 
     public void Follow(RectTransform target)
     {
-        Mask.Position = (target.Corners[0] + target.Corners[2]) / 2;
-        Mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), target.Size * Share);
+        var whole = GuideArrow.WholeOf(target);
+        Mask.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
+        Mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), whole.Size * Share);
     }
 }

@@ -11,7 +11,7 @@ using Velmora.State;
 /// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
-    private const int First = 1, Wearing = 20000, FirstCall = 50001;
+    private const int First = 1, FirstDone = -1, Wearing = 20000, FirstCall = 50001;
     private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
@@ -35,10 +35,13 @@ public sealed class TutorialController
         LastPlayedTutorialId > 50011
             || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Read(slot) < 0);
 
-    /// <summary>A positive number is the step to go on with, a negative one the stage whose tutorial is done.</summary>
+    /// <summary>
+    /// A positive number is the step to go on with, a negative one the stage whose tutorial is done. Whoever has made a sword
+    /// needs no lesson in making the first one, also where a full disk has kept nothing of it: its materials are gone.
+    /// </summary>
     private static int CheckPoint
     {
-        get => Read(States.Instance.CurrentAvatarKey);
+        get => Read(States.Instance.CurrentAvatarKey) is var step && step is 0 or First && HasMadeSword ? FirstDone : step;
         set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
     }
 
@@ -139,7 +142,7 @@ public sealed class TutorialController
             Patrol or PatrolDuringEvent => patrol,
             // A checkpoint belongs to a slot: a newcomer in the same slot of another world may have left it.
             > 0 and var step when clearedStageId < TutorialStageArray[0] || step >= TutorialStageArray[0] * 10000 => step,
-            var done when clearedStageId == 0 => done == -1 ? 0 : First,
+            var done when clearedStageId == 0 => done == FirstDone ? 0 : First,
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
             var done when !TutorialStageArray.Contains(clearedStageId)
                 || done == -clearedStageId
@@ -148,6 +151,10 @@ public sealed class TutorialController
         };
     }
 
+    private static bool HasMadeSword => States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(
+        item => item.ItemSubType == ItemSubType.Weapon
+            && TableSheets.Instance.EquipmentItemRecipeSheet.Values.Any(recipe => recipe.ResultEquipmentId == item.Id)) == true;
+
     /// <summary>The hero wears no sword, but has some, which are all ready by this block.</summary>
     internal static bool HasSwordToWear(long blockIndex) =>
         States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item.ItemSubType == ItemSubType.Weapon)
@@ -155,7 +162,7 @@ public sealed class TutorialController
         && swords.All(sword => !sword.Equipped && sword.RequiredBlockIndex <= blockIndex);
 
     /// <summary>The hero's first sword is ready, and the guide has not shown yet how to wear one.</summary>
-    private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == -1
+    private static bool IsSwordLessonDue(int stageId) => stageId is >= 2 and < 5 && CheckPoint == FirstDone
         && HasSwordToWear(Game.Instance.Agent.BlockIndex);
 
     /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
