@@ -109,6 +109,18 @@ public class ResidentTests
         Assert.All(goods, piece => Assert.InRange(needs[piece.Id].Level, level / 2, level));
     }
 
+    /// <summary>Makes a hero of this strength, who shows it in a fight.</summary>
+    private static async Task Grow(LocalNetHost net, PrivateKey key, int level, int stage, long cp)
+    {
+        var hero = Addresses.GetAvatarAddress(key.Address, 0);
+        var order = new HeroSmith(net.Chain.GetNextWorldState()!)
+            .Build(cp, level, (atLevel, items) => new(0, "Otter", default, atLevel, items));
+        net.Node.Send(key, order, new ClearStage { AvatarAddress = hero, TargetStage = stage });
+        await net.ProduceAsync(1);
+        var outfit = HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(hero)).Select(item => item.ItemId);
+        net.Node.Send(key, new HackAndSlash { AvatarAddress = hero, WorldId = 1, StageId = 1, Equipments = [.. outfit] });
+    }
+
     /// <summary>What nobody wants makes room for what is better now.</summary>
     [Fact]
     public async Task Offers_do_not_grow_old()
@@ -116,30 +128,48 @@ public class ResidentTests
         await using var net = await LocalNetHost.StartAsync(
             new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
         PrivateKey key = new();
-        var hero = Addresses.GetAvatarAddress(key.Address, 0);
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
-        await Grow(level: 50, stage: 40, cp: 20_000);
+        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
         await Until(offers => offers.Count == 2 * HouseTrade.OffersEach);
         await net.ProduceAsync(2000);
         var today = net.Chain.Tip.Index;
-        await Grow(level: 100, stage: 90, cp: 200_000);
+        await Grow(net, key, level: 100, stage: 90, cp: 200_000);
         await Until(offers => offers.Exists(offer => offer.RegisteredBlockIndex > today));
-
-        async Task Grow(int level, int stage, long cp)
-        {
-            var order = new HeroSmith(net.Chain.GetNextWorldState()!)
-                .Build(cp, level, (atLevel, items) => new(0, "Otter", default, atLevel, items));
-            net.Node.Send(key, order, new ClearStage { AvatarAddress = hero, TargetStage = stage });
-            await net.ProduceAsync(1);
-            var outfit = HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(hero)).Select(item => item.ItemId);
-            net.Node.Send(key, new HackAndSlash { AvatarAddress = hero, WorldId = 1, StageId = 1, Equipments = [.. outfit] });
-        }
 
         async Task Until(Predicate<List<ItemProduct>> isSo)
         {
             for (var i = 0; !isSo([.. Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!)]); i++)
             {
                 Assert.InRange(i, 0, 1000);
+                await net.ProduceAsync(1);
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            }
+        }
+    }
+
+    [Fact]
+    public async Task Who_undresses_finds_no_weaker_opponents()
+    {
+        await using var net = await LocalNetHost.StartAsync(
+            new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 1 });
+        PrivateKey key = new();
+        var resident = Addresses.GetAvatarAddress(Residents.KeysOf(net)[0].Address, 0);
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
+        await Pass(60);
+        var before = Armour();
+        Assert.NotEmpty(before);
+        net.Node.Send(key, new HackAndSlash { AvatarAddress = Addresses.GetAvatarAddress(key.Address, 0), WorldId = 1, StageId = 1 });
+        await Pass(60);
+        Assert.Equal(before, Armour());
+
+        IEnumerable<int> Armour() =>
+            HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(resident)).Select(item => item.Id).ToList();
+
+        async Task Pass(int blocks)
+        {
+            for (var i = 0; i < blocks; i++)
+            {
                 await net.ProduceAsync(1);
                 await Task.Delay(10, TestContext.Current.CancellationToken);
             }

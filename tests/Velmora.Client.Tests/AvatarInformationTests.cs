@@ -145,12 +145,15 @@ public class AvatarInformationTests
         Assert.True(sign.SceneObject.ActiveSelf);
         hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
         Assert.False(sign.SceneObject.ActiveSelf);
-        var raid = States.Instance.CurrentItemSlotStates[BattleType.Raid];
-        raid.UpdateCostumes([Guid.NewGuid()]);
-        hero.UpdateView();
-        Assert.False(sign.SceneObject.ActiveSelf);
-        States.Instance.DressFor(BattleType.Raid); // a costume alone is no armour
-        Assert.Equal([((Equipment)items[1]).ItemId], raid.Equipments);
+        foreach (var fight in (BattleType[])[BattleType.Raid, BattleType.InfiniteTower])
+        {
+            var worn = States.Instance.CurrentItemSlotStates[fight];
+            worn.UpdateCostumes([Guid.NewGuid()]);
+            hero.UpdateView();
+            Assert.False(sign.SceneObject.ActiveSelf);
+            States.Instance.DressFor(fight); // a costume alone is no armour
+            Assert.Equal([((Equipment)items[1]).ItemId], worn.Equipments);
+        }
     }
 
     [Fact]

@@ -34,6 +34,7 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData("150000000", "1", "100,000,000 Price of one: 100,000,000 sells")]
     [InlineData("1.000", "1", "1,000 Price of one: 1,000 sells")]
+    [InlineData("3.5", "1", "3 Price of one: 3 sells")]
     [InlineData("2,000", "1", "2,000 Price of one: 2,000 sells")]
     [InlineData("0999999", "1", "999,999 Price of one: 999,999 sells")]
     [InlineData("10", "3", "10 Price of one: 3.33 uneven")]

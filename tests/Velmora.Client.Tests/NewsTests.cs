@@ -5,6 +5,8 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
 
@@ -159,6 +161,22 @@ public class NewsTests
         game.Host.Press(events.ReceiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    [Fact]
+    public void A_new_title_leaves_the_hero_his_costume()
+    {
+        const int dress = 40100003, title = 49900003;
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 20);
+        var (worn, won) = (Costume(dress), Costume(title));
+        hero.Inventory.AddItem(worn);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateCostumes([worn.ItemId]);
+        var screen = Widget.Find<ClaimGiftsResultScreen>();
+        screen.Show(won);
+        Assert.Equal(dress, screen.Hero.Look!.Armour);
+
+        static Costume Costume(int id) => ItemFactory.CreateCostume(TableSheets.Instance.CostumeItemSheet[id], Guid.NewGuid());
     }
 
     /// <summary>The events of the day open by themselves only for something that can be taken.</summary>

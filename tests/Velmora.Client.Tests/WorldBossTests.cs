@@ -102,6 +102,18 @@ public sealed class WorldBossTests : IDisposable
     }
 
     [Fact]
+    public void The_last_boss_of_all_still_pays()
+    {
+        var lobby = Widget.Find<LobbyMenu>();
+        _game.Chain.BlockIndex = TableSheets.Instance.WorldBossListSheet.Values.Max(season => season.EndedBlockIndex) + 1;
+        WorldBossStates.HasGradeRewards.Value = true;
+        lobby.Show();
+        _game.Host.Advance(1);
+        Press(lobby.BtnWorldBoss.Button);
+        Assert.True(Reward.Grade.SceneObject.ActiveInTree);
+    }
+
+    [Fact]
     public void Practice_leaves_no_trace()
     {
         Open(at: 10);

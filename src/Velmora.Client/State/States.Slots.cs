@@ -63,8 +63,8 @@ public sealed partial class States
     }
 
     /// <summary>
-    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. In the tower, whose floors forbid
-    /// things, single places may be empty on purpose.
+    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. What a floor of the tower forbids
+    /// is taken off after that.
     /// </summary>
     public void DressFor(BattleType battleType)
     {
@@ -72,10 +72,6 @@ public sealed partial class States
         if (worn.Equipments.Count + worn.Costumes.Count == 0)
         {
             worn.UpdateCostumes([.. CurrentItemSlotStates[BattleType.Adventure].Costumes]);
-        }
-        else if (battleType == BattleType.InfiniteTower)
-        {
-            return;
         }
 
         worn.UpdateEquipment([.. GetOutfit(battleType)]);

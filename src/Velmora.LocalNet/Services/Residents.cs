@@ -134,7 +134,10 @@ internal sealed class Residents : IWebService
                     select (hero.Address, stage)).Prepend(_strongest ?? (default, FirstStage)).MaxBy(player => player.Item2);
         }
 
-        /// <summary>How strong a resident must be to be his equal.</summary>
+        /// <summary>
+        /// How strong a resident must be to be the player's equal. On one stage the player's greatest power counts: who undresses for an
+        /// adventure still fights duels in full armour.
+        /// </summary>
         private (int Stage, long Cp, int Level) Weigh(IWorldState world)
         {
             var (hero, stage) = _strongest!.Value;
@@ -145,7 +148,7 @@ internal sealed class Residents : IWebService
 
             var player = world.GetAvatarState(hero)!;
             var cp = world.GetCp(hero, BattleType.Adventure);
-            if (_equal.Stage != stage || Math.Abs(_equal.PlayerCp - cp) > cp / 20)
+            if (_equal.Stage != stage || cp - _equal.PlayerCp > cp / 20)
             {
                 _equal = (stage, cp, new HeroSmith(world).FindEqual(player, cp));
             }

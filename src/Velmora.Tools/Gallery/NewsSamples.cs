@@ -2,6 +2,8 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Item;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -16,7 +18,8 @@ internal static class NewsSamples
         Views.Of<EventReleaseNotePopup>("town-news", behind: Lobby),
         Views.Of<EventReleaseNotePopup>("town-news-notes", news => news.NoticeTabButton.IsOn = true, Lobby),
         Views.Of<MailRewardScreen>("town-rewards", behind: Lobby), Views.Of<RewardScreen>("town-reward", behind: Lobby),
-        Views.Of<ClaimGiftsResultScreen>("town-gift"), Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
+        Views.Of<ClaimGiftsResultScreen>("town-gift"), Views.Of<ClaimGiftsResultScreen>("town-gift-title", Title),
+        Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
         Views.Of<ChatPopup>("town-chat", behind: Lobby), Views.Of<ClanRankPopup>("town-clans", behind: Lobby),
     ];
 
@@ -132,6 +135,9 @@ internal static class NewsSamples
             line.SceneObject.SetActive(words.Length > 0);
         }
     }
+
+    private static void Title(ClaimGiftsResultScreen gift) => gift.TitleSocket.Bear(
+        (Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900003], new Libzarn.Action.Random(0)));
 
     [Sample]
     private static void Fill(InviteFriendsPopup friends)

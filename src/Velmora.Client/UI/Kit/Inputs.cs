@@ -10,6 +10,8 @@ public static class Inputs
 {
     private const float Knob = 32;
 
+    private static char DecimalPoint => Numbers.Culture.NumberFormat.NumberDecimalSeparator[0];
+
     public static SwitchToggle Toggle(this Box box, At at)
     {
         var root = box.Add("SwitchToggle", at, 59, 28, new Image { Sprite = Assets.Load<Sprite>("ui/groove") });
@@ -48,21 +50,28 @@ public static class Inputs
     }
 
     /// <summary>
-    /// For whole numbers. A dot or comma cannot be written, so that it never makes one of a thousand; whoever
-    /// leaves the field sees what was understood.
+    /// For whole numbers. A decimal point ends the number, unless it parts thousands; whoever leaves the field sees what was
+    /// understood.
     /// </summary>
     public static TextField NumberField(this Box box, At at, string placeholder = "0")
     {
         var field = box.Field(at, placeholder);
-        field.Accepts = char.IsAsciiDigit;
+        field.Accepts = letter => char.IsAsciiDigit(letter) || letter == DecimalPoint;
         field.MaxLength = 15;
         field.EditEnded.Where(text => text.Length > 0).Subscribe(_ => field.Text = field.Number().Parted()).AddTo(field);
         return field;
     }
 
-    /// <summary>The number in a field; 0 when the text is none.</summary>
-    public static long Number(this TextField field) =>
-        long.TryParse(field.Text, NumberStyles.AllowThousands, Numbers.Culture, out var number) ? number : 0;
+    /// <summary>
+    /// The number in a field; 0 when the text is none. Of 3.5 it is 3, but 1.000 is a thousand to many players, and would else be sold
+    /// for 1.
+    /// </summary>
+    public static long Number(this TextField field)
+    {
+        var parts = field.Text.Split(DecimalPoint);
+        var whole = string.Concat(parts.Skip(1).TakeWhile(part => part.Length == 3).Prepend(parts[0]));
+        return long.TryParse(whole, NumberStyles.AllowThousands, Numbers.Culture, out var number) ? number : 0;
+    }
 
     /// <summary>Cloths on a rod; one of them is chosen.</summary>
     public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)

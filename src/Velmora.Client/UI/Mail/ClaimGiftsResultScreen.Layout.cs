@@ -26,7 +26,7 @@ public sealed partial class ClaimGiftsResultScreen
         {
             FullCostumeBg = light.SceneObject,
             TitleBg = place.Add("TitleGround", At.Fill()).SceneObject,
-            TitleSocket = place.Add("Title", At.Top(40, 120, 32)).Rect,
+            TitleSocket = place.Add("Title", At.Bottom(62, 204, 32)).Rect,
             Hero = stand.With(new HeroStand()),
             Result = new(name, power.Label(At.Fill(114, 0, 0, 0), Look.Hit.At(36).To(Align.MiddleLeft)), stats),
             Others = others,
