@@ -65,17 +65,18 @@ public static class Lobby
 
     private static void Enter(bool showScreen, bool isPassing)
     {
-        foreach (var widget in Widget.FindWidgets()
-            .Where(widget => widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu))
+        var screen = Widget.Find<LoadingScreen>();
+        foreach (var widget in Widget.FindWidgets().Where(widget =>
+            widget.CloseOnEnterLobby && widget.IsActive() && widget is not LobbyMenu && !(showScreen && widget == screen)))
         {
             widget.Close(ignoreCloseAnimation: true);
         }
 
         Widget.Find<LobbyMenu>().Show();
         OnLobbyEnterEvent.OnNext(default);
-        if (showScreen)
+        if (showScreen && !screen.IsActive())
         {
-            Widget.Find<LoadingScreen>().Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: isPassing);
+            screen.Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: isPassing);
         }
 
         EnterAsync(isPassing).Forget("The way into the lobby");

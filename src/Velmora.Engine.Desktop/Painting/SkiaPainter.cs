@@ -298,6 +298,14 @@ public sealed class SkiaPainter(PictureCache pictures)
             case SpriteMode.Sliced:
                 DrawSliced(canvas, image, sprite, target, paint);
                 break;
+            case SpriteMode.Simple when content.Mode == SpriteMode.Sliced && Math.Abs((target.Width * h / (target.Height * w)) - 1) > 0.02f:
+                // The same board in another shape stands in until this one is drawn: its corners stay as they are.
+                var corner = Math.Min(w, h) / 3;
+                canvas.Scale(1 / pixels);
+                canvas.DrawImageNinePatch(
+                    image, new(corner, corner, w - corner, h - corner),
+                    new(target.Left * pixels, target.Top * pixels, target.Right * pixels, target.Bottom * pixels), paint);
+                break;
             case SpriteMode.Tiled:
                 var tile = sprite.Size * content.PixelLength;
                 using (var shader = image.ToShader(

@@ -92,7 +92,7 @@ public sealed partial class LoginDetail : Widget
     public bool AwaitsHero(int index) => IsActive() && _isCreateMode && _selectedIndex == index;
 
     /// <summary>The chain has made the hero.</summary>
-    public void OnRenderCreateAvatar() => EnterAsync().Forget("The way to the village");
+    public void OnRenderCreateAvatar() => Enter();
 
     public void BackToLogin()
     {
@@ -220,7 +220,7 @@ public sealed partial class LoginDetail : Widget
         try
         {
             await RxProps.SelectAvatarAsync(_selectedIndex, Game.Instance.Agent.BlockTipStateRootHash);
-            await EnterAsync();
+            Enter();
         }
         catch (Exception e)
         {
@@ -229,14 +229,12 @@ public sealed partial class LoginDetail : Widget
         }
     }
 
-    private async Task EnterAsync()
+    /// <summary>The loading picture stays until the village behind it is drawn; this window is gone by then.</summary>
+    private void Enter()
     {
-        var loading = Find<LoadingScreen>();
-        loading.Close();
-        await Frames.Until(() => !loading.IsActive(), 3);
         StoredSlot.Index = _selectedIndex;
-        Close();
-        Lobby.Enter();
+        Close(ignoreCloseAnimation: true);
+        Lobby.Enter(showScreen: true);
         Event.OnUpdateAddresses.OnNext(default);
     }
 }
