@@ -135,7 +135,9 @@ internal sealed class ArenaVisit
         }).ToArray());
     }
 
-    /// <summary>Those who are nearest in strength. To win against the stronger counts more.</summary>
+    /// <summary>
+    /// Those who are nearest in strength, others than last time if there are any. To win against the stronger counts more.
+    /// </summary>
     public IResult FindOpponents()
     {
         if (TicketsOf(RefreshTickets).remainingTicketsPerRound <= 0)
@@ -144,11 +146,12 @@ internal sealed class ArenaVisit
         }
 
         var mine = Math.Max(1, CpOf(Me));
+        var known = Draws is [.., var last] ? last.Offers.Select(offer => offer.Opponent).ToHashSet() : [];
         var nearest = (
             from user in _books.Users
             where user.Hero != Me
             let cp = Math.Max(1, CpOf(user.Hero))
-            orderby Math.Abs(Math.Log((double)cp / mine)), user.Hero
+            orderby known.Contains(user.Hero), Math.Abs(Math.Log((double)cp / mine)), user.Hero
             select new Offer(user.Hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20)))
             .Take(OpponentsAtOnce)
             .ToList();

@@ -6,6 +6,7 @@ using Libzarn.KeyStore;
 using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 
@@ -110,11 +111,16 @@ public sealed partial class LoginSystem : SystemWidget
     /// </summary>
     public static void ShareKey()
     {
-        if (KeyManager.Instance.Own is { } own && own.TryUnprotect(string.Empty) is { } bare)
+        var keys = KeyManager.Instance;
+        if (!Game.Instance.IsGuestLogin && keys.SignedInPrivateKey is { } given && !keys.Has(given.Address))
+        {
+            Find<LoginSystem>().ShowResetPassword(given); // a key that came with the command is stored nowhere yet
+        }
+        else if (keys.Own is { } own && own.TryUnprotect(string.Empty) is { } bare)
         {
             Find<LoginSystem>().ShowResetPassword(bare);
         }
-        else if (KeyManager.Instance.Own is { } locked)
+        else if (keys.Own is { } locked)
         {
             Save([locked]);
         }
