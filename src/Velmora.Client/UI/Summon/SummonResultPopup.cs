@@ -101,7 +101,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = CloseButton.Press;
+        SubmitWidget = CloseWidget = CloseButton.Press;
         CloseButton.SetAction(() => Close());
         Film.SkipButton.SetAction(Skip);
     }

@@ -53,7 +53,7 @@ public sealed class GuideArrow : Component
     /// <summary>Keeps to the part while its list or window still moves.</summary>
     public void Follow(RectTransform target)
     {
-        var whole = WholeOf(target);
+        var whole = Circle.Enabled ? WholeOf(target) : target;
         Rect.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
         Rect.SizeDelta = (whole.Size * (whole == target ? 1 : RoundName)) + new Vector2(Room, Room);
         var isHigh = Rect.AnchoredPosition.Y + (Rect.Size.Y / 2) + HandHeight > ((RectTransform)Transform.Parent!).Size.Y / 2;
