@@ -624,13 +624,12 @@ internal static class WolfOfFire
             .Look((0, "blink"), (.5f, ""))
             .Kindle(.4f, .9f),
 
-        // He has had enough for this time: one leap over the edge of the valley.
+        // He has had enough for this time, and goes down behind his bank.
         new Motion("Disappear", 1.5f)
-            .Move("body", "0:0 .3:-30 .5:20 .9:250 1.5:560", "0:0 .3:24 .5:-30 .86:-420 1.2:-330 1.5:-160")
-            .Size("body", "0:1 .3:1.06 .5:.94 .9:.5 1.5:.03", "0:1 .3:.8 .5:1.12 .9:.5 1.5:.03")
-            .Turn("body", "0:0 .3:-5 .6:16 1.5:60")
-            .Turn("head", "0:0 .3:-8 .5:18 1.5:10")
-            .Show("rump", (0, ""), (.44f, "up")).Scowl("0:-8").Move("look", "0:-14 .3:12").Look((0, "hurt"), (.26f, "")).Burn(.8f),
+            .Move("body", "0:0 .3:-10 1.5:24", "0:0 .3:-26 .5:-20 1.5:640")
+            .Turn("body", "0:0 .3:-3 1.5:5")
+            .Turn("head", "0:0 .3:-8 .6:10 1.5:14")
+            .Scowl("0:-8").Move("look", "0:-14 .3:12").Look((0, "hurt"), (.26f, "")).Burn(.8f),
     ];
 
     private static Motion GoOut(this Motion motion, float from, float seconds) => motion.Fires(from, seconds, 1, .34f);

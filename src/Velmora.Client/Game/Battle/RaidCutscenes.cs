@@ -27,7 +27,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
 
     public Co CoAppear() => CoPlay(stage.Boss!, Appear, All);
 
-    public Co CoRunAway() => CoPlay(stage.Boss!, Disappear, Beast);
+    public Co CoRunAway() => CoPlay(stage.Boss!, Disappear, All);
 
     public Co CoFallDown() => CoPlay(stage.Boss!, Die, Head, slow: 0.45f);
 
