@@ -42,7 +42,7 @@ internal static class WolfOfFire
         }
 
         return rig.Does(Moves().Select(motion => motion.Reach("arm_L", ArmLength, "paw_L", -210 - Shoulder.X, 250 - Shoulder.Y)).Clearing(
-            "slash").Clearing("burst").Clearing("rump").Clearing("breath").Clearing("arm"));
+            "slash").Clearing("burst").Clearing("breath").Clearing("arm"));
     }
 
     /// <summary>Lost waves count from 0.</summary>
@@ -61,7 +61,6 @@ internal static class WolfOfFire
                 }
             });
             Chest(f, lost);
-            f.Either("rump", new(-340, 290, 480, 590), (string.Empty, () => { }), ("/up", () => f.Mark(Rump)));
             On("head", 0, 120, () => Head(f, lost));
         });
         On(
@@ -165,38 +164,6 @@ internal static class WolfOfFire
                 Crack(c, crack);
             }
         });
-
-    /// <summary>What the ridge hides until he leaps: the rest of the dog.</summary>
-    private static void Rump(SKCanvas c)
-    {
-        c.Body(
-            Shape.Cut("170,400 290,420 356,370 366,290! 392,322 410,258! 432,304 464,274! 476,380 440,470 340,520 200,500"),
-            Rings[0].Tone, 9, 7);
-        c.Body(Shape.Cut("190,420 290,440 370,396 392,334! 424,390 402,450 320,488 210,480"), Rings[1].Tone, 7, 0);
-        using var belly = Shape.Cut("-316,330! -306,400 -230,464 -90,480 90,480 230,464 306,400 316,330! 200,344 0,350 -200,344");
-        c.Stroke("-316,336 -306,400 -230,464 -90,480 90,480 230,464 306,400 316,336", Hue.Line, 14);
-
-        // The chest goes over into it without an edge.
-        var keep = c.SaveLayer();
-        c.Fill(belly, Brush.Across(new(-316, 0), new(316, 0), Hue.Hex("583548"), Hue.Hex("33193a")));
-        using (var fade = Ink.Slope(new(0, 330), new(0, 352), SKColors.White.Fade(0), SKColors.White).In(SKBlendMode.DstIn))
-        {
-            c.DrawPaint(fade);
-        }
-
-        c.RestoreToCount(keep);
-        foreach (var side in Sides)
-        {
-            c.Body(Shape.Cut("84,452 96,400 160,380 226,402 240,462 226,530 180,562 120,552 90,510").With(side), Fur, 14, 6, () =>
-            {
-                c.Soft(Shape.Oval(side.ScaleX * 162, 504, 34, 26), Ash.Base, 2);
-                foreach (var x in (float[])[118, 162, 206])
-                {
-                    c.Dot(side.ScaleX * x, 458 + (MathF.Abs(x - 162) * .24f), 13, 15, Ash.Base, 1.4f);
-                }
-            });
-        }
-    }
 
     private static void Head(Figure f, int lost)
     {
