@@ -401,7 +401,7 @@ public sealed partial class LoginSystem : SystemWidget
 
                 break;
             case States.ConnectedAddress_Mobile or States.Damaged:
-                Find<IntroScreen>().ShowForQrCodeGuide();
+                Find<IntroScreen>().ShowForQrCodeGuide(State.Value == States.Damaged ? () => Show(string.Empty) : null);
                 Close();
                 break;
         }
