@@ -15,8 +15,7 @@ public sealed partial class Battle
         var floors = Floors(page, stage);
         var buttons = page.Add("Buttons", At.Fill());
         var (speed, lockButton) = Speed(buttons);
-        var tasks = page.GuidedQuest(18, 158);
-        tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
+        var tasks = page.GuidedQuest(18, 652); // under the hero's feet, since all above him is for what he says
         return new Battle
         {
             Pennant = (RectTransform)stage.Whole.Transform,

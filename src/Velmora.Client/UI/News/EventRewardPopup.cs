@@ -36,7 +36,7 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     public required IReadOnlyList<SideTab> TabToggles { get; init; }
 
-    public required Label EventPeriodText { get; init; }
+    public required LabelledPart EventPeriodText { get; init; }
 
     public required SceneObject DescriptionContainer { get; init; }
 
@@ -128,6 +128,7 @@ public sealed partial class EventRewardPopup : PopupWidget
             return;
         }
 
+        EventPeriodText.Whole.SetActive(!Period.LastsForYears(reward.BeginDateTime, reward.EndDateTime));
         EventPeriodText.Text =
             $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
         DescriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);
