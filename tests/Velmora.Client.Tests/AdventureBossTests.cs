@@ -52,6 +52,8 @@ public sealed class AdventureBossTests : IDisposable
         if (isAccepted)
         {
             Press(poster.ConfirmButton);
+            Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+            Press(Widget.Find<PaymentPopup>().ButtonYes);
             Assert.Equal(Math.Min(int.Parse(typed), 1000), (int)Sent<Wanted>().Bounty.MajorUnit);
         }
     }
@@ -105,6 +107,7 @@ public sealed class AdventureBossTests : IDisposable
         Offer();
         Assert.Equal(3, poster.BountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.BaseItemView.Icon.Sprite is not null));
         Press(poster.ConfirmButton);
+        Press(Widget.Find<PaymentPopup>().ButtonYes);
         Offer();
         Assert.Equal((false, true), (poster.ConfirmButton.Interactable, sign.LoadingIndicator.SceneObject.ActiveInTree));
         Assert.Null(_game.Run());

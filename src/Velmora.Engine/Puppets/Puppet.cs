@@ -101,6 +101,23 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public BoneState? Bone(string name) => _boneIndices.TryGetValue(name, out var index) ? new(this, index) : null;
 
+    /// <summary>How high the visible pictures reach that hang on a bone and below it; null when there are none.</summary>
+    public float? TopOf(string bone)
+    {
+        float? top = null;
+        foreach (var slot in _data.Slots)
+        {
+            if (IsOn(slot.Bone, bone) && _slots[slot.Name] is { IsHidden: false, Content.Area: var area })
+            {
+                var place = PlaceOf(slot) * Space;
+                var half = (Math.Abs(place.M12) * area.Width / 2) + (Math.Abs(place.M22) * area.Height / 2);
+                top = Math.Max(top ?? float.MinValue, Vector2.Transform(area.Center, place).Y + half);
+            }
+        }
+
+        return top;
+    }
+
     public override void Emit(DrawContext context)
     {
         if (Transform.Parent?.SceneObject.Get<PuppetGroup>() is not { Enabled: true })
@@ -150,6 +167,16 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     protected override void OnActivated() => EngineHost.Current.Motions.Add(this);
 
     protected override void OnDeactivated() => EngineHost.Current.Motions.Remove(this);
+
+    private bool IsOn(string? bone, string wanted)
+    {
+        while (bone is not null && bone != wanted)
+        {
+            bone = _data.Bones[_boneIndices[bone]].Parent;
+        }
+
+        return bone is not null;
+    }
 
     private Matrix3x2 PlaceOf(Slot slot) => Matrix3x2.CreateScale(slot.Scale)
         * Matrix3x2.CreateRotation(slot.Rotation * MathF.PI / 180)

@@ -15,7 +15,6 @@ public sealed partial class DialogPopup : PopupWidget
     private string _playerPrefsKey = string.Empty;
     private int _dialogIndex;
     private Routine? _typing;
-    private Routine? _countdown;
     private System.Action? _onDialogCompleted;
 
     /// <summary>Seconds from one letter to the next.</summary>
@@ -28,9 +27,6 @@ public sealed partial class DialogPopup : PopupWidget
     public required Label TxtDialog { get; init; }
 
     public required Image ImgCharacter { get; init; }
-
-    /// <summary>Seconds until the talk goes on by itself.</summary>
-    public float Time { get; init; } = 6;
 
     public required Image TextArrow { get; init; }
 
@@ -85,7 +81,6 @@ public sealed partial class DialogPopup : PopupWidget
         {
             _typing.Stop();
             TxtDialog.VisibleCharacters = int.MaxValue;
-            _countdown = StartRoutine(CountDown());
         }
         else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
         {
@@ -99,6 +94,8 @@ public sealed partial class DialogPopup : PopupWidget
         }
     }
 
+    protected override bool IsTalk => true;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -109,7 +106,6 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Speak()
     {
-        _countdown?.Stop();
         var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
@@ -134,7 +130,6 @@ public sealed partial class DialogPopup : PopupWidget
                 Jump(shake);
             }
         }));
-        _countdown = StartRoutine(CountDown());
     }
 
     private void Jump(DialogLine.Shake shake)
@@ -146,11 +141,5 @@ public sealed partial class DialogPopup : PopupWidget
         {
             jumps.Append(ImgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(ImgCharacter.Rect.MoveAnchoredY(rest, step));
         }
-    }
-
-    private Co CountDown()
-    {
-        yield return Wait.Seconds(Time);
-        Skip();
     }
 }

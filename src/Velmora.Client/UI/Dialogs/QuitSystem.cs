@@ -7,7 +7,7 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Asks before the game ends.</summary>
+/// <summary>Asks before the game ends. A fight or a story behind the question waits for the answer.</summary>
 public sealed partial class QuitSystem : SystemWidget
 {
     public required PushButton CharacterSelectEventSubject { get; init; }
@@ -26,6 +26,16 @@ public sealed partial class QuitSystem : SystemWidget
         CharacterSelectEventSubject.SceneObject.SetActive(
             Game.Instance.IsInitialized && States.Instance.AvatarStates.Count > 0 && !BattleRenderer.Instance.IsOnBattle.Value);
         AudioController.PlayPopup();
+        if (BattleRenderer.Instance.IsOnBattle.Value || (TryFind<Synopsis>(out var story) && story.IsActive()))
+        {
+            Clock.Free = Transform.Parent!.SceneObject; // other messages of the system can still appear
+        }
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Clock.Free = null;
     }
 
     protected override void OnCreated()

@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.ViewData;
 
@@ -210,8 +209,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         }
         else
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+            StageLocks.Tell(stage);
         }
     };
 
