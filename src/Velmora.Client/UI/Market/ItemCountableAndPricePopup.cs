@@ -118,9 +118,13 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>
     private static void Write(TextField field, long value)
     {
-        if (field.Number() != value)
+        if (value == 0 && field.Number() != 0)
         {
-            field.Text = value == 0 ? string.Empty : value.Parted();
+            field.Text = string.Empty;
+        }
+        else if (field.Number() != value)
+        {
+            field.Write(value);
         }
     }
 
