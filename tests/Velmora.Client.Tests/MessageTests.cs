@@ -291,6 +291,24 @@ public sealed class MessageTests
         Assert.All(starts.Zip(starts.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 0.9));
     }
 
+    /// <summary>Whoever tries a wrong key once more is told once more.</summary>
+    [Fact]
+    public void A_note_that_is_said_again_stays()
+    {
+        using var game = new TestGame();
+        var notes = Widget.Find<OneLineSystem>();
+        notes.Show();
+        Say();
+        game.Host.Advance(1.8);
+        Say();
+        game.Host.Advance(1.8);
+        Assert.Contains("No key", game.Host.Texts());
+        game.Host.Advance(2);
+        Assert.DoesNotContain("No key", game.Host.Texts());
+
+        static void Say() => OneLineSystem.Push(MailType.System, "No key", NotificationCell.NotificationType.Alert);
+    }
+
     [Fact]
     public void A_loading_screen_that_is_shown_anew_stays()
     {
