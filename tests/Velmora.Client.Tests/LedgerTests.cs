@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Game;
@@ -64,9 +65,9 @@ public sealed class LedgerTests : IDisposable
             + (popup.UnitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
     }
 
-    /// <summary>The commas that part thousands are not the player's own.</summary>
+    /// <summary>The commas that part thousands are not the player's own. Return first shows the price, then offers for it.</summary>
     [Fact]
-    public void A_price_can_be_written_on()
+    public void A_price_can_be_written_on_until_it_is_offered()
     {
         _game.ChooseHero(clearedStage: 17);
         UI.Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
@@ -79,6 +80,15 @@ public sealed class LedgerTests : IDisposable
             _game.Host.Type(popup.PriceInputField.SceneObject, told[^1] == '5' ? "5" : "2000");
             _game.Host.Key(Key.Return);
             Assert.Equal(told, popup.PriceInputField.Text);
+        }
+
+        var offered = 0;
+        offer.OnClickConditional.Subscribe(_ => offered++);
+        _game.Host.Type(popup.PriceInputField.SceneObject, "0");
+        foreach (var times in new[] { 0, 1 })
+        {
+            _game.Host.Key(Key.Return);
+            Assert.Equal(times, offered);
         }
     }
 

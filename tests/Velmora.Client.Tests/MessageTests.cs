@@ -191,6 +191,7 @@ public sealed class MessageTests
     [InlineData("cost", "yes", "Conditional, closed")]
     [InlineData("cost", "no", "cancelled, closed")]
     [InlineData("cost", "Escape", "cancelled, closed")]
+    [InlineData("cost", "Return", "Conditional, closed")]
     public void Questions_tell_their_answer_once(string question, string answer, string told)
     {
         using var game = new TestGame();

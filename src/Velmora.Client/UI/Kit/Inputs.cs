@@ -50,7 +50,8 @@ public static partial class Inputs
 
     /// <summary>
     /// For whole numbers. Thousands are parted only while nobody writes, so that each comma and point in an edit is the player's own;
-    /// whoever leaves the field sees what was understood.
+    /// whoever leaves the field sees what was understood. A Return that ends the edit does nothing else, so that nobody pays a number
+    /// that he has not seen.
     /// </summary>
     public static TextField NumberField(this Box box, At at, string placeholder = "0")
     {
@@ -58,6 +59,7 @@ public static partial class Inputs
         field.Accepts = letter => char.IsAsciiDigit(letter) || letter is '.' or ',';
         field.MaxLength = 15;
         field.EditBegan.Merge(field.EditEnded).Where(text => text.Length > 0).Subscribe(_ => field.Write(field.Number())).AddTo(field);
+        field.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => Input.Use(Key.Return)).AddTo(field);
         return field;
     }
 

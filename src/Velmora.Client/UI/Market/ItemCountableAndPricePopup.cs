@@ -83,13 +83,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
                 cancel?.Invoke();
             }
         };
-        SubmitWidget = () =>
-        {
-            if (Data is { IsSell: false })
-            {
-                ReregisterButton.Button.Press();
-            }
-        };
+        SubmitWidget = () => (Data is { IsSell: true } ? SubmitButton : ReregisterButton).Button.Press();
         foreach (var button in (ConditionalCostButton[])[SubmitButton.Conditional(), ReregisterButton.Conditional()])
         {
             button.ShowCostAlert = false; // the caller offers another way to pay

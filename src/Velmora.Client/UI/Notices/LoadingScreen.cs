@@ -48,7 +48,8 @@ public sealed partial class LoadingScreen : ScreenWidget
         ImageContainer.Sprite = picture;
         _autoClose?.Stop();
         base.Show(ignoreShowAnimation);
-        LoadingModule.Show(message ?? (autoClose ? L10nManager.Localize("UI_LOADING_BOOTSTRAP_START") : null), hideTooltip: isBare, hideSlider: isBare);
+        LoadingModule.Show(
+            message ?? (autoClose ? L10nManager.Localize("UI_LOADING_BOOTSTRAP_START") : null), hideTooltip: isBare, hideSlider: isBare);
         _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;
     }
 

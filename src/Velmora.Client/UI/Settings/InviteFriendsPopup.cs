@@ -128,7 +128,9 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
         else
         {
-            Refuse(refusal.resultCode == 0 ? L10nManager.Localize("ERROR_NETWORK") : Markup.Escape(refusal.message is { Length: > 0 } why ? why : $"{refusal.title}"));
+            Refuse(refusal.resultCode == 0
+                ? L10nManager.Localize("ERROR_NETWORK")
+                : Markup.Escape(refusal.message is { Length: > 0 } why ? why : $"{refusal.title}"));
         }
 
         _referral = _referral with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
