@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Game;
@@ -35,7 +36,10 @@ public sealed class LedgerTests : IDisposable
     [InlineData("150000000", "1", "100,000,000 Price of one: 100,000,000 sells")]
     [InlineData("1.000", "1", "1,000 Price of one: 1,000 sells")]
     [InlineData("3.5", "1", "3 Price of one: 3 sells")]
+    [InlineData("3,5", "1", "3 Price of one: 3 sells")]
     [InlineData("2,000", "1", "2,000 Price of one: 2,000 sells")]
+    [InlineData("1,234.567", "1", "1,234 Price of one: 1,234 sells")]
+    [InlineData("0.500", "1", "0 Price of one: 0")]
     [InlineData("0999999", "1", "999,999 Price of one: 999,999 sells")]
     [InlineData("10", "3", "10 Price of one: 3.33 uneven")]
     [InlineData("12", "3", "12 Price of one: 4 sells")]
@@ -59,6 +63,33 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal(told, $"{popup.PriceInputField.Text} {popup.UnitPrice.Text}"
             + (popup.SubmitButton.Button.Interactable ? " sells" : string.Empty)
             + (popup.UnitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
+    }
+
+    /// <summary>The commas that part thousands are not the player's own. Return first shows the price, then offers for it.</summary>
+    [Fact]
+    public void A_price_can_be_written_on_until_it_is_offered()
+    {
+        _game.ChooseHero(clearedStage: 17);
+        UI.Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        offer.Item.Value = new(ItemFactory.CreateItemUsable(Tables.ConsumableItemSheet.Values.First(), Guid.NewGuid(), 0), 1, 1, 1);
+        var popup = Widget.Find<UI.ItemCountableAndPricePopup>();
+        popup.Pop(offer);
+        _game.Host.Advance(1);
+        foreach (var told in new[] { "2,000", "20,005" })
+        {
+            _game.Host.Type(popup.PriceInputField.SceneObject, told[^1] == '5' ? "5" : "2000");
+            _game.Host.Key(Key.Return);
+            Assert.Equal(told, popup.PriceInputField.Text);
+        }
+
+        var offered = 0;
+        offer.OnClickConditional.Subscribe(_ => offered++);
+        _game.Host.Type(popup.PriceInputField.SceneObject, "0");
+        foreach (var times in new[] { 0, 1 })
+        {
+            _game.Host.Key(Key.Return);
+            Assert.Equal(times, offered);
+        }
     }
 
     [Theory]

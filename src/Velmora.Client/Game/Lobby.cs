@@ -4,6 +4,7 @@ using R3;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.State;
@@ -76,7 +77,8 @@ public static class Lobby
         OnLobbyEnterEvent.OnNext(default);
         if (showScreen && !screen.IsActive())
         {
-            screen.Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: isPassing);
+            screen.Show(
+                LoadingScreen.LoadingType.None, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"), ignoreShowAnimation: isPassing);
         }
 
         EnterAsync(isPassing).Forget("The way into the lobby");

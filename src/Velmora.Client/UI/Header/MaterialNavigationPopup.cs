@@ -193,6 +193,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         base.OnCreated();
         ConfirmButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = ConditionalButtonYellow.Press; // the free one
         ActionButton.SetAction(() => Leave(_callback));
         ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
         ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));

@@ -85,6 +85,7 @@ public sealed partial class EventRewardPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = ReceiveButton.Press;
         CloseButton.SetAction(() => Close());
         for (var i = 0; i < TabToggles.Count; i++)
         {

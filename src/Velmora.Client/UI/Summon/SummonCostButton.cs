@@ -6,6 +6,7 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 
 /// <summary>Draws so many times from one group, and says what that takes. While anything is being summoned, nothing else can be.</summary>
@@ -64,6 +65,11 @@ public sealed class SummonCostButton : Component
             .AddTo(this);
         LoadingHelper.Summon.Subscribe(Follow).AddTo(this);
     }
+
+    /// <summary>What a summon has taken is known only after it, and later still when its answer was lost.</summary>
+    protected override void OnActivated() => OwnWhileActive(
+        ReactiveAvatarState.Inventory.AsUnitObservable().Merge(AgentStateSubject.Gold.AsUnitObservable())
+            .Subscribe(_ => Button.UpdateObjects()));
 
     private void Follow((int Material, int Count)? pending)
     {
