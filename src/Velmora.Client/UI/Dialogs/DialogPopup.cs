@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
@@ -15,7 +16,11 @@ public sealed partial class DialogPopup : PopupWidget
     private string _playerPrefsKey = string.Empty;
     private int _dialogIndex;
     private Routine? _typing;
+    private Routine? _countdown;
     private System.Action? _onDialogCompleted;
+
+    /// <summary>Seconds until a talk goes on by itself during a fight, which waits for it.</summary>
+    public float Time { get; init; } = 6;
 
     /// <summary>Seconds from one letter to the next.</summary>
     public float TextInterval { get; init; } = 0.03f;
@@ -81,6 +86,7 @@ public sealed partial class DialogPopup : PopupWidget
         {
             _typing.Stop();
             TxtDialog.VisibleCharacters = int.MaxValue;
+            CountDown();
         }
         else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
         {
@@ -119,6 +125,7 @@ public sealed partial class DialogPopup : PopupWidget
         }
 
         _typing = StartRoutine(Write(line));
+        CountDown();
     }
 
     private Co Write(DialogLine line)
@@ -130,6 +137,21 @@ public sealed partial class DialogPopup : PopupWidget
                 Jump(shake);
             }
         }));
+    }
+
+    private void CountDown()
+    {
+        _countdown?.Stop();
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            _countdown = StartRoutine(GoOn());
+        }
+
+        Co GoOn()
+        {
+            yield return Wait.Seconds(Time);
+            Skip();
+        }
     }
 
     private void Jump(DialogLine.Shake shake)
