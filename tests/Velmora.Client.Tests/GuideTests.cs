@@ -149,6 +149,12 @@ public sealed class GuideTests
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
+            if (TutorialController.Instance.TargetOf(step.TargetType) is { RectTransform.Corners: var part })
+            {
+                var light = guide.GuideArrow.Rect.Corners;
+                Assert.True(light[0].X < part[0].X && light[0].Y < part[0].Y && light[2].X > part[2].X && light[2].Y > part[2].Y);
+            }
+
             if (guide.GuideArrow.Hand.SceneObject.ActiveInTree)
             {
                 var hand = guide.GuideArrow.Hand.Corners;

@@ -106,7 +106,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.MinText.Text = "0";
         BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
         BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
-        BlockBar.RemainBlockText.Enabled = left > 0; // nothing is left to wait for
+        BlockBar.RemainBlockText.Transform.Parent!.SceneObject.SetActive(left > 0); // nothing is left to wait for
         BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         BlockBar.BonusItem.Icon.SetAction(() =>
         {

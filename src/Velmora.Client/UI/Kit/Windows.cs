@@ -9,7 +9,7 @@ public static class Windows
     {
         var frame = box.Board(at);
         var view = frame.Add("View", At.Fill(6), new SoftMask { Sprite = Assets.Load<Sprite>("ui/pane")! });
-        view.Add("Place", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>(place), TakesHits = false });
+        view.Add("Place", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>(place), Until = Cover.Lamplight, TakesHits = false });
         return view;
     }
 

@@ -17,6 +17,9 @@ public sealed class SummonCostButton : Component
 
     public required CostButton Cost { get; init; }
 
+    /// <summary>The button with the flag above it.</summary>
+    public required CanvasGroup Whole { get; init; }
+
     /// <summary>Lies over the button while its summon is on the way.</summary>
     public required SceneObject LoadingObject { get; init; }
 
@@ -45,15 +48,6 @@ public sealed class SummonCostButton : Component
         GuaranteeGradeText.Colour = isSure ? colour : Colour.White;
         SceneObject.SetActive(true);
         Follow(LoadingHelper.Summon.Value);
-    }
-
-    /// <summary>Hides the price for the tutorial, if the player can pay it.</summary>
-    public void SetFree()
-    {
-        if (Button.CheckCost() == CostType.None)
-        {
-            Button.SetCost();
-        }
     }
 
     protected override void OnCreated()
