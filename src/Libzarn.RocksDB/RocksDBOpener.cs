@@ -64,11 +64,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     {
         Log.Error(damage, "{Path} is damaged and begins empty", path);
         var aside = $"{path}.damaged";
-        if (Directory.Exists(aside))
-        {
-            Directory.Delete(aside, recursive: true);
-        }
-
+        RocksDBUtils.DeleteFolder(aside);
         Directory.Move(path, aside);
         return Open(path, _options);
     }

@@ -70,6 +70,15 @@ public static class RocksDBUtils
         return null;
     }
 
+    /// <summary>With all that is in it, if it is there.</summary>
+    public static void DeleteFolder(string path)
+    {
+        if (Directory.Exists(path))
+        {
+            Directory.Delete(path, recursive: true);
+        }
+    }
+
     /// <summary>
     /// Whether the last record of the list of files is not whole. RocksDB passes over it, and deletes the tables that only it names.
     /// </summary>
@@ -100,11 +109,7 @@ public static class RocksDBUtils
     /// </summary>
     private static void Repair(DbOptions options, string path, string copy)
     {
-        if (Directory.Exists(copy))
-        {
-            Directory.Delete(copy, recursive: true);
-        }
-
+        DeleteFolder(copy);
         Directory.CreateDirectory(copy);
         foreach (var file in Directory.GetFiles(path))
         {
