@@ -389,7 +389,7 @@ public class RocksDBStoreTests : StoreTests
         Assert.Equal(blocks[^2].Hash, (store.GetBlockCommit(blocks[^2].Hash) ?? store.GetChainBlockCommit(chain))!.BlockHash);
     }
 
-    /// <summary>Only what nothing else knows is worth giving a chain up for. Damage shows when it is met, or when tables are merged.</summary>
+    /// <summary>Only what nothing else knows is worth giving a chain up for. Damage shows when it is read or merged.</summary>
     [Theory]
     [InlineData("txbindex")]
     [InlineData("txexec")]

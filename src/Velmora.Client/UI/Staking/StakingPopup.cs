@@ -425,8 +425,8 @@ public sealed partial class StakingPopup : PopupWidget
     {
         var agent = Game.Instance.Agent;
         var delegators = Addresses.GuildDelegatorMetadata;
-        DelegatorMetadata delegator = new(
-            account, delegators, await agent.GetStateAsync(root, delegators, DelegationAddress.DelegatorMetadataAddress(account, delegators)));
+        var address = DelegationAddress.DelegatorMetadataAddress(account, delegators);
+        DelegatorMetadata delegator = new(account, delegators, await agent.GetStateAsync(root, delegators, address));
         var locked = await agent.GetStateBulkAsync(
             root, Addresses.GuildUnbondLockIn,
             delegator.UnbondingRefs.Where(unbonding => unbonding.UnbondingType is UnbondingType.UnbondLockIn)
