@@ -319,7 +319,7 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData("10 10 10", "4 1 0", true)]
     [InlineData("2 10 10", "2 3 0", true)]
-    [InlineData("1 -3 1", "1 0 1", false)]
+    [InlineData("1 0,9 1", "1 0 1", false)]
     [InlineData("many", "0 0 0", false)]
     public void The_bowl_is_filled_with_what_can_be_spared(string typed, string given, bool isFull)
     {
@@ -546,7 +546,7 @@ public sealed class LedgerTests : IDisposable
     /// <summary>There are seven; the second button adds ten.</summary>
     [Theory]
     [InlineData("9", false, "7")]
-    [InlineData("-2", false, "0")]
+    [InlineData("2.5", false, "2")]
     [InlineData("many", false, "0")]
     [InlineData("5", true, "7")]
     public void No_more_hammers_are_given_than_there_are(string typed, bool tenMore, string given)

@@ -4,7 +4,6 @@ using R3;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.State;
@@ -77,8 +76,7 @@ public static class Lobby
         OnLobbyEnterEvent.OnNext(default);
         if (showScreen && !screen.IsActive())
         {
-            screen.Show(
-                LoadingScreen.LoadingType.None, L10nManager.Localize("UI_LOADING_BOOTSTRAP_START"), ignoreShowAnimation: isPassing);
+            screen.Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: isPassing);
         }
 
         EnterAsync(isPassing).Forget("The way into the lobby");

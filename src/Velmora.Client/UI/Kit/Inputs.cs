@@ -39,12 +39,14 @@ public static partial class Inputs
         var root = box.Add("TextField", at, 300, 46, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
         var inner = root.Add("Text", At.Fill(16, 4, 16, 4), new ClipRect());
         var look = Look.PaperValue.At(18);
+        var selection = inner.Add(new Image { Colour = new(1, 0.56f, 0.24f, 0.45f), TakesHits = false }, At.Left(0, 2, 28), null, null);
         var caret = inner.Add(new Image { Colour = 0xff7a3d, TakesHits = false }, At.Left(0, 2.4f, 24), null, null);
         return root.With(new TextField
         {
             TextLabel = inner.Label(At.Fill(), look),
             Placeholder = inner.Label(At.Fill(), look with { Letters = look.Letters with { Fill = 0xa58468 } }, placeholder),
             Caret = caret,
+            Selection = selection,
         });
     }
 

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.L10n;
 
 /// <summary>Between two places. What it shows depends on where the way leads.</summary>
 public sealed partial class LoadingScreen : ScreenWidget
@@ -35,7 +34,7 @@ public sealed partial class LoadingScreen : ScreenWidget
     public override void Show(bool ignoreShowAnimation = false) => Show(LoadingType.None, ignoreShowAnimation: ignoreShowAnimation);
 
     /// <param name="loadingType">Where the way leads.</param>
-    /// <param name="message">Localized; without one, it is the chain that is waited for, unless the screen closes by itself.</param>
+    /// <param name="message">Localized; without one, it is the chain that is waited for.</param>
     /// <param name="autoClose">When what lies behind it is drawn, after three seconds at the latest; unless the
     /// screen is shown anew before.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
@@ -48,8 +47,7 @@ public sealed partial class LoadingScreen : ScreenWidget
         ImageContainer.Sprite = picture;
         _autoClose?.Stop();
         base.Show(ignoreShowAnimation);
-        LoadingModule.Show(
-            message ?? (autoClose ? L10nManager.Localize("UI_LOADING_BOOTSTRAP_START") : null), hideTooltip: isBare, hideSlider: isBare);
+        LoadingModule.Show(message, hideTooltip: isBare, hideSlider: isBare);
         _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;
     }
 

@@ -39,9 +39,8 @@ public sealed partial class InviteFriendsPopup
     private static ErrorPopup Error(Box board)
     {
         var (veil, sheet) = board.Over(440, 230);
-        sheet.Banner("UI_INVITE_FRIENDS", width: 200);
         return new(
             veil.SceneObject, sheet.TextButton(At.Bottom(24, 200, 56), "UI_OK"),
-            sheet.Parchment(At.Fill(26, 42, 26, 92)).Label(At.Fill(18, 6, 18, 8), Look.Paper));
+            sheet.Parchment(At.Fill(26, 26, 26, 92)).Label(At.Fill(18, 6, 18, 8), Look.Paper));
     }
 }

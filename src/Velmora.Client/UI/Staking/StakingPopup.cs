@@ -311,7 +311,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ(amount.Parted());
+            Find<PaymentPopup>().ShowLackPaymentQMZ((amount - Staked).Parted());
         }
         else if (amount > Staked)
         {
