@@ -140,7 +140,6 @@ public sealed partial class Summon : Widget
         {
             CostButtons[0].Cost.Button.Press();
         }
-
     }
 
     protected override void OnCreated()
