@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Dispatch;
 using Velmora.Model.Quest;
 using Velmora.Module;
 using Velmora.State;
@@ -23,6 +24,25 @@ public class QuestTests
         host.Press(popup.CloseButton.SceneObject);
         host.Advance(1);
         Assert.False(popup.SceneObject.ActiveSelf);
+    }
+
+    /// <summary>The hero's record names the quests of the last payment, also after moves that pay none.</summary>
+    [Fact]
+    public void A_reward_is_offered_once()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var hero = States.Instance.CurrentAvatarState!;
+        var quests = hero.QuestList.Take(2).ToArray();
+        foreach (var quest in quests)
+        {
+            hero.QuestList.CompletedQuestIds = [quest.Id];
+            ActionHandler.RenderQuest(hero);
+            Assert.True(quest.IsReceivable);
+            LocalLayerModifier.ReceiveQuest(quest.Id);
+            ActionHandler.RenderQuest(hero);
+            Assert.False(quest.IsReceivable);
+        }
     }
 
     /// <summary>What can be taken lies on top, what was taken below everything else.</summary>

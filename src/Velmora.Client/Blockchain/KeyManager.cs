@@ -41,7 +41,10 @@ public sealed class KeyManager
 
     public Address SignedInAddress => SignedInPrivateKey!.Address;
 
-    /// <summary>The key to back up: of the signed-in account, else the first with a known passphrase, else the first.</summary>
+    /// <summary>
+    /// The key to back up: of the signed-in account, else of the one that has played last, else the first with a known passphrase, else the
+    /// first.
+    /// </summary>
     public ProtectedPrivateKey? Own
     {
         get
@@ -49,7 +52,7 @@ public sealed class KeyManager
             var keys = HasStore(QmDebug.LogWarning) ? Keys().ToArray() : [];
             var own = keys.FirstOrDefault(pair => pair.Key.Address == SignedInPrivateKey?.Address).Key;
             return own
-                ?? keys.FirstOrDefault(pair => Open(pair, GetCachedPassphrase(pair.Key.Address)) is not null).Key
+                ?? keys.FirstOrDefault(pair => IsLast(pair.Key) || Open(pair, GetCachedPassphrase(pair.Key.Address)) is not null).Key
                 ?? Keys().FirstOrDefault().Key;
         }
     }
@@ -142,7 +145,7 @@ public sealed class KeyManager
     /// <summary>Signs in with a remembered passphrase, and stores the passphrase again in the present encryption.</summary>
     public bool TrySigninWithTheFirstRegisteredKey()
     {
-        if (!Platform.IsMobilePlatform() || !HasStore(QmDebug.Log) || !TrySignIn(address => GetCachedPassphrase(address)))
+        if (!Platform.IsMobilePlatform() || !HasStore(QmDebug.Log) || !TrySignIn(address => GetCachedPassphrase(address), staysWithLast: true))
         {
             return false;
         }
@@ -307,7 +310,7 @@ public sealed class KeyManager
         : Platform.IsMobilePlatform() ? new(Platform.GetPersistentDataPath(fileNameOnMobile))
         : Web3KeyStore.DefaultKeyStore;
 
-    private bool TrySignIn(Func<Address, string> passphraseOf)
+    private bool TrySignIn(Func<Address, string> passphraseOf, bool staysWithLast = false)
     {
         foreach (var key in Keys())
         {
@@ -315,6 +318,11 @@ public sealed class KeyManager
             {
                 SignIn(opened);
                 return true;
+            }
+
+            if (staysWithLast && IsLast(key.Key) && !_damaged.Contains(key.Id))
+            {
+                return false; // its password is asked for; nobody else plays in its place
             }
         }
 
@@ -391,11 +399,10 @@ public sealed class KeyManager
     }
 
     /// <summary>The account that was signed in last comes first: the order of the files is chance.</summary>
-    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys()
-    {
-        var last = EngineHost.Current.Services.Preferences.GetText(LastAccount);
-        return ReadKeys(_keyStore!).OrderBy(pair => $"{pair.Key.Address}" != last);
-    }
+    private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> Keys() => ReadKeys(_keyStore!).OrderBy(pair => !IsLast(pair.Key));
+
+    private static bool IsLast(ProtectedPrivateKey key) =>
+        $"{key.Address}" == EngineHost.Current.Services.Preferences.GetText(LastAccount);
 
     /// <summary>A file that cannot be read does not hide the others.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys(Web3KeyStore store)

@@ -161,8 +161,16 @@ public static class ActionHandler
     }
 
     /// <summary>Shows the quests that the hero has just done as ready to be paid out.</summary>
-    public static void RenderQuest(AvatarState avatar) =>
-        avatar.QuestList.CompletedQuestIds.ForEach(id => LocalLayerModifier.AddReceivableQuest(avatar.Address, id));
+    public static void RenderQuest(AvatarState avatar) => Offer(avatar, LocalLayer.Instance.PaidAnew(avatar));
+
+    /// <summary>Shows quests as ready to be paid out.</summary>
+    internal static void Offer(AvatarState avatar, IEnumerable<int> quests)
+    {
+        foreach (var id in quests)
+        {
+            LocalLayerModifier.AddReceivableQuest(avatar.Address, id);
+        }
+    }
 
     public static async Task LeaveSweep<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase

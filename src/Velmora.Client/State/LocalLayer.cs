@@ -10,6 +10,7 @@ public sealed class LocalLayer
 {
     private readonly Lock _lock = new();
     private readonly List<AvatarStateModifier> _modifiers = [];
+    private readonly HashSet<int> _paid = [];
     private Address? _avatarAddress;
 
     public static LocalLayer Instance => Game.Instance.LocalLayer;
@@ -23,7 +24,20 @@ public sealed class LocalLayer
             {
                 _avatarAddress = avatarState?.Address;
                 _modifiers.Clear();
+                _paid.Clear();
+                _paid.UnionWith(avatarState?.QuestList.CompletedQuestIds ?? []);
             }
+        }
+    }
+
+    /// <summary>
+    /// The quests that were paid since the hero was chosen, each once: his record names the last ones until a later move pays others.
+    /// </summary>
+    public IReadOnlyList<int> PaidAnew(AvatarState avatarState)
+    {
+        lock (_lock)
+        {
+            return avatarState.Address == _avatarAddress ? [.. avatarState.QuestList.CompletedQuestIds.Where(_paid.Add)] : [];
         }
     }
 

@@ -49,6 +49,23 @@ public class KeyManagerTests
             host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Nobody_else_plays_in_place_of_whom_only_a_password_lets_in()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, Turn, Turn);
+        PrivateKey own = new();
+        keys.Register(new PrivateKey(), string.Empty);
+        keys.SignInAndRegister(own, "lantern");
+        keys.SignOut();
+        Assert.False(keys.TrySigninWithTheFirstRegisteredKey());
+        Assert.Equal(own.Address, keys.Own?.Address);
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey("lantern"));
+        Assert.Equal(own.Address, keys.SignedInAddress);
+    }
+
     /// <summary>Both have found the store empty when they started.</summary>
     [Fact]
     public void Two_first_starts_at_once_make_one_account()

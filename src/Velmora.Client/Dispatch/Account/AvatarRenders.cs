@@ -71,7 +71,7 @@ internal static class AvatarRenders
         if (detail is not null || States.Instance.CurrentAvatarState is null)
         {
             await RxProps.SelectAvatarAsync(index, root, avatar, forceNewSelection: true);
-            RenderQuest(avatar);
+            Offer(avatar, avatar.QuestList.CompletedQuestIds); // for having been made
             detail?.OnRenderCreateAvatar();
         }
     }
