@@ -42,6 +42,17 @@ public class HeaderTests
             string.Join(' ', header.SceneObject.GetAllInChildren<Counter>().Select(counter => counter.Icon.Sprite!.Name.Split('/')[^1])));
     }
 
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(10, false)]
+    public void Nothing_lies_on_the_gauge_of_a_refill_that_is_ready(long waited, bool isSeen)
+    {
+        using var game = new TestGame().WithHero();
+        var purse = Widget.Find<MaterialNavigationPopup>();
+        purse.ShowAP("5/120", 1, waited, 10, true, () => { }, () => { });
+        Assert.Equal(isSeen, purse.BlockBar.RemainBlockText.Transform.Parent!.SceneObject.ActiveInTree);
+    }
+
     [Fact]
     public void Nobody_is_asked_to_leave_a_hero_who_fights()
     {
