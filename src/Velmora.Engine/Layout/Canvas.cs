@@ -61,7 +61,9 @@ public class Canvas : Component
         items.Sort(Layers.Default, 0);
         foreach (var graphic in window.GetAllInChildren<Graphic>(inactive: true))
         {
-            graphic.Emit(new(items, graphic.SceneObject, new(graphic.Transform.WorldMatrix, 1, false, null, null)));
+            DrawContext context = new(items, graphic.SceneObject, new(graphic.Transform.WorldMatrix, 1, false, null, null));
+            graphic.Emit(context);
+            (graphic as Puppet)?.EmitVariants(context);
         }
 
         items.MoveTo(list.Items);

@@ -144,6 +144,24 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         }
     }
 
+    /// <summary>Everything that the clips exchange for the pictures of now: a blink, a raised arm.</summary>
+    internal void EmitVariants(DrawContext context)
+    {
+        var space = Space * context.Matrix;
+        foreach (var slot in _data.Slots.Where(slot => !_slots[slot.Name].IsHidden))
+        {
+            var pictures = _data.Clips.SelectMany(clip => clip.Slots)
+                .Where(track => track.Slot == slot.Name)
+                .SelectMany(track => track.Keys)
+                .Select(key => key.Picture)
+                .Distinct();
+            foreach (var content in _slots[slot.Name].ContentsOf(pictures, slot.HasLine))
+            {
+                context.Add(content, PlaceOf(slot) * space, Colour, Parameters, Blend);
+            }
+        }
+    }
+
     /// <summary>Draws the outline, which lies under all parts of the figure.</summary>
     internal void EmitLines(DrawContext context, Matrix3x2 matrix)
     {
@@ -302,6 +320,13 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
                 return _line ??= _content is null ? null : ContentOf(_content.Sprite.Name + "/line");
             }
         }
+
+        internal IEnumerable<SpriteContent> ContentsOf(IEnumerable<string?> pictures, bool hasLine) => pictures
+            .Select(picture => picture is ['/', ..] ? (Setup + picture).TrimEnd('/') : picture)
+            .OfType<string>()
+            .SelectMany(picture => (string[])(hasLine ? [picture, picture + "/line"] : [picture]))
+            .Select(ContentOf)
+            .OfType<SpriteContent>();
 
         /// <summary>Shows a picture, or a variant of the slot's own.</summary>
         internal void Show(string? picture)

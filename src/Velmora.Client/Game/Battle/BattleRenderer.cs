@@ -2,6 +2,7 @@ namespace Velmora.Game.Battle;
 
 using Velmora.Dispatch;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Lookup;
 using Velmora.Model.BattleStatus;
@@ -67,6 +68,7 @@ public sealed class BattleRenderer
                 var name = $"{id}";
                 yield return Assets.LoadAsync<PuppetData>(name);
                 _loaded.Add(name);
+                Canvas.Prepare(StageMonster.FigureOf(id));
             }
 
             Stage.Instance.SetGround(log.StageId);

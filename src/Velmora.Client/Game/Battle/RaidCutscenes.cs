@@ -14,7 +14,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
     private const string End = "end";
 
     /// <summary>What the camera looks at, and how much of the usual height it sees.</summary>
-    private static readonly Vector3 All = new(0, 0, 1), Beast = new(1.6f, -0.5f, 0.8f);
+    private static readonly Vector3 All = new(0, 0, 1), Beast = new(1.6f, -0.5f, 0.9f);
     private static readonly Vector3 Head = new(1.9f, -0.1f, 0.66f), Hero = new(-2.6f, -1.2f, 0.6f);
 
     /// <summary>Skills for which the beast has a scene of its own.</summary>

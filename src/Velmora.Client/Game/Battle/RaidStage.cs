@@ -8,7 +8,6 @@ using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
 using Velmora.UI;
-using static Velmora.Game.Character.CharacterAnimation.Type;
 
 /// <summary>Shows raids on the world boss. Like the stages it only acts out a log; a practice leaves no trace.</summary>
 public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillStage
@@ -33,8 +32,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
 
     public bool IsPlaying => _replay.IsPlaying;
 
-    /// <summary>Whether a scene is shown, or the beast is away between two.</summary>
-    public bool IsCutscenePlaying => _scenes is { IsPlaying: true } || Boss is { Playing: Disappear };
+    public bool IsCutscenePlaying => _scenes is { IsPlaying: true };
 
     public void Play(RaidFight fight)
     {
@@ -115,11 +113,11 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         Add(Boss, "Boss", BreastX, BreastY, 1);
         Add(Player, fight.Player.NameWithHash, HeroX, Floor, SizeOfHero);
         Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
-        Boss.Play(Appear); // unseen until the scene begins
         Player.Init(fight.Player);
         Widget.Find<WorldBossBattle>().Show(fight);
         AudioController.Instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
         Player.Pet?.Play("BattleStart");
+        yield return Wait.Run(CoDrawBeast());
         yield return Wait.Run(_scenes.CoAppear());
 
         void Add(RaidCharacter fighter, string name, float x, float y, float size)
@@ -129,6 +127,17 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
             made.Transform.LocalScale = new(size, size, 1);
             Scene.Place(made, _place!.Transform);
         }
+    }
+
+    /// <summary>Has the beast drawn while it waits out of sight, where its coming begins or its leaving has ended.</summary>
+    private Co CoDrawBeast()
+    {
+        var beast = Boss!;
+        var speed = beast.TimeScale;
+        beast.TimeScale = 0;
+        Canvas.Prepare(beast.SceneObject);
+        yield return Wait.Until(() => DrawAhead.IsDone, 5, "the beast to be drawn");
+        beast.TimeScale = speed;
     }
 
     private Co CoEnd(RaidFight fight)

@@ -73,7 +73,7 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        _life.Follow(Transform, HUDOffset, IsAlive && !stage.IsCutscenePlaying);
+        _life.Follow(Transform, HUDOffset, IsAlive && !stage.IsCutscenePlaying && stage.Boss is { IsThere: true });
     }
 
     protected override void OnDeactivated()
@@ -98,6 +98,8 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
 
     protected override bool HasShadow => false;
 
+    public bool IsThere => Playing is not (CharacterAnimation.Type.Appear or CharacterAnimation.Type.Disappear);
+
     /// <param name="bossId">Names the beast's figure.</param>
     /// <param name="feet">The place of the feet, from the breast.</param>
     /// <param name="size">The size of the figure.</param>
@@ -109,6 +111,7 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
         SceneObject figure = new($"{bossId}", _beast);
         figure.Transform.LocalPosition = feet;
         figure.Transform.LocalScale = new(size, size, 1);
+        Play(CharacterAnimation.Type.Appear); // out of sight from the first frame on
         Show(figure);
     }
 

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Numerics;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 
 /// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
@@ -11,6 +12,9 @@ public class SpeechBubble : HudWidget
 
     /// <summary>The way from the middle of a tall fighter's head to its side.</summary>
     private const float Head = 90;
+
+    /// <summary>How far a bubble reaches to the left of whoever stands on the left side of a fight.</summary>
+    private const float Lean = 70;
 
     private bool _isEnabled = true;
     private Routine? _line;
@@ -125,6 +129,11 @@ public class SpeechBubble : HudWidget
         var half = (ContentSize.Size.X / 2) + Gap;
         var unit = (right - left) / screen.Size.X;
         var shift = Math.Max(0, ((left - Rect.Position.X) / unit) + half) + Math.Min(0, ((right - Rect.Position.X) / unit) - half);
+        if (BattleRenderer.Instance.IsOnBattle.Value && Rect.Position.X < (left + right) / 2)
+        {
+            shift = Math.Max(shift, half - Lean); // long words lead away from what stands in the corner
+        }
+
         shift = _isAside ? -half - Head : shift;
         ContentSize.AnchoredPosition = ContentSize.AnchoredPosition with { X = shift };
         Tip.AnchoredPosition = Tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };

@@ -64,6 +64,8 @@ public sealed partial class StageLoadingEffect : Widget
     protected override Co CoClose()
     {
         yield return Wait.Until(() => LoadingEnd, 60, "the talk before the next stage");
+        _hero?.Destroy(); // he comes into sight on the stage itself
+        _hero = null;
         ImageGroup.Fade(0, ImageFadeDuration);
         yield return Wait.Run(base.CoClose()); // closes while the picture fades: the hero runs on the next stage already
     }

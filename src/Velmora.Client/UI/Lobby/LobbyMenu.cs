@@ -17,6 +17,9 @@ public sealed partial class LobbyMenu : Widget
 {
     internal const float TimeScale = 1.25f;
 
+    /// <summary>The height of heroes over whom the title stands in its usual place.</summary>
+    private const float RoomBelowTitle = 2.5f;
+
     private SceneObject? _cachedCharacterTitle;
     private Routine? _speeches;
 
@@ -149,6 +152,7 @@ public sealed partial class LobbyMenu : Widget
     {
         _cachedCharacterTitle?.Destroy();
         _cachedCharacterTitle = title is null ? null : TitleSocket.Bear(title);
+        TitleSocket.AnchoredPosition = new(0, Math.Max(0, HeroFigure.Hero.Height - RoomBelowTitle) * HeroFigure.Transform.LocalScale.Y);
     }
 
     /// <summary>Moves the hero's title in with him.</summary>

@@ -15,7 +15,7 @@ public sealed partial class WorldBossBattle
         BossStatus = Boss(page),
         PlayerStatus = Player(page),
         ProgressBar = Progress(page),
-        ComboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
+        ComboText = page.Combo(At.TopLeft(24, 100, 220, 60)),
         SkipButton = page.TextButton(At.BottomRight(18, 16, 190, 52), "UI_SKIP_BATTLE"),
     });
 
