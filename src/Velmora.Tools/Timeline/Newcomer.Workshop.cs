@@ -141,7 +141,7 @@ internal sealed partial class Newcomer
     }
 
     /// <summary>
-    /// What he does not wear makes stronger what he wears; or a newer piece takes in both, where the window shows that it comes out stronger.
+    /// What he does not wear makes stronger what he wears; or a newer piece takes in both, if the window shows that it comes out stronger.
     /// </summary>
     private bool Enhance()
     {
