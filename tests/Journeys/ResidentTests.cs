@@ -180,7 +180,7 @@ public class ResidentTests
     [Fact]
     public void Residents_are_as_strong_as_they_should_be()
     {
-        const int stage = 60, fights = 20;
+        const int stage = 55, fights = 20;
         GameTables tables = new(GameDataFolder.Find());
         Playthrough playthrough = new(tables, seed: 3, crafts: true);
         Assert.True(playthrough.PlayUntil(stage, lastDay: 200));

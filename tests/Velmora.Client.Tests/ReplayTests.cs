@@ -144,7 +144,7 @@ public sealed class ReplayTests : IDisposable
         {
             var won = seed * 7 % 6 * 5;
             Explorer before = new(address, "Wren") { Floor = won, MaxFloor = won + 5, Score = won * 100 };
-            _game.Chain.World = Equip(born.SetExplorer(1, before), address, 30 + (15 * (won + 3 + (seed % 9))), seed, BattleType.Adventure)
+            _game.Chain.World = Equip(born.SetExplorer(1, before), address, 30 + (15 * (won + 5 + (seed % 9))), seed, BattleType.Adventure)
                 .WithItem(1, ItemFactory.CreateMaterial(Tables.MaterialItemSheet[500000]), 10);
             Reread();
             Wait(Game.Instance.AdventureBossData.RefreshAllByCurrentState());

@@ -4,11 +4,13 @@ using System.Numerics;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.GameData.Design;
+using Velmora.GameData.Generation;
 using Velmora.Helper;
 using Velmora.Model.Pet;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.TableData.AdventureBoss;
 
 /// <summary>What the mill makes of things that were made for it.</summary>
 internal static class ConversionRules
@@ -82,23 +84,64 @@ internal static class ConversionRules
     {
         var mill = Read<CrystalEquipmentGrindingSheet>(tables);
         var bonus = BonusOf(tables);
-        GameConfigState config = new(tables["GameConfigSheet"].ToText());
-        var patrols = Read<PatrolRewardSheet>(tables);
-        var stages = Read<StageSheet>(tables);
         var recipes = Read<EquipmentItemRecipeSheet>(tables);
+        var weekAt = WeeksOf(tables);
         return from stage in Stages
                let level = stage < FirstHammers ? 0 : CrystalCalculator.MaxLevelExponent
                let press = Grinding.Limit * bonus * recipes.Values
                    .Where(recipe => recipe.UnlockStage <= stage)
                    .Max(recipe => WorthOf(mill, recipe.ResultEquipmentId, level))
-               let patrol = patrols.FindByLevel(stage, 0)
-               let fights = patrol.Rewards.Where(reward => reward.ItemId == Potion).Sum(reward => reward.Count)
-                   * config.ActionPointMax / stages[stage].CostAP
-               let crystals = patrol.Rewards.Where(reward => reward.Ticker == "CRYSTAL").Sum(reward => reward.Count)
-                   + (fights * stages[stage].FavRewards.Sum(reward => reward.Min + reward.Max) / 2)
-               let week = crystals * 7 * config.DailyArenaInterval / patrol.Interval
+               let week = weekAt(stage)
                where press > week
                select tables[mill.Name].Whole($"gives {press:0} crystals by one press to whom a week at stage {stage} brings {week}");
+    }
+
+    /// <summary>
+    /// All hammers of one adventure boss, each on a piece of its own, add less than a week of patrols with their potions. A piece takes in
+    /// whole hammers: what the best of them could do beyond one piece is lost to the mill.
+    /// </summary>
+    public static IEnumerable<Finding> Hammers(TableSet tables)
+    {
+        const int level = CrystalCalculator.MaxLevelExponent;
+        var mill = Read<CrystalEquipmentGrindingSheet>(tables);
+        var costs = Read<EnhancementCostSheetV3>(tables);
+        var first = Read<AdventureBossFloorFirstRewardSheet>(tables);
+        var needed = costs.Values.Where(row => row.Level == level).Min(row => row.Exp)
+            - Read<EquipmentItemSheet>(tables).Values.Min(piece => piece.Exp!.Value);
+        var gain = BonusOf(tables) * mill.Values.Max(row => WorthOf(mill, row.ItemId, level) - row.CRYSTAL);
+        var bosses = Read<AdventureBossFloorSheet>(tables).Values.ToLookup(floor => floor.AdventureBossId);
+        var weekAt = WeeksOf(tables);
+        return from stage in Stages
+               from boss in bosses
+               let pieces = boss.Where(floor => floor.Floor * AdventureBossTables.StagesOfFloor <= stage).Sum(PiecesOf)
+               let week = weekAt(stage)
+               where pieces * gain > week
+               select tables[mill.Name].Whole(
+                   $"gives {pieces * gain:0} crystals for the hammers of boss {boss.Key} to whom a week at stage {stage} brings {week}");
+
+        // With every draw a hammer, and as many as there can be.
+        decimal PiecesOf(AdventureBossFloorSheet.Row floor) =>
+            first[floor.Id].Rewards.Sum(reward => reward.Amount * ShareOf(reward.ItemId))
+                + (floor.MaxDropItem * floor.Rewards.Max(reward => reward.Max * ShareOf(reward.ItemId)));
+
+        decimal ShareOf(int item) => ItemEnhancement.HammerIds.Contains(item) ? Math.Min(1, (decimal)costs.GetHammerExp(item) / needed) : 0;
+    }
+
+    /// <summary>The crystals that patrols and their potions bring in a week, for a hero at a stage.</summary>
+    private static Func<int, int> WeeksOf(TableSet tables)
+    {
+        GameConfigState config = new(tables["GameConfigSheet"].ToText());
+        var patrols = Read<PatrolRewardSheet>(tables);
+        var stages = Read<StageSheet>(tables);
+        return stage =>
+        {
+            var patrol = patrols.FindByLevel(stage, 0);
+            var fights = patrol.Rewards.Where(reward => reward.ItemId == Potion).Sum(reward => reward.Count)
+                * config.ActionPointMax / stages[stage].CostAP;
+            var crystals = patrol.Rewards.Where(reward => reward.Ticker == "CRYSTAL").Sum(reward => reward.Count)
+                + (fights * stages[stage].FavRewards.Sum(reward => reward.Min + reward.Max) / 2);
+            return (int)(crystals * 7 * config.DailyArenaInterval / patrol.Interval);
+        };
     }
 
     /// <summary>Each way to make each piece, and the fewest crystals that can stand for all it takes.</summary>

@@ -62,6 +62,7 @@ public static class TableRules
         new("crystals do not grow at the mill", ConversionRules.Crafts),
         new("crystals do not grow by way of the house", ConversionRules.House),
         new("the mill brings less than play", ConversionRules.Presses),
+        new("the hammers of a boss bring less than play", ConversionRules.Hammers),
         new("stages never grow weaker", CurveRules.StagesRise),
     ];
 

@@ -5,6 +5,9 @@ using Velmora.GameData.Design;
 /// <summary>Thirty floors for each adventure boss. Rewards and points follow from the floor number alone.</summary>
 internal static class AdventureBossTables
 {
+    /// <summary>A floor is as hard as the stage that lies so many times its number up the road.</summary>
+    public const int StagesOfFloor = 15;
+
     private const int Floors = 30;
 
     public static void Write(Generator g)
@@ -23,7 +26,7 @@ internal static class AdventureBossTables
     private static void Floor(Generator g, int boss, Land land, int floor)
     {
         var id = (100 * (boss - 1)) + floor;
-        var stage = 15 * floor;
+        var stage = StagesOfFloor * floor;
         var hammer = 600301 + ((floor - 1) / 5);
         object[] rewards =
             ["Material", hammer, 1, 2, 50, "Material", 600201, 1, 1 + (floor / 10), 30, "Rune", 30001, 1, 2 + (floor / 10), 20];

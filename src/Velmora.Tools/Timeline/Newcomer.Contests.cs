@@ -220,7 +220,9 @@ internal sealed partial class Newcomer
         return offer is not null && Do("buy", Press, HouseTrade.Buy(_hero, offer));
     }
 
-    /// <summary>One piece a day that he does not wear, for what it is worth. It is gone the next day.</summary>
+    /// <summary>
+    /// One piece a day that he does not wear, and that is no newer than what he wears, for what it is worth. It is gone the next day.
+    /// </summary>
     private bool Sell()
     {
         if (Stage < StageGate.Shop || _selling == Day || Points < SellerAction.CostAp)
@@ -230,7 +232,10 @@ internal sealed partial class Newcomer
 
         _selling = Day;
         _neighbours.Buy();
-        var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire))
+        var rows = Tables.Get<EquipmentItemSheet>();
+        var worn = Outfit.ToLookup(item => item.ItemSubType, item => rows[item.Id].Stat.BaseValue);
+        var spare = Spares.Where(item => item.ItemSubType is not (ItemSubType.Aura or ItemSubType.Grimoire)
+                && worn[item.ItemSubType].Any(value => value >= rows[item.Id].Stat.BaseValue))
             .MaxBy(item => CPHelper.GetCP(item));
         return spare is not null && Do("sell", Press, HouseTrade.Offer(_hero, item => HouseTrade.ValueOf(World, item), spare));
     }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Timeline;
 
 using Velmora.Action;
 using Velmora.Battle;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -12,6 +13,9 @@ using StageGate = Velmora.LiveAssets.GameConfig.RequiredStage;
 internal sealed partial class Newcomer
 {
     private const int Hourglass = 400000, Scroll = 600401, Circle = 600402;
+
+    /// <summary>By so much a level of enhancement makes a piece stronger, as a rule.</summary>
+    private const double GrowthOfLevel = 1.1;
 
     private readonly HashSet<int> _openRecipes =
         [.. Tables.Get<EquipmentItemRecipeSheet>().Values.Where(recipe => recipe.CRYSTAL == 0).Select(recipe => recipe.Id)];
@@ -136,7 +140,9 @@ internal sealed partial class Newcomer
             };
     }
 
-    /// <summary>What he does not wear makes stronger what he wears.</summary>
+    /// <summary>
+    /// What he does not wear makes stronger what he wears; or a newer piece takes in both, if the window shows that it comes out stronger.
+    /// </summary>
     private bool Enhance()
     {
         if (Stage < StageGate.Enhancement || FreeSlot is not { } slot)
@@ -148,24 +154,32 @@ internal sealed partial class Newcomer
         var costs = Tables.Get<EnhancementCostSheetV3>();
         foreach (var worn in Outfit)
         {
-            var rows = costs.Values.Where(row => row.ItemSubType == worn.ItemSubType && row.Grade == worn.Grade).ToList();
-            var fed = Spares.Where(item => item.ItemSubType == worn.ItemSubType).Take(10).ToList();
+            var spares = Spares.Where(item => item.ItemSubType == worn.ItemSubType).Take(ItemEnhancement.MaterialCountLimit).ToList();
             var hammers = ItemEnhancement.HammerBannedTypes.Contains(worn.ItemSubType)
                 ? []
                 : ItemEnhancement.HammerIds.Where(id => Count(id) > 0).ToDictionary(id => id, Count);
-            var exp = fed.Append(worn).Sum(item => item.GetRealExp(items, costs))
+            var exp = spares.Append(worn).Sum(item => item.GetRealExp(items, costs))
                 + hammers.Sum(hammer => hammer.Value * costs.GetHammerExp(hammer.Key));
-            var price = (long)rows.Where(row => row.Exp <= exp).Select(row => row.Cost).DefaultIfEmpty().Max();
-            if (worn.Level < rows.Max(row => row.Level)
-                && fed.Count + hammers.Values.Sum() >= 2
-                && price * 2 <= Coins
+            var (chosen, level, _) = spares.Where(item => IsAllowed(item.Id)).Prepend(worn).Select(Grown).MaxBy(grown => grown.Power);
+            if ((chosen != worn
+                    || (worn.Level < ItemEnhancement.GetEquipmentMaxLevel(worn, costs) && spares.Count + hammers.Values.Sum() >= 2))
+                && (level?.Cost ?? 0) * 2 <= Coins
                 && Do("enhance", Press, new ItemEnhancement
                 {
-                    AvatarAddress = _hero, ItemId = worn.ItemId, MaterialIds = [.. fed.Select(item => item.ItemId)],
+                    AvatarAddress = _hero, ItemId = chosen.ItemId,
+                    MaterialIds = [.. spares.Append(worn).Where(item => item != chosen).Select(item => item.ItemId)],
                     Hammers = hammers, SlotIndex = slot,
                 }))
             {
                 return true;
+            }
+
+            (Equipment Item, EnhancementCostSheetV3.Row? Level, double Power) Grown(Equipment item)
+            {
+                var reached = costs.Values
+                    .Where(row => row.ItemSubType == item.ItemSubType && row.Grade == item.Grade && row.Exp <= exp)
+                    .MaxBy(row => row.Level);
+                return (item, reached, CPHelper.GetCP(item) * Math.Pow(GrowthOfLevel, Math.Max(0, (reached?.Level ?? 0) - item.Level)));
             }
         }
 

@@ -48,6 +48,7 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
             bool IsIn(double second) => second >= start && second < end;
         }
 
+        output.WriteLine($"Stage at the end: {string.Join("; ", Diaries.Select(diary => StageAt(diary, double.MaxValue)))}");
         output.WriteLine($"First loss at stage: {string.Join("; ", Diaries.Select(diary => diary.FirstLoss?.Stage))}");
         TellOfDaysWithout("a fight", diary => diary.Fights.Select(fight => fight.Seconds));
         TellOfDaysWithout("anything new", diary => diary.News.Select(news => news.Seconds));

@@ -62,6 +62,7 @@ public class TableRulesTests
         ["crystals do not grow at the mill"] = ("CrystalMonsterCollectionMultiplierSheet", 8, "Multiplier", "900"),
         ["crystals do not grow by way of the house"] = ("CrystalMaterialCostSheet", 8, "CRYSTAL", "1"),
         ["the mill brings less than play"] = ("CrystalEquipmentGrindingSheet", 0, "EnchantBaseId", "10111000"),
+        ["the hammers of a boss bring less than play"] = ("CrystalEquipmentGrindingSheet", 0, "CRYSTAL", "9"),
         ["stages never grow weaker"] = ("StageSheet", 99, "HP", "12"),
     };
 

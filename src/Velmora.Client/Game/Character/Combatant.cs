@@ -384,7 +384,8 @@ public abstract class Combatant : Character
             return;
         }
 
-        var least = blow.Target is { IsDead: false } ? 1 : 0; // a cure that keeps the fighter alive may be shown later
+        // A cure that keeps the fighter alive may be shown later; an earlier blow that is shown after the last one raises nobody.
+        var least = IsAlive && blow.Target is { IsDead: false } ? 1 : 0;
         CurrentHp = Math.Max(CurrentHp - blow.Effect, least);
         Hit();
         Paint(Tint.Hit, 0.3);
