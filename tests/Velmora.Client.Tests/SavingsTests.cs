@@ -138,9 +138,9 @@ public class SavingsTests
         Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
         savings.StakingInformationObject.SetActive(false);
         game.Host.Press(savings.QmzEditButton.SceneObject);
-        Assert.Equal("1.234", savings.StakingQmzInputField.Text);
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
+        Assert.Equal("1.234", savings.StakingQmzInputField.Text);
         Assert.Contains(L10nManager.Localize("UI_REQUIRE_DIFF_VALUE_WITH_EXIST"), game.Host.Texts());
     }
 

@@ -164,8 +164,8 @@ public sealed partial class StakingPopup : PopupWidget
             ActionManager.Instance.ClaimUnbonded().Subscribe(_ => AskNode(), _ => AskNode());
         });
         QmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
-        StakingQmzInputField.Changed.Subscribe(text =>
-            StakingQmzInputField.TextLabel.Colour = TryRead(text, out var amount) && amount > Owned
+        StakingQmzInputField.Changed.Subscribe(_ =>
+            StakingQmzInputField.TextLabel.Colour = StakingQmzInputField.Number() > Owned
                 ? Palette.GetColor(ColorType.TextDenial)
                 : Look.PaperValue.Letters.Fill)
             .AddTo(this);
@@ -299,12 +299,9 @@ public sealed partial class StakingPopup : PopupWidget
         LevelBenefitsTabButton.IsOn = true;
     }
 
-    private static bool TryRead(string text, out BigInteger amount) =>
-        BigInteger.TryParse(text, NumberStyles.AllowThousands, Numbers.Culture, out amount);
-
     private void Save()
     {
-        if (!TryRead(StakingQmzInputField.Text, out var amount) || (!amount.IsZero && amount < Least))
+        if (!StakingQmzInputField.TryRead(out var amount) || amount is > 0 and < Least)
         {
             Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
         }
@@ -314,7 +311,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ(amount.Parted());
+            Find<PaymentPopup>().ShowLackPaymentQMZ((amount - Staked).Parted());
         }
         else if (amount > Staked)
         {
