@@ -7,6 +7,9 @@ public sealed record DbOptions
 {
     private const int TolerateCorruptedTailRecords = 0;
 
+    /// <summary>Below it RocksDB writes statistics to the log of each open database every ten minutes, even when nobody uses it.</summary>
+    private const int Warnings = 2;
+
     public bool CreateIfMissing { get; init; }
 
     public ulong? WriteBufferSize { get; init; }
@@ -31,6 +34,7 @@ public sealed record DbOptions
         try
         {
             rocksdb_options_set_create_if_missing(options, CreateIfMissing ? (byte)1 : (byte)0);
+            rocksdb_options_set_info_log_level(options, Warnings);
             Set(WriteBufferSize, rocksdb_options_set_write_buffer_size);
             Set(KeepLogFileNum, rocksdb_options_set_keep_log_file_num);
             Set(MaxLogFileSize, rocksdb_options_set_max_log_file_size);

@@ -55,6 +55,9 @@ internal static partial class NativeMethods
     internal static partial void rocksdb_options_set_hard_pending_compaction_bytes_limit(nint options, nuint bytes);
 
     [LibraryImport(RocksDB)]
+    internal static partial void rocksdb_options_set_info_log_level(nint options, int level);
+
+    [LibraryImport(RocksDB)]
     internal static partial void rocksdb_options_set_wal_recovery_mode(nint options, int mode);
 
     [LibraryImport(RocksDB)]
