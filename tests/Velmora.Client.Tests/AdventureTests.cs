@@ -355,6 +355,23 @@ public class AdventureTests
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
     }
 
+    /// <summary>Where the trial fights end otherwise than the two powers promise, they are named in place of the enemies' power.</summary>
+    [Theory]
+    [InlineData(1, 2, "Trial fights won", "2/10")]
+    [InlineData(1, 9, "Enemy power", "1")]
+    [InlineData(99_000_000, 9, "Trial fights won", "9/10")]
+    [InlineData(99_000_000, 2, "Enemy power", "99,000,000")]
+    public void The_outlook_does_not_speak_against_the_powers(long power, int won, string caption, string strength)
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        var enemies = preparation.Enemies;
+        enemies.Show(power);
+        enemies.Tell(won);
+        Assert.Equal((caption, strength), (enemies.Caption.Text, enemies.Strength.Text));
+        Assert.Equal(enemies.Outlook.Colour, preparation.Information.Cp.Colour);
+    }
+
     /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again. It calls nobody who is too weak.</summary>
     [Theory]
     [InlineData(899, 30, "", "The tower is closed. The builders are thinking.")]
@@ -428,7 +445,7 @@ public class AdventureTests
         var map = Widget.Find<WorldMap>();
         map.Show(hero.WorldInformation);
         game.Host.Advance(1);
-        game.Host.Press(map.WorldButtons[0].Button.SceneObject);
+        game.Host.Press(map.WorldButtons[0].NameFlag.SceneObject);
         game.Host.Advance(1);
         var preparation = Widget.Find<BattlePreparation>();
         game.Host.Press(Widget.Find<StageInformation>().SubmitButton.SceneObject);

@@ -262,6 +262,18 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void Nothing_rains_on_after_a_great_blow()
+    {
+        using var game = new TestGame();
+        var blow = ObjectPool.Instance.Get("blowattack_m_water_area", default)!;
+        blow.PlayOnce();
+        game.Host.Advance(1);
+        Assert.True(blow.IsPlaying);
+        game.Host.Advance(5);
+        Assert.False(blow.IsPlaying);
+    }
+
+    [Fact]
     public void Thirty_fights_leave_no_more_behind_than_three()
     {
         using var game = new TestGame();

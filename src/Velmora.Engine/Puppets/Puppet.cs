@@ -15,6 +15,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     private PuppetData _data = null!;
     private BonePose[] _pose = [];
     private Matrix3x2[] _matrices = [];
+    private Entrance _entrance = new();
 
     public Puppet() => Tracks = new(this);
 
@@ -52,6 +53,10 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     int IMotion.Rank => 3;
 
+    private PuppetGroup? Group => Transform.Parent?.SceneObject.Get<PuppetGroup>() is { Enabled: true } group ? group : null;
+
+    private Entrance Entrance => Group?.Entrance ?? _entrance;
+
     /// <summary>From the figure's pixels to its object's space.</summary>
     private Matrix3x2 Space => Matrix3x2.CreateScale(
         (FlipX ? -1 : 1) * (Transform is RectTransform ? 1 : 1 / PixelsPerUnit), Transform is RectTransform ? 1 : 1 / PixelsPerUnit);
@@ -63,6 +68,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     public void SetData(PuppetData data)
     {
         _data = data;
+        _entrance = new();
         _pose = new BonePose[data.Bones.Count];
         _matrices = new Matrix3x2[data.Bones.Count];
         _boneIndices.Clear();
@@ -120,18 +126,20 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public override void Emit(DrawContext context)
     {
-        if (Transform.Parent?.SceneObject.Get<PuppetGroup>() is not { Enabled: true })
+        if (Group is null)
         {
             EmitLines(context, context.Matrix);
         }
 
+        var entrance = Entrance;
         var space = Space * context.Matrix;
         foreach (var slot in _data.Slots)
         {
             if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content)
             {
                 context.Add(
-                    content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend);
+                    content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend,
+                    entrance);
             }
         }
     }
@@ -157,12 +165,13 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     /// <summary>Draws the outline, which lies under all parts of the figure.</summary>
     internal void EmitLines(DrawContext context, Matrix3x2 matrix)
     {
+        var entrance = Entrance;
         var space = Space * matrix;
         foreach (var slot in _data.Slots)
         {
             if (slot.HasLine && _slots[slot.Name] is { IsHidden: false } state && state.Line is { } line)
             {
-                context.Add(line, PlaceOf(slot) * space, Colour * state.Colour, Parameters, Blend);
+                context.Add(line, PlaceOf(slot) * space, Colour * state.Colour, Parameters, Blend, entrance);
             }
         }
     }
@@ -363,6 +372,8 @@ public class PuppetGroup : Graphic, IWorldRenderer
     public string SortingLayer { get; set; } = "Character";
 
     public int SortingOrder { get; set; }
+
+    internal Entrance Entrance { get; } = new();
 
     public override void Emit(DrawContext context)
     {

@@ -467,7 +467,7 @@ public abstract class Combatant : Character
     private static bool PlayEffect(Combatant target, Blow blow)
     {
         var effect = SkillController.Get(target, blow);
-        effect?.Play();
+        effect?.PlayOnce();
         return effect is not null;
     }
 
