@@ -19,7 +19,7 @@ public sealed class SkiaPainter(PictureCache pictures)
     private static readonly Rect Whole = new(0, 0, 1, 1);
 
     /// <summary>How many rows are painted at a time where there is no graphics card.</summary>
-    private const int BandHeight = 45;
+    private const int BandHeight = 60;
 
     /// <summary>The band between two colours of letters is sharp, like a reflection in metal.</summary>
     private static readonly float[] GradientPlaces = [0.4f, 0.75f];
