@@ -56,6 +56,7 @@ public class ClimbTests
         player.Press<WorldMap>(map => map.WorldMapAdventureBossButton.WorldButton.Button);
         player.Type<AdventureBossEnterBountyPopup>(poster => poster.BountyInputArea, "100");
         player.Press<AdventureBossEnterBountyPopup>(poster => poster.ConfirmButton);
+        player.Press<PaymentPopup>(question => question.ButtonYes);
         player.Press<AdventureBossOpenInfoPopup>(news => news.GoToAdventureBossButton);
         player.Until<AdventureBossStartNotificationPopup>();
         player.Until(() => !Widget.Find<AdventureBossStartNotificationPopup>().IsActive()); // it goes by itself

@@ -52,6 +52,8 @@ public sealed class AdventureBossTests : IDisposable
         if (isAccepted)
         {
             Press(poster.ConfirmButton);
+            Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+            Press(Widget.Find<PaymentPopup>().ButtonYes);
             Assert.Equal(Math.Min(int.Parse(typed), 1000), (int)Sent<Wanted>().Bounty.MajorUnit);
         }
     }
@@ -105,6 +107,7 @@ public sealed class AdventureBossTests : IDisposable
         Offer();
         Assert.Equal(3, poster.BountyBossCells.Count(cell => cell.SceneObject.ActiveInTree && cell.BaseItemView.Icon.Sprite is not null));
         Press(poster.ConfirmButton);
+        Press(Widget.Find<PaymentPopup>().ButtonYes);
         Offer();
         Assert.Equal((false, true), (poster.ConfirmButton.Interactable, sign.LoadingIndicator.SceneObject.ActiveInTree));
         Assert.Null(_game.Run());
@@ -198,8 +201,8 @@ public sealed class AdventureBossTests : IDisposable
     /// The sign on the map leads to the tower, nowhere, or to the next poster. It calls nobody who is too weak or has laid too little by.
     /// </summary>
     [Theory]
-    [InlineData(-10, 600, AdventureBossData.Phase.Progress, "! 1m")]
-    [InlineData(-10, 1, AdventureBossData.Phase.Progress, "1m")]
+    [InlineData(-10, 600, AdventureBossData.Phase.Progress, "! 1m 20s")]
+    [InlineData(-10, 1, AdventureBossData.Phase.Progress, "1m 20s")]
     [InlineData(0, 600, AdventureBossData.Phase.End, "2h")]
     [InlineData(899, 600, AdventureBossData.Phase.End, "8s")]
     [InlineData(900, 600, AdventureBossData.Phase.Ready, "!")]

@@ -276,6 +276,11 @@ public class AdventureTests
         Assert.Equal(ways, string.Join(
             ' ',
             buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
+        var edges = buttons.Where(button => button.Button.SceneObject.ActiveInTree)
+            .SelectMany(button => ((RectTransform)button.Button.Whole.Transform).Corners)
+            .Select(corner => corner.X)
+            .ToArray();
+        Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
     }
 
     /// <summary>After a defeat only what is open is shown, and what helps there.</summary>
@@ -348,6 +353,23 @@ public class AdventureTests
         preparation.Show(StageType.HackAndSlash, 1, stage, string.Empty);
         game.Host.Until(() => preparation.Enemies.Outlook.Text.Length > 0, realTime: true);
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
+    }
+
+    /// <summary>Where the trial fights end otherwise than the two powers promise, they are named in place of the enemies' power.</summary>
+    [Theory]
+    [InlineData(1, 2, "Trial fights won", "2/10")]
+    [InlineData(1, 9, "Enemy power", "1")]
+    [InlineData(99_000_000, 9, "Trial fights won", "9/10")]
+    [InlineData(99_000_000, 2, "Enemy power", "99,000,000")]
+    public void The_outlook_does_not_speak_against_the_powers(long power, int won, string caption, string strength)
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        var enemies = preparation.Enemies;
+        enemies.Show(power);
+        enemies.Tell(won);
+        Assert.Equal((caption, strength), (enemies.Caption.Text, enemies.Strength.Text));
+        Assert.Equal(enemies.Outlook.Colour, preparation.Information.Cp.Colour);
     }
 
     /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again. It calls nobody who is too weak.</summary>
@@ -423,7 +445,7 @@ public class AdventureTests
         var map = Widget.Find<WorldMap>();
         map.Show(hero.WorldInformation);
         game.Host.Advance(1);
-        game.Host.Press(map.WorldButtons[0].Button.SceneObject);
+        game.Host.Press(map.WorldButtons[0].NameFlag.SceneObject);
         game.Host.Advance(1);
         var preparation = Widget.Find<BattlePreparation>();
         game.Host.Press(Widget.Find<StageInformation>().SubmitButton.SceneObject);

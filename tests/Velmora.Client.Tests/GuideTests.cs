@@ -71,16 +71,27 @@ public sealed class GuideTests
         Assert.False(guide.IsActive());
     }
 
-    /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points.</summary>
-    [Fact]
-    public void A_new_hero_is_led_into_his_first_fight()
+    /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points, or one key.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Key.Return)]
+    [InlineData(Key.Space)]
+    public void A_new_hero_is_led_into_his_first_fight(Key? key)
     {
         using var game = new TestGame().WithHero();
         var host = game.Host;
         var guide = Widget.Find<Tutorial>();
         void Press(SceneObject part)
         {
-            host.Press(part);
+            if (key is { } pressed)
+            {
+                host.Key(pressed);
+            }
+            else
+            {
+                host.Press(part);
+            }
+
             host.Advance(1);
         }
 
@@ -104,6 +115,17 @@ public sealed class GuideTests
         Assert.Equal([1, 2, 3, 4, 5], steps.Distinct());
         Assert.Equal(-1, EngineHost.Current.Services.Preferences.GetInt(CheckPoint));
         Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    [Fact]
+    public void His_light_goes_around_all_of_a_part_that_is_shown_larger()
+    {
+        using var game = new TestGame().WithHero();
+        var part = Widget.Find<EventRewardPopup>().PatrolRewardModule.Rect;
+        var arrow = Widget.Find<Tutorial>().GuideArrow;
+        arrow.Follow(part);
+        var (light, seen) = (arrow.Rect.Corners, part.Corners);
+        Assert.True(light[0].X < seen[0].X && light[0].Y < seen[0].Y && light[2].X > seen[2].X && light[2].Y > seen[2].Y);
     }
 
     [Fact]
@@ -244,6 +266,21 @@ public sealed class GuideTests
         game.Host.Press(guide.SkipButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -10), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
+    }
+
+    /// <summary>The other hero may have a lesson open.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(3, false)]
+    [InlineData(-1, true)]
+    [InlineData(100000, true)]
+    public void The_first_steps_can_be_skipped_by_whoever_knows_them(int otherHero, bool canSkip)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_1", otherHero);
+        TutorialController.Instance.Play(1);
+        Assert.Equal(canSkip, TutorialController.Instance.CanSkip);
     }
 
     [Fact]

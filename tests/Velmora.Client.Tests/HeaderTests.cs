@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
@@ -39,6 +40,19 @@ public class HeaderTests
         Assert.Equal(
             counters,
             string.Join(' ', header.SceneObject.GetAllInChildren<Counter>().Select(counter => counter.Icon.Sprite!.Name.Split('/')[^1])));
+    }
+
+    [Fact]
+    public void Nobody_is_asked_to_leave_a_hero_who_fights()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Battle);
+        var heroes = header.Toggles.Single(info => info.Type == HeaderMenuStatic.ToggleType.Quit).Toggle;
+        heroes.IsOn = true;
+        Assert.Equal((false, false), (heroes.IsOn, Widget.Find<TitleOneButtonSystem>().IsActive()));
     }
 
     [Fact]

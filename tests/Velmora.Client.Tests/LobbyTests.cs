@@ -57,6 +57,21 @@ public class LobbyTests
     }
 
     [Fact]
+    public void The_event_has_a_way_of_its_own()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Settle();
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        game.Host.Advance(1);
+        game.Host.Press(lobby.EventDungeonContainer);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (lobby.IsActive(), Widget.Find<StageInformation>().IsActive()));
+    }
+
+    [Fact]
     public void Who_comes_home_still_hears_what_the_game_has_to_tell()
     {
         using var game = new TestGame();

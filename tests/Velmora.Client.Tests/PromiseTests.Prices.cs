@@ -231,7 +231,10 @@ public sealed partial class PromiseTests
         game.Host.Advance(1);
         game.Host.Type(poster.BountyInputArea.SceneObject, "57");
         yield return Takes(poster.AdditionalBountyPrice);
-        game.Host.Press(poster.ConfirmButton.SceneObject);
+        foreach (var asked in Pay(game, poster.ConfirmButton))
+        {
+            yield return asked;
+        }
     }
 
     private static IEnumerable<Promise> Save(TestGame game)

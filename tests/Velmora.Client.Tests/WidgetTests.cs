@@ -103,7 +103,7 @@ public class WidgetTests
         Assert.False(veil.IsActive());
     }
 
-    /// <summary>What lies below the guide's veil hears no key, what lies above it every key.</summary>
+    /// <summary>What lies below the guide's veil hears no key, what lies above it every key. Escape asks whether to leave, as always.</summary>
     [Fact]
     public void The_veil_of_the_guide_keeps_keys_from_what_it_covers()
     {
@@ -117,10 +117,8 @@ public class WidgetTests
         game.Host.Key(Key.Return);
         game.Host.Key(Key.Escape);
         game.Host.Advance(1);
-        Assert.Equal((true, 0), (below.IsActive(), answers));
+        Assert.Equal((true, 0, true), (below.IsActive(), answers, Widget.Find<QuitSystem>().IsActive()));
 
-        Game.Quit();
-        game.Host.Advance(1);
         game.Host.Key(Key.Escape);
         game.Host.Advance(1);
         Assert.Equal((true, false), (below.IsActive(), Widget.Find<QuitSystem>().IsActive()));

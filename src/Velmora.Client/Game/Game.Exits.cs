@@ -44,19 +44,30 @@ public sealed partial class Game
     public static void QuitWithMessage(string message, string? detail = null) => Widget.Find<OneButtonSystem>().Show(
         string.IsNullOrEmpty(detail) ? message : $"{message}\n{detail}", L10nManager.Localize("UI_QUIT"), ApplicationQuit);
 
-    /// <summary>Leads to the choice of heroes, unless a fight is running or its result is awaited.</summary>
-    public static void BackToNest()
+    /// <summary>Whether the player may choose another hero now; says why not.</summary>
+    internal static bool TryLeaveHero()
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
         {
             NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Information);
-            return;
+            return false;
         }
 
         if (LoadingHelper.ReceivingGradeRewards.Value)
         {
             OneLineSystem.Push(
                 MailType.System, L10nManager.Localize("UI_CAN_NOT_CHANGE_CHARACTER"), NotificationCell.NotificationType.Alert);
+            return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>Leads to the choice of heroes, unless a fight is running or its result is awaited.</summary>
+    public static void BackToNest()
+    {
+        if (!TryLeaveHero())
+        {
             return;
         }
 

@@ -84,7 +84,7 @@ internal static class AdventureBossSamples
     {
         way.FloorText.Text = floors;
         way.MaxScore.Text = score;
-        way.ApCostText.Text = $"{to - from}";
+        way.Button.Ask(new Cost("icon/food", to - from));
         for (var i = 0; i < way.Floors.Count; i++)
         {
             way.Floors[i].Sprite = Assets.Load<Sprite>(i >= from && i < to ? "ui/stud/on" : "ui/stud/off");

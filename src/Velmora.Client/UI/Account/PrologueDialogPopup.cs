@@ -63,6 +63,8 @@ public sealed partial class PrologueDialogPopup : PopupWidget
         }
     }
 
+    protected override bool IsTalk => true;
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -28,7 +28,7 @@ public sealed partial class BattlePreparation
             CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             SweepButton = sweep,
             BoostPopupButton = boost,
-            Enemies = page.EnemyPlate(At.BottomRight(Margin, 190, Width, 66), information.Cp),
+            Enemies = page.EnemyPlate(At.BottomRight(Margin, 190, Width, 66), information),
             HasBg = land,
             BlockStartingTextObject = block,
         };

@@ -134,6 +134,7 @@ public sealed partial class BattlePreparation : StagePreparation
         OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => Button.Interactable = IsOpen));
+        OwnWhileActive(Find<BuffBonusResultPopup>().OnBuffSelectedSubject.Subscribe(_ => OnOutfitChanged()));
         OwnWhileActive(RxProps.EventScheduleRowForDungeon.Skip(1)
             .Where(_ => _stageType == StageType.EventDungeon && !IsFighting)
             .Subscribe(_ => WorldMap.EndEvent()));
@@ -200,7 +201,7 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (_stageType == StageType.HackAndSlash && Tables.SweepRequiredCPSheet.TryGetValue(_stageId, out var row))
         {
-            Enemies.Show(row.RequiredCP.Parted());
+            Enemies.Show(row.RequiredCP);
             return row.RequiredCP;
         }
 

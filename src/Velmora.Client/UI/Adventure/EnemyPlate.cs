@@ -15,9 +15,10 @@ using Random = Libzarn.Action.Random;
 /// <summary>How strong the enemies are, and what would come of a fight with them.</summary>
 public sealed class EnemyPlate : Component
 {
-    private const int Tries = 10;
+    private const int Tries = 10, Sure = 8, Close = 3;
 
     private int _asked;
+    private long? _power;
 
     /// <summary>Says what the strength is.</summary>
     public required Label Caption { get; init; }
@@ -26,15 +27,24 @@ public sealed class EnemyPlate : Component
 
     public required Label Outlook { get; init; }
 
-    /// <summary>The hero's combat power, if it is shown beside that of the enemies: it takes the colour of the outlook.</summary>
-    public Label? OwnStrength { get; init; }
+    /// <summary>The hero, if his combat power is shown beside that of the enemies: it takes the colour of the outlook.</summary>
+    public AvatarInformation? Hero { get; init; }
 
     /// <summary>Shows the strength of other enemies, and clears the outlook on a fight with the former ones.</summary>
     public void Show(string strength, string caption = "UI_ENEMY_CP")
     {
+        _power = null;
         Caption.Text = L10nManager.Localize(caption);
         Strength.Text = strength;
         Outlook.Text = string.Empty;
+        Outlook.Colour = Colour.White;
+    }
+
+    /// <inheritdoc cref="Show(string, string)"/>
+    public void Show(long power)
+    {
+        Show(power.Parted());
+        _power = power;
     }
 
     /// <summary>For enemies whose combat power is in no table: shows the highest level among them.</summary>
@@ -50,6 +60,7 @@ public sealed class EnemyPlate : Component
     /// <param name="fight">Simulates one fight and tells whether the hero has won.</param>
     internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
     {
+        Hero?.Cp.Colour = Outlook.Colour;
         var states = States.Instance;
         var tables = TableSheets.Instance;
         var now = Game.Instance.Agent.BlockIndex;
@@ -77,30 +88,39 @@ public sealed class EnemyPlate : Component
         }
     }
 
+    /// <summary>Where the fights speak against the two powers, their number stands in place of the enemies' power.</summary>
     /// <param name="won">How many of ten simulated fights the hero has won.</param>
     internal void Tell(int won)
     {
+        if (_power is { } power)
+        {
+            var isStronger = Hero?.Power >= power;
+            var isSurprising = isStronger ? won < Close : won >= Sure;
+            Caption.Text = L10nManager.Localize(isSurprising ? "UI_OUTLOOK_TRIALS" : "UI_ENEMY_CP");
+            Strength.Text = isSurprising ? Numbers.Of(won, Tries) : power.Parted();
+        }
+
         (Outlook.Text, Outlook.Colour) = won switch
         {
-            >= 8 => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
-            >= 3 => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
+            >= Sure => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
+            >= Close => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
             _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
         };
-        OwnStrength?.Colour = Outlook.Colour;
+        Hero?.Cp.Colour = Outlook.Colour;
     }
 }
 
 public static class EnemyPlates
 {
-    public static EnemyPlate EnemyPlate(this Box page, At at, Label? ownStrength = null) => page.Board(at).Enemies(ownStrength);
+    public static EnemyPlate EnemyPlate(this Box page, At at, AvatarInformation hero) => page.Board(at).Enemies(hero);
 
     /// <summary>The same without a board of its own.</summary>
-    public static EnemyPlate Enemies(this Box plate, Label? ownStrength = null)
+    public static EnemyPlate Enemies(this Box plate, AvatarInformation? hero = null)
     {
         plate.Image(At.Left(10, 46, 46), "icon/boss");
         return plate.With(new EnemyPlate
         {
-            OwnStrength = ownStrength,
+            Hero = hero,
             Caption = plate.Label(At.Across(8, 24, 64, 110), Look.Quiet.At(14)),
             Strength = plate.Label(At.Across(7, 26, 120, 16), Look.Amount.At(19).To(Align.MiddleRight)),
             Outlook = plate.Label(At.Across(32, 24, 64, 16), Look.Heading.At(16)),

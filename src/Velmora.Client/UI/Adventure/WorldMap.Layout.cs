@@ -64,8 +64,8 @@ public sealed partial class WorldMap
         // In the picture of a land the middle of the meadow lies at 130 of 330.
         var awake = face.Image(At.Center(Land, Land * 1.5f, 0, -Land * 35 / 220), $"map/land/{i + 1}");
         place.With(new Image { Colour = Colour.Clear });
-        var name = place.Add("Name", At.Bottom(-26, 124, 27), new Image { Sprite = Dye.Heather.Of("flag"), TakesHits = false });
-        var cost = place.Add("Cost", At.Bottom(-52, 84, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var name = place.Add("Name", At.Bottom(-26, 124, 27), new Image { Sprite = Dye.Heather.Of("flag") });
+        var cost = place.Add("Cost", At.Bottom(-52, 84, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip") });
         var button = place.With(new Button { Target = awake });
         place.With(new PressMotion { Face = face.Rect, Travel = 3 });
         return place.With(new WorldButton

@@ -362,8 +362,7 @@ public sealed partial class WorldMap : Widget
         else if (land.State == WorldButton.WorldState.Locked)
         {
             var stage = Tables.WorldUnlockSheet.OrderedList!.First(row => row.WorldIdToUnlock == land.Id).StageId;
-            NotificationSystem.Push(
-                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+            StageLocks.Tell(stage);
         }
         else if (land.State != WorldButton.WorldState.Unlockable)
         {

@@ -43,16 +43,14 @@ public sealed partial class AdventureBossBattlePopup
         side.Text(At.TopLeft(104, 14, 240, 34), Look.Heading.At(23), key);
         var lights = side.Row(At.Across(98, 18, 16, 16), 2);
         side.Text(At.TopLeft(22, 134, 160, 30), Look.Quiet.At(15), "UI_ADVENTURE_BOSS_UP_TO");
-        var button = side.PriceButton(At.Bottom(16, 326, 62), "icon/food", out var cost);
-        button.Says(key);
-        button.Dye = dye;
+        var button = side.CostButton(At.Bottom(16, 326, 62), size: 25, dye: dye);
+        button.Button.Says(key);
         return side.With(new TowerWay
         {
             FloorText = side.Label(At.TopLeft(104, 49, 240, 32), Look.Value.At(21)),
             MaxScore = side.Label(At.TopRight(22, 128, 180, 40), Look.Title.At(30).To(Align.MiddleRight)),
             Floors = [.. Enumerable.Range(0, FloorCount).Select(_ => lights.Image(At.Size(9, 9), "ui/stud/off"))],
             RandomItems = Gifts(side, 266, "UI_ADVENTURE_BOSS_FLOOR_GIFT"),
-            ApCostText = cost,
             Button = button,
         });
     }

@@ -70,9 +70,9 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
-        Challenge.Button.SetAction(
+        Challenge.Button.Button.SetAction(
             () => Go(Challenge, "UI_ADVENTURE_BOSS_CHALLENGE", AdventureBossPreparation.AdventureBossPreparationType.Challenge));
-        BreakThrough.Button.SetAction(
+        BreakThrough.Button.Button.SetAction(
             () => Go(BreakThrough, "UI_ADVENTURE_BOSS_BREAKTHROUGH", AdventureBossPreparation.AdventureBossPreparationType.BreakThrough));
         GotoUnlock.SetAction(() =>
         {

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Assets;
 using R3;
 using Velmora.Device;
 using Velmora.Dispatch;
@@ -158,13 +159,21 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         ExpectedHeading.SetActive(isWorthIt);
     }
 
-    /// <summary>The first bounty begins a new season.</summary>
     private void Confirm()
+    {
+        var gold = States.Instance.GoldBalanceState!.Gold;
+        var bounty = gold.Currency * BountyInputArea.Number();
+        Find<PaymentPopup>().ShowCheckPaymentQMZ(
+            gold, bounty, gold.GetPaymentFormatText(L10nManager.Localize("UI_ADVENTURE_BOSS_OFFER"), bounty.MajorUnit),
+            () => Offer(bounty));
+    }
+
+    /// <summary>The first bounty begins a new season.</summary>
+    private void Offer(FungibleAssetValue bounty)
     {
         var isNew = Data.CurrentState.Value == AdventureBossData.Phase.Ready;
         AudioController.Instance.PlaySfx(SfxCode.Cash);
-        ActionManager.Instance.Wanted(
-            Data.SeasonInfo.Value.Season + (isNew ? 1 : 0), States.Instance.GoldBalanceState!.Gold.Currency * BountyInputArea.Number());
+        ActionManager.Instance.Wanted(Data.SeasonInfo.Value.Season + (isNew ? 1 : 0), bounty);
         Close();
     }
 }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -15,10 +14,7 @@ public sealed class TowerWay : Component
 
     public required RewardRow RandomItems { get; init; }
 
-    /// <summary>How many potions the climb takes.</summary>
-    public required Label ApCostText { get; init; }
-
-    public required PushButton Button { get; init; }
+    public required CostButton Button { get; init; }
 
     /// <summary>One light for each floor; lit for the floors that this climb passes.</summary>
     public required IReadOnlyList<Image> Floors { get; init; }
@@ -32,8 +28,7 @@ public sealed class TowerWay : Component
         FloorText.Text = floors.Count > 0 ? FloorNames.Of(floors[0].Floor, floors[^1].Floor) : string.Empty;
         var points = TableSheets.Instance.AdventureBossFloorPointSheet;
         MaxScore.Text = floors.Sum(floor => points.TryGetValue(floor.Id, out var row) ? row.MaxPoint : 0).Parted();
-        ApCostText.Text = Cost.ToString(CultureInfo.InvariantCulture);
-        ApCostText.Colour = Palette.GetColor(CostType.ApPotion.IsEnough(Cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        Button.Ask(new Cost(CostType.ApPotion.Icon(), Cost, CostType.ApPotion.IsEnough(Cost)));
         // Each floor gives one of these rewards.
         RandomItems.Show(floors.SelectMany(BossRewards.MostRewards)
             .GroupBy(reward => (reward.ItemType, reward.ItemId))

@@ -75,6 +75,9 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>Whether the windows below hear no keys meanwhile.</summary>
     protected virtual bool TakesKeys => CloseWidget is not null || SubmitWidget is not null || WidgetType == WidgetType.Screen;
 
+    /// <summary>Whether somebody speaks here: Space goes on, too.</summary>
+    protected virtual bool IsTalk => false;
+
     /// <summary>Whether the window asks about what nothing brings back: its yes must be pressed, Return does not give it.</summary>
     protected bool IsFinal { get; set; }
 
@@ -92,7 +95,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
     /// <summary>Whether there is something that Escape closes.</summary>
     public static bool IsOpenAnyPopup() =>
-        Pool.Value.Values.Any(widget => widget.CloseWidget is not null && widget.ClosesWith(Key.Escape) && widget.IsActive());
+        Pool.Value.Values.Any(widget => widget.CloseWidget is not null && widget.ClosesWith(Key.Escape) && widget.IsActive()
+            && !MainCanvas.Instance.IsVeiled(widget.WidgetType));
 
     public static T Create<T>(bool activate = false)
         where T : Widget
@@ -260,15 +264,16 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
 
         var key = Input.WentDown(Key.Escape) ? Key.Escape : Key.Backspace;
+        var submit = IsTalk && Input.WentDown(Key.Space) ? Key.Space : Key.Return;
         if (Input.WentDown(key) && ClosesWith(key) && CloseWidget is not null
             && !SceneObject.GetAllInChildren<DropDown>().Any(list => list.IsOpen))
         {
             Input.Use(key);
             CloseWidget();
         }
-        else if (Input.WentDown(Key.Return) && SubmitWidget is not null && !IsFinal)
+        else if (Input.WentDown(submit) && SubmitWidget is not null && !IsFinal)
         {
-            Input.Use(Key.Return);
+            Input.Use(submit);
             SubmitWidget();
         }
     }

@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
@@ -18,6 +19,9 @@ public sealed partial class DialogPopup : PopupWidget
     private Routine? _countdown;
     private System.Action? _onDialogCompleted;
 
+    /// <summary>Seconds until a talk goes on by itself during a fight, which waits for it.</summary>
+    public float Time { get; init; } = 6;
+
     /// <summary>Seconds from one letter to the next.</summary>
     public float TextInterval { get; init; } = 0.03f;
 
@@ -28,9 +32,6 @@ public sealed partial class DialogPopup : PopupWidget
     public required Label TxtDialog { get; init; }
 
     public required Image ImgCharacter { get; init; }
-
-    /// <summary>Seconds until the talk goes on by itself.</summary>
-    public float Time { get; init; } = 6;
 
     public required Image TextArrow { get; init; }
 
@@ -85,7 +86,7 @@ public sealed partial class DialogPopup : PopupWidget
         {
             _typing.Stop();
             TxtDialog.VisibleCharacters = int.MaxValue;
-            _countdown = StartRoutine(CountDown());
+            CountDown();
         }
         else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
         {
@@ -99,6 +100,8 @@ public sealed partial class DialogPopup : PopupWidget
         }
     }
 
+    protected override bool IsTalk => true;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -109,7 +112,6 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Speak()
     {
-        _countdown?.Stop();
         var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
@@ -123,6 +125,7 @@ public sealed partial class DialogPopup : PopupWidget
         }
 
         _typing = StartRoutine(Write(line));
+        CountDown();
     }
 
     private Co Write(DialogLine line)
@@ -134,7 +137,21 @@ public sealed partial class DialogPopup : PopupWidget
                 Jump(shake);
             }
         }));
-        _countdown = StartRoutine(CountDown());
+    }
+
+    private void CountDown()
+    {
+        _countdown?.Stop();
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            _countdown = StartRoutine(GoOn());
+        }
+
+        Co GoOn()
+        {
+            yield return Wait.Seconds(Time);
+            Skip();
+        }
     }
 
     private void Jump(DialogLine.Shake shake)
@@ -146,11 +163,5 @@ public sealed partial class DialogPopup : PopupWidget
         {
             jumps.Append(ImgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(ImgCharacter.Rect.MoveAnchoredY(rest, step));
         }
-    }
-
-    private Co CountDown()
-    {
-        yield return Wait.Seconds(Time);
-        Skip();
     }
 }

@@ -4,7 +4,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>The header bar over most screens: what the player has, his letters, and the menu.</summary>
@@ -156,15 +155,19 @@ public sealed partial class HeaderMenuStatic : StaticWidget
     {
         if (IsLocked(info.Type))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", StageOf(info.Type)),
-                NotificationCell.NotificationType.UnlockCondition);
+            StageLocks.Tell(StageOf(info.Type));
             info.Toggle.IsOn = false;
             return;
         }
 
         if (info.Type is ToggleType.Quit)
         {
+            if (!Game.TryLeaveHero())
+            {
+                info.Toggle.IsOn = false;
+                return;
+            }
+
             Ask("UI_INFORMATION_CHARACTER_SELECT", "UI_DESCRIPTION_CHARACTER_SELECT", "UI_QUIT_CHARACTER_SELECT", Game.BackToNest);
         }
         else if (info.Type is ToggleType.PortalReward)

@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.ViewData;
 
@@ -107,7 +106,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.MinText.Text = "0";
         BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
         BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
-        BlockBar.RemainBlockText.Enabled = left > 0; // nothing is left to wait for
+        BlockBar.RemainBlockText.Transform.Parent!.SceneObject.SetActive(left > 0); // nothing is left to wait for
         BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         BlockBar.BonusItem.Icon.SetAction(() =>
         {
@@ -194,6 +193,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         base.OnCreated();
         ConfirmButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = ConditionalButtonYellow.Press; // the free one
         ActionButton.SetAction(() => Leave(_callback));
         ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
         ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));
@@ -210,8 +210,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         }
         else
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+            StageLocks.Tell(stage);
         }
     };
 

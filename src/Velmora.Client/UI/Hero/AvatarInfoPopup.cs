@@ -6,7 +6,6 @@ using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.StartUp;
 using Velmora.State;
 
@@ -87,9 +86,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     {
         if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", GameConfig.RequiredStage.Grind),
-                NotificationCell.NotificationType.UnlockCondition);
+            StageLocks.Tell(GameConfig.RequiredStage.Grind);
             return;
         }
 

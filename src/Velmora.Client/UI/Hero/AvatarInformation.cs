@@ -47,6 +47,9 @@ public sealed partial class AvatarInformation : Component
 
     public required Label Cp { get; init; }
 
+    /// <summary>The combat power with the chosen food.</summary>
+    public long Power => _currentCp;
+
     public required AvatarStats Stats { get; init; }
 
     /// <summary>Opens the list of what the album adds.</summary>

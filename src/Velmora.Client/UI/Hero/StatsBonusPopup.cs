@@ -4,7 +4,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>What makes the hero stronger besides the things that he wears.</summary>
@@ -53,8 +52,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
     {
         if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) is not true)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+            StageLocks.Tell(stage);
             return;
         }
 

@@ -33,8 +33,8 @@ public sealed partial class LobbyMenu
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var pills = board.Column(At.TopLeft(14, -62, 190, 72), 4, Align.BottomLeft);
-        var boss = Pill(pills, 132, 0, "icon/boss", Dye.Ember, "UI_ADVENTURE_BOSS", battle.Button);
-        var dungeon = Pill(pills, 52, 42, "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", battle.Button);
+        var boss = Pill(pills, 132, 0, "icon/boss", Dye.Ember, "UI_ADVENTURE_BOSS", ShortcutHelper.ShortcutActionForAdventureBoss);
+        var dungeon = Pill(pills, 52, 42, "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", ShortcutHelper.ShortcutActionForEventDungeon);
         var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
         var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
@@ -143,11 +143,11 @@ public sealed partial class LobbyMenu
         return setting.With(sign);
     }
 
-    /// <summary>On the upper rim of the button: what else there is to fight. It opens the map, as the button below does.</summary>
-    private static Box Pill(Box column, float name, float count, string icon, Dye dye, string key, Button battle)
+    /// <summary>On the upper rim of the button: what else there is to fight.</summary>
+    private static Box Pill(Box column, float name, float count, string icon, Dye dye, string key, Action<Widget> go)
     {
         var pill = column.Add("Pill", At.Size(name + count + 44, 32), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
-        pill.With(new Button()).SetAction(battle.Press);
+        pill.With(new Button()).SetAction(() => go(Widget.Find<LobbyMenu>()));
         pill.Add(new Image { Sprite = dye.Of("medallion"), TakesHits = false }, At.Left(-8, 38, 38), null, null);
         pill.Image(At.Left(-3, 28, 28), icon);
         pill.Text(At.Left(34, name, 30), Look.Caption.At(14).To(Align.MiddleLeft), key);

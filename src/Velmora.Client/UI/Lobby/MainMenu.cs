@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 public enum MenuType
@@ -58,9 +57,7 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         }
         else
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", RequireStage),
-                NotificationCell.NotificationType.UnlockCondition);
+            StageLocks.Tell(RequireStage);
         }
     });
 

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>Covers a button until the hero has won a stage, and names that stage. A press still reaches the button.</summary>
@@ -24,12 +25,14 @@ public sealed class StageLock : Component
         }
     }
 
+    public bool IsLocked => Stage > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(Stage) != true;
+
     protected override void OnActivated() =>
         OwnWhileActive(ReactiveAvatarState.WorldInformation.AsUnitObservable().Prepend(Unit.Default).Subscribe(_ => Show()));
 
     private void Show()
     {
-        Cover.SceneObject.SetActive(Stage > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(Stage) != true);
+        Cover.SceneObject.SetActive(IsLocked);
         Cover.Opens = L10nManager.Localize("UI_STAGE") + Stage;
     }
 }
@@ -41,4 +44,8 @@ public static class StageLocks
         box.SceneObject.Add(new StageLock { Cover = box.LockCover(foot: -13), Stage = stage });
 
     public static StageLock Lock(this Button button, int stage = 0) => new Box(button.SceneObject).Lock(stage);
+
+    /// <summary>Answers a press on something that opens after a stage.</summary>
+    public static void Tell(int stage) => OneLineSystem.Push(
+        MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
 }

@@ -138,7 +138,8 @@ public sealed partial class Tutorial : Widget
             Cover(_isAnywhere ? Rect : target);
         }
 
-        var goesOn = _isAnywhere && MainCanvas.Instance.IsTutorialMaskUp && Input.WentDown(Key.Return);
+        var goesOn = _done is not null && MainCanvas.Instance.IsTutorialMaskUp
+            && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space));
         if ((Input.PointerWentUp || goesOn) && GuideDialog.IsTyping)
         {
             GuideDialog.Skip();
@@ -146,6 +147,7 @@ public sealed partial class Tutorial : Widget
         else if (goesOn)
         {
             Input.Use(Key.Return);
+            Input.Use(Key.Space);
             OnClick();
         }
     }
@@ -217,7 +219,7 @@ public sealed partial class Tutorial : Widget
     private void Cover(RectTransform part)
     {
         Button.Rect.Position = (part.Corners[0] + part.Corners[2]) / 2;
-        Button.Rect.SizeDelta = part.Size;
+        Button.Rect.SizeDelta = GuideArrow.SizeOf(part, Transform);
     }
 
     /// <summary>While the guide still speaks, a press only completes his line.</summary>

@@ -34,7 +34,7 @@ public sealed class TutorialController
     /// <summary>The first steps can be skipped only when another hero has been led through them.</summary>
     internal bool CanSkip =>
         LastPlayedTutorialId > 50011
-            || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Read(slot) < 0);
+            || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Read(slot) is < 0 or > 50011);
 
     /// <summary>
     /// A positive number is the step to go on with, a negative one the stage whose tutorial is done. Whoever has made a sword

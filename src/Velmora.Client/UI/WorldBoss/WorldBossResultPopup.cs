@@ -46,6 +46,7 @@ public sealed partial class WorldBossResultPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = GoOn;
+        SubmitWidget = GoOn;
         CloseButton.SetAction(GoOn);
     }
 
