@@ -45,7 +45,7 @@ public sealed partial class WorldBossResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = GoOn;
+        SubmitWidget = CloseWidget = GoOn;
         CloseButton.SetAction(GoOn);
     }
 
