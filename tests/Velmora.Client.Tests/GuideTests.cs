@@ -99,6 +99,9 @@ public sealed class GuideTests
         Widget.Find<LobbyMenu>().Show();
         host.Advance(2);
         var talk = Widget.Find<DialogPopup>();
+        var first = talk.TxtDialog.Text;
+        host.Advance(30);
+        Assert.Equal(first, talk.TxtDialog.Text); // the talk waits for him
         for (var i = 0; i < 20 && talk.IsActive(); i++)
         {
             Press(talk.TxtDialog.Transform.Parent!.SceneObject);

@@ -56,7 +56,7 @@ public sealed partial class StageInformation
     private static WorldMapWorld World(Box page)
     {
         page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.14f, 0.1f, 0.24f) });
-        var sky = page.Add(new Cover { Sprite = Assets.Load<Sprite>("map/sky/1"), Until = Cover.Lamplight }, At.Fill(0, -30, 0, -30), null, null);
+        var sky = page.Add(new Cover { Sprite = Assets.Load<Sprite>("map/sky/1") }, At.Fill(0, -30, 0, -30), null, null);
         var view = page.Add("Lands", At.Fill(0, 0, PanelWidth + 8, 0));
         var foot = page.Row(At.Along(14, 44, 0, PanelWidth + 8), 16);
         var previous = foot.RoundButton(At.Size(44, 44), "icon/back");

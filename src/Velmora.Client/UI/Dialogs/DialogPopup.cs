@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
@@ -15,6 +16,7 @@ public sealed partial class DialogPopup : PopupWidget
     private string _playerPrefsKey = string.Empty;
     private int _dialogIndex;
     private Routine? _typing;
+    private Routine? _countdown;
     private System.Action? _onDialogCompleted;
 
     /// <summary>Seconds from one letter to the next.</summary>
@@ -27,6 +29,9 @@ public sealed partial class DialogPopup : PopupWidget
     public required Label TxtDialog { get; init; }
 
     public required Image ImgCharacter { get; init; }
+
+    /// <summary>Seconds until a talk in a fight goes on by itself. In the village it waits.</summary>
+    public float Time { get; init; } = 6;
 
     public required Image TextArrow { get; init; }
 
@@ -81,6 +86,7 @@ public sealed partial class DialogPopup : PopupWidget
         {
             _typing.Stop();
             TxtDialog.VisibleCharacters = int.MaxValue;
+            _countdown = StartRoutine(CountDown());
         }
         else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
         {
@@ -106,6 +112,7 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Speak()
     {
+        _countdown?.Stop();
         var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
@@ -130,6 +137,7 @@ public sealed partial class DialogPopup : PopupWidget
                 Jump(shake);
             }
         }));
+        _countdown = StartRoutine(CountDown());
     }
 
     private void Jump(DialogLine.Shake shake)
@@ -140,6 +148,15 @@ public sealed partial class DialogPopup : PopupWidget
         for (var i = 0; i < shake.Loops; i++)
         {
             jumps.Append(ImgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(ImgCharacter.Rect.MoveAnchoredY(rest, step));
+        }
+    }
+
+    private Co CountDown()
+    {
+        yield return Wait.Seconds(Time);
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            Skip();
         }
     }
 }
