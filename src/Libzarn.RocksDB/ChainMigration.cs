@@ -15,21 +15,13 @@ internal static class ChainMigration
             Directory.Move(old, path); // an earlier run was stopped between its two moves
         }
 
-        if (Directory.Exists(unfinished))
-        {
-            Directory.Delete(unfinished, recursive: true);
-        }
-
+        RocksDBUtils.DeleteFolder(unfinished);
         if (!Convert(path, unfinished))
         {
             return;
         }
 
-        if (Directory.Exists(old))
-        {
-            Directory.Delete(old, recursive: true);
-        }
-
+        RocksDBUtils.DeleteFolder(old);
         Directory.Move(path, old);
         Directory.Move(unfinished, path);
         Directory.Delete(old, recursive: true);

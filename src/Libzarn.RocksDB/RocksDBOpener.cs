@@ -9,10 +9,10 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     private const ulong WriteBufferSize = 4 << 20;
 
     /// <summary>
-    /// A chain goes on without what these hold: where its newest transactions stand, which is read from copies at each start, and commits
-    /// of which the chain's own database has those that count.
+    /// A chain goes on without what these hold: where its transactions stand and how they ended, which is asked only of the newest, and
+    /// commits of which the chain's own database has those that count.
     /// </summary>
-    private static readonly string[] Spare = ["txbindex", "blockcommit", "blockpercept"];
+    private static readonly string[] Spare = ["txbindex", "txexec", "blockcommit", "blockpercept"];
 
     private readonly DbOptions _options = new()
     {
@@ -23,10 +23,13 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         MaxLogFileSize = maxLogFileSize,
     };
 
-    public IOrderedDatabase Open(string path) => new RocksDatabase(() => type is not RocksDBInstanceType.Primary ? Open(path, _options)
-        : Path.GetFileName(path) == RocksDBStore.ChainDatabase ? OpenChain(path)
-        : Spare.Contains(Path.GetFileName(path)) ? OpenSpare(path)
-        : Open(path, _options));
+    public IOrderedDatabase Open(string path) =>
+        type is RocksDBInstanceType.Primary && IsSpare(path) ? new RocksDatabase(() => OpenSpare(path), damage => Replace(path, damage))
+        : type is RocksDBInstanceType.Primary && Path.GetFileName(path) == RocksDBStore.ChainDatabase ? new(() => OpenChain(path))
+        : new(() => Open(path, _options));
+
+    /// <summary>Whether a chain goes on without what the database holds.</summary>
+    public static bool IsSpare(string path) => Spare.Contains(Path.GetFileName(path));
 
     /// <summary>
     /// Behind a damaged record RocksDB silently drops the rest of a journal. Here it is noted that the chain may be longer.
@@ -44,34 +47,26 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         }
     }
 
-    /// <summary>A damaged one is moved aside and begins empty. All of it is read, as damage shows only then.</summary>
     private RocksDb OpenSpare(string path)
     {
-        RocksDb? database = null;
         try
         {
-            database = Open(path, _options);
-            _ = database.Scan([]).Count();
-            return database;
-        }
-        catch (RocksDbException e)
-        {
-            database?.Dispose();
-            if (!e.IsDamage)
-            {
-                throw;
-            }
-
-            Log.Error(e, "{Path} is damaged and begins empty", path);
-            var aside = $"{path}.damaged";
-            if (Directory.Exists(aside))
-            {
-                Directory.Delete(aside, recursive: true);
-            }
-
-            Directory.Move(path, aside);
             return Open(path, _options);
         }
+        catch (RocksDbException e) when (e.IsDamage)
+        {
+            return Replace(path, e);
+        }
+    }
+
+    /// <summary>Moves a damaged database aside.</summary>
+    private RocksDb Replace(string path, RocksDbException damage)
+    {
+        Log.Error(damage, "{Path} is damaged and begins empty", path);
+        var aside = $"{path}.damaged";
+        RocksDBUtils.DeleteFolder(aside);
+        Directory.Move(path, aside);
+        return Open(path, _options);
     }
 
     private RocksDb Open(string path, DbOptions options) => RocksDBUtils.OpenRocksDb(options, path, Families(path), type);

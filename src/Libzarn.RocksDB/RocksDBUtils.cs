@@ -40,7 +40,8 @@ public static class RocksDBUtils
     }
 
     /// <summary>
-    /// Reads all closed databases below a folder, and returns what is damaged there. Names with a dot are copies that nobody uses.
+    /// Reads all closed databases below a folder, and returns what is damaged there. Names with a dot are copies that nobody uses, and
+    /// what a chain can do without is replaced when its damage is met.
     /// </summary>
     public static RocksDbException? FindDamage(string root)
     {
@@ -49,7 +50,7 @@ public static class RocksDBUtils
         {
             try
             {
-                if (!Path.GetFileName(path).Contains('.', StringComparison.Ordinal))
+                if (!Path.GetFileName(path).Contains('.', StringComparison.Ordinal) && !RocksDBOpener.IsSpare(path))
                 {
                     using var database = RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
                     _ = database.Scan([]).Count();
@@ -67,6 +68,15 @@ public static class RocksDBUtils
         }
 
         return null;
+    }
+
+    /// <summary>With all that is in it, if it is there.</summary>
+    public static void DeleteFolder(string path)
+    {
+        if (Directory.Exists(path))
+        {
+            Directory.Delete(path, recursive: true);
+        }
     }
 
     /// <summary>
@@ -99,11 +109,7 @@ public static class RocksDBUtils
     /// </summary>
     private static void Repair(DbOptions options, string path, string copy)
     {
-        if (Directory.Exists(copy))
-        {
-            Directory.Delete(copy, recursive: true);
-        }
-
+        DeleteFolder(copy);
         Directory.CreateDirectory(copy);
         foreach (var file in Directory.GetFiles(path))
         {

@@ -4,44 +4,57 @@ namespace Libzarn.RocksDBStore;
 /// A RocksDB database on disk. It closes once nothing uses it any more: closing it under a reader would end the process. After a write
 /// that failed RocksDB takes no more, even when the disk has room again; so the database is opened anew.
 /// </summary>
-public sealed class RocksDatabase(Func<RocksDb> open) : IOrderedDatabase
+/// <param name="open">Opens the database.</param>
+/// <param name="replace">
+/// Puts an empty database in the place of a damaged one, and opens it. Only for records that nobody needs; others are told of the damage.
+/// </param>
+public sealed class RocksDatabase(Func<RocksDb> open, Func<RocksDbException, RocksDb>? replace = null) : IOrderedDatabase
 {
     private readonly Lock _lock = new();
     private RocksDb? _db = open();
     private bool _failed;
+    private RocksDbException? _damage;
     private int _users;
     private bool _closing;
 
     public byte[]? Get(byte[] key)
     {
-        using var use = new Use(this);
-        return _db!.Get(key);
+        try
+        {
+            using var use = new Use(this);
+            return _db!.Get(key);
+        }
+        catch (RocksDbException e) when (CanReplace(e))
+        {
+            return null;
+        }
     }
 
-    public void Put(byte[] key, byte[] value)
-    {
-        using var use = new Use(this);
-        Change(db => db.Put(key, value));
-    }
+    public void Put(byte[] key, byte[] value) => Change(db => db.Put(key, value));
 
-    public void Delete(byte[] key)
-    {
-        using var use = new Use(this);
-        Change(db => db.Delete(key));
-    }
+    public void Delete(byte[] key) => Change(db => db.Delete(key));
 
-    public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes, bool sync = false)
-    {
-        using var use = new Use(this);
-        Change(db => db.Write(changes, sync));
-    }
+    public void Write(IEnumerable<(byte[] Key, byte[]? Value)> changes, bool sync = false) => Change(db => db.Write(changes, sync));
 
     public IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from)
     {
         using var use = new Use(this);
-        foreach (var record in _db!.Scan(from))
+        using var records = _db!.Scan(from).GetEnumerator();
+        while (HasNext())
         {
-            yield return record;
+            yield return records.Current;
+        }
+
+        bool HasNext()
+        {
+            try
+            {
+                return records.MoveNext();
+            }
+            catch (RocksDbException e) when (CanReplace(e))
+            {
+                return false;
+            }
         }
     }
 
@@ -74,13 +87,38 @@ public sealed class RocksDatabase(Func<RocksDb> open) : IOrderedDatabase
     {
         try
         {
-            change(_db!);
+            Try();
         }
-        catch (RocksDbException)
+        catch (RocksDbException e) when (CanReplace(e))
         {
-            _failed = true;
-            throw;
+            Try();
         }
+
+        void Try()
+        {
+            using var use = new Use(this);
+            try
+            {
+                change(_db!);
+            }
+            catch (RocksDbException)
+            {
+                _failed = true;
+                throw;
+            }
+        }
+    }
+
+    /// <summary>Whether the next use begins with an empty database.</summary>
+    private bool CanReplace(RocksDbException e)
+    {
+        if (replace is null || !e.IsDamage)
+        {
+            return false;
+        }
+
+        _damage = e;
+        return true;
     }
 
     private void Enter()
@@ -88,12 +126,13 @@ public sealed class RocksDatabase(Func<RocksDb> open) : IOrderedDatabase
         lock (_lock)
         {
             ObjectDisposedException.ThrowIf(_closing, this);
-            if (_failed && _users == 0)
+            if ((_failed || _damage is not null) && _users == 0)
             {
                 _db?.Dispose();
                 _db = null;
-                _db = open();
+                _db = _damage is null ? open() : replace!(_damage);
                 _failed = false;
+                _damage = null;
             }
 
             _users++;

@@ -161,7 +161,7 @@ internal sealed class DataFolder : IDisposable
         }
 
         Log.Information("The states of old blocks are left behind");
-        DeleteFolder(fresh);
+        RocksDBUtils.DeleteFolder(fresh);
         try
         {
             CopyNewest(states, store, id, fresh);
@@ -169,7 +169,7 @@ internal sealed class DataFolder : IDisposable
         catch (Exception e) when (!DamagedDataException.IsDamage(e))
         {
             Log.Error(e, "They stay: the newer ones cannot be copied");
-            DeleteFolder(fresh);
+            RocksDBUtils.DeleteFolder(fresh);
             return states;
         }
         catch
@@ -179,10 +179,10 @@ internal sealed class DataFolder : IDisposable
         }
 
         states.Dispose();
-        DeleteFolder(old);
+        RocksDBUtils.DeleteFolder(old);
         Directory.Move(path, old);
         Directory.Move(fresh, path);
-        DeleteFolder(old);
+        RocksDBUtils.DeleteFolder(old);
         return StatesAt(path);
     }
 
@@ -205,14 +205,6 @@ internal sealed class DataFolder : IDisposable
         {
             using var handle = File.OpenHandle(file, access: FileAccess.ReadWrite);
             RandomAccess.FlushToDisk(handle);
-        }
-    }
-
-    private static void DeleteFolder(string path)
-    {
-        if (Directory.Exists(path))
-        {
-            Directory.Delete(path, recursive: true);
         }
     }
 

@@ -1,3 +1,4 @@
+using System.CommandLine.Invocation;
 using System.Globalization;
 using Libzarn.RocksDBStore;
 using Serilog;
@@ -9,7 +10,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 Log.Logger = new LoggerConfiguration().MinimumLevel.Error().WriteTo.Sink(new ErrorOutput()).CreateLogger();
 NativeCrypto.Install();
 DirectLine.Install();
-return await LocalNetOptions.Command(async (options, cancellation) =>
+var read = LocalNetOptions.Command(async (options, cancellation) =>
 {
     // The client that started us keeps our standard input open for as long as it lives.
     var parentGone = options.ParentPipe
@@ -56,4 +57,11 @@ return await LocalNetOptions.Command(async (options, cancellation) =>
             return e is DamagedDataException ? 3 : 1;
         }
     }
-}).Parse(args).InvokeAsync();
+}).Parse(args);
+if (read.Action is ParseErrorAction refusal)
+{
+    refusal.ShowHelp = false;
+    refusal.ShowTypoCorrections = false; // one line says which option it is
+}
+
+return await read.InvokeAsync();

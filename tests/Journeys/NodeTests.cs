@@ -475,6 +475,32 @@ public class NodeTests
         };
     }
 
+    /// <summary>With the eight heroes of the house a paid list would else show the same ones again.</summary>
+    [Fact]
+    public async Task Other_opponents_are_others_and_none_of_them_was_fought_in_this_round()
+    {
+        await using var net = await Start();
+        PrivateKey key = new();
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        await net.ProduceAsync(1);
+        var otter = Addresses.GetAvatarAddress(key.Address, 0);
+        var hero = GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+        ArenaBooks books = new();
+        foreach (var address in Enumerable.Range(0, 7).Select(_ => new PrivateKey().Address).Append(hero.Address).Append(otter))
+        {
+            books.Register(new(address, "Wren", 1, address == otter ? 10 : 1, 1));
+        }
+
+        books.Fights.Add(new(1, hero.Address, 1, -1, 1, new(otter, 10, -5), string.Empty, 1)
+        {
+            Status = BattleStatus.SUCCESS, IsVictory = true,
+        });
+        new ArenaVisit(net, books, hero).FindOpponents();
+        var shown = JsonSerializer.SerializeToElement(((IValueHttpResult)new ArenaVisit(net, books, hero).FindOpponents()).Value);
+        Assert.Equal(8, books.Draws.SelectMany(draw => draw.Offers).DistinctBy(offer => offer.Opponent).Count());
+        Assert.False(Assert.Single(shown.EnumerateArray()).GetProperty("isAttacked").GetBoolean());
+    }
+
     /// <summary>The program may end at any moment, also within a line.</summary>
     [Fact]
     public void What_the_arena_has_answered_for_is_there_again()
@@ -529,7 +555,7 @@ public class NodeTests
         // A chain that cannot go on is damaged only where something cannot be read: a full disk passes.
         Func<DataFolder, int> stopped = _ => throw new IOException("No block can follow.");
         Assert.Throws<IOException>(() => DataFolder.Open(options, stopped));
-        var table = Directory.GetFiles(folder["net/chain/txexec"], "*.sst")[0];
+        var table = Directory.GetFiles(folder["net/chain/tx/txindex"], "*.sst")[0];
         var records = await File.ReadAllBytesAsync(table, Stop);
         await File.WriteAllBytesAsync(table, [.. records[..5], (byte)(records[5] ^ 1), .. records[6..]], Stop);
         Assert.Throws<DamagedDataException>(() => DataFolder.Open(options, stopped));

@@ -8,6 +8,7 @@ using Velmora.UI;
 
 public class SavingsTests
 {
+    /// <summary>What he takes out again is on its way, and the window names the sum.</summary>
     [Fact]
     public Task A_player_lays_money_by_and_adds_to_it() => TestPlayer.PlayFromTitle((net, player) =>
     {
@@ -29,6 +30,9 @@ public class SavingsTests
         savings.Show();
         player.Press<StakingPopup>(popup => popup.QmzArchiveButton);
         player.Until(() => savings.RewardQmzText.Text == "Earned: 0 QMZ" && !savings.QmzArchiveButton.Interactable);
+
+        Save(player, savings.QmzEditButton, 550, IconAndButtonSystem.SystemType.Error);
+        player.Until(() => savings.UnbondBlockText.Text.StartsWith("50 back in ", StringComparison.Ordinal));
     },
     isAtRealPace: true);
 
@@ -63,15 +67,15 @@ public class SavingsTests
         },
         (net, _) => ContestTests.Change(net, nameof(StakePolicySheet), "RewardInterval,6300", "RewardInterval,400"));
 
-    private static void Save(TestPlayer player, Button begin, int amount)
+    private static void Save(
+        TestPlayer player, Button begin, int amount, IconAndButtonSystem.SystemType question = IconAndButtonSystem.SystemType.Information)
     {
         var savings = Widget.Find<StakingPopup>();
         player.Press<StakingPopup>(_ => begin);
         savings.StakingQmzInputField.Text = string.Empty;
         player.Type<StakingPopup>(popup => popup.StakingQmzInputField, $"{amount}");
         player.Press<StakingPopup>(popup => popup.EditSaveButton);
-        player.Press<IconAndButtonSystem>(
-            question => question.UiBySystemType[(int)IconAndButtonSystem.SystemType.Information].ConfirmButton);
+        player.Press<IconAndButtonSystem>(window => window.UiBySystemType[(int)question].ConfirmButton);
         player.Until(() => savings.StakedQmzValueText.Text == $"{amount}"
             && !savings.SavingMark.ActiveSelf
             && !savings.QmzLoadingIndicator.ActiveSelf);

@@ -234,8 +234,22 @@ public sealed class AccountTests : IDisposable
         var place = json.IndexOf("\"ciphertext\":", StringComparison.Ordinal) + 20;
         File.WriteAllText(file, $"{json[..place]}{(json[place] == '1' ? '2' : '1')}{json[(place + 1)..]}");
         Assert.False(Keys.TrySigninWithTheFirstRegisteredKey());
-        Widget.Find<LoginSystem>().Show(string.Empty);
-        Assert.Equal(told, Widget.Find<LoginSystem>().State.Value);
+        var login = Widget.Find<LoginSystem>();
+        login.Show(string.Empty);
+        Assert.Equal(told, login.State.Value);
+        if (told == LoginSystem.States.Damaged)
+        {
+            var title = Widget.Find<IntroScreen>();
+            title.Show(null);
+            Host.Advance(1);
+            login.SubmitButton.Press();
+            Host.Advance(1);
+            title.KeyImport.CloseButton.Press();
+            Host.Advance(1);
+            Host.Press(title.StartButton.SceneObject);
+            Host.Advance(1);
+            Assert.Equal((true, told), (login.IsActive(), login.State.Value)); // with all ways on, as before
+        }
     }
 
     /// <summary>

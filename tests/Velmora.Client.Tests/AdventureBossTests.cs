@@ -201,8 +201,8 @@ public sealed class AdventureBossTests : IDisposable
     /// The sign on the map leads to the tower, nowhere, or to the next poster. It calls nobody who is too weak or has laid too little by.
     /// </summary>
     [Theory]
-    [InlineData(-10, 600, AdventureBossData.Phase.Progress, "! 1m")]
-    [InlineData(-10, 1, AdventureBossData.Phase.Progress, "1m")]
+    [InlineData(-10, 600, AdventureBossData.Phase.Progress, "! 1m 20s")]
+    [InlineData(-10, 1, AdventureBossData.Phase.Progress, "1m 20s")]
     [InlineData(0, 600, AdventureBossData.Phase.End, "2h")]
     [InlineData(899, 600, AdventureBossData.Phase.End, "8s")]
     [InlineData(900, 600, AdventureBossData.Phase.Ready, "!")]

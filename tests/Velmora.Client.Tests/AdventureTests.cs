@@ -276,6 +276,11 @@ public class AdventureTests
         Assert.Equal(ways, string.Join(
             ' ',
             buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
+        var edges = buttons.Where(button => button.Button.SceneObject.ActiveInTree)
+            .SelectMany(button => ((RectTransform)button.Button.Whole.Transform).Corners)
+            .Select(corner => corner.X)
+            .ToArray();
+        Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
     }
 
     /// <summary>After a defeat only what is open is shown, and what helps there.</summary>

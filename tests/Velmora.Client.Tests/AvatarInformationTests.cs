@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Velmora.Engine;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
@@ -89,6 +90,22 @@ public class AvatarInformationTests
         game.Host.Press(slot.SceneObject);
         game.Host.Press(slot.SceneObject);
         Assert.Equal((bare, true), (hero.Cp.Text, slot.IsEmpty));
+    }
+
+    [Fact]
+    public void What_is_worn_needs_no_letter()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword);
+        var avatar = States.Instance.CurrentAvatarState!;
+        CombinationMail letter = new(new() { ItemUsable = (ItemUsable)items[0] }, 1, Guid.NewGuid(), 1);
+        avatar.MailBox.Add(letter);
+        LocalLayerModifier.AddNewMail(avatar.Address, letter.Id);
+        Widget.Find<MailPopup>();
+        game.Host.Settle();
+        Assert.True(letter.New);
+        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
+        Assert.False(letter.New);
     }
 
     /// <summary>Only before a fight, and the last dish makes room for the next.</summary>

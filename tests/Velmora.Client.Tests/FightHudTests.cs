@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Model.Buff;
 using Velmora.UI;
@@ -98,6 +99,28 @@ public sealed class FightHudTests
         Assert.Equal(6, numbers.Length);
         Assert.All(numbers, one => Assert.Single(
             numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
+    }
+
+    /// <summary>A shirt, a top hat, and antlers.</summary>
+    [Theory]
+    [InlineData(10210000)]
+    [InlineData(40100003)]
+    [InlineData(40100059)]
+    public void The_bar_of_life_stands_above_every_hat(int costume)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        Player hero = new(Stage.Instance);
+        Scene.Place(new("Hero", hero));
+        hero.Show(CharacterAppearance.Create(new(costume)));
+        LifeOverhead life = new();
+        life.Show(new Model.Player(
+            1, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CharacterLevelSheet,
+            TableSheets.Instance.EquipmentItemSetEffectSheet), 10);
+        life.Follow(hero.Transform, hero.HUDOffset, isSeen: true);
+        var bar = MainCanvas.Instance.SceneObject.GetAllInChildren<HpBar>().Single();
+        var top = hero.Figure!.GetAllInChildren<Puppet>().Max(part => part.TopOf("head"));
+        Assert.True(bar.Slider.Rect.Corners.Min(corner => corner.Y) > top);
     }
 
     [Fact]

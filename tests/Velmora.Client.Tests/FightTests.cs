@@ -159,6 +159,36 @@ public sealed class FightTests
             (Widget.Find<BattleResultPopup>().SharedModel.NextState, stage.AnimationTimeScaleWeight));
     }
 
+    /// <summary>The question itself still comes and goes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fight_waits_while_the_player_thinks_of_leaving(bool isStory)
+    {
+        using var game = new TestGame().WithHero();
+        if (isStory)
+        {
+            Widget.Find<Synopsis>().Show();
+            game.Host.Until(() => Prologue.Instance.IsPlaying, limit: 60);
+        }
+        else
+        {
+            Stage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(WonFirstStage()));
+            game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
+            BattleRenderer.Instance.IsOnBattle.Value = true;
+        }
+
+        game.Host.Advance(3);
+        var question = Widget.Find<QuitSystem>();
+        question.Show();
+        var now = Clock.Game;
+        game.Host.Advance(2, real: true);
+        Assert.Equal((true, now), (question.CanHandleInputEvent, Clock.Game));
+        question.Close();
+        game.Host.Advance(1, real: true);
+        Assert.Equal((false, true), (question.IsActive(), Clock.Game > now));
+    }
+
     /// <summary>Whoever falls has learned something, too. He falls first, and reads of his defeat last.</summary>
     [Fact]
     public void A_fall_is_seen_before_a_new_level_is_praised_and_no_second_hero_behind_the_praise()
@@ -229,6 +259,18 @@ public sealed class FightTests
             hero.Actions.Add(new(0, [Blow.FrostBitten(hero.Model, buff, 0)], [], hero.CoBuff));
             game.Host.Advance(2);
         }
+    }
+
+    [Fact]
+    public void Nothing_rains_on_after_a_great_blow()
+    {
+        using var game = new TestGame();
+        var blow = ObjectPool.Instance.Get("blowattack_m_water_area", default)!;
+        blow.PlayOnce();
+        game.Host.Advance(1);
+        Assert.True(blow.IsPlaying);
+        game.Host.Advance(5);
+        Assert.False(blow.IsPlaying);
     }
 
     [Fact]

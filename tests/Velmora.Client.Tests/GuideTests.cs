@@ -121,6 +121,17 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void His_light_goes_around_all_of_a_part_that_is_shown_larger()
+    {
+        using var game = new TestGame().WithHero();
+        var part = Widget.Find<EventRewardPopup>().PatrolRewardModule.Rect;
+        var arrow = Widget.Find<Tutorial>().GuideArrow;
+        arrow.Follow(part);
+        var (light, seen) = (arrow.Rect.Corners, part.Corners);
+        Assert.True(light[0].X < seen[0].X && light[0].Y < seen[0].Y && light[2].X > seen[2].X && light[2].Y > seen[2].Y);
+    }
+
+    [Fact]
     public void The_first_recipe_springs_open_when_the_hero_reaches_for_it()
     {
         using var game = new TestGame().WithHero();

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Game;
@@ -35,7 +36,10 @@ public sealed class LedgerTests : IDisposable
     [InlineData("150000000", "1", "100,000,000 Price of one: 100,000,000 sells")]
     [InlineData("1.000", "1", "1,000 Price of one: 1,000 sells")]
     [InlineData("3.5", "1", "3 Price of one: 3 sells")]
+    [InlineData("3,5", "1", "3 Price of one: 3 sells")]
     [InlineData("2,000", "1", "2,000 Price of one: 2,000 sells")]
+    [InlineData("1,234.567", "1", "1,234 Price of one: 1,234 sells")]
+    [InlineData("0.500", "1", "0 Price of one: 0")]
     [InlineData("0999999", "1", "999,999 Price of one: 999,999 sells")]
     [InlineData("10", "3", "10 Price of one: 3.33 uneven")]
     [InlineData("12", "3", "12 Price of one: 4 sells")]
@@ -59,6 +63,33 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal(told, $"{popup.PriceInputField.Text} {popup.UnitPrice.Text}"
             + (popup.SubmitButton.Button.Interactable ? " sells" : string.Empty)
             + (popup.UnitPriceInvalidText.ActiveSelf ? " uneven" : string.Empty));
+    }
+
+    /// <summary>The commas that part thousands are not the player's own. Return first shows the price, then offers for it.</summary>
+    [Fact]
+    public void A_price_can_be_written_on_until_it_is_offered()
+    {
+        _game.ChooseHero(clearedStage: 17);
+        UI.Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        offer.Item.Value = new(ItemFactory.CreateItemUsable(Tables.ConsumableItemSheet.Values.First(), Guid.NewGuid(), 0), 1, 1, 1);
+        var popup = Widget.Find<UI.ItemCountableAndPricePopup>();
+        popup.Pop(offer);
+        _game.Host.Advance(1);
+        foreach (var told in new[] { "2,000", "20,005" })
+        {
+            _game.Host.Type(popup.PriceInputField.SceneObject, told[^1] == '5' ? "5" : "2000");
+            _game.Host.Key(Key.Return);
+            Assert.Equal(told, popup.PriceInputField.Text);
+        }
+
+        var offered = 0;
+        offer.OnClickConditional.Subscribe(_ => offered++);
+        _game.Host.Type(popup.PriceInputField.SceneObject, "0");
+        foreach (var times in new[] { 0, 1 })
+        {
+            _game.Host.Key(Key.Return);
+            Assert.Equal(times, offered);
+        }
     }
 
     [Theory]
@@ -288,7 +319,7 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData("10 10 10", "4 1 0", true)]
     [InlineData("2 10 10", "2 3 0", true)]
-    [InlineData("1 -3 1", "1 0 1", false)]
+    [InlineData("1 0,9 1", "1 0 1", false)]
     [InlineData("many", "0 0 0", false)]
     public void The_bowl_is_filled_with_what_can_be_spared(string typed, string given, bool isFull)
     {
@@ -515,7 +546,7 @@ public sealed class LedgerTests : IDisposable
     /// <summary>There are seven; the second button adds ten.</summary>
     [Theory]
     [InlineData("9", false, "7")]
-    [InlineData("-2", false, "0")]
+    [InlineData("2.5", false, "2")]
     [InlineData("many", false, "0")]
     [InlineData("5", true, "7")]
     public void No_more_hammers_are_given_than_there_are(string typed, bool tenMore, string given)

@@ -1,7 +1,6 @@
 namespace Velmora.Client.Tests;
 
 using System.Security.Cryptography;
-using System.Text.RegularExpressions;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using R3;
@@ -96,13 +95,13 @@ public class LookupTests
     }
 
     [Theory]
-    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "-1m–2m")]
-    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "-1m")]
+    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "Crafts are ready 1m 20s–2m 40s sooner.")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "Crafts are ready 1m 20s sooner.")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
-    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "+1.5% +2%")]
-    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "+10% +10%")]
-    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "+80s")]
-    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "-50.5")]
+    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "Options of a craft come 10% more often.")]
+    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "The chance of each option is 10% higher.")]
+    [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "Each hourglass saves 104 seconds instead of 24.")]
+    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Missing material costs 10% fewer crystals.")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {
         using var game = new TestGame().WithHero();
@@ -111,9 +110,7 @@ public class LookupTests
         pet.LevelUp();
         var (text, isApplied) = PetFrontHelper.GetDescriptionText(
             new(type, 10), new(1, 11, CrystalCalculator.CRYSTAL * 505, min, max), pet);
-        Assert.Equal(
-            (changes is not null, changes ?? text),
-            (isApplied, isApplied ? Regex.Replace(Regex.Replace(text, "<[^>]*>", string.Empty).Trim(), " +", " ") : text));
+        Assert.Equal((changes is not null, changes ?? text), (isApplied, text));
     }
 
     [Fact]

@@ -191,6 +191,7 @@ public sealed class MessageTests
     [InlineData("cost", "yes", "Conditional, closed")]
     [InlineData("cost", "no", "cancelled, closed")]
     [InlineData("cost", "Escape", "cancelled, closed")]
+    [InlineData("cost", "Return", "Conditional, closed")]
     public void Questions_tell_their_answer_once(string question, string answer, string told)
     {
         using var game = new TestGame();
@@ -289,6 +290,24 @@ public sealed class MessageTests
         Assert.All(seen.Values, time => Assert.True(time.To - time.From >= 1.4));
         var starts = seen.Values.Select(time => time.From).Order().ToArray();
         Assert.All(starts.Zip(starts.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 0.9));
+    }
+
+    /// <summary>Whoever tries a wrong key once more is told once more.</summary>
+    [Fact]
+    public void A_note_that_is_said_again_stays()
+    {
+        using var game = new TestGame();
+        var notes = Widget.Find<OneLineSystem>();
+        notes.Show();
+        Say();
+        game.Host.Advance(1.8);
+        Say();
+        game.Host.Advance(1.8);
+        Assert.Contains("No key", game.Host.Texts());
+        game.Host.Advance(2);
+        Assert.DoesNotContain("No key", game.Host.Texts());
+
+        static void Say() => OneLineSystem.Push(MailType.System, "No key", NotificationCell.NotificationType.Alert);
     }
 
     [Fact]

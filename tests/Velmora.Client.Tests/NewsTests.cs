@@ -82,7 +82,8 @@ public class NewsTests
     [Theory]
     [InlineData("2025-03-05T09:00:00", "2026-12-31T23:59:59", "Mar 5–Dec 31")]
     [InlineData("2025-10-01T00:00:00", "2026-01-09T00:00:00", "Oct 1–Jan 9")]
-    public void An_event_says_from_when_to_when(string begin, string end, string days)
+    [InlineData("2025-01-01T00:00:00", "2099-12-31T00:00:00", null)]
+    public void An_event_says_from_when_to_when(string begin, string end, string? days)
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 20);
@@ -94,7 +95,12 @@ public class NewsTests
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
         var events = Widget.Find<EventRewardPopup>();
         events.Show();
-        Assert.Equal($"{L10nManager.Localize("UI_EVENT_PERIOD")}: {days}", events.EventPeriodText.Text);
+        Assert.Equal(days is not null, events.EventPeriodText.Whole.ActiveSelf);
+        if (days is not null)
+        {
+            Assert.Equal($"{L10nManager.Localize("UI_EVENT_PERIOD")}: {days}", events.EventPeriodText.Text);
+        }
+
         Assert.Equal([true, false, false, false, false], events.TabToggles.Select(tab => tab.SceneObject.ActiveSelf));
     }
 

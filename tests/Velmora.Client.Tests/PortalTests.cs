@@ -113,6 +113,25 @@ public sealed class PortalTests : IDisposable
         Assert.Equal((L10nManager.Localize("UI_FRIENDS_BY_KEY"), false), (friends.ReferralRewardText.Text, _portal.HasAccessToken));
     }
 
+    [Fact]
+    public void Nobody_brings_himself()
+    {
+        Answer("/api/invitations/mobile/referral", """{"referralCode":"FOX"}""");
+        Run(_portal.SendGoogleIdTokenAsync("Wren"));
+        _game.Game.PortalConnect = _portal;
+        var friends = Widget.Find<InviteFriendsPopup>();
+        friends.Show();
+        Host.Settle();
+        Host.Advance(1);
+        friends.EnterReferralCodeButton.Press();
+        friends.CodePopup.InputField.Text = "FOX";
+        Host.Key(Key.Return);
+        Host.Settle();
+        Assert.Equal(L10nManager.Localize("UI_FRIENDS_OWN_CODE"), friends.ErrorMessage.Text.Text);
+        Host.Key(Key.Escape);
+        Assert.Equal((false, true), (friends.ErrorMessage.Root.ActiveSelf, friends.IsActive()));
+    }
+
     /// <summary>An older client had kept the tokens of one account for another.</summary>
     [Fact]
     public void Kept_tokens_of_another_account_are_dropped()

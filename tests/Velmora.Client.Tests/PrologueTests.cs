@@ -19,9 +19,10 @@ public sealed class PrologueTests
     public void The_first_fight_is_the_same_each_time()
     {
         using var game = new TestGame().WithHero();
-        Assert.Equal(Written, Watch(game));
+        var written = Written.Select(number => number.ToString("N0", CultureInfo.InvariantCulture));
+        Assert.Equal(written, Watch(game));
         Assert.Equal(1.25f, Clock.Scale);
-        Assert.Equal(Written, Watch(game));
+        Assert.Equal(written, Watch(game));
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
     }
 
@@ -77,10 +78,10 @@ public sealed class PrologueTests
         Assert.Equal((false, false, false), (Prologue.Instance.IsPlaying, talk.IsActive(), story.IsActive()));
     }
 
-    private static List<int> Watch(TestGame game)
+    private static List<string> Watch(TestGame game)
     {
         HashSet<Component> seen = [];
-        List<int> numbers = [];
+        List<string> numbers = [];
         Prologue.Instance.StartPrologue();
         Follow(game, () =>
         {
@@ -89,7 +90,7 @@ public sealed class PrologueTests
             {
                 if (labels is not null && seen.Add(piece))
                 {
-                    numbers.Add(int.Parse(labels.Single(label => label.SceneObject.ActiveSelf).Text, CultureInfo.InvariantCulture));
+                    numbers.Add(labels.Single(label => label.SceneObject.ActiveSelf).Text);
                 }
             }
 

@@ -3,11 +3,13 @@ namespace Velmora.Client.Tests;
 using System.Numerics;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Delegation;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Staking;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Model.Guild;
 using Velmora.Model.Stake;
 using Velmora.State;
 using Velmora.Tests;
@@ -136,9 +138,9 @@ public class SavingsTests
         Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
         savings.StakingInformationObject.SetActive(false);
         game.Host.Press(savings.QmzEditButton.SceneObject);
-        Assert.Equal("1.234", savings.StakingQmzInputField.Text);
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
+        Assert.Equal("1.234", savings.StakingQmzInputField.Text);
         Assert.Contains(L10nManager.Localize("UI_REQUIRE_DIFF_VALUE_WITH_EXIST"), game.Host.Texts());
     }
 
@@ -160,21 +162,31 @@ public class SavingsTests
         game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty);
         game.Agent.Answer("GetDelegationInfoByStateRootHashAsync", _ => List.Empty);
         game.Agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => new Integer(102));
+        var account = States.Instance.AgentState!.Address;
+        GuildRepository guilds = new(game.Chain.World, actionContext: null!);
+        UnbondLockIn unbonding = new(
+            GameWorld.Avatar(2), 1, GameWorld.Avatar(3), account, guilds,
+            new UnbondingEntry(GameWorld.Avatar(3), Currencies.GuildGold * 1000, 1, 102));
+        guilds.SetUnbondLockIn(unbonding);
+        var delegator = guilds.GetDelegator(account);
+        delegator.Metadata.AddUnbondingRef(UnbondingFactory.ToReference(unbonding));
+        guilds.SetDelegator(delegator);
+        game.Chain.World = guilds.World;
         game.Chain.BlockIndex = 100;
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
         Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
         savings.StakingInformationObject.SetActive(false);
-        List<(bool, bool)> seen = [];
+        List<(bool, string)> seen = [];
         for (game.Chain.BlockIndex = 100; game.Chain.BlockIndex <= 102; game.Chain.BlockIndex++)
         {
             game.Blocks.OnNext(game.Chain.BlockIndex);
             game.Host.Advance(1);
-            seen.Add((savings.UnbondButton.Interactable, savings.UnbondBlockText.Text.Length > 0));
+            seen.Add((savings.UnbondButton.Interactable, savings.UnbondBlockText.Text));
         }
 
-        Assert.Equal([(false, true), (false, true), (true, false)], seen);
+        Assert.Equal([(false, "1,000 back in 16s"), (false, "1,000 back in 8s"), (true, string.Empty)], seen);
         game.Host.Press(savings.UnbondButton.SceneObject);
         game.Blocks.OnNext(103);
         game.Host.Advance(1);

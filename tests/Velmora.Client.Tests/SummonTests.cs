@@ -147,6 +147,24 @@ public class SummonTests
         Assert.Equal(1, heard);
     }
 
+    /// <summary>The answer was lost, and the dust is gone.</summary>
+    [Fact]
+    public void The_price_follows_the_purse()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var summon = Widget.Find<Summon>();
+        summon.Show(SummonType.ARUA);
+        game.Host.Advance(1);
+        var button = summon.CostButtons[0].Cost.Button;
+        Assert.Equal(Dye.Amber, button.Dye);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        bag.RemoveMaterial(Silver, 0, bag.GetMaterialCount(Silver));
+        ReactiveAvatarState.UpdateInventory(bag);
+        game.Host.Advance(1);
+        Assert.Equal(Dye.Heather, button.Dye);
+    }
+
     /// <summary>What the button in the result says is what is sent, wherever the player has been meanwhile.</summary>
     [Fact]
     public void The_same_is_drawn_again()

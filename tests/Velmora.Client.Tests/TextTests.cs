@@ -38,6 +38,8 @@ public class TextTests
     [InlineData(-5, false, "0m")]
     [InlineData(long.MaxValue, true, "5337599d 13h")]
     [InlineData(7, true, "56s")]
+    [InlineData(11, false, "1m 28s")]
+    [InlineData(38, false, "5m")]
     [InlineData((86400 * 2 + 300) / 8 + 1, false, "2d5m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, false, "1d 2h 3m")]
     [InlineData((86400 + 7200 + 180) / 8 + 1, true, "1d 2h")]

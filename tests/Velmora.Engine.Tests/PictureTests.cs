@@ -206,6 +206,37 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_figure_is_seen_when_all_of_its_parts_are_drawn()
+    {
+        using ManualResetEventSlim gate = new();
+        Pictures.Add("test/legs", 400, 400, canvas => canvas.Clear(SKColors.Orange));
+        Pictures.Add("test/coat", 400, 400, canvas =>
+        {
+            gate.Wait(TimeSpan.FromMinutes(5));
+            canvas.Clear(SKColors.Red);
+        });
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        PuppetData data = new("figure", [new("hip", null, 0, 0)], [new("legs", "hip", "test/legs"), new("coat", "hip", "test/coat")], []);
+        Scene.Place(new("Figure", new Puppet { Data = data }));
+        var lists = DrawCollector.CollectAll();
+        PictureCache pictures = new() { Waits = false };
+        SkiaPainter painter = new(pictures);
+        using SKBitmap frame = new(16, 16);
+        using var pixels = frame.PeekPixels();
+        host.Until(() => Paint() == SKColors.Black && pictures.Pending == 1, realTime: true);
+        Assert.Equal(SKColors.Black, Paint());
+        gate.Set();
+        host.Until(() => Paint() == SKColors.Red, realTime: true);
+
+        SKColor Paint()
+        {
+            painter.Paint(pixels, lists);
+            return frame.GetPixel(8, 8);
+        }
+    }
+
+    [Fact]
     public void A_ground_hides_what_lies_behind_it_before_it_is_drawn()
     {
         TaskCompletionSource drawn = new(); // a worker may begin to draw when the test is over

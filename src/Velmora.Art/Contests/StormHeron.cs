@@ -69,6 +69,11 @@ internal static class StormHeron
     private static void Legs(SKCanvas c)
     {
         Lighting light = new() { Rim = Hue.Sky, RimPower = .8f };
+        foreach (var toe in HeronOfStorms.RaisedToes)
+        {
+            new Limb(toe).Paint(c, Beak, light, 3, .2f, 3);
+        }
+
         new Limb(-30, 200, 34, -74, 262, 22, -12, 276, 18, 30, 250, 14).Paint(c, Beak, light, 4, .2f, 3);
         new Limb(22, 200, 40, 34, 268, 24, 28, 286, 28, 24, 372, 22).Paint(c, Beak, light, 4, .2f, 5);
     }

@@ -42,13 +42,31 @@ internal static class StormSea
             c.Stroke(wave.Moved(0, 4), new SKColor(0xffd8fff8).Fade(.5f - (.3f * deep)), 2.4f);
         }
 
-        foreach (var (x, y, w) in ((float, float, float)[])[(90, 560, 210), (1190, 566, 230), (250, 620, 110), (1040, 626, 120)])
+        foreach (var (x, y, w) in ((float, float, float)[])[(90, 560, 210), (1190, 566, 230), (1040, 626, 120)])
         {
             Props.Rock(c, x, y, w, w * 1.1f, Rock, (int)x, 3);
             c.Mist(x, y, w * .7f, 12, new(0xffc8f0f0), .7f);
         }
 
+        Landing(c);
         Picture.Bloom(c, .68f, .34f);
         Picture.Vignette(c, 640, 350, 800, .8f);
+    }
+
+    /// <summary>The flat rock on which whoever fights here stands.</summary>
+    private static void Landing(SKCanvas c)
+    {
+        using var whole = Shape.Cut("58,706! 92,656! 170,632! 316,628! 394,650! 430,700! 436,760! 50,760!");
+        using var top = Shape.Cut("58,706! 92,656! 170,632! 316,628! 394,650! 430,700! 344,716! 180,720!");
+        c.Stroke(whole, Hue.Line, 4);
+        c.Fill(whole, Rock.Base.Mix(Rock.Shade, .5f), Rock.Shade);
+        c.Inside(top, () =>
+        {
+            c.Fill(top, Rock.Light, Rock.Base);
+            c.Spot("58,706! 92,656! 170,632! 214,668! 180,720!", Rock.Light.Mix(Rock.Base, .35f));
+            c.Spot("316,628! 394,650! 430,700! 344,716! 300,672!", Rock.Base);
+        });
+        c.Stroke("58,706! 180,720! 344,716! 430,700!", SKColors.White.Fade(.3f), 2.4f);
+        c.Mist(244, 724, 210, 10, new(0xffc8f0f0), .7f);
     }
 }

@@ -13,6 +13,9 @@ internal sealed class Rig(Figure figure)
     private const float SwingInSeconds = 8;
     private const int StepsPerFrame = 4;
 
+    /// <summary>Whoever turns around is never seen narrower than that: flat figures have no edge.</summary>
+    private const float Narrowest = .7f;
+
     private readonly Dictionary<string, Loose> _loose = [];
     private readonly Dictionary<string, Leg> _legs = [];
     private readonly Joint[] _joints = [.. figure.Joints];
@@ -105,23 +108,34 @@ internal sealed class Rig(Figure figure)
                 values[frame] = value(poses[joint, frame]);
             }
 
+            var turns = property == BoneProperty.ScaleX && values.Any(v => v < 0);
+            if (turns)
+            {
+                values = Array.ConvertAll(values, v => MathF.CopySign(Math.Max(Narrowest, MathF.Abs(v)), v));
+            }
+
             if (values.Any(v => MathF.Abs(v - rest) > fine))
             {
-                tracks.Add(new(_joints[joint].Name, property, Thin(values, motion.Length / frames, fine)));
+                tracks.Add(new(_joints[joint].Name, property, Thin(values, motion.Length / frames, fine, turns)));
             }
         }
     }
 
-    /// <summary>Leaves out what lies on the straight line between its neighbours.</summary>
-    private static Keyframe[] Thin(float[] values, float step, float fine)
+    /// <summary>Leaves out what lies on the straight line between its neighbours. Turns are leaps from one side to the other.</summary>
+    private static Keyframe[] Thin(float[] values, float step, float fine, bool turns)
     {
         List<Keyframe> keys = [new(0, values[0], Ease.Linear)];
         for (var from = 0; from < values.Length - 1;)
         {
             var to = from + 1;
-            while (to + 1 < values.Length && IsStraight(from, to + 1))
+            while (to + 1 < values.Length && !IsLeap(from) && !IsLeap(to) && IsStraight(from, to + 1))
             {
                 to++;
+            }
+
+            if (IsLeap(from))
+            {
+                keys.Add(new((to * step) - .001f, values[from], Ease.Linear));
             }
 
             keys.Add(new(to * step, values[to], Ease.Linear));
@@ -129,6 +143,8 @@ internal sealed class Rig(Figure figure)
         }
 
         return [.. keys];
+
+        bool IsLeap(int from) => turns && values[from] * values[from + 1] < 0;
 
         bool IsStraight(int from, int to)
         {

@@ -167,8 +167,8 @@ internal static class Hollows
     private static void Land(Bench b)
     {
         SKColor trees = Hue.Hex("4d3c8c"), earth = Hue.Hex("382a70");
-        b.Mark("-30,0 -12,-70 0,-300", earth, 2);
-        b.Mark("32,0 12,-70 0,-300", earth, 2);
+        b.Mark("-30,0 -12,-70 0,-300 0,-1000", earth, 2);
+        b.Mark("32,0 12,-70 0,-300 0,-1000", earth, 2);
         b.Spot("-5,-4! -9,-26 2,-48 15,-28 9,-4!", trees);
         b.Spot("18,-4! 15,-20 25,-34 36,-18 32,-4!", trees);
         b.Spot("-32,-4! -32,-22! -37,-21! -20,-40! -3,-21! -8,-22! -8,-4!", earth);

@@ -52,13 +52,14 @@ public static class BlockIndexExtensions
         static string Part(string key, int count) => count > 0 ? L10nManager.Localize(key, count) : string.Empty;
     }
 
-    /// <summary>The time that the blocks take; in seconds below a minute, since "0m" would mean now.</summary>
+    /// <summary>The time that the blocks take; with seconds below five minutes, where they are a good part of it.</summary>
     public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false)
     {
         var time = blocks.BlockToTimeSpan();
-        return time > TimeSpan.Zero && time.TotalMinutes < 1
-            ? L10nManager.Localize("UI_SECOND_FORMAT", Math.Ceiling(time.TotalSeconds))
-            : time.TimespanToString(limitUnit);
+        var (minutes, seconds) = Math.DivRem((long)Math.Ceiling(time.TotalSeconds), 60);
+        return seconds == 0 || minutes >= 5 ? time.TimespanToString(limitUnit)
+            : minutes == 0 ? L10nManager.Localize("UI_SECOND_FORMAT", seconds)
+            : L10nManager.Localize("UI_MINUTE_SECOND_FORMAT", minutes, seconds);
     }
 
     private sealed class Pace

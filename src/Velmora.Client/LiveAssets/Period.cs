@@ -15,6 +15,10 @@ internal static class Period
     /// <summary>Month and day, as short as they can be.</summary>
     public static string DayOf(string text) => TryRead(text, out var date) ? Numbers.Date(date.DateTime) : string.Empty;
 
+    /// <summary>Whether two days without their years would mislead.</summary>
+    public static bool LastsForYears(string begin, string end) =>
+        TryRead(begin, out var from) && TryRead(end, out var to) && to > from.AddYears(2);
+
     private static bool TryRead(string text, out DateTimeOffset date) =>
         DateTimeOffset.TryParseExact(text, Form, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out date);
 }

@@ -12,22 +12,28 @@ using static Velmora.Model.Pet.PetOptionType;
 /// <summary>What a companion changes at one craft.</summary>
 public static partial class PetFrontHelper
 {
-    /// <summary>How many options of a recipe are common; only the chances of the others are shown.</summary>
-    private const int CommonOptions = 2;
-
-    /// <summary>What the companion changes at the craft, or what it can do in general when the craft gains nothing.</summary>
+    /// <summary>What the companion can do, and whether the craft gains by it. Of time the text tells what this craft saves.</summary>
     public static (string Text, bool IsApplied) GetDescriptionText(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
     {
-        var text = option.OptionType switch
+        var isApplied = option.OptionType switch
         {
-            ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => Blocks(option, craft, pet),
-            AdditionalOptionRate or AdditionalOptionRateByFixedValue => Chances(craft, pet),
-            IncreaseBlockPerHourglass =>
-                Gain("hourglass", $"+{Seconds(option.OptionValue)}"),
-            DiscountMaterialCostCrystal => Crystals(option, craft, pet),
-            _ => null,
+            ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => Saved(craft.RequiredBlockMax) > 0,
+            AdditionalOptionRate or AdditionalOptionRateByFixedValue =>
+                Tables.EquipmentItemSubRecipeSheetV2.ContainsKey(craft.SubrecipeId),
+            DiscountMaterialCostCrystal =>
+                PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet) != craft.CostCrystal,
+            IncreaseBlockPerHourglass => true,
+            _ => false,
         };
-        return (text ?? GetDefaultDescriptionText(option), text is not null);
+        var text = isApplied && option.OptionType is (ReduceRequiredBlock or ReduceRequiredBlockByFixedValue)
+            ? L10nManager.Localize(
+                $"PET_DESCRIPTION_{ReduceRequiredBlockByFixedValue}",
+                Numbers.Range(
+                    Saved(craft.RequiredBlockMin).BlockRangeToTimeSpanString(), Saved(craft.RequiredBlockMax).BlockRangeToTimeSpanString()))
+            : GetDefaultDescriptionText(option);
+        return (text, isApplied);
+
+        long Saved(long blocks) => blocks - PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
     }
 
     /// <summary>The blocks that a work takes with a companion's help, or without any.</summary>
@@ -35,54 +41,4 @@ public static partial class PetFrontHelper
         petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
             ? PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet)
             : blocks;
-
-    private static string? Blocks(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
-    {
-        long Reduced(long blocks) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
-
-        var least = craft.RequiredBlockMin - Reduced(craft.RequiredBlockMin);
-        var most = craft.RequiredBlockMax - Reduced(craft.RequiredBlockMax);
-        return most == 0
-            ? null
-            : Gain("clock", "-" + Numbers.Range(least.BlockRangeToTimeSpanString(), most.BlockRangeToTimeSpanString()));
-    }
-
-    /// <summary>The changed chances of the recipe's last skill and last stat.</summary>
-    private static string? Chances(CraftInfo craft, PetState pet)
-    {
-        if (!Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(craft.SubrecipeId, out var recipe))
-        {
-            return null;
-        }
-
-        string Chance(string icon, int ratio) => Gain(
-            icon, "+" + Percent(Math.Min(PetHelper.GetBonusOptionProbability(ratio, pet, Tables.PetOptionSheet), 10_000) - ratio));
-
-        var stat = Chance("power", 10_000);
-        var skill = string.Empty;
-        foreach (var option in recipe.Options.Where(option => option.Id % 10 > CommonOptions))
-        {
-            if (Tables.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row))
-            {
-                (stat, skill) = row.SkillId == 0 ? (Chance("power", option.Ratio), skill) : (stat, Chance("spark", option.Ratio) + "   ");
-            }
-        }
-
-        return skill + stat;
-    }
-
-    private static string? Crystals(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
-    {
-        var cost = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
-        return cost == craft.CostCrystal
-            ? null
-            : Gain("crystal", "-" + (craft.CostCrystal - cost).ToAmount());
-    }
-
-    private static string Seconds(decimal blocks) => L10nManager.Localize("UI_SECOND_FORMAT", SecondsOf(blocks));
-
-    private static string Percent(int ratio) => string.Create(Numbers.Culture, $"{ratio / 100m:0.##}%");
-
-    private static string Gain(string icon, string gain) =>
-        $"<sprite name=icon/{icon}> <color=#{Palette.GetColor(ColorType.TextPositive).ToHex()}>{gain}</color>";
 }

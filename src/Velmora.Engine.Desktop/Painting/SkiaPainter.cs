@@ -39,6 +39,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         pictures.BeginFrame();
         Vector2 size = new(pixels.Width, pixels.Height);
         var areas = lists.Select(list => AreasOf(list, size)).ToArray();
+        Enter(size, lists);
         _found = new();
         Parallel.For(0, (pixels.Height + BandHeight - 1) / BandHeight, band =>
         {
@@ -59,6 +60,7 @@ public sealed class SkiaPainter(PictureCache pictures)
         pictures.BeginFrame();
         canvas.ResetMatrix();
         canvas.Clear(SKColors.Black);
+        Enter(size, lists);
         foreach (var list in lists)
         {
             Paint(canvas, size, list, AreasOf(list, size), 0, size.Y);
@@ -95,12 +97,12 @@ public sealed class SkiaPainter(PictureCache pictures)
         canvas.Save();
         for (var i = 0; i < list.Items.Count; i++)
         {
-            if (areas[i].Bottom < top || areas[i].Top > top + height)
+            var item = list.Items[i];
+            if (areas[i].Bottom < top || areas[i].Top > top + height || (item.Entrance is { IsOver: false } && !pictures.Waits))
             {
                 continue;
             }
 
-            var item = list.Items[i];
             if (!ReferenceEquals(clip, item.Clip))
             {
                 clip = item.Clip;
@@ -152,15 +154,35 @@ public sealed class SkiaPainter(PictureCache pictures)
     /// <summary>Asks for the pictures of a list without drawing them.</summary>
     public void Prepare(Vector2 size, DrawList list)
     {
-        var height = list.ViewportRect.Height * size.Y;
         foreach (var item in list.Items)
         {
-            if (item.Content is SpriteContent content)
+            IsDrawn(size, list, item);
+        }
+    }
+
+    /// <summary>Lets figures in whose parts are all drawn, and asks for the missing ones.</summary>
+    private void Enter(Vector2 size, IReadOnlyList<DrawList> lists)
+    {
+        if (pictures.Waits)
+        {
+            return;
+        }
+
+        foreach (var list in lists)
+        {
+            foreach (var parts in list.Items.Where(item => item.Entrance is { IsOver: false }).GroupBy(item => item.Entrance!))
             {
-                var pixels = MathF.Sqrt(Math.Abs(item.Matrix.GetDeterminant())) * height / (2 * list.OrthographicSize);
-                pictures.Find(content.Sprite, ShapeOf(content).NeedAt(pixels, UnitOf(height)), content.Shift);
+                parts.Key.Go(isDrawn: parts.Count(part => !IsDrawn(size, list, part)) == 0);
             }
         }
+    }
+
+    private bool IsDrawn(Vector2 size, DrawList list, DrawItem item)
+    {
+        var height = list.ViewportRect.Height * size.Y;
+        var pixels = MathF.Sqrt(Math.Abs(item.Matrix.GetDeterminant())) * height / (2 * list.OrthographicSize);
+        return item.Content is not SpriteContent content
+            || pictures.Find(content.Sprite, ShapeOf(content).NeedAt(pixels, UnitOf(height)), content.Shift) is not null;
     }
 
     private static float UnitOf(float height) => Math.Max(1, MathF.Ceiling(height / 80)) / 8;

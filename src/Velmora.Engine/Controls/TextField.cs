@@ -12,6 +12,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
     private static readonly RunLocal<Holder> Current = new(() => new());
 
     private readonly Subject<string> _changed;
+    private readonly Subject<string> _editBegan;
     private readonly Subject<string> _editEnded;
     private string _text = string.Empty;
     private string _composed = string.Empty;
@@ -19,7 +20,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
     private int _anchor;
     private float _scroll;
 
-    public TextField() => (_changed, _editEnded) = (Tells<string>(new()), Tells<string>(new()));
+    public TextField() => (_changed, _editBegan, _editEnded) = (Tells<string>(new()), Tells<string>(new()), Tells<string>(new()));
 
     /// <summary>The field that gets what is typed.</summary>
     public static TextField? Focused => Current.Value.Field is { IsActive: true } focused ? focused : null;
@@ -65,6 +66,9 @@ public class TextField : Control, IPointerClick, IPointerDrag
 
     public Observable<string> Changed => _changed;
 
+    /// <summary>Tells that the field now gets what is typed.</summary>
+    public Observable<string> EditBegan => _editBegan;
+
     /// <summary>Tells the end of an edit: on Return, on Escape, or when the field loses the focus.</summary>
     public Observable<string> EditEnded => _editEnded;
 
@@ -85,6 +89,7 @@ public class TextField : Control, IPointerClick, IPointerDrag
             ReleaseUnless(this);
             Current.Value.Field = this;
             MoveCaret(_text.Length, selects: false);
+            _editBegan.OnNext(_text);
         }
     }
 

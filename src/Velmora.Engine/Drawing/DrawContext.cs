@@ -23,12 +23,14 @@ public readonly struct DrawContext
     public void Add(DrawContent content, Colour colour, DrawParameters? parameters = null, Blend blend = Blend.Normal) =>
         Add(content, Matrix, colour, parameters, blend);
 
-    public void Add(DrawContent content, Matrix3x2 place, Colour colour, DrawParameters? parameters = null, Blend blend = Blend.Normal)
+    public void Add(
+        DrawContent content, Matrix3x2 place, Colour colour, DrawParameters? parameters = null, Blend blend = Blend.Normal,
+        Entrance? entrance = null)
     {
         var faded = colour.Fade(Alpha);
         if (faded.A > 0.001f)
         {
-            _items.Add(new(content, Owner, place, faded, Clip, blend, parameters is { IsEmpty: false } ? parameters : null));
+            _items.Add(new(content, Owner, place, faded, Clip, blend, parameters is { IsEmpty: false } ? parameters : null, entrance));
         }
     }
 }

@@ -111,7 +111,8 @@ public sealed class DrawParameters
 }
 
 public readonly record struct DrawItem(
-    DrawContent Content, SceneObject? Owner, Matrix3x2 Matrix, Colour Colour, Clip? Clip, Blend Blend, DrawParameters? Parameters);
+    DrawContent Content, SceneObject? Owner, Matrix3x2 Matrix, Colour Colour, Clip? Clip, Blend Blend, DrawParameters? Parameters,
+    Entrance? Entrance = null);
 
 /// <summary>Everything that one camera sees, from back to front, in world units, and how it saw it then.</summary>
 public sealed class DrawList

@@ -45,7 +45,7 @@ public class Canvas : Component
         }
     }
 
-    /// <summary>Has the pictures of a window drawn while it is still hidden.</summary>
+    /// <summary>Has the pictures of a window or a figure drawn before they are seen.</summary>
     public static void Prepare(SceneObject window) => Prepare(window, EngineHost.Current.Services.Painter);
 
     internal static void Prepare(SceneObject window, IPainter? painter)

@@ -15,6 +15,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     private PuppetData _data = null!;
     private BonePose[] _pose = [];
     private Matrix3x2[] _matrices = [];
+    private Entrance _entrance = new();
 
     public Puppet() => Tracks = new(this);
 
@@ -52,6 +53,10 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     int IMotion.Rank => 3;
 
+    private PuppetGroup? Group => Transform.Parent?.SceneObject.Get<PuppetGroup>() is { Enabled: true } group ? group : null;
+
+    private Entrance Entrance => Group?.Entrance ?? _entrance;
+
     /// <summary>From the figure's pixels to its object's space.</summary>
     private Matrix3x2 Space => Matrix3x2.CreateScale(
         (FlipX ? -1 : 1) * (Transform is RectTransform ? 1 : 1 / PixelsPerUnit), Transform is RectTransform ? 1 : 1 / PixelsPerUnit);
@@ -63,6 +68,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     public void SetData(PuppetData data)
     {
         _data = data;
+        _entrance = new();
         _pose = new BonePose[data.Bones.Count];
         _matrices = new Matrix3x2[data.Bones.Count];
         _boneIndices.Clear();
@@ -101,20 +107,39 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public BoneState? Bone(string name) => _boneIndices.TryGetValue(name, out var index) ? new(this, index) : null;
 
+    /// <summary>How high the visible pictures reach that hang on a bone and below it; null when there are none.</summary>
+    public float? TopOf(string bone)
+    {
+        float? top = null;
+        foreach (var slot in _data.Slots)
+        {
+            if (IsOn(slot.Bone, bone) && _slots[slot.Name] is { IsHidden: false, Content.Area: var area })
+            {
+                var place = PlaceOf(slot) * Space;
+                var half = (Math.Abs(place.M12) * area.Width / 2) + (Math.Abs(place.M22) * area.Height / 2);
+                top = Math.Max(top ?? float.MinValue, Vector2.Transform(area.Center, place).Y + half);
+            }
+        }
+
+        return top;
+    }
+
     public override void Emit(DrawContext context)
     {
-        if (Transform.Parent?.SceneObject.Get<PuppetGroup>() is not { Enabled: true })
+        if (Group is null)
         {
             EmitLines(context, context.Matrix);
         }
 
+        var entrance = Entrance;
         var space = Space * context.Matrix;
         foreach (var slot in _data.Slots)
         {
             if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content)
             {
                 context.Add(
-                    content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend);
+                    content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend,
+                    entrance);
             }
         }
     }
@@ -122,12 +147,13 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     /// <summary>Draws the outline, which lies under all parts of the figure.</summary>
     internal void EmitLines(DrawContext context, Matrix3x2 matrix)
     {
+        var entrance = Entrance;
         var space = Space * matrix;
         foreach (var slot in _data.Slots)
         {
             if (slot.HasLine && _slots[slot.Name] is { IsHidden: false } state && state.Line is { } line)
             {
-                context.Add(line, PlaceOf(slot) * space, Colour * state.Colour, Parameters, Blend);
+                context.Add(line, PlaceOf(slot) * space, Colour * state.Colour, Parameters, Blend, entrance);
             }
         }
     }
@@ -150,6 +176,16 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
     protected override void OnActivated() => EngineHost.Current.Motions.Add(this);
 
     protected override void OnDeactivated() => EngineHost.Current.Motions.Remove(this);
+
+    private bool IsOn(string? bone, string wanted)
+    {
+        while (bone is not null && bone != wanted)
+        {
+            bone = _data.Bones[_boneIndices[bone]].Parent;
+        }
+
+        return bone is not null;
+    }
 
     private Matrix3x2 PlaceOf(Slot slot) => Matrix3x2.CreateScale(slot.Scale)
         * Matrix3x2.CreateRotation(slot.Rotation * MathF.PI / 180)
@@ -311,6 +347,8 @@ public class PuppetGroup : Graphic, IWorldRenderer
     public string SortingLayer { get; set; } = "Character";
 
     public int SortingOrder { get; set; }
+
+    internal Entrance Entrance { get; } = new();
 
     public override void Emit(DrawContext context)
     {

@@ -19,6 +19,13 @@ public static class Clock
         set => State.Scale = Math.Max(0, value);
     }
 
+    /// <summary>While it is set, game time stands still for everything but the motion of this object and of what lies in it.</summary>
+    public static SceneObject? Free
+    {
+        get => State.Free;
+        set => State.Free = value;
+    }
+
     public static DateTimeOffset UtcNow => State.UtcNow;
 
     public static DateTimeOffset LocalNow => UtcNow.ToLocalTime();
@@ -48,12 +55,14 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
 
     public float Scale { get; set; } = 1.25f;
 
+    public SceneObject? Free { get; set; }
+
     public void Advance(TimeSpan real)
     {
         Real += real;
         RealDelta = real < LongestGameFrame ? real : LongestGameFrame;
         UtcNow = wallClock?.GetUtcNow() ?? utcStart + Real;
-        GameDelta = TimeSpan.FromTicks((long)Math.Round(RealDelta.Ticks * (double)Scale));
+        GameDelta = Free is null ? TimeSpan.FromTicks((long)Math.Round(RealDelta.Ticks * (double)Scale)) : TimeSpan.Zero;
         Game += GameDelta;
     }
 }

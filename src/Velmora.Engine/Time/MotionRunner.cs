@@ -29,12 +29,18 @@ internal sealed class MotionRunner
 
     public void Advance(ClockState time)
     {
-        var delta = (float)time.GameDelta.TotalSeconds;
+        var free = time.Free;
+        var delta = (float)(free is null ? time.GameDelta : time.RealDelta).TotalSeconds;
         foreach (var list in _motions.Values.ToArray())
         {
             for (int i = 0, count = list.Count; i < count; i++)
             {
                 var motion = list[i];
+                if (free is not null && ObjectOf(motion)?.IsBelow(free) != true)
+                {
+                    continue;
+                }
+
                 try
                 {
                     motion.Advance(delta);
@@ -48,6 +54,14 @@ internal sealed class MotionRunner
             list.RemoveAll(motion => motion is Gone);
         }
     }
+
+    private static SceneObject? ObjectOf(IMotion motion) => (motion is Tween tween ? tween.Target : motion) switch
+    {
+        Component component => component.SceneObject,
+        Transform transform => transform.SceneObject,
+        SceneObject target => target,
+        _ => null,
+    };
 
     private sealed class Gone : IMotion
     {

@@ -47,7 +47,9 @@ internal static class RuneAndPetTables
                 "CDMG" => 50 * level,
                 string stat => Math.Max(1, Math.Round(share * Piece.StatValue(b, stat, stage))),
             };
-            (stats[3 * i], stats[(3 * i) + 1], stats[(3 * i) + 2]) = (names[i], value, "Add");
+            stats[3 * i] = names[i];
+            stats[(3 * i) + 1] = value;
+            stats[(3 * i) + 2] = "Add";
             power += value * PowerOf(names[i]);
         }
 

@@ -13,7 +13,7 @@ internal sealed class ArenaVisit
 {
     public const string BattleTickets = "battle", RefreshTickets = "refresh";
 
-    private const int OpponentsAtOnce = 8;
+    private const int MostOpponents = 8;
     private const int FreeRefreshes = 2;
 
     private readonly LocalNetHost _net;
@@ -113,8 +113,7 @@ internal sealed class ArenaVisit
         return Results.Ok(draw.Offers.Where(offer => heroes.ContainsKey(offer.Opponent)).Select((offer, i) =>
         {
             var opponent = heroes[offer.Opponent];
-            var fight = Fights.LastOrDefault(
-                fight => fight.Offer.Opponent == offer.Opponent && fight.Draw == Draws.Count && Counts(fight));
+            var fight = FindFight(offer.Opponent);
             return new
             {
                 avatarAddress = offer.Opponent.ToString(),
@@ -136,7 +135,8 @@ internal sealed class ArenaVisit
     }
 
     /// <summary>
-    /// Those who are nearest in strength, others than last time if there are any. To win against the stronger counts more.
+    /// Those who are nearest in strength, others than last time. No list holds more than half of all, so that the next one is worth its
+    /// price. To win against the stronger counts more.
     /// </summary>
     public IResult FindOpponents()
     {
@@ -153,7 +153,7 @@ internal sealed class ArenaVisit
             let cp = Math.Max(1, CpOf(user.Hero))
             orderby known.Contains(user.Hero), Math.Abs(Math.Log((double)cp / mine)), user.Hero
             select new Offer(user.Hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20)))
-            .Take(OpponentsAtOnce)
+            .Take(Math.Min(_books.Users.Count / 2, MostOpponents))
             .ToList();
         if (nearest.Count == 0)
         {
@@ -178,8 +178,7 @@ internal sealed class ArenaVisit
         }
 
         if (Draws is not [.., var draw] || draw.Offers.FirstOrDefault(offer => offer.Opponent == opponent) is not { } offer
-            || Fights.Any(
-                fight => fight.Offer.Opponent == opponent && fight.Round == _round.Id && fight.Draw == Draws.Count && Counts(fight)))
+            || FindFight(opponent) is not null)
         {
             return Locked(BattleStatus.INVALID_BATTLE);
         }
@@ -253,6 +252,14 @@ internal sealed class ArenaVisit
 
     private static object Show(User user) =>
         new { avatarAddress = user.Hero.ToString(), user.NameWithHash, user.PortraitId, user.Cp, user.Level };
+
+    /// <summary>The one against an opponent of the newest list.</summary>
+    private Fight? FindFight(Address opponent)
+    {
+        var draw = Draws.Count;
+        return Fights.LastOrDefault(
+            fight => fight.Offer.Opponent == opponent && fight.Round == _round.Id && fight.Draw == draw && Counts(fight));
+    }
 
     /// <summary>In the fight's own season, which may be over by now.</summary>
     private int ScoreAfter(Fight fight) =>

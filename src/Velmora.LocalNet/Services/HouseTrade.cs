@@ -20,7 +20,7 @@ internal static class HouseTrade
     public const int OffersEach = 3;
 
     /// <summary>Of so many equal things on the market the house adds no further one, so that the shelves show many kinds.</summary>
-    public const int OffersAlike = 2;
+    private const int OffersAlike = 2;
 
     /// <summary>What the house gives for it at most.</summary>
     public static FungibleAssetValue ValueOf(IWorldState world, ItemUsable item) =>
@@ -35,6 +35,13 @@ internal static class HouseTrade
         .Where(
             offer => !isOfHouse(offer.SellerAgentAddress) && offer.TradableItem is ItemUsable item && offer.Price <= ValueOf(world, item))
         .MinBy(offer => offer.RegisteredBlockIndex);
+
+    /// <summary>What a hero of the house offers next; null when he has enough for sale, or the market enough of it.</summary>
+    public static Equipment? FindOffer(IReadOnlyCollection<ItemProduct> market, Address seller, IEnumerable<Equipment> spare) =>
+        market.Count(offer => offer.SellerAvatarAddress == seller) < OffersEach
+            ? spare.Where(item => market.Count(offer => offer.TradableItem is ItemBase other && other.Id == item.Id) < OffersAlike)
+                .MaxBy(CPHelper.GetCP)
+            : null;
 
     /// <param name="seller">His hero.</param>
     /// <param name="priceOf">For how much each of the things goes.</param>

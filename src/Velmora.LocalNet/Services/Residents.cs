@@ -228,13 +228,12 @@ internal sealed class Residents : IWebService
             }
 
             var market = Market.OffersOf<ItemProduct>(world).ToArray();
-            var offered = market.Where(offer => offer.SellerAvatarAddress == hero.Address).ToList();
-            var spare = hero.Inventory.Equipments.Where(item => !worn.Contains(item.ItemId)
-                && item.RequiredBlockIndex <= net.Chain.Tip.Index
-                && market.Count(offer => (offer.TradableItem as ItemBase)?.Id == item.Id) < HouseTrade.OffersAlike).MaxBy(CPHelper.GetCP);
-            return spare is not null && offered.Count < HouseTrade.OffersEach
-                ? Send(key, HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), spare))
-                : offered.Find(offer => offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old
+            var spare = hero.Inventory.Equipments
+                .Where(item => !worn.Contains(item.ItemId) && item.RequiredBlockIndex <= net.Chain.Tip.Index);
+            return HouseTrade.FindOffer(market, hero.Address, spare) is { } next
+                ? Send(key, HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), next))
+                : Array.Find(market, offer => offer.SellerAvatarAddress == hero.Address
+                    && offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old
                     && Send(key, HouseTrade.TakeBack(old));
         }
 

@@ -241,8 +241,7 @@ internal sealed class SeasonPass : IWebService
     private static int PlaysOf(IWorldState world, Address signer, HackAndSlashSweep sweep)
     {
         var sheet = world.GetSheet<StakeActionPointCoefficientSheet>();
-        var staked = world.GetStaked(
-            signer);
+        var staked = world.GetStaked(signer);
         var cost = world.GetSheet<StageSheet>()[sweep.StageId].CostAP;
         if (staked.Sign > 0 && staked >= staked.Currency * sheet.OrderedRows.Min(row => row.RequiredGold))
         {

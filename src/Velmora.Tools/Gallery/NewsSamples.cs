@@ -20,6 +20,8 @@ internal static class NewsSamples
         Views.Of<MailRewardScreen>("town-rewards", behind: Lobby), Views.Of<RewardScreen>("town-reward", behind: Lobby),
         Views.Of<ClaimGiftsResultScreen>("town-gift"), Views.Of<ClaimGiftsResultScreen>("town-gift-title", Title),
         Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
+        Views.Of<InviteFriendsPopup>("town-friends-code", friends => friends.CodePopup.Root.SetActive(true), behind: Lobby),
+        Views.Of<InviteFriendsPopup>("town-friends-refused", Refuse, behind: Lobby),
         Views.Of<ChatPopup>("town-chat", behind: Lobby), Views.Of<ClanRankPopup>("town-clans", behind: Lobby),
     ];
 
@@ -145,6 +147,12 @@ internal static class NewsSamples
         friends.ReferralRewardText.Text =
             "Bring a friend: you get 200 Crystal, your friend gets 200 Crystal, and 100 Crystal more at level 10.";
         friends.ReferralCodeText.Text = "FOX-7K2M";
+    }
+
+    private static void Refuse(InviteFriendsPopup friends)
+    {
+        friends.ErrorMessage.Text.Text = L10nManager.Localize("UI_FRIENDS_OWN_CODE");
+        friends.ErrorMessage.Root.SetActive(true);
     }
 
     [Sample]

@@ -35,7 +35,7 @@ internal static class SavingsSamples
         savings.Show();
         savings.RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", "128.5");
         savings.SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", "0.42%");
-        savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", SampleTexts.Time(5, 2, 0));
+        savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", "1,000", SampleTexts.Time(5, 2, 0));
         savings.UnbondButton.Interactable = false;
         Hide(savings.QmzLoadingIndicator);
     }

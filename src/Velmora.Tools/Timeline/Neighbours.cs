@@ -96,10 +96,22 @@ internal sealed class Neighbours(Realm realm, Address player)
         realm.Do(
             keeper,
             new Battle { MyAvatarAddress = address, EnemyAvatarAddress = player, Equipments = [.. worn.Select(item => item.ItemId)] });
-        var spare = realm.World.GetInventoryV2(address).Equipments.Where(item => !worn.Any(own => own.ItemId == item.ItemId)).ToList();
-        if (spare.Count > 0 && stage >= GameConfig.RequireClearedStageLevel.ActionsInShop)
+        if (stage < GameConfig.RequireClearedStageLevel.ActionsInShop)
+        {
+            return;
+        }
+
+        foreach (var old in Offers.Where(offer => offer.SellerAvatarAddress == address).ToArray())
+        {
+            realm.Do(keeper, HouseTrade.TakeBack(old));
+        }
+
+        while (HouseTrade.FindOffer([.. Offers], address, SpareOf(address, worn)) is { } spare)
         {
             realm.Do(keeper, HouseTrade.Offer(address, item => HouseTrade.PriceOf(realm.World, item), spare));
         }
     }
+
+    private IEnumerable<Equipment> SpareOf(Address hero, Equipment[] worn) => realm.World.GetInventoryV2(hero).Equipments
+        .Where(item => item.RequiredBlockIndex <= realm.Height && !Array.Exists(worn, own => own.ItemId == item.ItemId));
 }

@@ -13,7 +13,8 @@ internal sealed class Replay
 {
     public Replay(Move move)
     {
-        var (fight, world) = ((HackAndSlash)move.Action, move.Before);
+        var fight = (HackAndSlash)move.Action;
+        var world = move.Before;
         var sheets = world.GetSheets(
             SheetSets.Simulator,
             [

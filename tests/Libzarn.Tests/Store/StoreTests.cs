@@ -389,32 +389,47 @@ public class RocksDBStoreTests : StoreTests
         Assert.Equal(blocks[^2].Hash, (store.GetBlockCommit(blocks[^2].Hash) ?? store.GetChainBlockCommit(chain))!.BlockHash);
     }
 
-    /// <summary>Only what nothing else knows is worth giving a chain up for.</summary>
+    /// <summary>Only what nothing else knows is worth giving a chain up for. Damage shows when it is read or merged.</summary>
     [Theory]
     [InlineData("txbindex")]
+    [InlineData("txexec")]
     [InlineData("blockcommit")]
     [InlineData("blockpercept")]
     public void A_wrong_bit_in_a_table_that_a_chain_can_do_without_costs_it_nothing(string database)
     {
         var (path, blocks) = WriteChain();
+        var tx = blocks.SelectMany(block => block.Transactions).First();
+        TxExecution execution = new(blocks[^1].Hash, tx.Id, fail: false, default, default, Array.Empty<string?>());
+        var commit = Sample.CommitOf(blocks[^1], Sample.Key1);
         using (var store = new RocksDBStore(path)) // each start makes a table of the journal
         {
-            store.PutBlockCommit(Sample.CommitOf(blocks[^1], Sample.Key1));
+            store.PutBlockCommit(commit);
+            store.PutTxExecution(execution);
         }
 
         new RocksDBStore(path).Dispose();
-        var table = Directory.GetFiles(Path.Combine(path, database), "*.sst").First();
-        var bytes = File.ReadAllBytes(table);
-        bytes[5] ^= 1;
-        File.WriteAllBytes(table, bytes);
+        foreach (var table in Directory.GetFiles(Path.Combine(path, database), "*.sst"))
+        {
+            var bytes = File.ReadAllBytes(table);
+            bytes[5] ^= 1;
+            File.WriteAllBytes(table, bytes);
+        }
 
-        using var opened = new RocksDBStore(path);
-
-        opened.PutBlockCommit(Sample.CommitOf(blocks[^1], Sample.Key1));
-        Assert.Equal([blocks[^1].Hash], opened.GetBlockCommitHashes());
-        Assert.NotEmpty(opened.IterateTxIdBlockHashIndex(blocks.SelectMany(block => block.Transactions).First().Id));
-        Assert.Equal(blocks[^1].Hash, opened.GetChainBlockCommit(Chain)!.BlockHash);
-        Assert.True(Directory.Exists(Path.Combine(path, $"{database}.damaged")));
+        for (var start = 0; start < 5; start++)
+        {
+            using var store = new RocksDBStore(path);
+            _ = store.GetTxExecution(blocks[^1].Hash, tx.Id);
+            _ = store.GetBlockCommitHashes();
+            _ = store.IterateTxIdBlockHashIndex(tx.Id).Count();
+            store.PutBlockCommit(commit);
+            store.PutTxExecution(execution);
+            store.PutTxIdBlockHashIndex(tx.Id, blocks[^1].Hash);
+            store.PutChainBlockCommit(Chain, commit);
+            Assert.Equal([blocks[^1].Hash], store.GetBlockCommitHashes());
+            Assert.NotNull(store.GetTxExecution(blocks[^1].Hash, tx.Id));
+            Assert.Contains(blocks[^1].Hash, store.IterateTxIdBlockHashIndex(tx.Id));
+            Assert.Equal(blocks[^1].Hash, store.GetChainBlockCommit(Chain)!.BlockHash);
+        }
     }
 
     [Fact]

@@ -50,7 +50,8 @@ public sealed class ChainPlayer(GameChain chain, int number)
 
     public IEnumerable<Equipment> BestEquipment()
     {
-        var (world, state) = (chain.World, State);
+        var world = chain.World;
+        var state = State;
         var levels = world.GetSheet<TableData.ItemRequirementSheet>();
         return state.Inventory.Equipments
             .Where(item => item.RequiredBlockIndex <= chain.Height && levels[item.Id].Level <= state.Level)

@@ -63,6 +63,19 @@ public class FigureTests
             row => Assert.All([0, 1, 2], power => Assert.NotNull(Pictures.Find(FigureNames.Aura(row.Id, power)))));
     }
 
+    [Theory]
+    [InlineData("Win_03")]
+    [InlineData("Skill_02")]
+    public void Whoever_turns_around_is_never_as_thin_as_paper(string clip)
+    {
+        using var host = TestHost.Start();
+        var width = Assets.Load<PuppetData>(FigureNames.Body(10261000))!.Clips.Single(known => known.Name == clip)
+            .Bones.Single(track => track is { Bone: "hip", Property: BoneProperty.ScaleX }).Keys;
+        Assert.Contains(width, key => key.Value < 0);
+        Assert.All(width.Zip(width.Skip(1)), pair => Assert.True(
+            pair.First.Value * pair.Second.Value > 0.3f || pair.Second.Time - pair.First.Time < 0.002f));
+    }
+
     /// <summary>Wings lie behind the back, also for who looks through a wardrobe that begins without any.</summary>
     [Fact]
     public void Own_designs_are_seen_on_the_hero()

@@ -20,6 +20,11 @@ internal static class HeronOfStorms
         [(11, 356, 104, Far), (10, 272, 92, Plume), (7, 186, 80, Breast)];
     private static readonly (float Turn, float Length)[] Crest = [(-46, 168), (-26, 204), (-4, 170)];
 
+    /// <summary>Those of the raised foot, and of the one on which she stands.</summary>
+    public static readonly string[]
+        RaisedToes = ["26,250,15 54,240,14 74,246,8", "26,250,15 56,256,14 72,270,8", "26,250,15 46,268,14 52,288,8"],
+        Toes = ["24,366,20 -10,366,18 -44,378,10", "24,366,20 10,380,18 0,396,10", "24,366,20 54,366,18 80,378,10"];
+
     public static readonly string[] Scarred = ["fan_", "crest_", "body", "breast", "head", "neck", "beak"];
 
     public static Rig Create(string name)
@@ -69,9 +74,14 @@ internal static class HeronOfStorms
                 }
             }
 
-            On("thigh", -30, 200, () => f.Limb("-30,200,34 -74,262,22 -12,276,18 30,250,14", Beak, 6));
+            On("thigh", -30, 200, () =>
+            {
+                Array.ForEach(RaisedToes, toe => f.Limb(toe, Beak, 3));
+                f.Limb("-30,200,34 -74,262,22 -12,276,18 30,250,14", Beak, 6);
+            });
             On("leg", 22, 200, () =>
             {
+                Array.ForEach(Toes, toe => f.Limb(toe, Beak, 4));
                 f.Limb("22,200,40 34,268,24 28,286,28 24,372,22", Beak, 6, c => c.Stroke("18,284 38,288", Beak.Shade, 4));
                 f.Point("sole", 24, 368);
             });

@@ -582,14 +582,14 @@ internal static class WolfOfFire
             .Scowl("0:-3 .5:-8 1:8 1.7:0")
             .Look((0, "blink"), (.36f, ""), (.46f, "blink"), (.6f, "")).Kindle(.5f, 1),
 
-        // Up from behind the stones, the fire last.
+        // Up from behind his bank.
         new Motion("Appear", 1.5f)
-            .Size("body", "0:.8 .5:1.02! 1.5:1", "0:.12 .2:.1 .5:1.14! .7:.94 .9:1.02 1.1:1")
-            .Move("head", null, "0:40 .5:-30! .8:8 1.1:0")
-            .Size("jaw", null, "0:.4 .5:.4 .8:1.9 1.5:1")
+            .Move("body", null, "0:640 .6:-30 .8:10 1:0")
+            .Move("head", null, "0:40 .6:-26 .8:14 1.1:0")
+            .Size("jaw", null, "0:.4 .6:.4 .85:1.9 1.5:1")
             .Scowl("0:8 1:8 1.5:0")
-            .Look((0, "blink"), (.5f, ""))
-            .Kindle(.4f, .9f),
+            .Look((0, ""))
+            .Burn(1.1f),
 
         // He has had enough for this time, and goes down behind his bank.
         new Motion("Disappear", 1.5f)

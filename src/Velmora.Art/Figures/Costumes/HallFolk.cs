@@ -107,7 +107,7 @@ internal static class HallFolk
                 "-2,-42,20 -30,-74,32 -72,-66,28 -88,-24,8", Tone.Ember, 8, c => c.Stroke("-12,-56 -40,-76 -78,-54", Tone.Ember.Shade, 3));
             f.Part(
                 "-44,92! -58,48 -54,0 -28,-38 8,-46 42,-30 58,6 54,42! 26,38 20,32! 14,40! -22,38! -26,64! 12,67! 18,69 18,94! -10,102",
-                Tone.Steel, 10, c =>
+                Tone.Steel, 4, c =>
                 {
                     c.Stroke("4,-46 16,-10 18,24", Gold.Base, 6);
                     foreach (var y in (float[])[76, 84, 92])

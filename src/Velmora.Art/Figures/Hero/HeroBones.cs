@@ -58,7 +58,7 @@ internal static class HeroBones
             });
             On("swing", 0, 60);
         });
-        f.Point("HUD", 0, -250);
+        f.Point("HUD", 0, -235);
         f.Point("HealBorn", 0, -70);
         return f;
 

@@ -1,6 +1,5 @@
 namespace Velmora.Game.Battle;
 
-using System.Globalization;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
@@ -74,7 +73,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         var (drift, group) = byPlayer
             ? (new Vector3(-0.1f, 0.5f, 0), DamageText.TextGroupState.Basic)
             : (new Vector3(0, 0.8f, 0), DamageText.TextGroupState.Damage);
-        var text = damage.ToString(CultureInfo.InvariantCulture);
+        var text = damage.Parted();
         target.Hit();
         target.Paint(Tint.Hit, 0.3);
         if (critical)
@@ -249,7 +248,8 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         yield return Wait.Run(_player.Gather());
         var effect = BuffController.Get(_player.Transform.Position, buff);
         effect?.Play();
-        DamageText.Show(_player.Transform.Position + new Vector3(0, 1.7f, 0), new(-0.1f, 0.5f, 0), "64000", DamageText.TextGroupState.Heal);
+        DamageText.Show(
+            _player.Transform.Position + new Vector3(0, 1.7f, 0), new(-0.1f, 0.5f, 0), 64000.Parted(), DamageText.TextGroupState.Heal);
         yield return Wait.Seconds(1);
         effect?.LazyStop();
         _player.Play(Idle);

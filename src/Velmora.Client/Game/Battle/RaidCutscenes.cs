@@ -53,9 +53,10 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
         yield return Wait.EndOfFrame;
         yield return stage.AllIdle();
         var length = Math.Max(0.8f, doer.LengthOf(move)) + 0.15f;
+        System.Action begin = move is Appear or Disappear ? () => doer.Play(move) : () => doer.Flash(move);
         Timeline scene = new(
             length,
-            new SignalTrack("move", (0, () => doer.Flash(move))),
+            new SignalTrack("move", (0, begin)),
             new ShotTrack("camera", new TimelineClip(0, length, look) { EaseIn = 0.3f, EaseOut = 0.3f }),
             new TimeScaleTrack("time", new TimelineClip(0.15f, length * 0.4f, slow)),
             new MarkerTrack("markers", (End, length - 0.05f)));

@@ -64,6 +64,8 @@ public sealed partial class RaidStage
         {
             yield return Wait.Run(_scenes!.CoRunAway());
             Boss!.Wear(Math.Min(_falls + 1, LastWave));
+            Canvas.Prepare(Boss.SceneObject);
+            yield return Wait.Until(() => DrawAhead.IsDone, 5, "the beast's next look to be drawn");
             yield return Wait.Run(_scenes.CoAppear());
         }
 

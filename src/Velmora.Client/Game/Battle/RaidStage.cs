@@ -8,6 +8,7 @@ using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.Game.Scenery;
 using Velmora.UI;
+using static Velmora.Game.Character.CharacterAnimation.Type;
 
 /// <summary>Shows raids on the world boss. Like the stages it only acts out a log; a practice leaves no trace.</summary>
 public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillStage
@@ -32,7 +33,8 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
 
     public bool IsPlaying => _replay.IsPlaying;
 
-    public bool IsCutscenePlaying => _scenes is { IsPlaying: true };
+    /// <summary>Whether a scene is shown, or the beast is away between two.</summary>
+    public bool IsCutscenePlaying => _scenes is { IsPlaying: true } || Boss is { Playing: Disappear };
 
     public void Play(RaidFight fight)
     {
@@ -113,6 +115,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         Add(Boss, "Boss", BreastX, BreastY, 1);
         Add(Player, fight.Player.NameWithHash, HeroX, Floor, SizeOfHero);
         Boss.Init(fight.BossId, new(FeetX, FeetY, 0), SizeOfBeast);
+        Boss.Play(Appear); // unseen until the scene begins
         Player.Init(fight.Player);
         Widget.Find<WorldBossBattle>().Show(fight);
         AudioController.Instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));

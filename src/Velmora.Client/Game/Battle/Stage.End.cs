@@ -25,6 +25,7 @@ public sealed partial class Stage
     private Co CoStageEnd(BattleLog log)
     {
         var guide = Widget.Find<Tutorial>();
+        guide.Stop(); // hints for the fight end with it
         var hasHint = log.IsClear && guide.ShowHint(log.StageId, clearedWave: 3);
         yield return _replay.Conclude(); // now the hero is what the fight has made of him
         yield return AllIdle();

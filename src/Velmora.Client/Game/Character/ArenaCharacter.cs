@@ -28,7 +28,7 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 
     protected override bool HasLoudWounds => isEnemy;
 
-    protected override float WoundHeight => 0.95f;
+    protected override float WoundHeight => HUDOffset.Y * 0.95f;
 
     protected override Vector3 ShatterOffset => new(0, 0.8f, 0);
 

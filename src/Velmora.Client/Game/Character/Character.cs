@@ -44,6 +44,7 @@ public abstract class Character : Component
         set => Transform.LocalScale = Transform.LocalScale with { X = Math.Abs(Transform.LocalScale.X) * (value ? -1 : 1) };
     }
 
+    /// <summary>How much of a colour or a flash is seen on the figure.</summary>
     protected float TintStrength
     {
         set => _tints.Strength = value;
@@ -88,6 +89,9 @@ public abstract class Character : Component
         _parts = figure.GetAllInChildren<Puppet>();
         _parts[0].Events.Subscribe(e => OnAnimatorEvent(e.Name)).AddTo(_parts[0]);
         HUDOffset = OffsetOf("HUD") ?? new(0, _parts[0].Bounds.Top * Transform.LocalScale.Y, 0);
+        var crown = _parts.Max(part => part.TopOf("head") ?? 0) * figure.Transform.LocalScale.Y;
+        // Hats, plumes and ears differ in height.
+        HUDOffset = new(0, Math.Max(HUDOffset.Y, (figure.Transform.LocalPosition.Y + crown) * Transform.LocalScale.Y), 0);
         HealOffset = OffsetOf("HealBorn") ?? HUDOffset;
         _shadow.Transform.LocalScale = new Vector3(1, 1, 0) * Math.Clamp(_parts[0].Bounds.Width * 0.42f, 0.5f, 2);
         SetTimeScale();
@@ -160,7 +164,7 @@ public abstract class Character : Component
         Play(type);
         foreach (var part in _parts)
         {
-            part.Parameter("_FillPhase", 0, 0.6f, 0.1f).Loops(2, LoopType.YoYo);
+            part.Parameter("_FillPhase", 0, 0.6f * _tints.Strength, 0.1f).Loops(2, LoopType.YoYo);
         }
     }
 

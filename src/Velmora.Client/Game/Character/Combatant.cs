@@ -25,7 +25,7 @@ public abstract class Combatant : Character
     public const int FrostBite = 709000;
 
     /// <summary>The greatest height of a number, for fighters who are greater than the screen.</summary>
-    private const float HighestWound = 3.2f;
+    private const float HighestWound = 3.5f, OverBar = 0.6f;
 
     /// <summary>How numbers move: over the fighters' heads, and not into their speech bubbles.</summary>
     private static readonly Vector3 Drift = new(-0.1f, 0.4f, 0);
@@ -68,7 +68,7 @@ public abstract class Combatant : Character
     protected virtual bool HasLoudWounds => IsOurs;
 
     /// <summary>Where a wound is told, as a share of the way from feet to head.</summary>
-    protected virtual float WoundHeight => 1.15f;
+    protected virtual float WoundHeight => HUDOffset.Y + OverBar;
 
     public bool IsSpeaking => _bubble is { Exists: true, SceneObject.ActiveSelf: true };
 
@@ -375,7 +375,7 @@ public abstract class Combatant : Character
     /// <summary>Shows the harm: number, flash, life.</summary>
     protected virtual void Take(Blow blow, bool hasElement)
     {
-        var place = Transform.Position + new Vector3(0, Math.Min(HUDOffset.Y * WoundHeight, HighestWound), 0);
+        var place = Transform.Position + new Vector3(0, Math.Min(WoundHeight, HighestWound), 0);
         var group = HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic;
         if (blow.Effect < 1)
         {
@@ -467,7 +467,7 @@ public abstract class Combatant : Character
     private static bool PlayEffect(Combatant target, Blow blow)
     {
         var effect = SkillController.Get(target, blow);
-        effect?.Play();
+        effect?.PlayOnce();
         return effect is not null;
     }
 
@@ -494,7 +494,7 @@ public abstract class Combatant : Character
             target.CurrentHp += blow.Effect;
             var over = CuredBy(blow);
             DamageText.Show(
-                over.Transform.Position + over.HUDOffset, Drift, blow.Effect.Parted(),
+                over.Transform.Position + over.HUDOffset + new Vector3(0, OverBar, 0), Drift, blow.Effect.Parted(),
                 DamageText.TextGroupState.Heal);
             VFXController.CreateAndChase("BattleHeal01VFX", over.Transform);
             AudioController.Instance.PlaySfx("sfx_heal");

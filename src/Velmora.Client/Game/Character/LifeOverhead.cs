@@ -9,7 +9,8 @@ using Velmora.UI;
 /// <summary>The bar over a fighter's head, and a hero's title over it. The bar appears with the first change of life.</summary>
 internal sealed class LifeOverhead
 {
-    private const float OverBar = 10, OverBuffs = 46;
+    /// <summary>Places over the head: of the bar, and of the title without it, over it, and over it and its buffs.</summary>
+    private const float Bar = 24, OverHead = 14, OverBar = 36, OverBuffs = 72;
 
     /// <summary>How long a title is seen when its hero enters a fight; then it would only cover him.</summary>
     private const float TitleSeconds = 2;
@@ -42,6 +43,7 @@ internal sealed class LifeOverhead
     {
         if (costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.Title) is { } title)
         {
+            Hud.TitleSocket.AnchoredPosition = new(0, OverHead);
             Hud.TitleSocket.Bear(title);
         }
     }
@@ -75,7 +77,7 @@ internal sealed class LifeOverhead
     {
         var bar = Widget.Create<HpBar>(activate: true);
         bar.Transform.SetParent(hud.Transform, keepWorldPlace: false);
-        bar.Rect.AnchoredPosition = default;
+        bar.Rect.AnchoredPosition = new(0, Bar);
         return bar;
     }
 }

@@ -36,7 +36,7 @@ public sealed class PrologueCharacter(int characterId, Player target) : Characte
         yield return Wait.Run(StrikeHome(CastingAttack));
         SkillController.GetBlowCasting(place, SkillCategory.BlowAttack, element)?.Play();
         yield return Wait.Seconds(0.2);
-        EffectOn(target, element, SkillCategory.BlowAttack, SkillTargetType.Enemies)?.Play();
+        EffectOn(target, element, SkillCategory.BlowAttack, SkillTargetType.Enemies)?.PlayOnce();
         for (var i = 0; i < Blows.Length; i++)
         {
             Prologue.PopupDmg(Blows[i], target, i == Blows.Length - 1, element);

@@ -94,7 +94,7 @@ public sealed class RaidBoss(RaidStage stage) : RaidCharacter
 
     protected override bool IsOurs => false;
 
-    protected override float WoundHeight => 0.25f;
+    protected override float WoundHeight => HUDOffset.Y * 0.25f;
 
     protected override bool HasShadow => false;
 

@@ -27,6 +27,13 @@ public sealed class VFX : Component
         _end = EmitDuration > 0 ? StartRoutine(CoEnd(EmitDuration)) : null;
     }
 
+    /// <summary>Plays an effect that nobody ends; also what repeats in it fades after a second.</summary>
+    public void PlayOnce()
+    {
+        Play();
+        _end ??= StartRoutine(CoEnd(1));
+    }
+
     /// <summary>Hides the effect at once.</summary>
     public void Stop() => SceneObject.SetActive(false);
 

@@ -109,11 +109,12 @@ public sealed partial class IntroScreen : ScreenWidget
     }
 
     /// <summary>For an account whose key must be brought here from another device.</summary>
-    public void ShowForQrCodeGuide()
+    /// <param name="again">What the next start opens while there is no key; this guide unless told otherwise.</param>
+    public void ShowForQrCodeGuide(System.Action? again = null)
     {
         LayOut(KeyImport.SceneObject);
         KeyImport.Show(byChoice: false);
-        _unfinished ??= ShowForQrCodeGuide;
+        _unfinished ??= again ?? (() => ShowForQrCodeGuide());
     }
 
     /// <summary>Asks first: nothing is deleted, but the way back needs a key that is not here.</summary>

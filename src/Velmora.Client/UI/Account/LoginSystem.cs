@@ -96,6 +96,8 @@ public sealed partial class LoginSystem : SystemWidget
 
     private TextField[] Fields => [PassPhraseField, RetypeField, LoginField, FindPassphraseField];
 
+    private TextField[] SeenFields => [.. Fields.Where(line => line.IsActive)];
+
     private bool IsReady => State.Value switch
     {
         States.Login or States.Login_Mobile => LoginField.Text.Length > 0,
@@ -293,7 +295,7 @@ public sealed partial class LoginSystem : SystemWidget
 
         SetState(state);
         Show();
-        NextField()?.Focus();
+        SeenFields.FirstOrDefault()?.Focus();
     }
 
     private void SetState(States state)
@@ -341,14 +343,14 @@ public sealed partial class LoginSystem : SystemWidget
         };
         if (IsActive())
         {
-            NextField()?.Focus();
+            SeenFields.FirstOrDefault()?.Focus();
         }
 
         static (string, string, string) Say(string title, string? content, string submit) =>
             (L10nManager.Localize(title), content is null ? string.Empty : L10nManager.Localize(content), L10nManager.Localize(submit));
     }
 
-    private TextField? NextField() => Array.FindAll(Fields, field => field.IsActive) is { Length: > 0 } seen
+    private TextField? NextField() => SeenFields is { Length: > 0 } seen
         ? seen[(Array.FindIndex(seen, field => field.IsFocused) + 1) % seen.Length]
         : null;
 
@@ -356,7 +358,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (!IsReady)
         {
-            Array.FindLast(Fields, field => field.IsActive)?.Focus(); // the key has ended the edit
+            SeenFields.LastOrDefault()?.Focus(); // the key has ended the edit
             return;
         }
 
@@ -381,6 +383,7 @@ public sealed partial class LoginSystem : SystemWidget
                 {
                     FindPrivateKeyWarning.SetActive(true);
                     FindPassphraseField.Text = string.Empty;
+                    FindPassphraseField.Focus();
                 }
 
                 break;
@@ -401,7 +404,7 @@ public sealed partial class LoginSystem : SystemWidget
 
                 break;
             case States.ConnectedAddress_Mobile or States.Damaged:
-                Find<IntroScreen>().ShowForQrCodeGuide();
+                Find<IntroScreen>().ShowForQrCodeGuide(State.Value == States.Damaged ? () => Show(string.Empty) : null);
                 Close();
                 break;
         }

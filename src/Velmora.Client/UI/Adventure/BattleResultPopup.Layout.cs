@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class BattleResultPopup
 {
-    private const float Foot = 18, Aside = 212, Beside = 190, Rise = 22;
+    private const float Beside = 190, Rise = 22;
 
     [Template("UI/Prefabs/UI_BattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
@@ -30,9 +30,11 @@ public sealed partial class BattleResultPopup
             ways, "icon/star", "UI_RESULT_STAR");
 
         var count = page.Label(At.Bottom(94, 640, 22), Look.Caption.At(14));
-        var next = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
-        var again = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
-        var refill = page.MainButton(At.Bottom(Foot, 236, 70), size: 28);
+        var steps = page.Row(At.Bottom(18, 700, 70), 19);
+        var home = steps.TextButton(At.Size(150, 54), "UI_MAIN", Dye.Heather);
+        var next = steps.MainButton(At.Size(236, 70), size: 28);
+        var again = steps.MainButton(At.Size(236, 70), size: 28);
+        var refill = steps.MainButton(At.Size(236, 70), size: 28);
         next.Says("UI_RESULT_NEXT");
         refill.Says("UI_DAILY_REFILL");
         again.Says("UI_RESULT_REPEAT");
@@ -54,8 +56,8 @@ public sealed partial class BattleResultPopup
             RecipeList = Recipes(page),
             StartRewards = Stars(page),
             BottomText = count,
-            CloseButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, -Aside), "UI_MAIN", Dye.Heather),
-            StagePreparationButton = page.TextButton(At.Bottom(Foot + 7, 150, 54, Aside), "UI_RESULT_PREPARE", Dye.Heather),
+            CloseButton = home,
+            StagePreparationButton = steps.TextButton(At.Size(150, 54), "UI_RESULT_PREPARE", Dye.Heather),
             NextButton = next,
             RepeatButton = again,
             RefillButton = refill,

@@ -220,9 +220,6 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
-    private static void Move(Transform part, float x) =>
-        ((RectTransform)part).AnchoredPosition = ((RectTransform)part).AnchoredPosition with { X = x };
-
     /// <summary>Shows how many action points or tickets are left for the next fight.</summary>
     private void ShowWhatIsLeft()
     {
@@ -259,7 +256,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         SetActive(EnableVictorys, isWon);
         SetActive(EnableDefeats, !isWon);
         // After a defeat the heading in the middle is wider than the stars.
-        Move(SeasonPassObjs[0].Transform, isWon ? Beside : Beside + 140);
+        var courage = (RectTransform)SeasonPassObjs[0].Transform;
+        courage.AnchoredPosition = courage.AnchoredPosition with { X = isWon ? Beside : Beside + 140 };
         // Several fights may have won something, and the last one nothing.
         var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1);
         CpUp.SetActive(isPoor);
@@ -337,12 +335,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(NextButton, next);
         Offer(RepeatButton, again);
         Offer(StagePreparationButton, prepare);
-        // The side buttons take the place of a main one that is not there.
         var main = refill ? RefillButton : next ? NextButton : again ? RepeatButton : CloseButton;
-        var aside = main != CloseButton ? Aside : prepare ? Aside / 2 : 0;
         CloseButton.Dye = main == CloseButton ? Dye.Amber : Dye.Heather;
-        Move(CloseButton.Transform, -aside);
-        Move(StagePreparationButton.Transform, aside);
         var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step : main;
         SubmitWidget = () =>
         {

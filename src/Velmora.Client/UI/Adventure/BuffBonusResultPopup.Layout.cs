@@ -18,19 +18,20 @@ public sealed partial class BuffBonusResultPopup
         name.Rays.Enabled = false;
         name.Label.Size = 32;
         var cards = page.Row(At.Bottom(112, 1000, CardHeight + 16), 12);
+        var steps = page.Row(At.Bottom(20, 440, 70), 19);
         return new BuffBonusResultPopup
         {
             SelectedBuffIcon = icon,
             SelectedBuffText = name.Label,
             BuffViewParents = [.. Enumerable.Range(0, most).Select(_ => Card(cards))],
-            RetryButton = page.TextButton(At.Bottom(27, 170, 54, -222), "UI_BUFF_RETRY", Dye.Heather),
-            CloseButton = Take(page),
+            RetryButton = steps.TextButton(At.Size(170, 54), "UI_BUFF_RETRY", Dye.Heather),
+            CloseButton = Take(steps),
         };
     });
 
-    private static PushButton Take(Box page)
+    private static PushButton Take(Box row)
     {
-        var button = page.MainButton(At.Bottom(20, 228, 70), size: 25);
+        var button = row.MainButton(At.Size(228, 70), size: 25);
         button.Says("UI_BUFF_TAKE");
         return button;
     }

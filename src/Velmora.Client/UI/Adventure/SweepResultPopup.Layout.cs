@@ -26,7 +26,8 @@ public sealed partial class SweepResultPopup
         });
         var items = board.Grid(At.Fill(172, 0, 16, 4), 52, 52, 5, Align.MiddleCenter);
         var level = page.Add("Level", At.Bottom(95, 230, 38), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
-        var ok = page.MainButton(At.Bottom(18, 200, 70), size: 26);
+        var steps = page.Row(At.Bottom(18, 400, 70), 19);
+        var ok = steps.MainButton(At.Size(200, 70), size: 26);
         ok.Says("UI_OK");
         return new SweepResultPopup
         {
@@ -40,7 +41,7 @@ public sealed partial class SweepResultPopup
             LevelText = new(level.SceneObject, level.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(20))),
             QuestionMarks = [.. traces],
             OkButton = ok,
-            MainButton = page.TextButton(At.Bottom(25, 130, 54, 190), "UI_MAIN", Dye.Heather),
+            MainButton = steps.TextButton(At.Size(130, 54), "UI_MAIN", Dye.Heather),
             SeasonPassObjs = [courage.Whole],
             SeasonPassCourageAmount = courage,
         };

@@ -15,6 +15,7 @@ public sealed partial class AdventureBossResultPopup
         var first = gifts.Add("First", At.Size(HalfWidth, BoardHeight));
         var found = gifts.Add("Found", At.Size(HalfWidth, BoardHeight));
         var total = page.Gained(At.Top(246, 210, 34), "icon/star");
+        var steps = page.Row(At.Bottom(22, 500, 64), 18);
         return new AdventureBossResultPopup
         {
             ResultText = word.Label,
@@ -27,8 +28,8 @@ public sealed partial class AdventureBossResultPopup
             SecondRewardGroup = found.Rect,
             SecondRewardsItemView = Gifts(found, "UI_CONTEST_REWARDS"),
             ClearEffect = [word.Rays.SceneObject],
-            RetryButton = page.TextButton(At.Bottom(22, 230, 64, -124), "UI_ADVENTURE_BOSS_BREAKTHROUGH", Dye.Heather).SceneObject,
-            TowerButton = page.TextButton(At.Bottom(22, 230, 64, 124), "UI_ADVENTURE_BOSS_TO_TOWER"),
+            RetryButton = steps.TextButton(At.Size(230, 64), "UI_ADVENTURE_BOSS_BREAKTHROUGH", Dye.Heather).SceneObject,
+            TowerButton = steps.TextButton(At.Size(230, 64), "UI_ADVENTURE_BOSS_TO_TOWER"),
         };
     });
 

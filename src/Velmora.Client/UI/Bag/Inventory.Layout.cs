@@ -12,7 +12,7 @@ public static class InventoryLayout
             .Named("UI_EQUIPMENT", "UI_COSTUME", "UI_RUNES", "UI_CONSUMABLE", "UI_MATERIAL", "UI_PURSE");
         cloths[0].Group!.SceneObject.Add(new Fitting { Margin = 28 });
         MarkedTab[] tabs = [.. cloths.Select(tab => new MarkedTab(tab, tab.Badge()))];
-        var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag", "UI_BAG_EMPTY");
+        var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag");
         nothing.Whole.SetActive(false);
         return board.With(new Inventory
         {
@@ -27,7 +27,7 @@ public static class InventoryLayout
                 Cell = () => InventoryCell.Create(Cell), CellsPerLine = 4, CellSize = new(Cell, Cell), Spacing = 8, LineSpacing = 8,
                 PaddingHead = 8, PaddingTail = 8,
             }),
-            EmptyContainer = nothing.Whole,
+            EmptyContainer = nothing,
         });
     }
 }

@@ -4,6 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
@@ -51,7 +52,7 @@ public sealed partial class Inventory : Component
 
     public required InventoryScroll Scroll { get; init; }
 
-    public required SceneObject EmptyContainer { get; init; }
+    public required LabelledPart EmptyContainer { get; init; }
 
     private TabStrip<InventoryTabType> Tabs => _tabs ??= new(
         (InventoryTabType.Equipment, EquipmentButton.Tab), (InventoryTabType.Costume, CostumeButton.Tab),
@@ -240,7 +241,8 @@ public sealed partial class Inventory : Component
         }
 
         Scroll.UpdateData(items, jumpToFirst);
-        EmptyContainer.SetActive(Scroll.ItemsSource.Count == 0);
+        EmptyContainer.Whole.SetActive(Scroll.ItemsSource.Count == 0);
+        EmptyContainer.Label.Text = L10nManager.Localize(Tabs.Kind == InventoryTabType.Consumable ? "UI_BAG_NO_FOOD" : "UI_BAG_EMPTY");
     }
 
     private static object KeyOf(InventoryItem item) => item switch

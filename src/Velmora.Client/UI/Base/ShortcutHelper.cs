@@ -31,26 +31,27 @@ public static partial class ShortcutHelper
     }
 
     /// <summary>Whether the hero has come far enough.</summary>
-    public static bool CheckConditionOfShortcut(PlaceType type, int stageId = 0)
+    public static bool CheckConditionOfShortcut(PlaceType type, int stageId = 0) => type switch
     {
-        var world = States.Instance.CurrentAvatarState?.WorldInformation;
-        return type switch
-        {
-            PlaceType.Stage => stageId == 1 || IsStageReachable(stageId),
-            PlaceType.PCShop => LobbyMenu.IsMarketOpen,
-            PlaceType.Arena => world?.IsStageCleared(GameConfig.RequiredStage.Arena) == true,
-            PlaceType.EventDungeonStage => IsEventStageReachable(stageId),
-            PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
-            PlaceType.WorldBoss => world?.IsStageCleared(GameConfig.RequiredStage.WorldBoss) == true,
-            PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
-            PlaceType.Collection or PlaceType.Staking or PlaceType.PatrolReward =>
-                world?.IsStageCleared(GameConfig.RequiredStage.TutorialEnd) == true,
-            PlaceType.SeasonPass => world?.IsStageCleared(GameConfig.RequiredStage.SeasonPass) == true,
-            PlaceType.Upgrade => world?.IsStageCleared(GameConfig.RequiredStage.Enhancement) == true,
-            PlaceType.Grinding => world?.IsStageCleared(GameConfig.RequiredStage.Grind) == true,
-            _ => true,
-        };
-    }
+        PlaceType.Stage => stageId == 1 || IsStageReachable(stageId),
+        PlaceType.PCShop => LobbyMenu.IsMarketOpen,
+        PlaceType.EventDungeonStage => IsEventStageReachable(stageId),
+        PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
+        PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
+        _ => RequiredStageOf(type) is not { } stage || States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) == true,
+    };
+
+    /// <summary>The stage after which a place opens, if it waits for one.</summary>
+    public static int? RequiredStageOf(PlaceType type) => type switch
+    {
+        PlaceType.Arena => GameConfig.RequiredStage.Arena,
+        PlaceType.WorldBoss => GameConfig.RequiredStage.WorldBoss,
+        PlaceType.Collection or PlaceType.Staking or PlaceType.PatrolReward => GameConfig.RequiredStage.TutorialEnd,
+        PlaceType.SeasonPass => GameConfig.RequiredStage.SeasonPass,
+        PlaceType.Upgrade => GameConfig.RequiredStage.Enhancement,
+        PlaceType.Grinding => GameConfig.RequiredStage.Grind,
+        _ => null,
+    };
 
     /// <summary>Whether what is open now lets the player go to a place.</summary>
     public static bool CheckUIStateForUsingShortcut(PlaceType type) => type switch

@@ -15,8 +15,8 @@ public sealed partial class Battle
         var floors = Floors(page, stage);
         var buttons = page.Add("Buttons", At.Fill());
         var (speed, lockButton) = Speed(buttons);
-        var tasks = page.GuidedQuest(18, 158);
-        tasks.Rect.LocalScale = new(0.85f, 0.85f, 1); // beside what the hero says
+        var feet = page.Add("Task", At.BottomLeft(18, 26, 268, 44)); // all above the hero is for what he says
+        var tasks = feet.GuidedQuest(0, 0, sheets: 1);
         return new Battle
         {
             Pennant = (RectTransform)stage.Whole.Transform,

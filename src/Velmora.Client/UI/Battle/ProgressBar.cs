@@ -28,7 +28,15 @@ public partial class ProgressBar : HudWidget
     public void SetValue(float value)
     {
         var warns = value < ColorChangeThreshold;
-        Slider.FlowTo(value);
+        if (Slider.Value > 0)
+        {
+            Slider.FlowTo(value);
+        }
+        else
+        {
+            Slider.Value = value; // a bar that has just come does not fill up first
+        }
+
         var dye = warns ? RedBar : GreenBar;
         Bar.Sprite = dye.Of("liquid");
         Slider.Front.Sprite = dye.Of("front");

@@ -51,6 +51,7 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = Cancel;
+        SubmitWidget = CostButton.Button.Press;
         CancelButton.SetAction(Cancel);
         CostButton.Conditional().OnClickSubject.Subscribe(state =>
         {

@@ -19,6 +19,9 @@ public sealed partial class DialogPopup : PopupWidget
     private Routine? _countdown;
     private System.Action? _onDialogCompleted;
 
+    /// <summary>Seconds until a talk goes on by itself during a fight, which waits for it.</summary>
+    public float Time { get; init; } = 6;
+
     /// <summary>Seconds from one letter to the next.</summary>
     public float TextInterval { get; init; } = 0.03f;
 
@@ -29,9 +32,6 @@ public sealed partial class DialogPopup : PopupWidget
     public required Label TxtDialog { get; init; }
 
     public required Image ImgCharacter { get; init; }
-
-    /// <summary>Seconds until a talk in a fight goes on by itself. In the village it waits.</summary>
-    public float Time { get; init; } = 6;
 
     public required Image TextArrow { get; init; }
 
@@ -86,7 +86,7 @@ public sealed partial class DialogPopup : PopupWidget
         {
             _typing.Stop();
             TxtDialog.VisibleCharacters = int.MaxValue;
-            _countdown = StartRoutine(CountDown());
+            CountDown();
         }
         else if (L10nManager.ContainsKey($"{_dialogKey}{++_dialogIndex}"))
         {
@@ -112,7 +112,6 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Speak()
     {
-        _countdown?.Stop();
         var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
         if (line.Npc is { } npc)
         {
@@ -126,6 +125,7 @@ public sealed partial class DialogPopup : PopupWidget
         }
 
         _typing = StartRoutine(Write(line));
+        CountDown();
     }
 
     private Co Write(DialogLine line)
@@ -137,7 +137,21 @@ public sealed partial class DialogPopup : PopupWidget
                 Jump(shake);
             }
         }));
-        _countdown = StartRoutine(CountDown());
+    }
+
+    private void CountDown()
+    {
+        _countdown?.Stop();
+        if (BattleRenderer.Instance.IsOnBattle.Value)
+        {
+            _countdown = StartRoutine(GoOn());
+        }
+
+        Co GoOn()
+        {
+            yield return Wait.Seconds(Time);
+            Skip();
+        }
     }
 
     private void Jump(DialogLine.Shake shake)
@@ -148,15 +162,6 @@ public sealed partial class DialogPopup : PopupWidget
         for (var i = 0; i < shake.Loops; i++)
         {
             jumps.Append(ImgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(ImgCharacter.Rect.MoveAnchoredY(rest, step));
-        }
-    }
-
-    private Co CountDown()
-    {
-        yield return Wait.Seconds(Time);
-        if (BattleRenderer.Instance.IsOnBattle.Value)
-        {
-            Skip();
         }
     }
 }

@@ -149,7 +149,8 @@ public sealed partial class PaymentPopup : PopupWidget
     }
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
-    public void ShowLackPaymentQMZ(string cost) => Lack(CostType.QMZ, cost, L10nManager.Localize("UI_LACK_QMZ_PC"));
+    public void ShowLackPaymentQMZ(string cost) => Lack(
+        CostType.QMZ, cost, L10nManager.Localize(Way.Selling.IsOpen() ? "UI_LACK_QMZ_PC" : "UI_LACK_QMZ_BEFORE_MARKET"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>

@@ -15,9 +15,9 @@ public sealed partial class QuitSystem
         return new QuitSystem
         {
             StandsStillText = stands,
-            CloseEventSubject = Choice("UI_QUIT_STAY", Dye.Amber),
-            CharacterSelectEventSubject = Choice("UI_QUIT_CHARACTER_SELECT", Dye.Heather),
-            QuitEventSubject = Choice("UI_QUIT", Dye.Ember),
+            StayButton = Choice("UI_QUIT_STAY", Dye.Amber),
+            ToHeroesButton = Choice("UI_QUIT_CHARACTER_SELECT", Dye.Heather),
+            QuitButton = Choice("UI_QUIT", Dye.Ember),
         };
     });
 }

@@ -7,14 +7,14 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 
-/// <summary>Asks before the game ends.</summary>
+/// <summary>Asks before the game ends. A fight or a story behind the question waits for the answer.</summary>
 public sealed partial class QuitSystem : SystemWidget
 {
-    public required PushButton CharacterSelectEventSubject { get; init; }
+    public required PushButton ToHeroesButton { get; init; }
 
-    public required PushButton QuitEventSubject { get; init; }
+    public required PushButton QuitButton { get; init; }
 
-    public required PushButton CloseEventSubject { get; init; }
+    public required PushButton StayButton { get; init; }
 
     /// <summary>Tells that crafts and patrols stand still with a network of the player's own.</summary>
     public required Label StandsStillText { get; init; }
@@ -23,18 +23,28 @@ public sealed partial class QuitSystem : SystemWidget
     {
         base.Show(ignoreShowAnimation);
         StandsStillText.SceneObject.SetActive(BlockIndexExtensions.StandsStill);
-        CharacterSelectEventSubject.SceneObject.SetActive(
+        ToHeroesButton.SceneObject.SetActive(
             Game.Instance.IsInitialized && States.Instance.AvatarStates.Count > 0 && !BattleRenderer.Instance.IsOnBattle.Value);
         AudioController.PlayPopup();
+        if (BattleRenderer.Instance.IsOnBattle.Value || (TryFind<Synopsis>(out var story) && story.IsActive()))
+        {
+            Clock.Free = Transform.Parent!.SceneObject; // other messages of the system can still appear
+        }
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Clock.Free = null;
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
         SubmitWidget = () => Close();
-        CloseEventSubject.SetAction(() => Close());
-        QuitEventSubject.SetAction(Game.ApplicationQuit);
-        CharacterSelectEventSubject.SetAction(() =>
+        StayButton.SetAction(() => Close());
+        QuitButton.SetAction(Game.ApplicationQuit);
+        ToHeroesButton.SetAction(() =>
         {
             Close();
             Game.BackToNest();

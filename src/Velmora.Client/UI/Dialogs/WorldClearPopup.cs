@@ -48,5 +48,6 @@ public sealed partial class WorldClearPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
+        SubmitWidget = CloseButton.Press;
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class AddHammerPopup
         now.SceneObject.Get<Image>()!.Enabled = false;
         var count = board.Row(At.Across(288, Line, 30, 30), 8);
         var reset = count.RoundButton(At.Size(Line, Line), "icon/cross");
-        var field = count.Field(At.Size(130, Line));
+        var field = count.NumberField(At.Size(130, Line));
         field.TextLabel.Alignment = Align.MiddleCenter;
         field.TextLabel.Size = 24;
         PushButton[] steps =

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -47,6 +46,8 @@ public sealed partial class AddHammerPopup : PopupWidget
         HammerInformation.Line.Text = $"× {hammer.Held}";
         Set(materials.FirstOrDefault(material => material.Item.Equals(hammer.Item)).Count);
         Show();
+        HammerCount.CountInputField.Focus();
+        HammerCount.CountInputField.SelectAll(); // what the player writes stands in place of the old number
     }
 
     protected override void OnCreated()
@@ -54,9 +55,8 @@ public sealed partial class AddHammerPopup : PopupWidget
         base.OnCreated();
         CloseButton.SetAction(() => Close());
         var (field, max, reset, steps) = HammerCount;
-        field.EditEnded.Subscribe(
-            text => Set(int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var count) ? count : 0))
-            .AddTo(this);
+        SubmitWidget = ApplyButton.Press;
+        field.EditEnded.Subscribe(_ => Set(field.Number())).AddTo(this);
         max.SetAction(() => Set(_hammer.Held));
         reset.SetAction(() => Set(0));
         for (var (i, step) = (0, 1); i < steps.Count; i++, step *= 10)
@@ -73,10 +73,10 @@ public sealed partial class AddHammerPopup : PopupWidget
     }
 
     /// <summary>Chooses a number of hammers, at most as many as there are.</summary>
-    private void Set(int count)
+    private void Set(long count)
     {
-        _count = Math.Clamp(count, 0, _hammer.Held);
-        HammerCount.CountInputField.Text = $"{_count}";
+        _count = (int)Math.Clamp(count, 0, _hammer.Held);
+        HammerCount.CountInputField.Write(_count);
         EnhancementPreview preview = new(_baseItem, [.. _others, (_hammer.Item, _count)]);
         LevelTexts.CurrentLevelText.Text = $"+{_baseItem.Level}";
         LevelTexts.TargetLevelText.Text = $"+{preview.TargetLevel}";

@@ -49,7 +49,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close(ignoreCloseAnimation: true));
-        CloseWidget = CloseButton.Press;
+        SubmitWidget = CloseWidget = CloseButton.Press;
     }
 
     private Co Uncover(SynthesisResultItemView[] views, ItemBase? best)

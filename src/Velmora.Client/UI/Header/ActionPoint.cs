@@ -63,13 +63,14 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     public void ShowMaterialNavigationPopup()
     {
-        if (!CanAsk)
+        if (CanAsk)
+        {
+            ShowRefills();
+        }
+        else if (!Widget.Find<VanilaTooltip>().IsActive()) // under a pointer it says so already
         {
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_PROSPERITY_DEGREE_LATER"), NotificationType.Information);
-            return;
         }
-
-        ShowRefills();
     }
 
     /// <summary>Shows the free refill of the day and the potions.</summary>

@@ -106,7 +106,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.MinText.Text = "0";
         BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
         BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
-        BlockBar.RemainBlockText.Enabled = left > 0; // nothing is left to wait for
+        BlockBar.RemainBlockText.Transform.Parent!.SceneObject.SetActive(left > 0); // nothing is left to wait for
         BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         BlockBar.BonusItem.Icon.SetAction(() =>
         {
@@ -193,6 +193,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         base.OnCreated();
         ConfirmButton.SetAction(() => Close(ignoreCloseAnimation: true));
+        SubmitWidget = ConditionalButtonYellow.Press; // the free one
         ActionButton.SetAction(() => Leave(_callback));
         ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
         ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));

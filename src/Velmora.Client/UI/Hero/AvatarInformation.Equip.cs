@@ -91,6 +91,7 @@ public sealed partial class AvatarInformation
                     : [];
                 worn.Equipments.RemoveAll(id => leaves.Any(other => other.ItemId == id));
                 worn.Equipments.Add(equipment.ItemId);
+                Widget.Find<MailPopup>().TakeAsRead(equipment);
                 break;
             case Consumable when !_isAvatarInfo && item.Count.Value > 0:
                 if (_consumableIds.Count

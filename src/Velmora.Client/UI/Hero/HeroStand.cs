@@ -28,6 +28,9 @@ public sealed class HeroStand : Component
 
     internal HeroLook? Look { get; private set; }
 
+    /// <summary>Heroes whose hats reach higher are shown smaller, where there is no room above. Without a hat they are 2.2 tall.</summary>
+    public float Tallest { get; init; } = float.PositiveInfinity;
+
     /// <summary>Shows the chosen hero in what he wears for adventures.</summary>
     public void Show(AvatarState hero) => Show(CharacterAppearance.LookOf(hero), hero.Address);
 
@@ -105,6 +108,8 @@ public sealed class HeroStand : Component
         Look = look;
         _shadow = new Box(SceneObject).Image(At.Center(1.9f, 0.48f), "fx/shadow").SceneObject;
         _hero = Scene.Place(CharacterAppearance.Create(look), Transform);
+        var height = _hero.GetAllInChildren<Puppet>().Max(part => part.TopOf("head") ?? 0);
+        _hero.Transform.LocalScale *= Math.Min(1, Tallest / height);
         _hero.Play("Idle", loop: true);
         Canvas.Prepare(_hero);
         _former = former;

@@ -12,7 +12,8 @@ public class Item
         ItemBase.Value = value;
         var level = (value as Equipment)?.Level ?? 0;
         Enhancement.Value = level > 0 ? $"+{level}" : string.Empty;
-        (EnhancementEnabled.Value, EnhancementEffectEnabled.Value) = (level > 0, level > 9);
+        EnhancementEnabled.Value = level > 0;
+        EnhancementEffectEnabled.Value = level > 9;
     }
 
     public Item(FungibleAssetValue value) => FungibleAssetValue.Value = value;

@@ -54,7 +54,8 @@ public sealed class Bar : Component
         }
 
         // The liquid has a round front, which takes half the height of the trough, at both ends, too.
-        var (width, height) = (Liquid.Rect.Size.X, Liquid.Rect.Size.Y);
+        var width = Liquid.Rect.Size.X;
+        var height = Liquid.Rect.Size.Y;
         var end = height + ((width - height) * _shown);
         Liquid.Enabled = Front.Enabled = _shown > 0;
         Liquid.Fill = width > 0 ? (end - (height / 2)) / width : 0;

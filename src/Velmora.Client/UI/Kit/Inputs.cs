@@ -1,16 +1,15 @@
 namespace Velmora.UI;
 
 using System.Globalization;
+using System.Text.RegularExpressions;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
 
 /// <summary>Fields, sliders and lists in which the player sets something.</summary>
-public static class Inputs
+public static partial class Inputs
 {
     private const float Knob = 32;
-
-    private static char DecimalPoint => Numbers.Culture.NumberFormat.NumberDecimalSeparator[0];
 
     public static SwitchToggle Toggle(this Box box, At at)
     {
@@ -40,38 +39,48 @@ public static class Inputs
         var root = box.Add("TextField", at, 300, 46, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
         var inner = root.Add("Text", At.Fill(16, 4, 16, 4), new ClipRect());
         var look = Look.PaperValue.At(18);
+        var selection = inner.Add(new Image { Colour = new(1, 0.56f, 0.24f, 0.45f), TakesHits = false }, At.Left(0, 2, 28), null, null);
         var caret = inner.Add(new Image { Colour = 0xff7a3d, TakesHits = false }, At.Left(0, 2.4f, 24), null, null);
         return root.With(new TextField
         {
             TextLabel = inner.Label(At.Fill(), look),
             Placeholder = inner.Label(At.Fill(), look with { Letters = look.Letters with { Fill = 0xa58468 } }, placeholder),
             Caret = caret,
+            Selection = selection,
         });
     }
 
     /// <summary>
-    /// For whole numbers. A decimal point ends the number, unless it parts thousands; whoever leaves the field sees what was
-    /// understood.
+    /// For whole numbers. Thousands are parted only while nobody writes, so that each comma and point in an edit is the player's own;
+    /// whoever leaves the field sees what was understood. A Return that ends the edit does nothing else, so that nobody pays a number
+    /// that he has not seen.
     /// </summary>
     public static TextField NumberField(this Box box, At at, string placeholder = "0")
     {
         var field = box.Field(at, placeholder);
-        field.Accepts = letter => char.IsAsciiDigit(letter) || letter == DecimalPoint;
+        field.Accepts = letter => char.IsAsciiDigit(letter) || letter is '.' or ',';
         field.MaxLength = 15;
-        field.EditEnded.Where(text => text.Length > 0).Subscribe(_ => field.Text = field.Number().Parted()).AddTo(field);
+        field.EditBegan.Merge(field.EditEnded).Where(text => text.Length > 0).Subscribe(_ => field.Write(field.Number())).AddTo(field);
+        field.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => Input.Use(Key.Return)).AddTo(field);
         return field;
     }
 
+    /// <summary>The number in a field; 0 when the text is none.</summary>
+    public static long Number(this TextField field) => field.TryRead(out var number) ? number : 0;
+
     /// <summary>
-    /// The number in a field; 0 when the text is none. Of 3.5 it is 3, but 1.000 is a thousand to many players, and would else be sold
-    /// for 1.
+    /// Players write commas and points as they do at home, whatever the language of the game: of 3,5 and of 3.5 it is 3, but 1.000 and
+    /// 1,000 are a thousand.
     /// </summary>
-    public static long Number(this TextField field)
-    {
-        var parts = field.Text.Split(DecimalPoint);
-        var whole = string.Concat(parts.Skip(1).TakeWhile(part => part.Length == 3).Prepend(parts[0]));
-        return long.TryParse(whole, NumberStyles.AllowThousands, Numbers.Culture, out var number) ? number : 0;
-    }
+    public static bool TryRead(this TextField field, out long number) => long.TryParse(
+        WholeNumber().Match(field.Text).Groups["whole"].Value.Replace(".", null).Replace(",", null), CultureInfo.InvariantCulture,
+        out number);
+
+    public static void Write(this TextField field, long number) =>
+        field.Text = field.IsFocused ? number.ToString(CultureInfo.InvariantCulture) : number.Parted();
+
+    [GeneratedRegex(@"^(?<whole>[1-9][0-9]{0,2}(?<mark>[.,])[0-9]{3}(\k<mark>[0-9]{3})*|[0-9]+)([.,][0-9]*)?$")]
+    private static partial Regex WholeNumber();
 
     /// <summary>Cloths on a rod; one of them is chosen.</summary>
     public static IReadOnlyList<Tab> Tabs(this Box box, At at, params ReadOnlySpan<string> icons)

@@ -30,7 +30,7 @@ public static class Triumphs
             word.Label.Says(key);
         }
 
-        return root.With(new Triumph { Stand = stand.Rect, Hero = stand.With(new HeroStand()), Word = word });
+        return root.With(new Triumph { Stand = stand.Rect, Hero = stand.With(new HeroStand { Tallest = 2.5f }), Word = word });
     }
 
     /// <summary>The way on from every celebration.</summary>

@@ -8,9 +8,9 @@ internal static class GuidedQuestLayout
     private const float Width = 268, CellHeight = 40, Gap = 4;
 
     /// <summary>Sheets below one another; those without a goal leave no gap.</summary>
-    public static GuidedQuest GuidedQuest(this Box box, float x, float y)
+    public static GuidedQuest GuidedQuest(this Box box, float x, float y, int sheets = 4)
     {
-        var column = box.Column(At.TopLeft(x, y, Width, 4 * (CellHeight + Gap)), Gap, Align.TopLeft);
+        var column = box.Column(At.TopLeft(x, y, Width, sheets * (CellHeight + Gap)), Gap, Align.TopLeft);
         return column.With(new GuidedQuest
         {
             WorldQuestCell = Cell("icon/battle"),

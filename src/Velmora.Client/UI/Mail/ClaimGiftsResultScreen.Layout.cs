@@ -7,7 +7,7 @@ public sealed partial class ClaimGiftsResultScreen
     [Template("UI/Prefabs/UI_ClaimGiftsResultScreen")]
     private static SceneObject Create() => Kit.Screen("UI_ClaimGiftsResultScreen", "place/cradle", page =>
     {
-        var place = page.Share(0, 0.75f);
+        var place = page.Share(0, 0.65f);
         var light = place.Image(At.Center(760, 760, 0, 10), "ui/rays/won");
         light.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var stand = place.Add("Stand", At.Bottom(112, 0, 0));

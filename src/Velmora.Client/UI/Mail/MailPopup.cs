@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.State;
 
@@ -73,6 +74,18 @@ public sealed partial class MailPopup : PopupWidget
         MarkRead(mail);
         ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
     });
+
+    /// <summary>Nobody needs a letter about a piece that he has put on already.</summary>
+    public void TakeAsRead(Equipment worn)
+    {
+        foreach (var letter in (MailBox ?? []).OfType<AttachmentMail>()
+            .Where(mail => mail.New && mail.Attachment?.ItemUsable?.ItemId == worn.ItemId)
+            .ToArray())
+        {
+            MarkRead(letter);
+            ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
+        }
+    }
 
     /// <summary>Opens all new letters at once. When one cannot be opened, or the player turns away meanwhile, all stay closed.</summary>
     public async Task ReceiveAll()

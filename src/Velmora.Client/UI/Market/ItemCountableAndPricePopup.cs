@@ -83,13 +83,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
                 cancel?.Invoke();
             }
         };
-        SubmitWidget = () =>
-        {
-            if (Data is { IsSell: false })
-            {
-                ReregisterButton.Button.Press();
-            }
-        };
+        SubmitWidget = () => (Data is { IsSell: true } ? SubmitButton : ReregisterButton).Button.Press();
         foreach (var button in (ConditionalCostButton[])[SubmitButton.Conditional(), ReregisterButton.Conditional()])
         {
             button.ShowCostAlert = false; // the caller offers another way to pay
@@ -118,9 +112,13 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>
     private static void Write(TextField field, long value)
     {
-        if (field.Number() != value)
+        if (value == 0 && field.Number() != 0)
         {
-            field.Text = value == 0 ? string.Empty : value.Parted();
+            field.Text = string.Empty;
+        }
+        else if (field.Number() != value)
+        {
+            field.Write(value);
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     public required IReadOnlyList<SideTab> TabToggles { get; init; }
 
-    public required Label EventPeriodText { get; init; }
+    public required LabelledPart EventPeriodText { get; init; }
 
     public required SceneObject DescriptionContainer { get; init; }
 
@@ -85,6 +85,7 @@ public sealed partial class EventRewardPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = ReceiveButton.Press;
         CloseButton.SetAction(() => Close());
         for (var i = 0; i < TabToggles.Count; i++)
         {
@@ -128,6 +129,7 @@ public sealed partial class EventRewardPopup : PopupWidget
             return;
         }
 
+        EventPeriodText.Whole.SetActive(!Period.LastsForYears(reward.BeginDateTime, reward.EndDateTime));
         EventPeriodText.Text =
             $"{L10nManager.Localize("UI_EVENT_PERIOD")}: {Period.DayOf(reward.BeginDateTime)}–{Period.DayOf(reward.EndDateTime)}";
         DescriptionText.Text = L10nManager.Localize(reward.DescriptionL10NKey);

@@ -10,6 +10,7 @@ using Velmora.LiveAssets;
 public sealed class EventView : Component
 {
     private EventNoticeData? _notice;
+    private StageLock? _lock;
 
     public required Cover EventImage { get; init; }
 
@@ -39,6 +40,12 @@ public sealed class EventView : Component
     {
         if (_notice is { ButtonType: EventButtonType.IN_GAME, InGameNavigationData: var (place, summon, world, stage) })
         {
+            if (_lock!.IsLocked)
+            {
+                StageLocks.Tell(_lock.Stage);
+                return;
+            }
+
             ShortcutHelper.GetShortcutAction(SceneObject.GetInParents<Widget>()!, place, summon, world, stage)();
         }
         else if (_notice is { ButtonType: EventButtonType.URL, Url: { Length: > 0 } url } notice)
@@ -51,6 +58,7 @@ public sealed class EventView : Component
     {
         UrlButton.Text = L10nManager.Localize("UI_DETAILS");
         NavigationButton.Text = L10nManager.Localize("UI_GO_THERE");
+        _lock = NavigationButton.Lock();
         UrlButton.SetAction(InvokeButtonAction);
         NavigationButton.SetAction(InvokeButtonAction);
     }
@@ -76,7 +84,9 @@ public sealed class EventView : Component
         CaptionContainer.SetActive(caption.Length > 0);
         UrlButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.URL, Url.Length: > 0 });
         NavigationButton.SceneObject.SetActive(notice is { ButtonType: EventButtonType.IN_GAME });
-        NavigationButton.Interactable = notice?.InGameNavigationData is { } place
-            && ShortcutHelper.CheckConditionOfShortcut(place.PlaceType, place.StageId ?? 0);
+        var place = notice?.InGameNavigationData;
+        _lock!.Stage = place is null ? 0 : ShortcutHelper.RequiredStageOf(place.PlaceType) ?? 0;
+        NavigationButton.Interactable = place is not null
+            && (_lock.IsLocked || ShortcutHelper.CheckConditionOfShortcut(place.PlaceType, place.StageId ?? 0));
     }
 }

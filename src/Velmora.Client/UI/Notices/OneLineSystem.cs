@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Model.Mail;
 
-/// <summary>Short messages below the header bar. One that waits or stands there already is not said twice.</summary>
+/// <summary>Short messages below the header bar. One that waits or stands there already is not added again.</summary>
 public sealed partial class OneLineSystem : MessageSystem
 {
     private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = true });

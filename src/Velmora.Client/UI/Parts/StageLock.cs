@@ -25,12 +25,14 @@ public sealed class StageLock : Component
         }
     }
 
+    public bool IsLocked => Stage > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(Stage) != true;
+
     protected override void OnActivated() =>
         OwnWhileActive(ReactiveAvatarState.WorldInformation.AsUnitObservable().Prepend(Unit.Default).Subscribe(_ => Show()));
 
     private void Show()
     {
-        Cover.SceneObject.SetActive(Stage > 0 && States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(Stage) != true);
+        Cover.SceneObject.SetActive(IsLocked);
         Cover.Opens = L10nManager.Localize("UI_STAGE") + Stage;
     }
 }

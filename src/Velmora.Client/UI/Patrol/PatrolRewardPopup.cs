@@ -31,6 +31,7 @@ public sealed partial class PatrolRewardPopup : PopupWidget
         base.OnCreated();
         CloseWidget = () => Close(ignoreCloseAnimation: true);
         CloseButton.SetAction(() => Close());
+        SubmitWidget = ReceiveButton.Press;
         ReceiveButton.SetAction(ClaimReward);
     }
 

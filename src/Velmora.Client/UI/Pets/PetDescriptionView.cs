@@ -54,5 +54,6 @@ public sealed class PetDescriptionView : Component
         LevelText.Text = Numbers.Level(data.Level);
         DimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
         InUseObject.SetActive(data.IsBusy);
+        LevelText.SceneObject.SetActive(!data.IsBusy);
     }
 }

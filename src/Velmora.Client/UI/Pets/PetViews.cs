@@ -55,7 +55,7 @@ public static class PetViews
         var words = root.Add("Words", At.Fill());
         var view = words.Window(At.Left(9, 70, 70), "place/den");
         var button = root.With(new Button { Target = strip });
-        var busy = words.Text(At.BottomRight(18, 14, 100, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_AT_WORK");
+        var busy = words.Text(At.TopRight(18, 10, 68, 24), Look.Quiet.At(15).To(Align.MiddleRight), "UI_AT_WORK");
         var nobody = root.Add("Nobody", At.Fill());
         nobody.Text(At.Fill(24, 0, 24, 1), Look.Heading, "UI_NO_COMPANION");
         return root.With(new PetDescriptionView
@@ -67,7 +67,7 @@ public static class PetViews
             TitleText = words.Label(At.Fill(94, 8, 86, 50), Look.Heading),
             PetGraphic = view.Companion(At.Bottom(10, 0, 0), 0.36f),
             LevelText = words.Label(At.TopRight(18, 10, 64, 24), Look.Quiet.At(15).To(Align.MiddleRight)),
-            DescriptionText = words.Label(At.Fill(94, 38, 18, 8), Look.Body.At(20).To(Align.MiddleLeft)),
+            DescriptionText = words.Label(At.Fill(94, 38, 18, 8), Look.Body.At(16).To(Align.MiddleLeft)),
             DimmedImage = root.Add(
                 new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false },
                 At.Fill(), null, null),

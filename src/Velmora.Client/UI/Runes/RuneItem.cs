@@ -16,7 +16,8 @@ public sealed class RuneItem
 {
     public RuneItem(RuneListSheet.Row row, int level)
     {
-        var (tables, states) = (TableSheets.Instance, States.Instance);
+        var tables = TableSheets.Instance;
+        var states = States.Instance;
         (Row, Level) = (row, level);
         OptionRow = tables.RuneOptionSheet.TryGetValue(row.Id, out var options) ? options : null;
         CostRow = tables.RuneCostSheet.TryGetValue(row.Id, out var costs) ? costs : null;

@@ -22,6 +22,7 @@ public sealed partial class InviteFriendsPopup
             CopyReferralCodeButton = paper.RoundButton(At.Right(18, 54, 54), "icon/copy"),
             ShareReferralCodeButton = board.TextButton(At.BottomRight(30, 28, 220, 60), "UI_SHARE"),
             EnterReferralCodeButton = board.TextButton(At.BottomRight(262, 28, 184, 60), "UI_ENTER_CODE", Dye.Heather),
+            CloseButton = board.Close(),
             CodePopup = Enter(board),
             ErrorMessage = Error(board),
         };
@@ -29,25 +30,17 @@ public sealed partial class InviteFriendsPopup
 
     private static EnterReferralCodePopup Enter(Box board)
     {
-        var (root, sheet) = Over(board, 440, 230);
+        var (veil, sheet) = board.Over(440, 230);
         var field = sheet.Field(At.Across(72, 52, 34, 34));
         field.Placeholder!.Says("UI_FRIENDS_CODE");
-        return new(
-            root, sheet.RoundButton(At.TopRight(-12, -12, 46, 46), "icon/cross"), sheet.TextButton(At.Bottom(26, 200, 56), "UI_OK"), field);
+        return new(veil.SceneObject, sheet.Close(), sheet.TextButton(At.Bottom(26, 200, 56), "UI_OK"), field);
     }
 
     private static ErrorPopup Error(Box board)
     {
-        var (root, sheet) = Over(board, 440, 230);
+        var (veil, sheet) = board.Over(440, 230);
         return new(
-            root, sheet.TextButton(At.Bottom(24, 200, 56), "UI_OK"),
+            veil.SceneObject, sheet.TextButton(At.Bottom(24, 200, 56), "UI_OK"),
             sheet.Parchment(At.Fill(26, 26, 26, 92)).Label(At.Fill(18, 6, 18, 8), Look.Paper));
-    }
-
-    private static (SceneObject Root, Box Sheet) Over(Box board, float width, float height)
-    {
-        var root = board.Add("Over", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
-        root.SceneObject.SetActive(false);
-        return (root.SceneObject, root.Panel(At.Center(width, height)));
     }
 }

@@ -27,6 +27,8 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     public required PushButton EnterReferralCodeButton { get; init; }
 
+    public required Button CloseButton { get; init; }
+
     public required EnterReferralCodePopup CodePopup { get; init; }
 
     public required ErrorPopup ErrorMessage { get; init; }
@@ -43,6 +45,10 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         SubmitWidget = () => (ErrorMessage.Root.ActiveSelf ? ErrorMessage.CloseButton
             : CodePopup.Root.ActiveSelf ? CodePopup.EnterButton
             : null)?.Press();
+        CloseWidget = () => (ErrorMessage.Root.ActiveSelf ? ErrorMessage.CloseButton
+            : CodePopup.Root.ActiveSelf ? CodePopup.CloseButton
+            : CloseButton).Press();
+        CloseButton.SetAction(() => Close());
         CopyReferralCodeButton.SetAction(() => Copy(_referral!.referralCode ?? string.Empty));
         ShareReferralCodeButton.SetAction(() => Copy(L10nManager.Localize(
             "UI_SHARE_REFERRAL_CODE_CONTENT", _referral!.referralCode ?? string.Empty, _referral.referralUrl ?? string.Empty)));
@@ -108,6 +114,12 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     private async Task EnterAsync(string code)
     {
+        if (code == _referral!.referralCode)
+        {
+            Refuse(L10nManager.Localize("UI_FRIENDS_OWN_CODE"));
+            return;
+        }
+
         EnterReferralCodeButton.SceneObject.SetActive(false);
         var refusal = await Game.Instance.PortalConnect.EnterReferralCode(code);
         if (refusal is null)
@@ -116,14 +128,19 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
         else
         {
-            ErrorMessage.Text.Text = refusal.resultCode == 0
+            Refuse(refusal.resultCode == 0
                 ? L10nManager.Localize("ERROR_NETWORK")
-                : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})");
-            ErrorMessage.Root.SetActive(true);
+                : Markup.Escape(refusal.message is { Length: > 0 } why ? why : $"{refusal.title}"));
         }
 
-        _referral = _referral! with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
+        _referral = _referral with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
         Fill();
+    }
+
+    private void Refuse(string why)
+    {
+        ErrorMessage.Text.Text = why;
+        ErrorMessage.Root.SetActive(true);
     }
 
     public sealed record EnterReferralCodePopup(SceneObject Root, Button CloseButton, PushButton EnterButton, TextField InputField);

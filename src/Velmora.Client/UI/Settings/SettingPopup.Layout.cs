@@ -119,16 +119,13 @@ public sealed partial class SettingPopup
 
     private static RedeemCode Redeem(Box box)
     {
-        var veil = box.Add("RedeemCode", At.Center(3000, 2000), new Image { Colour = new(0.06f, 0.04f, 0.12f, 0.62f) });
-        var panel = veil.Panel(At.Center(420, 230));
+        var (veil, panel) = box.Over(420, 230);
         panel.Banner("UI_REDEEM_CODE", width: 200);
         var field = panel.Field(At.Across(62, 54, 40, 40));
         field.Placeholder!.Says("UI_REDEEM_CODE_HINT");
-        var redeem = veil.With(new RedeemCode
+        return veil.With(new RedeemCode
         {
             CodeField = field, SubmitButton = panel.TextButton(At.Bottom(30, 180, 58), "UI_REDEEM"), CloseButton = panel.Close(),
         });
-        veil.SceneObject.SetActive(false);
-        return redeem;
     }
 }

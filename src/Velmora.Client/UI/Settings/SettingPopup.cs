@@ -122,7 +122,8 @@ public sealed partial class SettingPopup : PopupWidget
         _shownKey = key;
         AddressCopyButton.Interactable = AddressContentInputField.Text.Length > 0;
         PrivateKeyContainer.SetActive(key is not null);
-        AddressShareButton.Interactable = own is not null;
+        AddressShareButton.Interactable = own is not null || (key is not null && !Game.Instance.IsGuestLogin);
+        ResetKeyStoreButton.Interactable = KeyManager.Instance.IsInitialized && KeyManager.Instance.GetListIds()!.Any();
         RedeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
         ResetStoreButton.SceneObject.SetActive(Game.Instance.CommandLineOptions.StoragePath is { Length: > 0 });
         DeleteAccountButton.SceneObject.SetActive(Analyzer.IsHeard);

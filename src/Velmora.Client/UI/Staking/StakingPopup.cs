@@ -8,6 +8,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using R3;
 using Tagvex.Types;
+using Velmora.Delegation;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Staking;
 using Velmora.Engine;
@@ -30,6 +31,9 @@ public sealed partial class StakingPopup : PopupWidget
 
     /// <summary>The block at which savings that were taken out come back; -1 when none are on their way.</summary>
     private long _unbondHeight = -1;
+
+    /// <summary>How much comes back then.</summary>
+    private BigInteger _unbonding;
 
     public required Image LevelIconImage { get; init; }
 
@@ -160,8 +164,8 @@ public sealed partial class StakingPopup : PopupWidget
             ActionManager.Instance.ClaimUnbonded().Subscribe(_ => AskNode(), _ => AskNode());
         });
         QmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
-        StakingQmzInputField.Changed.Subscribe(text =>
-            StakingQmzInputField.TextLabel.Colour = TryRead(text, out var amount) && amount > Owned
+        StakingQmzInputField.Changed.Subscribe(_ =>
+            StakingQmzInputField.TextLabel.Colour = StakingQmzInputField.Number() > Owned
                 ? Palette.GetColor(ColorType.TextDenial)
                 : Look.PaperValue.Letters.Fill)
             .AddTo(this);
@@ -295,12 +299,9 @@ public sealed partial class StakingPopup : PopupWidget
         LevelBenefitsTabButton.IsOn = true;
     }
 
-    private static bool TryRead(string text, out BigInteger amount) =>
-        BigInteger.TryParse(text, NumberStyles.AllowThousands, Numbers.Culture, out amount);
-
     private void Save()
     {
-        if (!TryRead(StakingQmzInputField.Text, out var amount) || (!amount.IsZero && amount < Least))
+        if (!StakingQmzInputField.TryRead(out var amount) || amount is > 0 and < Least)
         {
             Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
         }
@@ -310,7 +311,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (amount > Owned)
         {
-            Find<PaymentPopup>().ShowLackPaymentQMZ(amount.Parted());
+            Find<PaymentPopup>().ShowLackPaymentQMZ((amount - Staked).Parted());
         }
         else if (amount > Staked)
         {
@@ -406,6 +407,7 @@ public sealed partial class StakingPopup : PopupWidget
         try
         {
             _unbondHeight = (long)await Game.Instance.Agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
+            _unbonding = _unbondHeight < 0 ? 0 : await ReadUnbonding(root, account, _unbondHeight);
         }
         finally
         {
@@ -416,13 +418,29 @@ public sealed partial class StakingPopup : PopupWidget
         ShowUnbonding();
     }
 
+    private static async Task<BigInteger> ReadUnbonding(HashDigest<SHA256> root, Address account, long height)
+    {
+        var agent = Game.Instance.Agent;
+        var delegators = Addresses.GuildDelegatorMetadata;
+        var address = DelegationAddress.DelegatorMetadataAddress(account, delegators);
+        DelegatorMetadata delegator = new(account, delegators, await agent.GetStateAsync(root, delegators, address));
+        var locked = await agent.GetStateBulkAsync(
+            root, Addresses.GuildUnbondLockIn,
+            delegator.UnbondingRefs.Where(unbonding => unbonding.UnbondingType is UnbondingType.UnbondLockIn)
+                .Select(unbonding => unbonding.Address));
+        return locked
+            .Select(record => new UnbondLockIn(record.Key, int.MaxValue, record.Value, repository: null))
+            .SelectMany(record => record.Entries.GetValueOrDefault(height, []))
+            .Aggregate(BigInteger.Zero, (sum, entry) => sum + entry.UnbondingFAV.MajorUnit);
+    }
+
     private void ShowUnbonding()
     {
         var left = _unbondHeight - Game.Instance.Agent.BlockIndex;
         UnbondContainer.SetActive(_unbondHeight >= 0);
         UnbondButton.Interactable = left <= 0;
         UnbondBlockText.Text = left > 0
-            ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", left.BlockRangeToTimeSpanString())
+            ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", Number(_unbonding), left.BlockRangeToTimeSpanString())
             : string.Empty;
     }
 

@@ -13,7 +13,7 @@ public sealed partial class Summon
         (SummonResult.FullCostume, "icon/masks", "UI_COSTUME", 0x4a1638),
     ];
 
-    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.Normal1SummonButton, CostButtons[0])];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.Normal1SummonButton, CostButtons[0].Whole)];
 
     [Template("UI/Prefabs/UI_Summon")]
     private static SceneObject Create() => Kit.Screen("UI_Summon", null, page =>

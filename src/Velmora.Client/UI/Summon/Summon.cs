@@ -120,12 +120,11 @@ public sealed partial class Summon : Widget
             first: false);
     }
 
-    /// <summary>Shows the first draw of the tutorial without a price.</summary>
+    /// <summary>Leads the tutorial to a single draw of an aura.</summary>
     public void SetCostUIForTutorial()
     {
         CountToggles[0].IsOn = true;
         Select(SummonObjects.First(tab => tab.SummonResult == SummonResult.Aura));
-        CostButtons[0].SetFree();
     }
 
     /// <summary>Shows the aura that a new hero already has as the result of his first draw.</summary>
@@ -141,8 +140,6 @@ public sealed partial class Summon : Widget
         {
             CostButtons[0].Cost.Button.Press();
         }
-
-        SetBySummonResult(); // only the first draw of the tutorial is free
     }
 
     protected override void OnCreated()

@@ -6,6 +6,7 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 
 /// <summary>Draws so many times from one group, and says what that takes. While anything is being summoned, nothing else can be.</summary>
@@ -15,6 +16,9 @@ public sealed class SummonCostButton : Component
     private int _count;
 
     public required CostButton Cost { get; init; }
+
+    /// <summary>The button with the flag above it.</summary>
+    public required CanvasGroup Whole { get; init; }
 
     /// <summary>Lies over the button while its summon is on the way.</summary>
     public required SceneObject LoadingObject { get; init; }
@@ -46,15 +50,6 @@ public sealed class SummonCostButton : Component
         Follow(LoadingHelper.Summon.Value);
     }
 
-    /// <summary>Hides the price for the tutorial, if the player can pay it.</summary>
-    public void SetFree()
-    {
-        if (Button.CheckCost() == CostType.None)
-        {
-            Button.SetCost();
-        }
-    }
-
     protected override void OnCreated()
     {
         Button.OnSubmitSubject.Subscribe(_ => Widget.Find<Summon>().SummonAction(_row!, _count)).AddTo(this);
@@ -64,6 +59,11 @@ public sealed class SummonCostButton : Component
             .AddTo(this);
         LoadingHelper.Summon.Subscribe(Follow).AddTo(this);
     }
+
+    /// <summary>What a summon has taken is known only after it, and later still when its answer was lost.</summary>
+    protected override void OnActivated() => OwnWhileActive(
+        ReactiveAvatarState.Inventory.AsUnitObservable().Merge(AgentStateSubject.Gold.AsUnitObservable())
+            .Subscribe(_ => Button.UpdateObjects()));
 
     private void Follow((int Material, int Count)? pending)
     {

@@ -20,6 +20,7 @@ internal static class SummonCostButtons
         return root.With(new SummonCostButton
         {
             Cost = cost,
+            Whole = root.Add("Whole", At.Fill(0, -21, 0, 0)).With(new CanvasGroup()),
             LoadingObject = loading.SceneObject,
             GuaranteeGradeText = words.Label(At.Size(), Look.Caption.At(14)),
             GuaranteeText = words.Text(At.Size(), Look.Caption.At(14), "UI_SUMMON_GUARANTEED"),

@@ -65,6 +65,7 @@ public sealed partial class HelpTooltip : Widget
         GotItButton.SetAction(ThankYou);
         PreviousButton.SetAction(() => SetPage(_pageIndex - 1));
         NextButton.SetAction(() => SetPage(_pageIndex + 1));
+        SubmitWidget = () => (NextButton.SceneObject.ActiveSelf ? NextButton : GotItButton).Press();
     }
 
     private bool TrySetId(int id)

@@ -89,7 +89,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ItemBase item, int count, int apStoneCount, System.Action onRetrieve, System.Action onRegister, System.Action? onClose = null,
         long? expiredBlockIndex = null)
     {
-        Fill(item, count, displayExp: true);
+        Fill(item, count, displayExp: false); // the market does not tell it
         SellPanel.SceneObject.SetActive(true);
         SellPanel.Set(expiredBlockIndex, apStoneCount, Leaving(onRetrieve), Leaving(onRegister));
         ShowBeside(onClose);

@@ -50,13 +50,17 @@ public sealed class GuideArrow : Component
     /// <summary>A round sign with the name below it, or the part itself.</summary>
     internal static RectTransform WholeOf(RectTransform part) => part.SceneObject.GetInParents<SignButton>()?.Rect ?? part;
 
+    /// <summary>How large a part is seen, for something that lies on this sheet.</summary>
+    internal static Vector2 SizeOf(RectTransform part, Transform sheet) =>
+        part.Size * MathF.Sqrt(MathF.Abs(part.WorldMatrix.GetDeterminant() / sheet.WorldMatrix.GetDeterminant()));
+
     /// <summary>Keeps to the part while its list or window still moves.</summary>
     public void Follow(RectTransform target)
     {
         var whole = Circle.Enabled ? WholeOf(target) : target;
         Rect.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
         var width = Circle.Enabled && whole.SceneObject.Get<SignButton>() is not null ? RoundName : 1;
-        Rect.SizeDelta = (whole.Size * width) + new Vector2(Room, Room);
+        Rect.SizeDelta = (SizeOf(whole, Transform.Parent!) * width) + new Vector2(Room, Room);
         var isHigh = Rect.AnchoredPosition.Y + (Rect.Size.Y / 2) + HandHeight > ((RectTransform)Transform.Parent!).Size.Y / 2;
         Side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
     }

@@ -30,6 +30,6 @@ public sealed class GuideBackground : Component
     {
         var whole = GuideArrow.WholeOf(target);
         Mask.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
-        Mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), whole.Size * Share);
+        Mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), GuideArrow.SizeOf(whole, Mask.Parent!) * Share);
     }
 }

@@ -226,7 +226,7 @@ public sealed partial class Tutorial : Widget
     private void Cover(RectTransform part)
     {
         Button.Rect.Position = (part.Corners[0] + part.Corners[2]) / 2;
-        Button.Rect.SizeDelta = part.Size;
+        Button.Rect.SizeDelta = GuideArrow.SizeOf(part, Transform);
     }
 
     /// <summary>While the guide still speaks, a press only completes his line.</summary>

@@ -109,6 +109,7 @@ public sealed partial class CraftResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = CloseButton.Press;
         CloseButton.SetAction(() => Close());
     }
 

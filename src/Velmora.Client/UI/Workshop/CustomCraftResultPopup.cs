@@ -21,6 +21,7 @@ public sealed partial class CustomCraftResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = CloseButton.Press;
         CloseButton.SetAction(() => Close());
     }
 }

@@ -32,6 +32,7 @@ public sealed partial class GrindRewardPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = CloseButton.Press;
         CloseButton.SetAction(() => Close());
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class ItemMaterialSelectPopup
             ItemView = root.Cell(At.Left(7, 54, 54)),
             ItemNameText = root.Label(At.Fill(76, 0, 206, 2), Look.Heading.At(17)),
             DecreaseCountButton = root.RoundButton(At.Right(150, 44, 44), "icon/minus"),
-            CountInputField = root.Field(At.Right(62, 80, 44), "0"),
+            CountInputField = root.NumberField(At.Right(62, 80, 44)),
             IncreaseCountButton = root.RoundButton(At.Right(10, 44, 44), "icon/plus"),
         });
     }

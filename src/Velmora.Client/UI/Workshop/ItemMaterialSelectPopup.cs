@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
@@ -81,16 +80,14 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         int Id() => _offers[i];
         cell.IncreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) + 1));
         cell.DecreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) - 1));
-        cell.CountInputField.EditEnded.Subscribe(
-            text => Give(Id(), int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var count) ? count : 0))
-            .AddTo(this);
+        cell.CountInputField.EditEnded.Subscribe(_ => Give(Id(), cell.CountInputField.Number())).AddTo(this);
     }
 
     /// <summary>Chooses a number of one material, within what the hero has and the recipe asks.</summary>
-    private void Give(int id, int count)
+    private void Give(int id, long count)
     {
         var before = _chosen.GetValueOrDefault(id);
-        _chosen[id] = Math.Clamp(count, 0, Math.Min(Held(id), before + Missing));
+        _chosen[id] = (int)Math.Clamp(count, 0, Math.Min(Held(id), before + Missing));
         Update();
     }
 
@@ -105,7 +102,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
                 var material = TableSheets.Instance.MaterialItemSheet[id];
                 _cells[i].ItemView.Show(material, Held(id));
                 _cells[i].ItemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
-                _cells[i].CountInputField.Text = $"{_chosen.GetValueOrDefault(id)}";
+                _cells[i].CountInputField.Write(_chosen.GetValueOrDefault(id));
             }
         }
 

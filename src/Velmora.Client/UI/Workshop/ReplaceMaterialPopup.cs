@@ -60,6 +60,7 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        SubmitWidget = ConfirmButton.Press;
         CancelButton.SetAction(() => Close());
         ConfirmButton.SetAction(() =>
         {

@@ -64,6 +64,7 @@ public partial class TicketPurchasePopup : PopupWidget
     {
         base.OnCreated();
         CancelButton.Text = L10nManager.Localize("UI_NO");
+        SubmitWidget = ConfirmButton.Press;
         CancelButton.SetAction(() => Close());
     }
 

@@ -45,7 +45,8 @@ public sealed partial class WorldBossResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        SubmitWidget = CloseWidget = GoOn;
+        CloseWidget = GoOn;
+        SubmitWidget = GoOn;
         CloseButton.SetAction(GoOn);
     }
 
