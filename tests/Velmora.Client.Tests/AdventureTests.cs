@@ -29,7 +29,7 @@ public class AdventureTests
         Assert.Equal(
             "Midgard 25", preparation.CloseButtonText.Text.Replace(Widget.Find<StageInformation>().CloseButtonText.Text, "Midgard"));
 
-        game.Host.Press(preparation.StartButton.Button.SceneObject);
+        game.Host.Key(Key.Return);
         Assert.True(BattleRenderer.Instance.IsOnBattle.Value);
         game.Host.Advance(2);
         var sent = Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);

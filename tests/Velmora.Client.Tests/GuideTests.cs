@@ -99,6 +99,9 @@ public sealed class GuideTests
         Widget.Find<LobbyMenu>().Show();
         host.Advance(2);
         var talk = Widget.Find<DialogPopup>();
+        var first = talk.TxtDialog.Text;
+        host.Advance(30);
+        Assert.Equal(first, talk.TxtDialog.Text); // the talk waits for him
         for (var i = 0; i < 20 && talk.IsActive(); i++)
         {
             Press(talk.TxtDialog.Transform.Parent!.SceneObject);
@@ -266,6 +269,32 @@ public sealed class GuideTests
         game.Host.Press(guide.SkipButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -10), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
+    }
+
+    [Fact]
+    public void Keys_are_for_whoever_lies_on_top()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var guide = Widget.Find<Tutorial>();
+        TutorialController.Instance.Play(1);
+        game.Host.Advance(5);
+        Game.Quit();
+        Press(Key.Return);
+        Assert.Equal((false, 1), (Widget.Find<QuitSystem>().IsActive(), TutorialController.Instance.LastPlayedTutorialId));
+        guide.Stop();
+
+        guide.PlaySmallGuide(2001); // in a fight, where no veil lies over the rest
+        game.Host.Advance(5);
+        Press(Key.Space);
+        Assert.False(guide.IsActive());
+
+        void Press(Key key)
+        {
+            game.Host.Advance(1);
+            game.Host.Key(key);
+            game.Host.Advance(1);
+        }
     }
 
     /// <summary>The other hero may have a lesson open.</summary>

@@ -125,6 +125,18 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Escape_leaves_a_celebration()
+    {
+        using var game = new TestGame();
+        var won = Widget.Find<PetSummonResultScreen>();
+        won.Show();
+        game.Host.Advance(2);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(2);
+        Assert.Equal((false, false), (won.IsActive(), Widget.Find<QuitSystem>().IsActive()));
+    }
+
+    [Fact]
     public void Return_means_the_button_that_is_lit()
     {
         using var game = new TestGame();

@@ -55,6 +55,8 @@ public sealed partial class Synopsis : Widget
         Story.SetActive(false);
     }
 
+    protected override bool IsTalk => true;
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -49,6 +49,7 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
         base.OnCreated();
         OnBuffSelectedSubject.Subscribe(Select).AddTo(this);
         CloseButton.SetAction(() => Close());
+        SubmitWidget = CloseButton.Press;
         RetryButton.SetAction(() =>
         {
             Close();

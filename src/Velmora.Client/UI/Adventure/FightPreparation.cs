@@ -55,6 +55,7 @@ public abstract class FightPreparation : Widget
         _start = new(CoverToBlockClick, ButtonPlace, BattleRenderer.Instance.IsOnBattle);
         CloseWidget = GoBack;
         CloseButton.SetAction(GoBack);
+        SubmitWidget = Button.Button.Press;
         Information.Initialize(isAvatarInfo: false, OnOutfitChanged);
         Button.OnSubmitSubject.Where(_ => CanHandleInputEvent && !IsFighting).Subscribe(_ => OnClickBattle()).AddTo(this);
     }

@@ -105,7 +105,7 @@ public sealed partial class WorldMap
     internal static async Task OpenAdventureBossAsync()
     {
         var screen = Find<LoadingScreen>();
-        screen.Show(LoadingScreen.LoadingType.AdventureBoss);
+        screen.Show(LoadingScreen.LoadingType.AdventureBoss, L10nManager.Localize("UI_LOADING_WAY"));
         try
         {
             await Boss.RefreshAllByCurrentState();

@@ -23,5 +23,6 @@ public sealed partial class AdventureBossQmzRandomRewardPopup : PopupWidget
     {
         base.OnCreated();
         OKButton.SetAction(() => Close());
+        SubmitWidget = OKButton.Press;
     }
 }

@@ -77,7 +77,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = TowerButton.Press;
+        SubmitWidget = CloseWidget = TowerButton.Press;
         TowerButton.SetAction(() => GoToTower(again: false));
         RetryButton.GetInChildren<Button>(inactive: true)!.SetAction(() => GoToTower(again: true));
     }

@@ -74,5 +74,6 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
     {
         base.OnCreated();
         ReceiveAllButton.SetAction(() => Close());
+        SubmitWidget = ReceiveAllButton.Press;
     }
 }

@@ -98,6 +98,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
         base.OnCreated();
         GearButton.SetAction(() => GearPage.SetActive(true));
         GearDoneButton.SetAction(GoBack);
+        SubmitWidget = () => (GearPage.ActiveSelf ? GearDoneButton : Button.Button).Press();
         Button.SetCost((CostType.ArenaTicket, 1), (CostType.ActionPoint, ArenaBoard.NecessaryActionPoint));
         BattleRenderer.Instance.OnPrepareArena += Enter;
         Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareArena -= Enter));

@@ -296,7 +296,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
     /// <summary>Screens and tooltips close with either key.</summary>
     private bool ClosesWith(Key key) =>
-        WidgetType is WidgetType.Widget or WidgetType.Tooltip || key == (CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace);
+        WidgetType is WidgetType.Widget or WidgetType.Tooltip or WidgetType.Screen
+            || key == (CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace);
 
     private void End()
     {

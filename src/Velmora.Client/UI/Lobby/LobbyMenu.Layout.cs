@@ -34,7 +34,7 @@ public sealed partial class LobbyMenu
         Box board = new(battle.Transform.SceneObject);
         var pills = board.Column(At.TopLeft(14, -62, 190, 72), 4, Align.BottomLeft);
         var boss = Pill(pills, 132, 0, "icon/boss", Dye.Ember, "UI_ADVENTURE_BOSS", ShortcutHelper.ShortcutActionForAdventureBoss);
-        var dungeon = Pill(pills, 52, 42, "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", ShortcutHelper.ShortcutActionForEventDungeon);
+        var dungeon = Pill(pills, 52, 48, "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", ShortcutHelper.ShortcutActionForEventDungeon);
         var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
         var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
@@ -58,7 +58,7 @@ public sealed partial class LobbyMenu
             QuestExclamationMark = battle.Badge,
             CombinationExclamationMark = workshop.Badge,
             EventDungeonContainer = dungeon.SceneObject,
-            EventDungeonTicketsText = dungeon.Label(At.Right(10, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
+            EventDungeonTicketsText = dungeon.Label(At.Right(16, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
             EventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
             AdventureBossMark = boss.SceneObject,
             BraskSeasonContainer = season.SceneObject,

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>Between two places. What it shows depends on where the way leads.</summary>
 public sealed partial class LoadingScreen : ScreenWidget
@@ -34,7 +35,7 @@ public sealed partial class LoadingScreen : ScreenWidget
     public override void Show(bool ignoreShowAnimation = false) => Show(LoadingType.None, ignoreShowAnimation: ignoreShowAnimation);
 
     /// <param name="loadingType">Where the way leads.</param>
-    /// <param name="message">Localized; without one, it is the chain that is waited for.</param>
+    /// <param name="message">Localized; without one, it is the way itself or, before a fight, the chain that is waited for.</param>
     /// <param name="autoClose">When what lies behind it is drawn, after three seconds at the latest; unless the
     /// screen is shown anew before.</param>
     /// <param name="ignoreShowAnimation">At once.</param>
@@ -47,7 +48,8 @@ public sealed partial class LoadingScreen : ScreenWidget
         ImageContainer.Sprite = picture;
         _autoClose?.Stop();
         base.Show(ignoreShowAnimation);
-        LoadingModule.Show(message, hideTooltip: isBare, hideSlider: isBare);
+        var isWay = autoClose || loadingType is LoadingType.None or LoadingType.Arena;
+        LoadingModule.Show(message ?? (isWay ? L10nManager.Localize("UI_LOADING_WAY") : null), hideTooltip: isBare, hideSlider: isBare);
         _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;
     }
 

@@ -59,7 +59,8 @@ public sealed class GuideArrow : Component
     {
         var whole = Circle.Enabled ? WholeOf(target) : target;
         Rect.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
-        Rect.SizeDelta = (SizeOf(whole, Transform.Parent!) * (whole == target ? 1 : RoundName)) + new Vector2(Room, Room);
+        var width = Circle.Enabled && whole.SceneObject.Get<SignButton>() is not null ? RoundName : 1;
+        Rect.SizeDelta = (SizeOf(whole, Transform.Parent!) * width) + new Vector2(Room, Room);
         var isHigh = Rect.AnchoredPosition.Y + (Rect.Size.Y / 2) + HandHeight > ((RectTransform)Transform.Parent!).Size.Y / 2;
         Side.LocalEulerAngles = new(0, 0, isHigh ? 180 : 0);
     }

@@ -39,6 +39,10 @@ public sealed partial class Tutorial : Widget
 
     public override bool CloseOnEnterLobby => false;
 
+    /// <summary>Whether the guide waits for a press, and no window lies over him.</summary>
+    private bool HearsKeys => _done is not null
+        && (BackStack.Top is not Widget { WidgetType: >= WidgetType.Popup and var type } || MainCanvas.Instance.IsVeiled(type));
+
     public override void Initialize() =>
         Own(Game.Event.OnWaveStart.Subscribe(_ => ShowHint(Stage.Instance.StageId, Stage.Instance.WaveNumber - 1)));
 
@@ -138,16 +142,19 @@ public sealed partial class Tutorial : Widget
             Cover(_isAnywhere ? Rect : target);
         }
 
-        var goesOn = _done is not null && MainCanvas.Instance.IsTutorialMaskUp
-            && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space));
+        var goesOn = HearsKeys && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space));
+        if (goesOn)
+        {
+            Input.Use(Key.Return);
+            Input.Use(Key.Space);
+        }
+
         if ((Input.PointerWentUp || goesOn) && GuideDialog.IsTyping)
         {
             GuideDialog.Skip();
         }
         else if (goesOn)
         {
-            Input.Use(Key.Return);
-            Input.Use(Key.Space);
             OnClick();
         }
     }

@@ -10,7 +10,7 @@ public sealed partial class RaidPreparation
     [Template("UI/Prefabs/UI_RaidPreparation")]
     private static SceneObject Create() => Kit.Screen("UI_RaidPreparation", null, page =>
     {
-        Cover ground = new();
+        Cover ground = new() { Until = Cover.Lamplight };
         page.Add("Background", At.Fill(), ground);
         var close = page.Header(out var name);
         var information = page.AvatarInformation();

@@ -16,7 +16,7 @@ public sealed partial class WorldBoss
     [Template("UI/Prefabs/UI_WorldBoss")]
     private static SceneObject Create() => Kit.Screen("UI_WorldBoss", null, page =>
     {
-        Cover ground = new();
+        Cover ground = new() { Until = Cover.Lamplight };
         page.Add("Background", At.Fill(), ground);
         var figure = page.Image(At.Center(680, 585, 0, 34), null);
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
