@@ -145,7 +145,9 @@ public sealed class KeyManager
     /// <summary>Signs in with a remembered passphrase, and stores the passphrase again in the present encryption.</summary>
     public bool TrySigninWithTheFirstRegisteredKey()
     {
-        if (!Platform.IsMobilePlatform() || !HasStore(QmDebug.Log) || !TrySignIn(address => GetCachedPassphrase(address), staysWithLast: true))
+        if (!Platform.IsMobilePlatform()
+            || !HasStore(QmDebug.Log)
+            || !TrySignIn(address => GetCachedPassphrase(address), staysWithLast: true))
         {
             return false;
         }
