@@ -23,7 +23,10 @@ internal static class AdventurePictures
             Pictures.Add($"map/sky/{own}", new(Picture.Width, Picture.Height, c => LandMap.Evening(c, own)) { MaxScale = 1 });
             Pictures.Add(
                 $"map/land/{own}",
-                new(220, 330, c => HangingLand.Draw(c, PlacePictures.Hanging[own - 1], 110, 130, 190, PlacePictures.Light, 0, true)));
+                new(220, 330, c => HangingLand.Draw(c, PlacePictures.Hanging[own - 1], 110, 130, 190, PlacePictures.Light, 0, true))
+                {
+                    Bleed = 60, // for the glow above a mountain of fire
+                });
         }
 
         Pictures.Add("place/heights", Picture.Recipe(Tower.Heights));
