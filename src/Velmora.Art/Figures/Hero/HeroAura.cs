@@ -10,6 +10,8 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
 {
     private const float Breath = 3.2f;
 
+    private Puppet? _hero;
+
     private readonly SpriteContent _content = new(
         picture, new(-picture.Width * picture.Pivot.X, -picture.Height * picture.Pivot.Y, picture.Width, picture.Height));
 
@@ -116,7 +118,13 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
 
     public override void Emit(DrawContext context)
     {
+        _hero ??= SceneObject.GetInChildren<Puppet>();
         var light = .84f + (.16f * MathF.Sin((float)(Clock.Game.TotalSeconds % Breath) * MathF.Tau / Breath));
+        if (_hero?.Tracks.Current(0) is { Name: "Die" or "TurnOver_02", Time: var fallen })
+        {
+            light *= Math.Max(0, 1 - (fallen / .3f)); // it stood around him
+        }
+
         context.Add(_content, Matrix3x2.CreateScale(.01f) * context.Matrix, Colour.Fade(light));
     }
 }

@@ -131,7 +131,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
         _cheer?.Stop();
-        _cheer = VictoryImageContainer.SceneObject.ActiveSelf ? StartRoutine(VictoryImageContainer.Hero.Cheer()) : null;
+        var isCheering = VictoryImageContainer.SceneObject.ActiveSelf && SharedModel.ClearedWaveNumber >= 3;
+        _cheer = isCheering ? StartRoutine(VictoryImageContainer.Hero.Cheer()) : null;
         Await();
     }
 

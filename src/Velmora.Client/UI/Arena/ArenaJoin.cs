@@ -113,6 +113,7 @@ public sealed partial class ArenaJoin : Widget
             Lobby.Enter(showScreen: true);
         };
         BackButton.SetAction(CloseWidget);
+        SubmitWidget = JoinButton.Press;
         JoinButton.SetAction(() =>
         {
             Close();

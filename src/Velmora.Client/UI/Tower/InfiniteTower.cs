@@ -121,6 +121,7 @@ public sealed partial class InfiniteTower : Widget
         base.OnCreated();
         CloseButton.SetAction(() => CloseWidget!());
         EnterButton.SetAction(Enter);
+        SubmitWidget = EnterButton.Press;
         FloorRewardTitle.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_REWARD");
         ClearTitle.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_TITLE");
         ClearInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_CLEAR_INFO");
