@@ -380,6 +380,27 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(isGood, Widget.Find<LoadingScreen>().IsActive());
     }
 
+    /// <summary>Whoever has pressed Return through the whole story does not mean the first hero that he sees.</summary>
+    [Theory]
+    [InlineData("", false, 0)]
+    [InlineData("Wren", false, 1)]
+    [InlineData("", true, 1)]
+    public void Return_makes_no_hero_who_was_not_looked_at(string name, bool chooses, int made)
+    {
+        _game.Game.TableSheets = ShippedTables.All;
+        var detail = Open();
+        Host.Type(detail.NickName.SceneObject, name);
+        if (chooses)
+        {
+            Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
+        }
+
+        Host.Key(Key.Return);
+        Host.Step();
+        Assert.Equal(made, _game.Agent.Calls("EnqueueAction").Count);
+        Assert.Equal(made == 0, detail.NickName.IsFocused);
+    }
+
     [Fact]
     public void Whoever_was_refused_can_try_again()
     {

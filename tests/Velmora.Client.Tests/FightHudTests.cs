@@ -101,6 +101,24 @@ public sealed class FightHudTests
             numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
     }
 
+    [Fact]
+    public void Whoever_cries_out_does_so_above_the_number_of_the_blow()
+    {
+        using var game = new TestGame();
+        var foe = Scene.Place(new("Foe")).Transform;
+        CriticalText.Show(default, new(0, 0.4f, 0), "481", DamageText.TextGroupState.Basic);
+        var bubble = Widget.Create<SpeechBubble>(activate: true);
+        Assert.True(bubble.SetKey("ENEMY_DAMAGE_"));
+        bubble.ShowText();
+        var star = MainCanvas.Instance.SceneObject.GetAllInChildren<CriticalText>().Single();
+        for (var i = 0; i < 8; i++)
+        {
+            bubble.UpdatePosition(foe, default);
+            game.Host.Advance(0.1);
+            Assert.True(bubble.Rect.Position.Y >= star.Rect.Position.Y + ((star.Rect.Corners[1].Y - star.Rect.Corners[0].Y) / 2.1f));
+        }
+    }
+
     /// <summary>A shirt, a top hat, and antlers.</summary>
     [Theory]
     [InlineData(10210000)]

@@ -132,6 +132,21 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void The_name_below_a_sign_is_pressed_as_the_sign_is()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        Lobby.Enter();
+        game.Host.Advance(3);
+        var sign = Widget.Find<LobbyMenu>().BtnCombination.Sign;
+        var guide = Widget.Find<Tutorial>();
+        guide.Play(TutorialStep.All[1], () => new(TutorialTargetType.CombinationButton, sign.Button), () => { });
+        game.Host.Until(() => guide.Button.SceneObject.ActiveInTree, limit: 20);
+        var (name, pressed) = (sign.Label.Rect.Corners, guide.Button.Rect.Corners);
+        Assert.True(pressed[0].Y <= name[0].Y && pressed[2].Y > name[2].Y);
+    }
+
+    [Fact]
     public void The_first_recipe_springs_open_when_the_hero_reaches_for_it()
     {
         using var game = new TestGame().WithHero();

@@ -78,6 +78,22 @@ public sealed class PrologueTests
         Assert.Equal((false, false, false), (Prologue.Instance.IsPlaying, talk.IsActive(), story.IsActive()));
     }
 
+    [Fact]
+    public void Nobody_is_seen_where_somebody_else_begins_to_speak()
+    {
+        using var game = new TestGame();
+        var talk = Widget.Find<PrologueDialogPopup>();
+        foreach (var (number, silent) in new[] { (0, talk.Reriz), (1, talk.FenrirPuppet) })
+        {
+            talk.Talk = number;
+            talk.Show();
+            game.Host.Advance(0.1);
+            Assert.Equal(0, silent.Colour.A);
+            game.Host.Advance(1);
+            talk.Close(ignoreCloseAnimation: true);
+        }
+    }
+
     private static List<string> Watch(TestGame game)
     {
         HashSet<Component> seen = [];

@@ -85,7 +85,8 @@ public sealed partial class LoginDetail : Widget
         SubmitButton.Text = L10nManager.Localize(_isCreateMode ? "UI_CREATE_HERO" : "UI_GAME_START");
         SubmitButton.Interactable = true;
         BackButtonText.Text = _isCreateMode ? L10nManager.Localize("UI_CHARACTER_CREATE") : string.Empty;
-        SubmitWidget = _isCreateMode ? CreateClick : LoginClick;
+        SubmitButton.SetAction(_isCreateMode ? CreateClick : LoginClick);
+        SubmitWidget = _isCreateMode ? CreateByKey : LoginClick;
         base.Show(ignoreShowAnimation);
     }
 
@@ -105,7 +106,6 @@ public sealed partial class LoginDetail : Widget
     {
         base.OnCreated();
         CloseWidget = BackToLogin;
-        SubmitButton.SetAction(() => SubmitWidget!());
         BackButton.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(_ => BackToLogin()).AddTo(this);
         NickName.Changed.Subscribe(name => ShowHint(name.Length == 0 || IsNameGood)).AddTo(this);
     }
@@ -166,6 +166,19 @@ public sealed partial class LoginDetail : Widget
         for (var i = 0; i < visibleStats.Length; i++)
         {
             StatusRows[i].Value.Text = visibleStats[i].ValueToLongString(stats.GetValueOrDefault(visibleStats[i]));
+        }
+    }
+
+    /// <summary>The Return that has carried the player through the story does not make a hero whom he has not looked at.</summary>
+    private void CreateByKey()
+    {
+        if (NickName.Text.Length > 0 || CostumeView.HasChosen)
+        {
+            CreateClick();
+        }
+        else
+        {
+            NickName.Focus();
         }
     }
 

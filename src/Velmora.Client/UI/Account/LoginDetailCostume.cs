@@ -24,8 +24,12 @@ public sealed class LoginDetailCostume : Component
     /// <summary>The hero who wears the choice.</summary>
     public required HeroStand Player { get; init; }
 
+    /// <summary>Whether the player has chosen anything himself.</summary>
+    public bool HasChosen { get; private set; }
+
     public void Show()
     {
+        HasChosen = false;
         Array.ForEach(Kinds, kind => _index[kind] = 0);
         Tabs.Choose(ItemSubType.EarCostume);
         Dye();
@@ -56,6 +60,7 @@ public sealed class LoginDetailCostume : Component
         _views[_index[kind]].Selected = false;
         _views[index].Selected = true;
         _index[kind] = index;
+        HasChosen = true;
         Dye();
     }
 

@@ -35,6 +35,7 @@ public sealed partial class PrologueDialogPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
+        Reriz.Colour = FenrirPuppet.Colour = Colour.White with { A = 0 }; // whoever spoke last is gone
         base.Show(ignoreShowAnimation);
         _dialogIndex = 0;
         _typing = StartRoutine(CoType());

@@ -30,6 +30,19 @@ public abstract class FlyingText : HudWidget
 
     private Vector2 Room { get; set; }
 
+    /// <summary>The upper edge at the end of the way.</summary>
+    private float Top { get; set; }
+
+    /// <summary>How far a bubble of this width has to rise to stand above the texts that fly already.</summary>
+    internal static float RiseOver(SpeechBubble bubble, float width) => bubble.Transform.Parent!.Children
+        .Select(other => other.SceneObject.Get<FlyingText>())
+        .OfType<FlyingText>()
+        .Where(text => text.IsActive()
+            && Math.Abs(text.Rect.AnchoredPosition.X - bubble.Rect.AnchoredPosition.X) < (text.Room.X + width) / 2)
+        .Select(text => text.Top - bubble.Rect.AnchoredPosition.Y)
+        .Append(0)
+        .Max();
+
     /// <param name="place">In the world.</param>
     /// <param name="drift">How far the text moves before it fades.</param>
     /// <param name="text">The words.</param>
@@ -53,6 +66,7 @@ public abstract class FlyingText : HudWidget
         var reach = Math.Max(0, (((RectTransform)Transform.Parent!).Size.X - (Rect.Size.X * size)) / 2);
         shift.X = Math.Clamp(end.X + shift.X, -reach, reach) - end.X; // never cut off by the edge of the screen
         Rect.AnchoredPosition += shift;
+        Top = end.Y + shift.Y + (Rect.Size.Y * size / 2);
         Rect.LocalScale = new(1.6f * size, 1.6f * size, 1);
         Rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
         Rect.MoveAnchored(end + shift, Way).Delay(Rest).Ease(Ease.InOutQuad);

@@ -18,7 +18,8 @@ public class SpeechBubble : HudWidget
 
     private bool _isEnabled = true;
     private Routine? _line;
-    private bool _isAside;
+    private bool _isAside, _isNew;
+    private float _rise;
 
     public required string LocalizationKey { get; set; }
 
@@ -93,11 +94,15 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>
-    /// Stays over whoever speaks. For the tallest, it stays below the numbers of the fight, and beside the head where the boss's plate is.
+    /// Stays over whoever speaks, and over the numbers that fly there when a line begins. For the tallest, it stays below the numbers of
+    /// the fight, and beside the head where the boss's plate is.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
+        _rise = _isNew ? FlyingText.RiseOver(this, Width.Width.Preferred) : _rise;
+        _isNew = false;
+        Rect.AnchoredPosition += new Vector2(0, _rise);
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
         var foot = screen.Corners[0].Y;
         var top = screen.Corners[1].Y;
@@ -155,6 +160,7 @@ public class SpeechBubble : HudWidget
     private void Begin(string line, bool instant)
     {
         SceneObject.SetActive(true);
+        _isNew = true;
         _line?.Stop();
         Tween.KillAll(BubbleContainer, complete: true);
         Tween.KillAll(ContentSize, complete: true);

@@ -139,7 +139,7 @@ public sealed partial class Tutorial : Widget
             GuideArrow.Follow(target);
             Background.Follow(target);
             GuideDialog.StandAside(IsLow(target), target, CardOf(target)); // a window may still be finding its place
-            Cover(_isAnywhere ? Rect : target);
+            Cover(target);
         }
 
         var goesOn = HearsKeys && (Input.WentDown(Key.Return) || Input.WentDown(Key.Space));
@@ -220,11 +220,14 @@ public sealed partial class Tutorial : Widget
         _isAnywhere = anywhere || target is null;
         GuideDialog.GoesOn = _isAnywhere;
         Button.SceneObject.SetActive(true);
-        Cover(_isAnywhere ? Rect : target!);
+        Cover(target);
     }
 
-    private void Cover(RectTransform part)
+    /// <summary>Whatever the ring shows can be pressed, also the name below a sign.</summary>
+    private void Cover(RectTransform? target)
     {
+        var lit = GuideArrow.SceneObject.ActiveSelf ? GuideArrow.Rect : target;
+        var part = _isAnywhere ? Rect : lit!;
         Button.Rect.Position = (part.Corners[0] + part.Corners[2]) / 2;
         Button.Rect.SizeDelta = GuideArrow.SizeOf(part, Transform);
     }
