@@ -335,7 +335,7 @@ public class RocksDBStoreTests : StoreTests
         var block = Sample.Next(Sample.Genesis);
         store.PutBlock(block);
 
-        var e = Assert.Throws<InvalidOperationException>(() => store.GetBlock(block.Hash));
+        var e = Assert.Throws<InvalidDataException>(() => store.GetBlock(block.Hash)); // damage, for whoever decides about the whole
 
         Assert.Equal($"Failed to find 1 evidence(s) (out of 1) at block {block.Hash}:\n{block.Evidence[0].Id}", e.Message);
     }

@@ -22,5 +22,5 @@ public sealed class Spinner : Component
     }
 
     protected override void OnFrame() =>
-        Rect.LocalEulerAngles = new(0, 0, Rect.LocalEulerAngles.Z - (Clock.Delta * 360 / SecondsPerTurn));
+        Rect.LocalEulerAngles = new(0, 0, Rect.LocalEulerAngles.Z - (Clock.RealDelta * 360 / SecondsPerTurn));
 }
