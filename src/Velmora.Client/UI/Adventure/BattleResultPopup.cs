@@ -338,7 +338,9 @@ public sealed partial class BattleResultPopup : PopupWidget
         Offer(StagePreparationButton, prepare);
         var main = refill ? RefillButton : next ? NextButton : again ? RepeatButton : CloseButton;
         CloseButton.Dye = main == CloseButton ? Dye.Amber : Dye.Heather;
-        var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step : main;
+        var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step
+            : main == RepeatButton && !result.IsClear ? StagePreparationButton // where another try shows its price
+            : main;
         SubmitWidget = () =>
         {
             if (Clock.Real >= _hearsReturnAt)
