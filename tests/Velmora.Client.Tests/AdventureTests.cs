@@ -283,6 +283,20 @@ public class AdventureTests
         Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
     }
 
+    [Fact]
+    public void Return_pays_for_no_second_defeat()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: false);
+        game.Host.Advance(2);
+        game.Host.Key(Key.Return);
+        game.Host.Advance(2);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+        Assert.Equal((false, true), (popup.IsActive(), Widget.Find<BattlePreparation>().IsActive()));
+    }
+
     /// <summary>After a defeat only what is open is shown, and what helps there.</summary>
     [Theory]
     [InlineData(StageType.HackAndSlash, 16, "craft star")]

@@ -61,7 +61,7 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
     protected override void Take(Blow blow, bool hasElement)
     {
         base.Take(blow, hasElement);
-        if (IsAlive)
+        if (IsAlive && blow.Effect > 0)
         {
             ShowSpeech("ENEMY_DAMAGE");
         }

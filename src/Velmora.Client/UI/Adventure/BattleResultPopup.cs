@@ -339,8 +339,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         var main = refill ? RefillButton : next ? NextButton : again ? RepeatButton : CloseButton;
         CloseButton.Dye = main == CloseButton ? Dye.Amber : Dye.Heather;
         var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step
-            : result.IsClear ? main
-            : prepare ? StagePreparationButton : CloseButton; // a lost fight is not paid again by a key
+            : main == RepeatButton && !result.IsClear ? StagePreparationButton // where another try shows its price
+            : main;
         SubmitWidget = () =>
         {
             if (Clock.Real >= _hearsReturnAt)
