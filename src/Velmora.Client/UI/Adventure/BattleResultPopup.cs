@@ -406,7 +406,7 @@ public sealed partial class BattleResultPopup : PopupWidget
                 L10nManager.Localize("UI_AFTER_N_SECONDS", left));
             yield return Wait.Until(() => CanHandleInputEvent);
             yield return Wait.Seconds(1);
-            if (Find<DialogPopup>().IsActive())
+            if (Find<DialogPopup>().IsActive() || Find<HelpTooltip>().IsActive())
             {
                 yield break; // no countdown while there is something to read
             }
