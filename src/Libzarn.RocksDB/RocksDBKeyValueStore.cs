@@ -5,11 +5,10 @@ using Libzarn.Store.Trie;
 public class RocksDBKeyValueStore : IKeyValueStore
 {
     private readonly IOrderedDatabase _keyValueDb;
+    private readonly string? _path;
 
     public RocksDBKeyValueStore(string path, RocksDBInstanceType type = RocksDBInstanceType.Primary, DbOptions? options = null)
-        : this(new RocksDatabase(() => RocksDBUtils.OpenRocksDb(options ?? DefaultOptions, path, null, type)), type)
-    {
-    }
+        : this(new RocksDatabase(() => RocksDBUtils.OpenRocksDb(options ?? DefaultOptions, path, null, type)), type) => _path = path;
 
     internal RocksDBKeyValueStore(IOrderedDatabase keyValueDb, RocksDBInstanceType type)
     {
@@ -27,8 +26,21 @@ public class RocksDBKeyValueStore : IKeyValueStore
 
     public RocksDBInstanceType Type { get; }
 
-    public byte[] Get(KeyBytes key) =>
-        _keyValueDb.Get(key.ToByteArray()) ?? throw new KeyNotFoundException($"No such key: ${key}.");
+    /// <summary>Whether a record could not be read since the store was made. Opening it says nothing about most of them.</summary>
+    public static bool IsKnownAsDamaged(string path) => File.Exists(NoteIn(path));
+
+    public byte[] Get(KeyBytes key)
+    {
+        try
+        {
+            return _keyValueDb.Get(key.ToByteArray()) ?? throw new KeyNotFoundException($"No such key: ${key}.");
+        }
+        catch (RocksDbException e) when (e.IsDamage && _path is not null)
+        {
+            File.WriteAllText(NoteIn(_path), e.Message);
+            throw;
+        }
+    }
 
     public void Set(KeyBytes key, byte[] value) => _keyValueDb.Put(key.ToByteArray(), value);
 
@@ -50,6 +62,8 @@ public class RocksDBKeyValueStore : IKeyValueStore
     public IEnumerable<KeyBytes> ListKeys() => _keyValueDb.Scan([]).Select(record => new KeyBytes(record.Key));
 
     public void TryCatchUpWithPrimary() => _keyValueDb.TryCatchUpWithPrimary();
+
+    private static string NoteIn(string path) => Path.Combine(path, RocksDBStore.DamageNote);
 
     public void Dispose()
     {

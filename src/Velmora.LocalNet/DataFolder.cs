@@ -54,7 +54,6 @@ internal sealed class DataFolder : IDisposable
         }
 
         var claim = FolderClaim.Take(options.Data);
-        DataFolder? folder = null;
         try
         {
             if (options.Reset)
@@ -62,15 +61,57 @@ internal sealed class DataFolder : IDisposable
                 claim.MoveContentAside();
             }
 
-            folder = Read(claim, options.MostStateBytes);
-            return begin(folder);
+            return Begin(claim, options.MostStateBytes, begin);
         }
         catch (Exception e)
         {
-            folder?.Close();
             var damage = DamagedDataException.IsDamage(e) ? e : FindDamage(options.Data);
             claim.Dispose();
             throw damage is null ? e : new DamagedDataException(options.Data, damage);
+        }
+    }
+
+    /// <summary>Where the states cannot be read, the blocks make them anew. The damaged ones come back if that fails.</summary>
+    private static T Begin<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
+    {
+        var states = Path.Combine(claim.Folder, "chain", "states");
+        var damaged = $"{states}.damaged";
+        try
+        {
+            return Try();
+        }
+        catch (Exception e) when (Directory.Exists(states)
+            && (e is MissingTrieNodeException || RocksDBKeyValueStore.IsKnownAsDamaged(states) || RocksDBUtils.FindDamage(states) is not null))
+        {
+            Log.Error(e, "The states are damaged, and the blocks make them anew");
+            RocksDBUtils.DeleteFolder(damaged);
+            Directory.Move(states, damaged);
+            try
+            {
+                var begun = Try();
+                RocksDBUtils.DeleteFolder(damaged);
+                return begun;
+            }
+            catch
+            {
+                RocksDBUtils.DeleteFolder(states);
+                Directory.Move(damaged, states);
+                throw;
+            }
+        }
+
+        T Try()
+        {
+            var folder = Read(claim, mostStateBytes);
+            try
+            {
+                return begin(folder);
+            }
+            catch
+            {
+                folder.Close();
+                throw;
+            }
         }
     }
 
@@ -150,6 +191,11 @@ internal sealed class DataFolder : IDisposable
         if (Directory.Exists(old) && !Directory.Exists(path))
         {
             Directory.Move(old, path); // an earlier start was stopped between its two moves
+        }
+
+        if (RocksDBKeyValueStore.IsKnownAsDamaged(path))
+        {
+            throw new InvalidDataException("Some states could not be read when the network ran last.");
         }
 
         // Nobody changes them yet.

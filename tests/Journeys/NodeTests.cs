@@ -11,6 +11,7 @@ using Grpc.Net.Client;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
+using Libzarn.RocksDBStore;
 using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
@@ -592,6 +593,53 @@ public class NodeTests
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
         }
+    }
+
+    /// <summary>Whether a start meets the damage, or only somebody who asks for a hero.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Damaged_states_are_made_anew_by_the_blocks(bool isMetAtStart)
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        PrivateKey key = new();
+        var hero = Addresses.GetAvatarAddress(key.Address, 0);
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+            await net.ProduceAsync(3);
+        }
+
+        await using (await LocalNetHost.StartAsync(options))
+        {
+            // The journals are tables now.
+        }
+
+        var states = folder["net/chain/states"];
+        KeyBytes[] keys;
+        using (var store = new RocksDBKeyValueStore(states))
+        {
+            keys = [.. store.ListKeys()];
+        }
+
+        foreach (var table in Directory.GetFiles(states, "*.sst"))
+        {
+            var bytes = await File.ReadAllBytesAsync(table, Stop);
+            bytes.AsSpan(isMetAtStart ? bytes.Length - 40 : 5, 5).Clear();
+            await File.WriteAllBytesAsync(table, bytes, Stop);
+        }
+
+        if (!isMetAtStart)
+        {
+            using var store = new RocksDBKeyValueStore(states);
+            Assert.Contains(keys, one => Record.Exception(() => { _ = store.Get(one); }) is RocksDbException);
+        }
+
+        await using var again = await LocalNetHost.StartAsync(options);
+        Assert.Equal("Otter", again.Chain.GetNextWorldState()!.GetAvatarState(hero)?.Name);
+        Assert.False(RocksDBKeyValueStore.IsKnownAsDamaged(states));
+        await again.ProduceAsync(1);
     }
 
     /// <summary>Only the player gives up a world, and even then it stays on the disk.</summary>
