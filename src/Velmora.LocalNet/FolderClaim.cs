@@ -5,7 +5,7 @@ using System.Text;
 /// <summary>Only one network runs in a folder. Whoever comes second finds there how to reach it.</summary>
 internal sealed class FolderClaim : IDisposable
 {
-    private const string LockName = "lock";
+    private const string LockName = "lock", Older = "older_";
 
     // What the systems answer when another program holds a file
     private const int HeldOnLinux = 11;
@@ -22,7 +22,8 @@ internal sealed class FolderClaim : IDisposable
 
     public string Folder { get; }
 
-    public IEnumerable<string> Content => Directory.GetFileSystemEntries(Folder).Where(entry => Path.GetFileName(entry) != LockName);
+    public IEnumerable<string> Content => Directory.GetFileSystemEntries(Folder)
+        .Where(entry => Path.GetFileName(entry) is var name && name != LockName && !name.StartsWith(Older, StringComparison.Ordinal));
 
     /// <summary>The system gives a claim back when its process ends, however that happens.</summary>
     public static FolderClaim Take(string folder)
@@ -50,11 +51,22 @@ internal sealed class FolderClaim : IDisposable
             return;
         }
 
-        var place = $"{Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder))}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";
-        Directory.CreateDirectory(place);
-        foreach (var entry in content)
+        var now = $"{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}";
+        var beside = $"{Path.TrimEndingDirectorySeparator(Path.GetFullPath(Folder))}_{now}";
+        try
         {
-            Directory.Move(entry, Path.Combine(place, Path.GetFileName(entry)));
+            Move(content, beside);
+        }
+        catch (IOException) when (Directory.Exists(beside) && !Directory.EnumerateFileSystemEntries(beside).Any())
+        {
+            Directory.Delete(beside);
+            Move(content, Path.Combine(Folder, Older + now)); // the folder is a disk of its own, or a link to one
+        }
+
+        static void Move(string[] entries, string place)
+        {
+            Directory.CreateDirectory(place);
+            Array.ForEach(entries, entry => Directory.Move(entry, Path.Combine(place, Path.GetFileName(entry))));
         }
     }
 

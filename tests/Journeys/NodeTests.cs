@@ -642,6 +642,30 @@ public class NodeTests
         await again.ProduceAsync(1);
     }
 
+    /// <summary>Nothing can be moved from one disk to another.</summary>
+    [Fact]
+    public void A_world_on_a_disk_of_its_own_is_put_away_within_it()
+    {
+        const string memory = "/dev/shm";
+        Assert.SkipUnless(Directory.Exists(memory), "No other disk is known here.");
+        using var folder = new TemporaryFolder();
+        var disk = Directory.CreateDirectory(Path.Combine(memory, Path.GetFileName(folder.Path)));
+        try
+        {
+            File.WriteAllText(Path.Combine(disk.FullName, "keys.json"), "keys");
+            Directory.CreateSymbolicLink(folder["net"], disk.FullName);
+            using var claim = FolderClaim.Take(folder["net"]);
+            claim.MoveContentAside();
+            Assert.Empty(claim.Content);
+            Assert.Equal(["net"], folder.Names);
+            Assert.Equal("keys", File.ReadAllText(disk.GetFiles("keys.json", SearchOption.AllDirectories).Single().FullName));
+        }
+        finally
+        {
+            disk.Delete(recursive: true);
+        }
+    }
+
     /// <summary>Only the player gives up a world, and even then it stays on the disk.</summary>
     [Fact]
     public async Task A_damaged_world_waits_for_the_players_word()
