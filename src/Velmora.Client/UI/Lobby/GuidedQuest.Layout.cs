@@ -5,12 +5,12 @@ using Velmora.ViewData;
 
 internal static class GuidedQuestLayout
 {
-    private const float Width = 268, CellHeight = 40, Gap = 4;
+    private const float CellHeight = 40, Gap = 4;
 
     /// <summary>Sheets below one another; those without a goal leave no gap.</summary>
-    public static GuidedQuest GuidedQuest(this Box box, float x, float y, int sheets = 4)
+    public static GuidedQuest GuidedQuest(this Box box, float x, float y, int sheets = 4, float width = 268)
     {
-        var column = box.Column(At.TopLeft(x, y, Width, sheets * (CellHeight + Gap)), Gap, Align.TopLeft);
+        var column = box.Column(At.TopLeft(x, y, width, sheets * (CellHeight + Gap)), Gap, Align.TopLeft);
         return column.With(new GuidedQuest
         {
             WorldQuestCell = Cell("icon/battle"),
@@ -22,7 +22,7 @@ internal static class GuidedQuestLayout
         GuidedQuestCell Cell(
             string icon, Func<EventDungeonIdBasedEventInfo, EventDungeonIdBasedEventInfo.EventGuidedQuestData>? season = null)
         {
-            var cell = column.Add("Cell", At.Size(Width, CellHeight));
+            var cell = column.Add("Cell", At.Size(width, CellHeight));
             var sheet = cell.Add("Sheet", At.Fill());
             var paper = sheet.Add(new Image { Sprite = Assets.Load<Sprite>("ui/parchment") }, At.Fill(), null, null);
             var glow = sheet.Add(
