@@ -80,8 +80,7 @@ internal sealed class DataFolder : IDisposable
         {
             return Try();
         }
-        catch (Exception e) when (Directory.Exists(states)
-            && (e is MissingTrieNodeException || RocksDBKeyValueStore.IsKnownAsDamaged(states) || RocksDBUtils.FindDamage(states) is not null))
+        catch (Exception e) when (AreDamaged(e))
         {
             Log.Error(e, "The states are damaged, and the blocks make them anew");
             RocksDBUtils.DeleteFolder(damaged);
@@ -99,6 +98,11 @@ internal sealed class DataFolder : IDisposable
                 throw;
             }
         }
+
+        bool AreDamaged(Exception e) => Directory.Exists(states)
+            && (e is MissingTrieNodeException
+                || RocksDBKeyValueStore.IsKnownAsDamaged(states)
+                || RocksDBUtils.FindDamage(states) is not null);
 
         T Try()
         {
