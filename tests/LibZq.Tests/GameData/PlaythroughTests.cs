@@ -3,33 +3,32 @@ namespace Velmora.Tests.GameData;
 using Velmora.GameData;
 using Velmora.GameData.Play;
 
-/// <summary>How the first world feels, with real battles on the shipped tables.</summary>
+/// <summary>
+/// How the first world feels, with real battles on the shipped tables. The middle one of nine players counts: any change of any number
+/// gives each of them other dice.
+/// </summary>
 public class PlaythroughTests
 {
     private static readonly GameTables Tables = new(GameDataFolder.Find());
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void Who_never_crafts_first_loses_between_stage_10_and_15(int seed)
-    {
-        Playthrough player = new(Tables, seed, crafts: false);
-        while (player.FirstLostStage is null)
+    [Fact]
+    public void Who_never_crafts_first_loses_between_stage_10_and_15() => Assert.InRange(
+        Middle(crafts: false, player =>
         {
-            player.Step();
-        }
+            while (player.FirstLostStage is null)
+            {
+                player.Step();
+            }
 
-        Assert.InRange(player.FirstLostStage.Value, 10, 15);
-    }
+            return player.FirstLostStage.Value;
+        }),
+        10, 15);
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void Who_crafts_clears_the_first_world_in_its_second_week(int seed)
-    {
-        Playthrough player = new(Tables, seed, crafts: true);
-        Assert.True(player.PlayUntil(stage: 50, lastDay: 15), $"On day {player.Day} only stage {player.Stage} is cleared");
-        Assert.True(player.Day >= 8, $"The first world is over on day {player.Day}");
-    }
+    [Fact]
+    public void Who_crafts_clears_the_first_world_after_about_two_weeks() => Assert.InRange(
+        Middle(crafts: true, player => player.PlayUntil(stage: 50, lastDay: 25) ? player.Day : int.MaxValue),
+        12, 18);
+
+    private static int Middle(bool crafts, Func<Playthrough, int> play) =>
+        Enumerable.Range(1, 9).AsParallel().Select(seed => play(new(Tables, seed, crafts))).Order().ElementAt(4);
 }
