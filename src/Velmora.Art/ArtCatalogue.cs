@@ -39,6 +39,6 @@ public static class ArtCatalogue
         ItemPictures.AddPets(pets.Values);
         FigureCatalogue.AddGear(items.Values);
         FigureCatalogue.AddOwnBlades(own);
-        Portraits.Add(items.Values);
+        PortraitPictures.Add(items.Values);
     }
 }

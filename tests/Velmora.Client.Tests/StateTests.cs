@@ -149,9 +149,9 @@ public class StateTests
         var hero = States.Instance.CurrentAvatarState!;
         var weapons = States.Instance.CurrentAvatarState!.Inventory.Equipments.Take(2).ToArray();
         var chosen = States.Instance.CurrentItemSlotStates[BattleType.Arena];
-        Wardrobe.PutOn(hero, chosen);
+        KeptOutfit.PutOn(hero, chosen);
         chosen.UpdateEquipment([.. weapons.Select(weapon => weapon.ItemId)]);
-        Wardrobe.Keep(hero.Address, BattleType.Arena);
+        KeptOutfit.Keep(hero.Address, BattleType.Arena);
         if (happened == "a sale")
         {
             hero.Inventory.RemoveNonFungibleItem(weapons[0].ItemId);
@@ -159,7 +159,7 @@ public class StateTests
 
         ItemSlotState told = new(BattleType.Arena);
         told.UpdateEquipment(happened == "a fight" ? [weapons[1].ItemId] : []);
-        Assert.Equal(worn, Wardrobe.PutOn(hero, told).Equipments.Count);
+        Assert.Equal(worn, KeptOutfit.PutOn(hero, told).Equipments.Count);
     }
 
     [Fact]

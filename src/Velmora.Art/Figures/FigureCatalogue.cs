@@ -83,16 +83,16 @@ internal static class FigureCatalogue
     {
         Assets.AddSource(Find);
         Assets.AddLabel("Character", () => Creatures.Keys);
-        Portraits.AddFolk();
+        PortraitPictures.AddFolk();
         HeroAura.AddGlories();
         foreach (var (name, (_, draw, _)) in Bosses)
         {
-            Portraits.Add(name, () => draw(name, 0));
+            PortraitPictures.Add(name, () => draw(name, 0));
         }
 
         foreach (var (name, create) in Creatures)
         {
-            Portraits.Add(name, () => create().Figure);
+            PortraitPictures.Add(name, () => create().Figure);
         }
     }
 

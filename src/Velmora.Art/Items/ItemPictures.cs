@@ -154,7 +154,7 @@ internal static class ItemPictures
             ItemSubType.Grimoire => c => Worn.Book(c, accent),
             ItemSubType.Food => c => Dishes[Math.Clamp(id / 100 % 10, 1, 6) - 1](c, Tastes[Math.Clamp(id % 10, 1, 5) - 1]),
             ItemSubType.EquipmentMaterial => Blank(id / 100 % 10, new(id % 10, accent)),
-            ItemSubType.FullCostume => c => Portraits.Doll(c, Costumes.Draw(id)),
+            ItemSubType.FullCostume => c => PortraitPictures.Doll(c, Costumes.Draw(id)),
             ItemSubType.HairCostume => c => Wardrobe.Hair(c, Furs[(number + 5) % 6], (number + 5) % 6),
             ItemSubType.EarCostume => c => Wardrobe.Ears(c, Furs[(number + 5) % 6], (number + 5) % 6),
             ItemSubType.EyeCostume => c => Wardrobe.Eye(c, Irises[(number + 5) % 6]),

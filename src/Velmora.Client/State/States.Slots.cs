@@ -51,14 +51,14 @@ public sealed partial class States
     /// <inheritdoc cref="UpdateItemSlotState"/>
     public void UpdateRuneSlotState(RuneSlotState state)
     {
-        Wardrobe.Forget(CurrentAvatarState!.Address, state);
+        KeptOutfit.Forget(CurrentAvatarState!.Address, state);
         CurrentRuneSlotStates[state.BattleType] = state;
     }
 
     /// <summary>Takes over an outfit as the chain has written it.</summary>
     public void UpdateItemSlotState(ItemSlotState state)
     {
-        Wardrobe.Forget(CurrentAvatarState!.Address, state);
+        KeptOutfit.Forget(CurrentAvatarState!.Address, state);
         CurrentItemSlotStates[state.BattleType] = Verify(state, CurrentAvatarState);
     }
 
@@ -175,12 +175,12 @@ public sealed partial class States
 
         foreach (var state in runeStates.Values)
         {
-            Wardrobe.PutOn(avatar, state);
+            KeptOutfit.PutOn(avatar, state);
         }
 
         return (
             items.Select(place => Verify(
-                Wardrobe.PutOn(avatar, states.GetValueOrDefault(place.Value) is List list ? new ItemSlotState(list) : new(place.Key)),
+                KeptOutfit.PutOn(avatar, states.GetValueOrDefault(place.Value) is List list ? new ItemSlotState(list) : new(place.Key)),
                 avatar))
                 .ToArray(),
             runeStates.Values);

@@ -28,7 +28,7 @@ public static class SpriteHelper
 
     /// <summary>A hero's own face; a full costume has another.</summary>
     internal static Sprite GetFace(HeroLook look) =>
-        look.Armour / 100000 == 401 ? GetProfileIcon(look.Armour) : Assets.Load<Sprite>(Portraits.Of(look))!;
+        look.Armour / 100000 == 401 ? GetProfileIcon(look.Armour) : Assets.Load<Sprite>(PortraitPictures.Of(look))!;
 
     /// <summary>The face of a hero in that armour or costume.</summary>
     public static Sprite GetProfileIcon(int profileId) => First($"UI/Icons/Profile/{profileId}", "UI/Icons/Profile/10200000");

@@ -12,7 +12,7 @@ internal static class Cast
         Tamsin = new(10251000, 5) { Weapon = 10130000 },
         Oakley = new(10240000, 3), Juniper = new(10240000, 1), Fern = new(10240000, 4);
 
-    public static string Face(HeroLook hero) => Portraits.Of(hero);
+    public static string Face(HeroLook hero) => PortraitPictures.Of(hero);
 
     /// <summary>A hero on his feet; the place is his measure.</summary>
     public static SceneObject Enter(this HeroLook look, RectTransform place, string clip = "Idle", bool looksBack = false)

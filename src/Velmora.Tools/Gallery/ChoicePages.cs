@@ -42,7 +42,7 @@ internal static class ChoicePages
     {
         for (var i = 0; i < HeroDyes.Choices * 2; i++)
         {
-            var name = Portraits.Of(i < HeroDyes.Choices
+            var name = PortraitPictures.Of(i < HeroDyes.Choices
                 ? new(10210000, i)
                 : new(10200000 + (i % 7 * 10000), 10110000, i % 18, (i * 5 + 1) % 18, (i * 7 + 3) % 18, 0));
             Theatre.Put(

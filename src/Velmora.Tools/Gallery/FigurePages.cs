@@ -148,7 +148,7 @@ internal static class FigurePages
     private static void Faces()
     {
         var tables = new GameTables(GameDataFolder.Find());
-        Portraits.Add(tables.Items.Values);
+        PortraitPictures.Add(tables.Items.Values);
         var names = Assets.Label("Character")
             .Take(16)
             .Select(id => $"UI/Icons/Character/{id}")

@@ -8,12 +8,12 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Character;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.StartUp;
 using Velmora.State;
-using Portraits = Velmora.Lookup.Portraits;
 
 /// <summary>Somebody who fights in the arena, as he looks there.</summary>
 internal sealed partial record Duellist(string Name, int Level, int PortraitId, HeroLook Look)

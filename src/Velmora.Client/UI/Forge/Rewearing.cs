@@ -21,7 +21,7 @@ internal static class Rewearing
         {
             outfit.Equipments.Remove(leaves);
             outfit.Equipments.Add(piece.ItemId);
-            Wardrobe.Keep(hero.Address, outfit.BattleType);
+            KeptOutfit.Keep(hero.Address, outfit.BattleType);
         }
 
         var (equipments, costumes) = states.GetEquippedItems(BattleType.Adventure);

@@ -50,7 +50,7 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        Wardrobe.Keep(States.Instance.CurrentAvatarState!.Address, _battleType);
+        KeptOutfit.Keep(States.Instance.CurrentAvatarState!.Address, _battleType);
         UpdateStat();
         ShowCpScreen();
         _onUpdate?.Invoke();

@@ -12,7 +12,7 @@ using Velmora.Model.State;
 /// Keeps a changed outfit on this machine until the next fight, with which the chain hears of it.
 /// Where the chain's outfit has changed meanwhile, that one counts.
 /// </summary>
-internal static class Wardrobe
+internal static class KeptOutfit
 {
     private const string Clothes = "WORN", Runes = "WORN_RUNES";
 

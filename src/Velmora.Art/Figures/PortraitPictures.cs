@@ -7,7 +7,7 @@ using Velmora.Model.Item;
 using Velmora.TableData;
 
 /// <summary>Faces in a round, and whole figures, for lists and windows.</summary>
-internal static class Portraits
+internal static class PortraitPictures
 {
     private const float Size = 100, Large = 320;
 
