@@ -163,7 +163,7 @@ public static class Lobby
         if (Widget.Find<LoadingScreen>().IsActive())
         {
             await Frames.Delay(0.1); // the next frames ask for its pictures
-            await Frames.Until(() => DrawAhead.IsDone, 3);
+            await Frames.Until(() => DrawAhead.IsDone, 3, "the village to be drawn");
         }
     }
 

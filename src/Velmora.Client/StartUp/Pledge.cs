@@ -73,7 +73,7 @@ internal static class Pledge
     {
         for (var asked = 0; asked < Questions && !condition() && isInVain?.Invoke() != true; asked++)
         {
-            await Frames.Until(condition, Pause);
+            await Frames.Until(condition, Pause, "news of the pledge");
             if (!condition() && await ReadAsync() is { } offer && !condition())
             {
                 States.Instance.SetPledgeStates(offer[0].ToAddress(), offer[1].ToBoolean());

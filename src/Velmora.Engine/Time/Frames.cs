@@ -13,9 +13,10 @@ public static class Frames
         return Wait(() => Clock.Game >= end, cancellationToken);
     }
 
-    /// <summary>When the limit runs out, the task goes on and the log says so.</summary>
-    public static Task Until(Func<bool> condition, double limit, CancellationToken cancellationToken = default) =>
-        Wait(new Wait.ConditionWait(condition, limit, "a task's condition").IsOver, cancellationToken);
+    /// <summary>When the limit runs out, the task goes on and the log says what never came.</summary>
+    public static Task Until(
+        Func<bool> condition, double limit, string what = "a task's condition", CancellationToken cancellationToken = default) =>
+        Wait(new Wait.ConditionWait(condition, limit, what).IsOver, cancellationToken);
 
     private static Task Wait(Func<bool> isOver, CancellationToken cancellationToken) =>
         EngineHost.Current.Queue.FrameWaits.Add(isOver, cancellationToken);

@@ -136,7 +136,7 @@ internal static class RoutineCases
                 log.Add("a");
                 await Frames.Next();
                 log.Add("b");
-                await Frames.Until(() => false, 1e9, cancel.Token);
+                await Frames.Until(() => false, 1e9, cancellationToken: cancel.Token);
             }
 
             var task = Steps();

@@ -93,7 +93,7 @@ public sealed partial class AdventureBoss : Widget
             ShowSeason(season);
             Canvas.Prepare(SceneObject);
             Canvas.Prepare(Find<AdventureBossStartNotificationPopup>().SceneObject);
-            await Frames.Until(() => DrawAhead.IsDone, 10);
+            await Frames.Until(() => DrawAhead.IsDone, 10, "the tower to be drawn");
         }
     }
 

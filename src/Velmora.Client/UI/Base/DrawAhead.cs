@@ -18,11 +18,11 @@ public static class DrawAhead
         foreach (var find in windows)
         {
             await Frames.Delay(0.1);
-            await Frames.Until(() => IsDone, 10);
+            await Frames.Until(() => IsDone, 10, "the windows to be drawn");
             Canvas.Prepare(find().SceneObject);
         }
 
-        await Frames.Until(() => IsDone, 10);
+        await Frames.Until(() => IsDone, 10, "the windows to be drawn");
     }
 
     /// <summary>Draws the windows to which a place leads while the player stays there; the rest when he comes again.</summary>
