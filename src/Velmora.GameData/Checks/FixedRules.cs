@@ -1,5 +1,7 @@
 namespace Velmora.GameData.Checks;
 
+using Velmora.Action;
+
 /// <summary>Ids and values that the rules and the client know by heart.</summary>
 internal static class FixedRules
 {
@@ -73,6 +75,25 @@ internal static class FixedRules
             if (!decimal.TryParse(cells[1], System.Globalization.CultureInfo.InvariantCulture, out var value) || value <= 0)
             {
                 yield return config.At(row, "Value", $"{cells[0]} must be above 0");
+            }
+        }
+    }
+
+    /// <summary>Most moves take these two from the code, and only some from the table.</summary>
+    public static IEnumerable<Finding> KnownSettings(TableSet tables)
+    {
+        var config = tables["GameConfigSheet"];
+        foreach ((var row, var cells) in config.Lines())
+        {
+            long? known = cells[0] switch
+            {
+                "action_point_max" => DailyReward.ActionPointMax,
+                "daily_reward_interval" => DailyReward.DailyRewardInterval,
+                _ => null,
+            };
+            if (known is { } value && CsvTable.Number(cells[1]) != value)
+            {
+                yield return config.At(row, "Value", $"{cells[0]} must be {value}, as in {nameof(DailyReward)}");
             }
         }
     }

@@ -16,13 +16,6 @@ internal static class Goods
 
     public static string Name(int id) => L10nManager.Texts.GetValueOrDefault($"ITEM_NAME_{id}", "?");
 
-    public static Sprite Element(int id) => Assets.Load<Sprite>("UI/Icons/ElementalType/" + Row(id).ElementalType switch
-    {
-        Model.Elemental.ElementalType.Fire => "icon_elemental_fire", Model.Elemental.ElementalType.Water => "icon_elemental_water",
-        Model.Elemental.ElementalType.Land => "icon_elemental_land",
-        Model.Elemental.ElementalType.Wind => "icon_elemental_wind", _ => "icon_element_normal",
-    })!;
-
     public static void Put(this ItemCell cell, int id, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
         cell.Show(Icon(id), Grade(id), count, level, marks);
 

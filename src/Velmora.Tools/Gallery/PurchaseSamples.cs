@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 using Velmora.UI;
@@ -74,7 +75,7 @@ internal static class PurchaseSamples
         top.GradeText.Text = "<#ffb05a>Legendary";
         top.SubTypeText.Text = "<#ffb05a>Sword";
         top.ElementalTypeText.Text = "Fire";
-        top.ElementalTypeImage.Sprite = Goods.Element(Sword);
+        top.ElementalTypeImage.Sprite = Goods.Row(Sword).ElementalType.GetIcon();
         popup.CpText.Text = "12,480";
         foreach (var (line, name, value, stars) in ((FactLine, string, string, int)[])
             [(detail.StatViewList[0], "ATK", "4,072", 0), (detail.StatRows[0], "HIT", "+540", 2), (detail.StatRows[1], "SPD", "+46", 1)])

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
@@ -40,7 +41,7 @@ internal static class TooltipSamples
         top.SubTypeText.Text = $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}";
         top.CombatPowerText.Text = "12,480";
         top.ElementalTypeText.Text = ElementalType.Fire.GetLocalizedString();
-        top.ElementalTypeImage.Sprite = Goods.Element(Sword);
+        top.ElementalTypeImage.Sprite = Goods.Row(Sword).ElementalType.GetIcon();
         top.CountObject.SetActive(false);
 
         Show(detail.StatViewList, (StatType.ATK, "4,072", 0));

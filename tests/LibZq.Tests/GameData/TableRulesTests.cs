@@ -28,6 +28,7 @@ public class TableRulesTests
         ["fixed ids exist"] = ("MaterialItemSheet", 81, "Id", "600299"),
         ["the first of its kind is the one that rules take"] = ("MaterialItemSheet", 0, "ItemSubType", "ApStone"),
         ["the game configuration is complete"] = ("GameConfigSheet", 4, "Value", "0"),
+        ["settings that the code knows too are the same there"] = ("GameConfigSheet", 1, "Value", "150"),
         ["the plain attack is always ready"] = ("SkillSheet", 0, "Cooldown", "1"),
         ["levels have no gap"] = ("CharacterLevelSheet", 500, "Exp", "7"),
         ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 3, "Count", "2"),

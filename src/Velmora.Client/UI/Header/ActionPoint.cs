@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Action;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
@@ -15,7 +16,7 @@ using static NotificationCell;
 /// <summary>The hero's action points: how many there are, when the free refill of the day is ready, and the ways to refill them.</summary>
 public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 {
-    public const int MaxActionPoint = 120, DailyRewardInterval = 2550;
+    public const int MaxActionPoint = DailyReward.ActionPointMax, DailyRewardInterval = (int)DailyReward.DailyRewardInterval;
 
     /// <summary>Until this stage is won, a refill is offered only when too few action points are left for a fight.</summary>
     private const int RequiredStage = 23;
