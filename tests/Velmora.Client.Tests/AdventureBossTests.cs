@@ -250,7 +250,7 @@ public sealed class AdventureBossTests : IDisposable
             Assert.Equal(hasPrices, Ways.IsActive());
         }
 
-        Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+        Assert.Single(_game.Agent.Calls("EnqueueAction")); // the bounty that has called the boss
     }
 
     /// <summary>The chain would refuse him.</summary>
