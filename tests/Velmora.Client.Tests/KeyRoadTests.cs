@@ -41,7 +41,8 @@ public sealed class KeyRoadTests : IDisposable
     public static TheoryData<string, string, bool> Cells => new(
         from state in new[]
         {
-            "empty", "own", "remembered", "not remembered", "a locked and a new one", "two that open", "damaged", "damaged beside another's", "lost", "somebody else's",
+            "empty", "own", "remembered", "not remembered", "a locked and a new one", "two that open", "damaged",
+            "damaged beside another's", "lost", "somebody else's",
         }
         from press in new[] { "Start", "Use my key: own", "Use my key: another's", "Use my key: closed", "Save", "Forget", "New hero" }
         from byKeyboard in new[] { false, true }
