@@ -59,6 +59,7 @@ public class MarketTests
         player.Press<ItemCountableAndPricePopup>(offer => offer.AddPriceButton[2]);
         player.Press<ItemCountableAndPricePopup>(offer => offer.ReregisterButton.Button);
         player.Until(() => Goods(stall.View) is [{ PriceText.Text: "150", LoadingObject.ActiveSelf: false }]);
+        player.Until(() => player.Host.Texts().Any(text => text.EndsWith(" now costs 150 QMZ.", StringComparison.Ordinal)));
 
         player.Host.Press(Goods(stall.View)[0].BaseItemView.SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RetrieveButton.Button);

@@ -237,6 +237,22 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
+    /// <summary>Return opens the prices, and pays none.</summary>
+    [Fact]
+    public void Return_leads_as_far_as_the_price_of_a_climb()
+    {
+        Begin(null);
+        Widget.Find<AdventureBoss>().Show();
+        foreach (var hasPrices in new[] { false, true, true }) // first the boss is introduced
+        {
+            _game.Host.Advance(1);
+            _game.Host.Key(Key.Return);
+            Assert.Equal(hasPrices, Ways.IsActive());
+        }
+
+        Assert.Single(_game.Agent.Calls("EnqueueAction")); // the bounty that has called the boss
+    }
+
     /// <summary>The chain would refuse him.</summary>
     [Fact]
     public void Nobody_sets_out_when_the_season_is_over()

@@ -41,7 +41,8 @@ public sealed class KeyRoadTests : IDisposable
     public static TheoryData<string, string, bool> Cells => new(
         from state in new[]
         {
-            "empty", "own", "remembered", "not remembered", "a locked and a new one", "two that open", "damaged", "lost", "somebody else's",
+            "empty", "own", "remembered", "not remembered", "a locked and a new one", "two that open", "damaged",
+            "damaged beside another's", "lost", "somebody else's",
         }
         from press in new[] { "Start", "Use my key: own", "Use my key: another's", "Use my key: closed", "Save", "Forget", "New hero" }
         from byKeyboard in new[] { false, true }
@@ -118,6 +119,18 @@ public sealed class KeyRoadTests : IDisposable
         }
     }
 
+    /// <summary>He is told whose key cannot be read, and may go on with the other one.</summary>
+    [Fact]
+    public void Nobody_plays_unasked_in_place_of_a_damaged_key()
+    {
+        Prepare("damaged beside another's");
+        Begin();
+        Start();
+        Assert.Equal((null, $"{Own.Address}"), (Player, Door.AccountAddressText.Text));
+        Answer(Door.OtherAccountButton);
+        Assert.Equal(Other.Address, Player);
+    }
+
     /// <summary>An account whose password is remembered, and whose key file is gone.</summary>
     [Fact]
     public void A_key_that_was_typed_opens_at_the_next_start_too()
@@ -148,7 +161,7 @@ public sealed class KeyRoadTests : IDisposable
 
     private void Prepare(string state)
     {
-        if (state is "own" or "two that open")
+        if (state is "own" or "two that open" or "damaged beside another's")
         {
             Keys.Register(Own, string.Empty);
         }
@@ -157,7 +170,7 @@ public sealed class KeyRoadTests : IDisposable
             Keys.Register(Own, Password);
         }
 
-        if (state is "a locked and a new one" or "two that open" or "somebody else's")
+        if (state is "a locked and a new one" or "two that open" or "damaged beside another's" or "somebody else's")
         {
             Keys.Register(Other, string.Empty);
             Keys.SignIn(Other);
@@ -174,6 +187,12 @@ public sealed class KeyRoadTests : IDisposable
         else if (state is "damaged")
         {
             File.WriteAllText(_folder["keys/UTC--2020-01-01T00-00-00Z--00000000-0000-0000-0000-000000000001"], "{");
+        }
+        else if (state is "damaged beside another's")
+        {
+            Keys.SignIn(Own);
+            var id = Keys.GetList()!.First(pair => pair.Key.Address == Own.Address).Id;
+            File.WriteAllText(Directory.GetFiles(_folder["keys"], $"*{id}").Single(), "{");
         }
 
         _isKnown = state is "damaged" or "lost";
@@ -283,7 +302,7 @@ public sealed class KeyRoadTests : IDisposable
         }
         else if (Door.IsActive())
         {
-            if (state != "damaged")
+            if (!state.StartsWith("damaged", StringComparison.Ordinal))
             {
                 Host.Press(Door.FindPassphraseButton.SceneObject);
                 Host.Advance(1);

@@ -122,7 +122,7 @@ public class MailTests
         game.Host.Advance(1);
         game.Reread();
         Assert.True(Assert.Single(States.Instance.CurrentAvatarState!.MailBox).New);
-        game.Host.Press(Widget.Find<BuyFungibleAssetInformationPopup>().CloseButton.SceneObject);
+        game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.False(Assert.Single(States.Instance.CurrentAvatarState!.MailBox).New);
     }

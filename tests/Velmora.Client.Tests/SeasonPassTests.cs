@@ -66,7 +66,9 @@ public sealed class SeasonPassTests : IDisposable
     {
         var pass = Open(level: 1, taken: 1);
         Assert.True(Widget.Find<SeasonPassNewPopup>().IsActive());
-        Widget.Find<SeasonPassNewPopup>().Close(ignoreCloseAnimation: true);
+        _game.Host.Key(Key.Return);
+        _game.Host.Advance(1);
+        Assert.Equal((true, false), (pass.IsActive(), Widget.Find<SeasonPassNewPopup>().IsActive()));
         pass.Show();
         _game.Host.Advance(4);
         Assert.False(Widget.Find<SeasonPassNewPopup>().IsActive());

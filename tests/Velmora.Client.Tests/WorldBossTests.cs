@@ -48,7 +48,7 @@ public sealed class WorldBossTests : IDisposable
         Assert.True(Boss.Notification.SceneObject.ActiveSelf);
 
         // The next fight has to wait a little.
-        Press(Boss.EnterButton);
+        _game.Host.Key(Key.Return);
         Assert.False(Preparation.StartButton.IsActive);
         Press(Preparation.CloseButton);
 

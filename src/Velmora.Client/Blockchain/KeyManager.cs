@@ -57,6 +57,16 @@ public sealed class KeyManager
         }
     }
 
+    /// <summary>The account that has played last, when its key cannot be read and a damaged file lies here; other keys may open.</summary>
+    public Address? Damaged =>
+        HasStore(QmDebug.LogWarning)
+        && EngineHost.Current.Services.Preferences.GetText(LastAccount) is { Length: > 0 } last
+        && Keys().ToArray() is var keys
+        && !keys.Any(pair => IsLast(pair.Key))
+        && _keyStore!.ListIds().Count() > keys.Length
+            ? new Address(last)
+            : null;
+
     public static void CachePassphrase(Address address, string passphrase, Func<string, string>? encryptPassphraseFunc)
     {
         if (Given(passphrase, nameof(passphrase)) && Given(encryptPassphraseFunc, nameof(encryptPassphraseFunc)))
@@ -143,11 +153,12 @@ public sealed class KeyManager
     }
 
     /// <summary>Signs in with a remembered passphrase, and stores the passphrase again in the present encryption.</summary>
-    public bool TrySigninWithTheFirstRegisteredKey()
+    /// <param name="staysWithLast">Whether nobody else may play in place of the account that has played last.</param>
+    public bool TrySigninWithTheFirstRegisteredKey(bool staysWithLast = true)
     {
         if (!Platform.IsMobilePlatform()
             || !HasStore(QmDebug.Log)
-            || !TrySignIn(address => GetCachedPassphrase(address), staysWithLast: true))
+            || !TrySignIn(address => GetCachedPassphrase(address), staysWithLast))
         {
             return false;
         }
@@ -316,6 +327,11 @@ public sealed class KeyManager
     {
         foreach (var key in Keys())
         {
+            if (staysWithLast && Damaged is not null)
+            {
+                return false;
+            }
+
             if (Open(key, passphraseOf(key.Key.Address)) is { } opened)
             {
                 SignIn(opened);

@@ -161,15 +161,28 @@ public sealed class ActionManager : IDisposable
         {
             sent.IsDone = isDone;
             sent.EndMarks();
-            sent.Lost.OnNext(reason ?? sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."));
+            EndAsync(sent, reason ?? sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."))
+                .Forget("The end of an action of which nothing was heard");
             ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
-            if (action is CreateAvatar { Index: var place })
-            {
-                AvatarRenders.LookForAsync(place).Forget("A hero of whom nothing was heard");
-            }
         }
 
         return sent;
+    }
+
+    /// <summary>Whoever has made a hero waits until it is known whether the hero is there.</summary>
+    private static async Task EndAsync(PendingActions.Entry sent, Exception reason)
+    {
+        try
+        {
+            if (sent.Action is CreateAvatar { Index: var place })
+            {
+                await AvatarRenders.LookForAsync(place);
+            }
+        }
+        finally
+        {
+            sent.Lost.OnNext(reason);
+        }
     }
 
     /// <summary>

@@ -34,7 +34,7 @@ internal static class AccountSamples
         Hide(intro.TouchScreenButtonGO, intro.NetworkPopup, intro.AccountPopup, intro.KeyImport.SceneObject, intro.GuestButton.SceneObject);
         intro.NetworkNewBadge.SceneObject.SetActive(false);
         intro.NetworkText.Text = "Tolmar";
-        intro.AccountText.Text = "Two heroes are waiting for you.";
+        intro.AccountText.Text = "2 heroes are waiting in this tree.";
         intro.SelectZarnScroll.UpdateData(
         [
             new(ZarnId.Tolmar, "Tolmar", false, true, false), new(ZarnId.Sarvik, "Dorvin", false, false, false),

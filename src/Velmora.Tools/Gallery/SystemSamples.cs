@@ -17,6 +17,7 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-login", behind: Tree),
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
+        Views.Of<LoginSystem>("shell-damaged-last", BesideAnother, Tree),
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
         Views.Of<OneButtonSystem>("shell-saved", message => message.ContentText.Text =
             L10nManager.Localize("UI_KEY_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png").WithLineBreaks(), Lobby),
@@ -34,6 +35,13 @@ internal static class SystemSamples
         Views.Of<QuitSystem>("shell-quit", behind: Lobby),
         Views.Of<OneLineSystem>("shell-notes", Notes, Lobby),
     ];
+
+    private static void BesideAnother(LoginSystem login)
+    {
+        login.State.Value = LoginSystem.States.Damaged;
+        login.AccountGroup.SetActive(true);
+        login.OtherAccountButton.SceneObject.SetActive(true);
+    }
 
     [Sample]
     private static void Fill(LoginSystem login)

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests.Blockchain;
 
+using System.Text.RegularExpressions;
 using Libzarn.Crypto;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -64,6 +65,31 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.Own?.Address);
         Assert.True(keys.TrySigninWithTheFirstRegisteredKey("lantern"));
         Assert.Equal(own.Address, keys.SignedInAddress);
+    }
+
+    /// <summary>A file that is cut off, and one with a wrong digit.</summary>
+    [Theory]
+    [InlineData("{.*", "{")]
+    [InlineData("\"mac\":\"..", "\"mac\":\"zz")]
+    [InlineData("\"ciphertext\":\"(.)(.)", "\"ciphertext\":\"$2$1")]
+    public void Nobody_else_plays_in_place_of_whose_key_is_damaged(string sound, string damaged)
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, Turn, Turn);
+        PrivateKey own = new(), other = new();
+        keys.Register(other, string.Empty);
+        keys.SignInAndRegister(own, string.Empty);
+        keys.SignOut();
+        Assert.Null(keys.Damaged);
+        var file = Directory.GetFiles(folder.Path, $"*{keys.GetList()!.First().Id}").Single();
+        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), sound, damaged));
+
+        Assert.False(keys.TrySigninWithTheFirstRegisteredKey());
+        Assert.Equal(own.Address, keys.Damaged);
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey(staysWithLast: false));
+        Assert.Equal((other.Address, null), (keys.SignedInAddress, keys.Damaged));
     }
 
     /// <summary>Both have found the store empty when they started.</summary>

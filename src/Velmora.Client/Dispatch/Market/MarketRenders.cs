@@ -3,6 +3,7 @@ namespace Velmora.Dispatch.Market;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Common;
+using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -99,7 +100,7 @@ internal static class MarketRenders
         AskForOwnOffers();
         if (infos.Count == 1)
         {
-            Say("NOTIFICATION_REREGISTER_COMPLETE", "NOTIFICATION_MULTIPLE_REREGISTER_COMPLETE", product);
+            Say("NOTIFICATION_REREGISTER_COMPLETE", "NOTIFICATION_MULTIPLE_REREGISTER_COMPLETE", product, infos[0].Item2.Price);
         }
         else
         {
@@ -173,10 +174,10 @@ internal static class MarketRenders
         _ => (string.Empty, 0),
     };
 
-    private static void Say(string one, string many, Product? product)
+    private static void Say(string one, string many, Product? product, FungibleAssetValue? price = null)
     {
         var (name, count) = Describe(product);
-        Say(count > 1 ? L10nManager.Localize(many, name, count) : L10nManager.Localize(one, name));
+        Say(count > 1 ? L10nManager.Localize(many, name, count, price?.ToPrice()) : L10nManager.Localize(one, name, price?.ToPrice()));
     }
 
     private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);

@@ -81,6 +81,7 @@ public sealed partial class IntroScreen
         var popup = page.Add("Networks", At.Fill());
         var shade = popup.Add("Shade", At.Fill(), new Image { Colour = Night with { A = 0.45f } }).With(new Button());
         var board = popup.Panel(At.BottomRight(18, 74, 300, 220));
+        board.Banner("BTN_SELECT_ZARN", width: 240);
         var list = board.List(At.Fill(22, 26, 22, 24), new SelectZarnScroll { Cell = SelectZarnCell.Create, CellSize = 50, Spacing = 8 });
         return (popup.SceneObject, shade, list);
     }

@@ -328,10 +328,15 @@ public sealed partial class IntroScreen : ScreenWidget
         var waiting = Find<DimmedLoadingScreen>();
         SocialAccount? account = null;
         StartButtonContainer.SetActive(false);
-        waiting.Show(DimmedLoadingScreen.ContentType.WaitingForSocialAuthenticating);
         try
         {
-            account = await SocialType.Google.SignIn(silently: false);
+            var answer = SocialType.Google.SignIn(silently: false);
+            if (!answer.IsCompleted) // on a network of his own nobody asks the player anything
+            {
+                waiting.Show(DimmedLoadingScreen.ContentType.WaitingForSocialAuthenticating);
+            }
+
+            account = await answer;
         }
         finally
         {

@@ -228,7 +228,7 @@ public sealed class KeyImport : Component
     /// <summary>Shows which account the new key replaces, since the program plays with one key.</summary>
     private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
-        _leaving = KeyManager.Instance.Own?.Address is { } known && known != key.Address ? known : null;
+        _leaving = KeyManager.Instance is { Damaged: null, Own.Address: var known } && known != key.Address ? known : null;
         if (_leaving is not { } old)
         {
             Take(key, opened, password);

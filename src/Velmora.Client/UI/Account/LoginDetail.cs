@@ -209,7 +209,7 @@ public sealed partial class LoginDetail : Widget
                 },
                 result =>
                 {
-                    if (result.IsFailure)
+                    if (result.IsFailure && IsActive()) // the hero may have come all the same, and be on his way to the village
                     {
                         Find<LoadingScreen>().Close();
                     }

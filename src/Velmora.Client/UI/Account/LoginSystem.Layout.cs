@@ -42,6 +42,7 @@ public sealed partial class LoginSystem
             FindPrivateKeyWarning = unknown!,
             FindPassphraseButton = Quiet(column, "BTN_FORGOTTEN"),
             BackToLoginButton = Quiet(column, "BTN_BACK"),
+            OtherAccountButton = Quiet(column, "BTN_OTHER_ACCOUNT"),
             SetPasswordLaterButton = row.TextButton(At.Size(120, 56), "UI_CANCEL", Dye.Heather),
             NewHeroButton = row.TextButton(At.Size(132, 56), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
             SubmitButton = row.MainButton(At.Size(236, 66), size: 24),
@@ -69,7 +70,7 @@ public sealed partial class LoginSystem
     /// <summary>A quiet button for another way in.</summary>
     private static Button Quiet(Box column, string key)
     {
-        var place = column.Add("Quiet", At.Size(200, 40), new Image { Colour = Colour.Clear });
+        var place = column.Add("Quiet", At.Size(Width, 40), new Image { Colour = Colour.Clear });
         var label = place.Text(At.Fill(), Look.Quiet.At(15).To(Align.MiddleCenter), key);
         return place.With(new Button { Target = label });
     }

@@ -38,7 +38,7 @@ public sealed partial class LoginSystem : SystemWidget
         Login_Mobile,
         ConnectedAddress_Mobile,
 
-        /// <summary>There are keys, and none of them can be read.</summary>
+        /// <summary>The key of the account that has played last cannot be read, or none can.</summary>
         Damaged,
     }
 
@@ -86,6 +86,9 @@ public sealed partial class LoginSystem : SystemWidget
 
     /// <summary>Makes a new account, for a player who cannot enter his old one.</summary>
     public required Button NewHeroButton { get; init; }
+
+    /// <summary>Goes on with another key of this device in place of a damaged one.</summary>
+    public required Button OtherAccountButton { get; init; }
 
     public required Button CloseButton { get; init; }
 
@@ -162,13 +165,13 @@ public sealed partial class LoginSystem : SystemWidget
         {
             CreatePrivateKey(privateKeyString);
         }
-        else if (KeyManager.Instance.Own is { } key)
+        else if (KeyManager.Instance is { Damaged: null, Own: { } key })
         {
             Open(States.Login_Mobile, key.Address);
         }
         else
         {
-            Open(States.Damaged);
+            Open(States.Damaged, KeyManager.Instance.Damaged);
         }
     }
 
@@ -227,6 +230,7 @@ public sealed partial class LoginSystem : SystemWidget
             Analyzer.Track("Vantor/SetPassword/Cancel");
             Close(ignoreCloseAnimation: true);
         });
+        OtherAccountButton.SetAction(PlayAnother);
         NewHeroButton.SetAction(() => Find<IntroScreen>().AskForNewHero());
         State.Subscribe(LayOut).AddTo(this);
         PassPhraseField.EditEnded.Subscribe(_ => CheckPassphrase("Input")).AddTo(this);
@@ -316,13 +320,13 @@ public sealed partial class LoginSystem : SystemWidget
             States.ResetPassphrase => [PassPhraseGroup, RetypeGroup],
             States.Failed => [ContentText.SceneObject],
             States.ConnectedAddress_Mobile => [AccountGroup, ContentText.SceneObject],
-            States.Damaged => [ContentText.SceneObject],
+            States.Damaged => [ContentText.SceneObject, .. Known()],
             _ => throw new ArgumentOutOfRangeException(nameof(state)),
         };
         SceneObject[] parts =
         [
             ContentText.SceneObject, AccountGroup, PassPhraseGroup, RetypeGroup, LoginGroup, FindPassphraseGroup,
-            FindPassphraseButton.SceneObject, BackToLoginButton.SceneObject, CorrectText, IncorrectText,
+            FindPassphraseButton.SceneObject, BackToLoginButton.SceneObject, OtherAccountButton.SceneObject, CorrectText, IncorrectText,
             LoginWarning, FindPrivateKeyWarning,
         ];
         Array.ForEach(parts, part => part.SetActive(Array.IndexOf(seen, part) >= 0));
@@ -346,8 +350,25 @@ public sealed partial class LoginSystem : SystemWidget
             SeenFields.FirstOrDefault()?.Focus();
         }
 
+        IEnumerable<SceneObject> Known() =>
+            KeyManager.Instance is not { Damaged: not null, Own: var other } ? []
+            : other is null ? [AccountGroup]
+            : [AccountGroup, OtherAccountButton.SceneObject];
+
         static (string, string, string) Say(string title, string? content, string submit) =>
             (L10nManager.Localize(title), content is null ? string.Empty : L10nManager.Localize(content), L10nManager.Localize(submit));
+    }
+
+    private void PlayAnother()
+    {
+        if (KeyManager.Instance.TrySigninWithTheFirstRegisteredKey(staysWithLast: false))
+        {
+            Close();
+        }
+        else
+        {
+            Open(States.Login_Mobile, KeyManager.Instance.Own!.Address);
+        }
     }
 
     private TextField? NextField() => SeenFields is { Length: > 0 } seen

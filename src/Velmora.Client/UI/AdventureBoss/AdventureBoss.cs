@@ -149,6 +149,7 @@ public sealed partial class AdventureBoss : Widget
             .AddTo(this);
         ViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         EnterButton.SetAction(() => Find<AdventureBossBattlePopup>().Show());
+        SubmitWidget = EnterButton.Press;
         RewardInfoButton.SetAction(() => Find<AdventureBossRewardInfoPopup>().Show());
         ParticipantBonusButton.SetAction(() => Find<AdventureBossParticipantBonusPopup>().Show());
         PreviousSeasonButton.SetAction(() => Find<PreviousSeasonReportPopup>().Show(Data.EndedSeasons.FirstOrDefault()));

@@ -19,6 +19,7 @@ public sealed partial class AdventureBossStartNotificationPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
+        SubmitWidget = CloseButton.Press;
     }
 
     /// <summary>Counts down, then closes the window.</summary>

@@ -120,10 +120,10 @@ public static partial class Inputs
         return tabs;
     }
 
-    /// <summary>A badge beside the picture of a tab, in front of the rod and of the next tab.</summary>
+    /// <summary>A badge beside the picture of a tab, in front of the next tab and below the name on the rod.</summary>
     public static Badge Badge(this Tab tab)
     {
-        var badge = new Box(tab.Group!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 3, 20, 20));
+        var badge = new Box(tab.Group!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 9, 20, 20));
         badge.Count = 0;
         return badge;
     }

@@ -45,5 +45,6 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
+        SubmitWidget = CloseButton.Press;
     }
 }

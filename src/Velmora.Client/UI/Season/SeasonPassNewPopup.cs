@@ -29,6 +29,7 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
+        SubmitWidget = SeasonPassButton.Press;
         SeasonPassButton.SetAction(() =>
         {
             Close();

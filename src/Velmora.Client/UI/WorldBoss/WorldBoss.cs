@@ -88,6 +88,7 @@ public sealed partial class WorldBoss : Widget
         BackButton.SetAction(GoBack);
         RefreshButton.SetAction(Refresh);
         EnterButton.SetAction(Enter);
+        SubmitWidget = EnterButton.Press;
         RewardButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward));
         InformationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
         RuneButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
