@@ -6,6 +6,7 @@ using static Libzarn.RocksDBStore.NativeMethods;
 public sealed record DbOptions
 {
     private const int TolerateCorruptedTailRecords = 0;
+    private const int AbsoluteConsistency = 1;
 
     /// <summary>Below it RocksDB writes statistics to the log of each open database every ten minutes, even when nobody uses it.</summary>
     private const int Warnings = 2;
@@ -27,6 +28,9 @@ public sealed record DbOptions
     /// <summary>Opening fails when the journal is damaged anywhere but at an end that was never written whole.</summary>
     public bool FailsOnDamagedJournal { get; init; }
 
+    /// <summary>With <see cref="FailsOnDamagedJournal"/>: such an end counts, too.</summary>
+    public bool FailsOnCutJournal { get; init; }
+
     /// <summary>Makes them for RocksDB, which copies them when it opens a database.</summary>
     internal T Use<T>(Func<nint, T> open)
     {
@@ -47,7 +51,7 @@ public sealed record DbOptions
 
             if (FailsOnDamagedJournal)
             {
-                rocksdb_options_set_wal_recovery_mode(options, TolerateCorruptedTailRecords);
+                rocksdb_options_set_wal_recovery_mode(options, FailsOnCutJournal ? AbsoluteConsistency : TolerateCorruptedTailRecords);
             }
 
             return open(options);

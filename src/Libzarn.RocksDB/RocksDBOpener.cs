@@ -14,6 +14,9 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     /// </summary>
     private static readonly string[] Spare = ["txbindex", "txexec", "blockcommit", "blockpercept"];
 
+    /// <summary>These say in which of the databases beside them a record stands, so that they can be made anew.</summary>
+    private static readonly string[] Indexes = ["blockindex", "txindex"];
+
     private readonly DbOptions _options = new()
     {
         CreateIfMissing = true,
@@ -24,12 +27,30 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     };
 
     public IOrderedDatabase Open(string path) =>
-        type is RocksDBInstanceType.Primary && IsSpare(path) ? new RocksDatabase(() => OpenSpare(path), damage => Replace(path, damage))
-        : type is RocksDBInstanceType.Primary && Path.GetFileName(path) == RocksDBStore.ChainDatabase ? new(() => OpenChain(path))
+        type is not RocksDBInstanceType.Primary ? new RocksDatabase(() => Open(path, _options))
+        : CanReplace(path) ? new(() => OpenOrReplace(path), damage => Replace(path, damage))
+        : Path.GetFileName(path) == RocksDBStore.ChainDatabase ? new(() => OpenChain(path))
         : new(() => Open(path, _options));
 
-    /// <summary>Whether a chain goes on without what the database holds.</summary>
-    public static bool IsSpare(string path) => Spare.Contains(Path.GetFileName(path));
+    /// <summary>Whether a chain goes on without the database.</summary>
+    public static bool CanReplace(string path) => Spare.Contains(Path.GetFileName(path)) || IsIndex(path);
+
+    private static bool IsIndex(string path) => Indexes.Contains(Path.GetFileName(path));
+
+    private static bool IsDatabase(string path) => File.Exists(Path.Combine(path, "CURRENT"));
+
+    private static IEnumerable<(byte[] Key, byte[]? Value)> ReadIndex(string[] epochs)
+    {
+        foreach (var epoch in epochs)
+        {
+            var name = RocksDBStoreBitConverter.GetBytes(Path.GetFileName(epoch));
+            using var database = RocksDb.Open(new(), epoch, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
+            foreach (var (key, _) in database.Scan([]))
+            {
+                yield return (key, name);
+            }
+        }
+    }
 
     /// <summary>
     /// Behind a damaged record RocksDB silently drops the rest of a journal. Here it is noted that the chain may be longer.
@@ -47,11 +68,14 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         }
     }
 
-    private RocksDb OpenSpare(string path)
+    private RocksDb OpenOrReplace(string path)
     {
         try
         {
-            return Open(path, _options);
+            var isIndex = IsIndex(path);
+            return IsDatabase(path)
+                ? Open(path, _options with { FailsOnDamagedJournal = isIndex, FailsOnCutJournal = isIndex })
+                : Begin(path);
         }
         catch (RocksDbException e) when (e.IsDamage)
         {
@@ -62,10 +86,36 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     /// <summary>Moves a damaged database aside.</summary>
     private RocksDb Replace(string path, RocksDbException damage)
     {
-        Log.Error(damage, "{Path} is damaged and begins empty", path);
+        Log.Error(damage, "{Path} is damaged and begins anew", path);
         var aside = $"{path}.damaged";
-        RocksDBUtils.DeleteFolder(aside);
-        Directory.Move(path, aside);
+        if (Directory.Exists(path))
+        {
+            RocksDBUtils.DeleteFolder(aside);
+            Directory.Move(path, aside);
+        }
+
+        return Begin(path);
+    }
+
+    /// <summary>An index takes its place when it is whole.</summary>
+    private RocksDb Begin(string path)
+    {
+        string[] epochs = IsIndex(path) && Path.GetDirectoryName(path) is { } beside && Directory.Exists(beside)
+            ? [.. Directory.GetDirectories(beside, "epoch*").Where(IsDatabase)]
+            : [];
+        if (epochs is not [])
+        {
+            var fresh = $"{path}.new";
+            RocksDBUtils.DeleteFolder(fresh);
+            using (var index = Open(fresh, _options))
+            {
+                index.Write(ReadIndex(epochs), sync: true);
+            }
+
+            RocksDBUtils.DeleteFolder(path);
+            Directory.Move(fresh, path);
+        }
+
         return Open(path, _options);
     }
 

@@ -41,7 +41,7 @@ public static class RocksDBUtils
 
     /// <summary>
     /// Reads all closed databases below a folder, and returns what is damaged there. Names with a dot are copies that nobody uses, and
-    /// what a chain can do without is replaced when its damage is met.
+    /// what can be replaced is replaced when its damage is met.
     /// </summary>
     public static RocksDbException? FindDamage(string root)
     {
@@ -50,7 +50,7 @@ public static class RocksDBUtils
         {
             try
             {
-                if (!Path.GetFileName(path).Contains('.', StringComparison.Ordinal) && !RocksDBOpener.IsSpare(path))
+                if (!Path.GetFileName(path).Contains('.', StringComparison.Ordinal) && !RocksDBOpener.CanReplace(path))
                 {
                     using var database = RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
                     _ = database.Scan([]).Count();

@@ -6,7 +6,8 @@ namespace Libzarn.RocksDBStore;
 /// </summary>
 /// <param name="open">Opens the database.</param>
 /// <param name="replace">
-/// Puts an empty database in the place of a damaged one, and opens it. Only for records that nobody needs; others are told of the damage.
+/// Puts another database in the place of a damaged one, and opens it. Only for records that nobody needs or that can be found again; who
+/// asks for others is told of the damage.
 /// </param>
 public sealed class RocksDatabase(Func<RocksDb> open, Func<RocksDbException, RocksDb>? replace = null) : IOrderedDatabase
 {
@@ -19,15 +20,20 @@ public sealed class RocksDatabase(Func<RocksDb> open, Func<RocksDbException, Roc
 
     public byte[]? Get(byte[] key)
     {
-        try
+        for (var tries = 0; tries < 2; tries++)
         {
-            using var use = new Use(this);
-            return _db!.Get(key);
+            try
+            {
+                using var use = new Use(this);
+                return _db!.Get(key);
+            }
+            catch (RocksDbException e) when (CanReplace(e))
+            {
+                // The next try reads what has taken the place of the damaged database.
+            }
         }
-        catch (RocksDbException e) when (CanReplace(e))
-        {
-            return null;
-        }
+
+        return null;
     }
 
     public void Put(byte[] key, byte[] value) => Change(db => db.Put(key, value));
@@ -38,14 +44,24 @@ public sealed class RocksDatabase(Func<RocksDb> open, Func<RocksDbException, Roc
 
     public IEnumerable<(byte[] Key, byte[] Value)> Scan(byte[] from)
     {
-        using var use = new Use(this);
-        using var records = _db!.Scan(from).GetEnumerator();
-        while (HasNext())
+        byte[]? last = null;
+        for (var tries = 0; tries < 2; tries++)
         {
-            yield return records.Current;
+            using var use = new Use(this);
+            using var records = _db!.Scan(last is null ? from : [.. last, 0]).GetEnumerator();
+            while (HasNext(records))
+            {
+                last = records.Current.Key;
+                yield return records.Current;
+            }
+
+            if (_damage is null)
+            {
+                break;
+            }
         }
 
-        bool HasNext()
+        bool HasNext(IEnumerator<(byte[] Key, byte[] Value)> records)
         {
             try
             {
@@ -109,7 +125,7 @@ public sealed class RocksDatabase(Func<RocksDb> open, Func<RocksDbException, Roc
         }
     }
 
-    /// <summary>Whether the next use begins with an empty database.</summary>
+    /// <summary>Whether the next use begins with another database.</summary>
     private bool CanReplace(RocksDbException e)
     {
         if (replace is null || !e.IsDamage)

@@ -1,13 +1,14 @@
 namespace Velmora.LocalNet;
 
+using System.Net.Sockets;
 using Libzarn.RocksDBStore;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Tagvex;
 
-/// <summary>The files of a chain were read, and what stands there makes no sense.</summary>
+/// <summary>A chain does not open, and trying once more is of no use: its files make no sense, or it has been tried already.</summary>
 public sealed class DamagedDataException(string folder, Exception cause) : IOException(
-    $"The data in {folder} is damaged: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
+    $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
     /// <summary>Only what proves it: a full disk, too few file handles or a missing right say nothing about the data.</summary>
@@ -18,4 +19,8 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
         DecodingException or MissingTrieNodeException or InvalidDataException or InvalidBlockException => true,
         _ => false,
     };
+
+    /// <summary>The machine is short of something, or does not let anybody in: that says nothing about a chain.</summary>
+    internal static bool IsPassing(Exception e) => e.GetBaseException()
+        is IOException or UnauthorizedAccessException or SocketException or OutOfMemoryException or RocksDbException { IsDamage: false };
 }

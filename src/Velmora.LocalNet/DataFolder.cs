@@ -23,6 +23,11 @@ internal sealed class DataFolder : IDisposable
 
     private const string AddressFile = "addresses.json";
 
+    /// <summary>Says how the last start has failed, if nobody had thought of it.</summary>
+    private const string FailureNote = "failure.txt";
+
+    private const string States = "states";
+
     private static readonly Codec Codec = new();
 
     /// <summary>The newest states stay in memory until so many bytes of them go into a table, and are read again at each start.</summary>
@@ -61,24 +66,29 @@ internal sealed class DataFolder : IDisposable
                 claim.MoveContentAside();
             }
 
-            return Begin(claim, options.MostStateBytes, begin);
+            var begun = Begin(claim, options.MostStateBytes, begin);
+            File.Delete(Path.Combine(claim.Folder, FailureNote));
+            return begun;
         }
         catch (Exception e)
         {
-            var damage = DamagedDataException.IsDamage(e) ? e : FindDamage(options.Data);
-            claim.Dispose();
-            throw damage is null ? e : new DamagedDataException(options.Data, damage);
+            using (claim)
+            {
+                var damage = DamagedDataException.IsDamage(e) ? e : FindDamage(options.Data);
+                throw damage is null && !HasFailedSo(options.Data, e) ? e : new DamagedDataException(options.Data, damage ?? e);
+            }
         }
     }
 
     /// <summary>Where the states cannot be read, the blocks make them anew. The damaged ones come back if that fails.</summary>
     private static T Begin<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
     {
-        var states = Path.Combine(claim.Folder, "chain", "states");
+        var states = Path.Combine(claim.Folder, "chain", States);
         var damaged = $"{states}.damaged";
+        T begun;
         try
         {
-            return Try();
+            begun = Try();
         }
         catch (Exception e) when (AreDamaged(e))
         {
@@ -87,9 +97,7 @@ internal sealed class DataFolder : IDisposable
             Directory.Move(states, damaged);
             try
             {
-                var begun = Try();
-                RocksDBUtils.DeleteFolder(damaged);
-                return begun;
+                begun = Try();
             }
             catch
             {
@@ -98,6 +106,9 @@ internal sealed class DataFolder : IDisposable
                 throw;
             }
         }
+
+        RocksDBUtils.DeleteFolder(damaged); // also when an earlier start was stopped while it made them anew
+        return begun;
 
         bool AreDamaged(Exception e) => Directory.Exists(states)
             && (e is MissingTrieNodeException
@@ -145,9 +156,34 @@ internal sealed class DataFolder : IDisposable
         StateStore.Dispose();
     }
 
-    /// <summary>What the store cannot read counts as absent there, so that a failure may name none of the damage behind it.</summary>
-    private static RocksDbException? FindDamage(string folder) =>
-        Path.Combine(folder, "chain") is var chain && Directory.Exists(chain) ? RocksDBUtils.FindDamage(chain) : null;
+    /// <summary>
+    /// What the store cannot read counts as absent there, so that a failure may name none of the damage behind it. The states were looked
+    /// through before, and can be made anew.
+    /// </summary>
+    private static RocksDbException? FindDamage(string folder) => Path.Combine(folder, "chain") is var chain && Directory.Exists(chain)
+        ? Directory.GetDirectories(chain)
+            .Where(part => Path.GetFileName(part) != States)
+            .Select(RocksDBUtils.FindDamage)
+            .FirstOrDefault(damage => damage is not null)
+        : null;
+
+    /// <summary>
+    /// Whether the start before this one has failed in the same way, and not for a trouble that passes. Once may be chance; later the
+    /// player is asked, since nobody knows what else would help.
+    /// </summary>
+    private static bool HasFailedSo(string folder, Exception e)
+    {
+        if (DamagedDataException.IsPassing(e))
+        {
+            return false;
+        }
+
+        var note = Path.Combine(folder, FailureNote);
+        var way = e.GetBaseException().GetType().Name;
+        var isKnown = File.Exists(note) && File.ReadAllText(note) == way;
+        File.WriteAllText(note, way);
+        return isKnown;
+    }
 
     private static DataFolder Read(FolderClaim claim, long mostStateBytes)
     {
@@ -157,7 +193,7 @@ internal sealed class DataFolder : IDisposable
         IStateStore? states = null;
         try
         {
-            states = OpenStates(Path.Combine(chain, "states"), store, mostStateBytes);
+            states = OpenStates(Path.Combine(chain, States), store, mostStateBytes);
             var folder = new DataFolder(claim, keys, store, states);
             if (store.GetCanonicalChainId() is { } id)
             {
@@ -205,7 +241,10 @@ internal sealed class DataFolder : IDisposable
         // Nobody changes them yet.
         var bytes = Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) : 0;
         var states = StatesAt(path);
-        if (store.GetCanonicalChainId() is not { } id || bytes <= mostBytes)
+        if (store.GetCanonicalChainId() is not { } id
+            || bytes <= mostBytes
+            || store.IndexBlockHash(id, -1) is not { } tip
+            || !states.GetStateRoot(store.GetStateRootHash(tip)).Recorded) // a stopped start was making them anew
         {
             return states;
         }

@@ -556,7 +556,8 @@ public class NodeTests
         // A chain that cannot go on is damaged only where something cannot be read: a full disk passes.
         Func<DataFolder, int> stopped = _ => throw new IOException("No block can follow.");
         Assert.Throws<IOException>(() => DataFolder.Open(options, stopped));
-        var table = Directory.GetFiles(folder["net/chain/tx/txindex"], "*.sst")[0];
+        var table = Directory.GetFiles(folder["net/chain/tx"], "*.sst", SearchOption.AllDirectories)
+            .First(file => file.Contains("epoch", StringComparison.Ordinal));
         var records = await File.ReadAllBytesAsync(table, Stop);
         await File.WriteAllBytesAsync(table, [.. records[..5], (byte)(records[5] ^ 1), .. records[6..]], Stop);
         Assert.Throws<DamagedDataException>(() => DataFolder.Open(options, stopped));
@@ -593,6 +594,24 @@ public class NodeTests
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
         }
+    }
+
+    /// <summary>Nobody is talked out of his world by chance, nor by a trouble that passes; and nobody has to try for ever.</summary>
+    [Fact]
+    public void Who_fails_twice_in_the_same_way_is_asked()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"] };
+        Try<InvalidOperationException>(new InvalidOperationException());
+        Try<IOException>(new IOException("No space left on device"));
+        Try<IOException>(new IOException("No space left on device"));
+        Try<KeyNotFoundException>(new KeyNotFoundException());
+        DataFolder.Open(options, opened => opened).Dispose();
+        Try<KeyNotFoundException>(new KeyNotFoundException());
+        Try<DamagedDataException>(new IOException("No block can follow.", new KeyNotFoundException()));
+
+        void Try<T>(Exception trouble)
+            where T : Exception => Assert.Throws<T>(() => DataFolder.Open<int>(options, _ => throw trouble));
     }
 
     /// <summary>Whether a start meets the damage, or only somebody who asks for a hero.</summary>
@@ -678,6 +697,7 @@ public class NodeTests
         File.Delete(folder["net/keys.json"]);
         LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--blocks", "demand", "--warmup", "0");
         await network.Damage.WaitAsync(Stop);
+        Assert.Equal(folder["net"], network.Place);
         Assert.Equal(["net"], folder.Names);
         Assert.False(network.Address.IsCompleted);
 

@@ -15,6 +15,9 @@ public class Proposer(BlockChain chain, PrivateKey privateKey)
 {
     private readonly BlockChain _chain = chain ?? throw new ArgumentNullException(nameof(chain));
 
+    /// <summary>Why no block could be made the last time, where that does not pass with a transaction.</summary>
+    public Exception? Failure { get; private set; }
+
     /// <summary>
     /// Proposes a block, commits it and appends it. What goes wrong is logged, and the next call starts afresh; whether the
     /// block that comes back became part of the chain, the chain knows.
@@ -22,6 +25,7 @@ public class Proposer(BlockChain chain, PrivateKey privateKey)
     public Task<Block?> ProposeBlockAsync(CancellationToken cancellationToken)
     {
         Block? block = null;
+        Failure = null;
         try
         {
             block = _chain.ProposeBlock(privateKey, _chain.GetBlockCommit(_chain.Tip.Hash));
@@ -48,10 +52,12 @@ public class Proposer(BlockChain chain, PrivateKey privateKey)
         }
         catch (InvalidBlockCommitException e)
         {
+            Failure = e;
             Log.Debug("Proposed {BlockCommit} is invalid. {Exception}", nameof(BlockCommit), e);
         }
         catch (Exception e)
         {
+            Failure = e;
             Log.Error(e, "exception was thrown. {Exception}", e);
         }
 

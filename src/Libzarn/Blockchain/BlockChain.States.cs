@@ -98,6 +98,10 @@ public partial class BlockChain
             var next = DetermineNextBlockStateRootHash(last, out var evaluations);
             UpdateTxExecutions(MakeTxExecutions(last, evaluations));
             CheckStateRootHash(this[last.Index + 1], next);
+            foreach (var renderer in Renderers)
+            {
+                renderer.RenderRestoration(last, tip);
+            }
         }
     }
 

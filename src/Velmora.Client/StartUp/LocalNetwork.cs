@@ -9,7 +9,7 @@ using Velmora.Engine;
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
 public sealed partial class LocalNetwork : IDisposable
 {
-    /// <summary>The exit code of the network when it cannot read its world.</summary>
+    /// <summary>The exit code of the network when its world does not open, and trying once more is of no use.</summary>
     private const int Damaged = 3;
 
     /// <summary>
@@ -47,8 +47,11 @@ public sealed partial class LocalNetwork : IDisposable
         Start(_command);
     }
 
-    /// <summary>Done when the network cannot read its world at the start. The address then waits for <see cref="StartAnew"/>.</summary>
+    /// <summary>Done when the world does not open at the start. The address then waits for <see cref="StartAnew"/>.</summary>
     public Task Damage => _damage.Task;
+
+    /// <summary>Where the world lies that does not open.</summary>
+    public string Place { get; private set; } = string.Empty;
 
     /// <summary>The address of the network's services, once they run.</summary>
     public Task<Uri> Address => _address.Task;
@@ -87,6 +90,9 @@ public sealed partial class LocalNetwork : IDisposable
 
     [GeneratedRegex(@"^(\d+) of (\d+) first blocks$")]
     private static partial Regex FirstBlocks();
+
+    [GeneratedRegex("^The chain in (.+?) does not open: ")]
+    private static partial Regex ClosedWorld();
 
     private void Start(string[] command)
     {
@@ -192,6 +198,7 @@ public sealed partial class LocalNetwork : IDisposable
         else if (!string.IsNullOrWhiteSpace(line)) // some messages end with an empty line
         {
             _fullAt = FullDisk.Any(line.Contains) ? TimeProvider.System.GetTimestamp() : _fullAt;
+            Place = ClosedWorld().Match(line) is { Success: true } closed ? closed.Groups[1].Value : Place;
             _lastWords = line;
             ConsoleLog.WriteLine(line);
         }

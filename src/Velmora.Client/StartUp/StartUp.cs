@@ -127,13 +127,13 @@ internal static class StartUp
         }
     }
 
-    /// <summary>When the network cannot read its world, asks the player whether to begin a new one.</summary>
+    /// <summary>When the world does not open, asks the player whether to begin a new one.</summary>
     private static async Task OpenWorldAsync(LocalNetwork network)
     {
         if (await Task.WhenAny(network.Address, network.Damage) == network.Damage)
         {
             Widget.Find<TwoButtonSystem>().Show(
-                L10nManager.Localize("UI_WORLD_DAMAGED"),
+                L10nManager.Localize("UI_WORLD_DAMAGED", Markup.Escape(network.Place)),
                 L10nManager.Localize("UI_WORLD_BEGIN_ANEW"),
                 L10nManager.Localize("UI_QUIT"),
                 network.StartAnew,

@@ -161,13 +161,11 @@ public sealed class NodeChain : IAsyncDisposable
             if (Produce() is null)
             {
                 throw new IOException(
-                    $"No block can follow #{Chain.Tip.Index}. If the disk has room, its data is damaged: --reset begins a new chain and keeps the old data beside it.");
+                    $"No block can follow #{Chain.Tip.Index}. If the disk has room, its data is damaged: --reset begins a new chain and keeps the old data beside it.",
+                    _proposer.Failure);
             }
 
-            if (Chain.Tip.Index % 200 == 0)
-            {
-                Console.Error.WriteLine($"{Chain.Tip.Index} of {count} first blocks");
-            }
+            BlockReporter.TellProgress(Chain.Tip.Index, count);
         }
         while (Chain.Tip.Index < count);
     }

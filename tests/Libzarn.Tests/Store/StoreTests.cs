@@ -432,6 +432,48 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
+    /// <summary>The databases beside it hold all that it knows. Damage of a table shows when it is read, else at the start.</summary>
+    [Theory]
+    [InlineData("block/blockindex", "*.sst")]
+    [InlineData("block/blockindex", "*.log")]
+    [InlineData("tx/txindex", "*.sst")]
+    [InlineData("tx/txindex", "*.log")]
+    [InlineData("tx/txindex", null)]
+    public void A_lost_index_is_made_anew(string index, string? damaged)
+    {
+        var path = Path.Combine(Folder, "indexed");
+        Block[] blocks = [Sample.Genesis, Sample.Next(Sample.Genesis)];
+        using (var store = new RocksDBStore(path))
+        {
+            Array.ForEach(blocks, store.PutBlock);
+        }
+
+        if (damaged is null)
+        {
+            Directory.Delete(Path.Combine(path, index), recursive: true);
+        }
+        else
+        {
+            if (damaged == "*.sst")
+            {
+                new RocksDBStore(path).Dispose(); // makes a table of the journal
+            }
+
+            var file = Directory.GetFiles(Path.Combine(path, index), damaged).Single();
+            var bytes = File.ReadAllBytes(file);
+            bytes[5] ^= 1;
+            File.WriteAllBytes(file, bytes);
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var store = new RocksDBStore(path);
+            Assert.Equal(blocks.Select(block => block.Hash).ToHashSet(), store.IterateBlockHashes().ToHashSet());
+            Assert.All(blocks, block => Assert.Equal(block.Hash, store.GetBlockDigest(block.Hash)?.Hash));
+            Assert.All(blocks.SelectMany(block => block.Transactions), tx => Assert.Equal(tx, store.GetTransaction(tx.Id)));
+        }
+    }
+
     [Fact]
     public void What_was_opened_is_closed_when_one_database_fails()
     {

@@ -10,6 +10,11 @@ using Tagvex.Types;
 public interface IRenderer
 {
     void RenderBlock(Block oldTip, Block newTip);
+
+    /// <summary>A chain that is being opened makes the lost state after <paramref name="block"/> anew, and goes on up to its tip.</summary>
+    void RenderRestoration(Block block, Block tip)
+    {
+    }
 }
 
 /// <summary>Hears of the actions too: they come between the block and its end.</summary>
