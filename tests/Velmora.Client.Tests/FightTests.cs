@@ -45,6 +45,25 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void Whoever_stands_nearer_is_drawn_before_the_others_and_no_foe_runs_into_another()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        List<float> ways = [];
+        Play(game, StageType.HackAndSlash, LogOf(StageType.HackAndSlash, 4), () =>
+        {
+            var heights = Stage.Instance.Transform.Children.Select(part => part.SceneObject.Get<Actor>())
+                .OfType<Actor>()
+                .Select(actor => actor.Transform.Position.Y)
+                .ToArray();
+            Assert.Equal(heights.OrderDescending(), heights);
+            var places = Stage.Instance.Actors.OfType<StageMonster>().Select(monster => monster.Transform.Position.X).ToArray();
+            ways.AddRange(places.Zip(places.Skip(1), (one, next) => next - one));
+        });
+        Assert.InRange(ways.Min(), 1.19f, 1.61f);
+    }
+
+    [Fact]
     public void Messages_hide_neither_the_hero_nor_his_life()
     {
         using var game = new TestGame();

@@ -189,7 +189,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     internal void Complete(PuppetEntry entry) => _completed.OnNext(entry);
 
-    internal Vector3 PositionOf(int bone) => new(Vector2.Transform(Vector2.Zero, _matrices[bone] * Space * Transform.WorldMatrix), 0);
+    internal Vector2 PositionOf(int bone) => Vector2.Transform(Vector2.Zero, _matrices[bone] * Space);
 
     protected override void OnActivated() => EngineHost.Current.Motions.Add(this);
 
@@ -362,7 +362,10 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public readonly struct BoneState(Puppet puppet, int index)
     {
-        public Vector3 WorldPosition => puppet.PositionOf(index);
+        public Vector3 WorldPosition => new(Vector2.Transform(Position, puppet.Transform.WorldMatrix), 0);
+
+        /// <summary>In the space of the puppet's object.</summary>
+        public Vector2 Position => puppet.PositionOf(index);
     }
 }
 

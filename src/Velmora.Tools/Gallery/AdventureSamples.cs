@@ -434,6 +434,7 @@ internal static class AdventureSamples
     private static void Barely(BattleResultPopup result)
     {
         result.StarRow.Value = 1;
+        result.VictoryImageContainer.IsBright = false;
         result.CpUp.SetActive(true);
         Hide([.. result.EnableDefeats, result.RewardArea, result.RecipeList.GameObject]);
     }

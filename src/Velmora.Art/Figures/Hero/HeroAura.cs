@@ -6,7 +6,9 @@ using Velmora.Engine;
 using Velmora.Model.Elemental;
 
 /// <summary>The light in which a hero stands. It breathes.</summary>
-internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
+/// <param name="picture">What shines.</param>
+/// <param name="isOnGround">Whether the light lies around the feet, and not behind head and shoulders.</param>
+internal sealed class HeroAura(Sprite picture, bool isOnGround) : Graphic, IWorldRenderer
 {
     private const float Breath = 3.2f;
 
@@ -25,15 +27,15 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
     /// <summary>Auras, which lie behind all other parts of the hero.</summary>
     public static IEnumerable<Component> Of(HeroLook look)
     {
-        string?[] names =
-        [
-            look.Glory >= FirstGlory ? FigureNames.Glory(Math.Min(look.Glory, LastGlory)) : null,
-            look.Aura > 0 ? FigureNames.Aura(look.Aura, look.AuraPower) : null,
-        ];
-        return names.OfType<string>()
-            .Select(Assets.Load<Sprite>)
-            .OfType<Sprite>()
-            .Select(picture => new HeroAura(picture) { TakesHits = false });
+        if (look.Glory >= FirstGlory && Assets.Load<Sprite>(FigureNames.Glory(Math.Min(look.Glory, LastGlory))) is { } glory)
+        {
+            yield return new HeroAura(glory, isOnGround: true) { TakesHits = false };
+        }
+
+        if (look.Aura > 0 && Assets.Load<Sprite>(FigureNames.Aura(look.Aura, look.AuraPower)) is { } aura)
+        {
+            yield return new HeroAura(aura, isOnGround: false) { TakesHits = false };
+        }
     }
 
     public static void AddGlories()
@@ -125,6 +127,11 @@ internal sealed class HeroAura(Sprite picture) : Graphic, IWorldRenderer
             light *= Math.Max(0, 1 - (fallen / .3f)); // it stood around him
         }
 
-        context.Add(_content, Matrix3x2.CreateScale(.01f) * context.Matrix, Colour.Fade(light));
+        context.Add(_content, Matrix3x2.CreateScale(.01f) * Matrix3x2.CreateTranslation(Lunge) * context.Matrix, Colour.Fade(light));
     }
+
+    /// <summary>How far the clip has moved what the light belongs to.</summary>
+    private Vector2 Lunge => isOnGround
+        ? new(_hero?.Bone("hip")?.Position.X ?? 0, 0)
+        : _hero?.Bone("head")?.Position - new Vector2(0, HeroBones.Neck / 100) ?? default;
 }

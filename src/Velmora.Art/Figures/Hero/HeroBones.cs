@@ -9,6 +9,9 @@ internal static class HeroBones
     /// <summary>Two and a half heads make a body that can still run.</summary>
     public const float HeadSize = .92f;
 
+    /// <summary>How high the joints of a hero at rest lie.</summary>
+    public const float Hip = 60, Neck = Hip + 58;
+
     private static readonly SKRect Body = new(-62, -224, 64, 0);
 
     /// <summary>Goes over all joints from back to front; at each one the caller lays down what he has for it.</summary>
@@ -17,7 +20,7 @@ internal static class HeroBones
         var f = new Figure(name) { Body = Body };
         f.Point("foot_L", -11, -4);
         f.Point("foot_R", 11, -4);
-        f.Turn("hip", 0, -60, () =>
+        f.Turn("hip", 0, -Hip, () =>
         {
             On("tail", -12, -6);
             f.Turn("chest", 0, 0, () =>
@@ -64,7 +67,7 @@ internal static class HeroBones
 
         void On(string joint, float x, float y, float turn = 0) => f.Turn(joint, x, y, turn, () => wear(f, joint));
 
-        void InHead(Action parts) => f.Turn("head", 0, -58, () => f.At(0, 0, 0, parts, HeadSize, HeadSize));
+        void InHead(Action parts) => f.Turn("head", 0, Hip - Neck, () => f.At(0, 0, 0, parts, HeadSize, HeadSize));
 
         void Leg(string side, float x) => f.Turn("leg_" + side, x, -3, () =>
         {

@@ -313,6 +313,6 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     {
         SceneObject made = new(name, character);
         made.Transform.Position = place;
-        Scene.Place(made, _place!.Transform);
+        character.StandOn(_place!.Transform);
     }
 }

@@ -14,9 +14,14 @@ public sealed partial class Stage
 
     private const double SkillDelay = 0.1;
 
-    /// <summary>The place of each monster of a wave, from where the wave appears.</summary>
-    private static readonly Vector2[] SpawnPoints =
-        [new(0, 0), new(1.3f, 0.34f), new(2.6f, -0.12f), new(3.8f, 0.26f), new(5f, 0.02f), new(6.1f, 0.34f)];
+    /// <summary>
+    /// The way between two monsters of a wave is a share of their widths, but no less than a bar of life is long, and no more than lets
+    /// three of them stand on the screen.
+    /// </summary>
+    private const float Spacing = 0.32f, LeastSpacing = 1.2f, MostSpacing = 1.6f;
+
+    /// <summary>How far behind the front each monster of a wave stands.</summary>
+    private static readonly float[] Depths = [0, 0.34f, -0.12f, 0.26f, 0.02f, 0.34f];
 
     private readonly List<Actor> _actors = [];
 
@@ -79,7 +84,7 @@ public sealed partial class Stage
         made.Transform.LocalScale = new(SizeOf(actor), SizeOf(actor), 1);
         _actors.Add(actor);
         actor.TimeScale = AnimationTimeScaleWeight;
-        Scene.Place(made, Transform);
+        actor.StandOn(Transform);
         actor.Set(model, updateCurrentHp: true);
         return actor;
     }
@@ -99,12 +104,20 @@ public sealed partial class Stage
 
     private Co Spawn(IReadOnlyList<Enemy> enemies)
     {
+        var room = Math.Min(1, 2f / (enemies.Count - 1));
+        StageMonster? before = null;
         for (var i = 0; i < enemies.Count; i++)
         {
             enemies[i].SpawnIndex = i;
-            var point = SpawnPoints[i % SpawnPoints.Length];
-            AddActor(
-                new StageMonster(this), enemies[i], new(SelectedPlayer!.Transform.Position.X + SpawnOffset + point.X, Floor + point.Y, 0));
+            Vector3 place = new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor + Depths[i % Depths.Length], 0);
+            var monster = AddActor(new StageMonster(this), enemies[i], place);
+            if (before is not null)
+            {
+                var way = Math.Clamp((before.Breadth + monster.Breadth) * Spacing, LeastSpacing, MostSpacing) * room;
+                monster.Transform.Position = place with { X = before.Transform.Position.X + way };
+            }
+
+            before = monster;
             yield return Wait.Seconds(PresentationRandom.Range(0, 0.2f));
         }
     }

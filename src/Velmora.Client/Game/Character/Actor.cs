@@ -41,7 +41,7 @@ public abstract class Actor(Stage stage) : Combatant
     /// <summary>The distance between the fronts of two fighters.</summary>
     public float DistanceTo(Actor other) => ((other.Transform.Position.X - Transform.Position.X) * Direction) - Reach - other.Reach;
 
-    public bool TargetInAttackRange(Actor other) => DistanceTo(other) < Model.AttackRange;
+    public virtual bool TargetInAttackRange(Actor other) => IsNear(other);
 
     public void StartRun() => RunSpeed = RunSpeedDefault;
 
@@ -84,6 +84,8 @@ public abstract class Actor(Stage stage) : Combatant
         yield return Wait.Seconds(0.8);
         OnDeadEnd();
     }
+
+    protected bool IsNear(Actor other) => DistanceTo(other) < Model.AttackRange;
 
     protected override void OnLifeChanged()
     {

@@ -77,7 +77,19 @@ public abstract class Character : Component
     public Vector3 HealOffset { get; private set; }
 
     /// <summary>Half of the room that the body takes on the ground.</summary>
-    public float Reach => _parts.Count == 0 ? 0 : Math.Min(_parts[0].Bounds.Width / 2, 1.2f) * Math.Abs(Transform.LocalScale.X);
+    public float Reach => Math.Min(Breadth / 2, 1.2f * Math.Abs(Transform.LocalScale.X));
+
+    /// <summary>How broad the figure is.</summary>
+    public float Breadth => _parts.Count == 0 ? 0 : _parts[0].Bounds.Width * Math.Abs(Transform.LocalScale.X);
+
+    /// <summary>Stands among the others on this ground: whoever stands lower is nearer, and drawn whole before those behind.</summary>
+    public void StandOn(Transform ground)
+    {
+        Scene.Place(SceneObject, ground);
+        Transform.SiblingIndex = ground.Children.Count(
+            other => other.SceneObject.Get<Character>() is not { } fighter
+                || (fighter != this && fighter.Transform.Position.Y >= Transform.Position.Y));
+    }
 
     /// <summary>Shows this figure in place of the one before.</summary>
     public void Show(SceneObject figure)

@@ -31,6 +31,10 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
             $"{characterId}",
             new Puppet { Data = Assets.Load<PuppetData>($"{characterId}") ?? Assets.Load<PuppetData>($"{DefaultCharacter}")! });
 
+    /// <summary>The first monster that is near enough stops its wave, and the others strike over it: none runs into another.</summary>
+    public override bool TargetInAttackRange(Actor other) =>
+        Stage.Actors.OfType<StageMonster>().Any(monster => monster.IsAlive && monster.IsNear(other));
+
     public override void Set(CharacterBase model, bool updateCurrentHp)
     {
         if (model is not Enemy)

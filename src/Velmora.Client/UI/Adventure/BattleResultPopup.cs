@@ -242,6 +242,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
 
         VictoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");
+        VictoryImageContainer.IsBright = result.ClearedWaveNumber >= 3;
         VictoryImageContainer.SceneObject.SetActive(isWon);
         DefeatImageContainer.SceneObject.SetActive(!isWon);
         var hero = (isWon ? VictoryImageContainer : DefeatImageContainer).Hero;

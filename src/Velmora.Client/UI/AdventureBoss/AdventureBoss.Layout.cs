@@ -103,6 +103,7 @@ public sealed partial class AdventureBoss
         won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false })
             .Image(At.Fill(12), "icon/check");
         var guard = next.Image(At.Bottom(24, 126, 126), null);
+        guard.Transform.LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1); // most floors have the same one
         var light = shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won");
         var price = Price(floor);
         var plate = names.Add( // on the ledge above, which belongs to the next floor

@@ -11,6 +11,14 @@ public sealed class Triumph : Component
     public required HeroStand Hero { get; init; }
 
     public required Celebration Word { get; init; }
+
+    public required Image Rays { get; init; }
+
+    /// <summary>Whether the light is warm.</summary>
+    public bool IsBright
+    {
+        set => Rays.Sprite = Assets.Load<Sprite>(value ? "ui/rays/won" : "ui/rays/lost");
+    }
 }
 
 public static class Triumphs
@@ -20,7 +28,8 @@ public static class Triumphs
     public static Triumph Triumph(this Box page, At at, string key = "", bool isWon = true)
     {
         var root = page.Add("Triumph", at, 460, Height);
-        root.Image(At.Center(720, 720, 0, 20), isWon ? "ui/rays/won" : "ui/rays/lost").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var rays = root.Image(At.Center(720, 720, 0, 20), null);
+        rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var stand = root.Add("Stand", At.Bottom(isWon ? 76 : 104, 0, 0)); // who has lost leans on his sword
         stand.Rect.LocalScale = new(102, 102, 1);
         var word = root.Celebration(At.Bottom(0, 400, 80), isWon: isWon, carries: true);
@@ -30,7 +39,10 @@ public static class Triumphs
             word.Label.Says(key);
         }
 
-        return root.With(new Triumph { Stand = stand.Rect, Hero = stand.With(new HeroStand { Tallest = 2.3f }), Word = word });
+        return root.With(new Triumph
+        {
+            Stand = stand.Rect, Hero = stand.With(new HeroStand { Tallest = 2.3f }), Word = word, Rays = rays, IsBright = isWon,
+        });
     }
 
     /// <summary>The way on from every celebration.</summary>
