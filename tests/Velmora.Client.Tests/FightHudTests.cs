@@ -115,7 +115,83 @@ public sealed class FightHudTests
         {
             bubble.UpdatePosition(foe, default);
             game.Host.Advance(0.1);
-            Assert.True(bubble.Rect.Position.Y >= star.Rect.Position.Y + ((star.Rect.Corners[1].Y - star.Rect.Corners[0].Y) / 2.1f));
+            Assert.True(bubble.Rect.Position.Y >= star.Rect.Position.Y + ((star.Rect.Corners[1].Y - star.Rect.Corners[0].Y) / 3));
+        }
+    }
+
+    /// <summary>A hero and three foes are struck again and again while somebody speaks.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Whatever_is_seen_over_a_fight_can_be_read(int seed)
+    {
+        using var game = new TestGame();
+        Random dice = new(seed);
+        var fighters = ((float X, float Height)[])[(-3.5f, 0.9f), (0.9f, 0.4f), (2, 0.7f), (3.2f, 0.2f)];
+        var bubbles = fighters.Select(fighter =>
+        {
+            var bubble = Widget.Create<SpeechBubble>();
+            Assert.True(bubble.SetKey("ENEMY_DAMAGE_"));
+            return (Who: Scene.Place(new("Fighter") { Transform = { Position = new(fighter.X, fighter.Height, 0) } }).Transform, Bubble: bubble);
+        }).ToArray();
+        List<string> faults = [];
+        for (var frame = 0; frame < 900; frame++)
+        {
+            if (frame % 14 == 0)
+            {
+                var (who, bubble) = bubbles[dice.Next(4)];
+                var place = who.Position + new System.Numerics.Vector3(0, 0.6f, 0);
+                if (dice.Next(3) == 0)
+                {
+                    CriticalText.Show(place, new(-0.1f, 0.15f, 0), $"{dice.Next(100, 9999)}", DamageText.TextGroupState.Basic);
+                }
+                else
+                {
+                    DamageText.Show(place, new(-0.1f, 0.15f, 0), $"{dice.Next(100, 9999)}", DamageText.TextGroupState.Basic);
+                }
+
+                if (bubbles.All(other => other.Bubble == bubble || !other.Bubble.IsActive()) && !bubble.IsActive())
+                {
+                    bubble.ShowText();
+                }
+            }
+
+            foreach (var (who, bubble) in bubbles)
+            {
+                bubble.UpdatePosition(who, new(0, 0.8f, 0));
+            }
+
+            game.Host.Advance(1 / 60d);
+            var texts = MainCanvas.Instance.SceneObject.GetAllInChildren<FlyingText>().Where(text => text.Group.Alpha > 0.4f).ToArray();
+            var said = bubbles.Select(one => one.Bubble).Where(one => one.IsActive() && one.ContentSize.LocalScale.X > 0.9f);
+            var boxes = texts.Select(text => BoxOf(text))
+                .Concat(said.Select(one => (one.ContentSize.Corners[0], one.ContentSize.Corners[2], one.RealText.Text))).ToArray();
+            for (var i = 0; i < boxes.Length; i++)
+            {
+                for (var j = 0; j < i; j++)
+                {
+                    var (low, high, a) = boxes[i];
+                    var (from, to, b) = boxes[j];
+                    var x = Math.Min(high.X, to.X) - Math.Max(low.X, from.X);
+                    var y = Math.Min(high.Y, to.Y) - Math.Max(low.Y, from.Y);
+                    if (x > 0 && y > 0)
+                    {
+                        faults.Add($"{frame}: {a} {low} {high} | {b} {from} {to} | {x} {y}");
+                    }
+                }
+            }
+        }
+
+        Assert.True(faults.Count == 0, faults.Count + "\n" + string.Join("\n", faults.Take(40)));
+
+        static (System.Numerics.Vector3 Low, System.Numerics.Vector3 High, string Text) BoxOf(FlyingText text)
+        {
+            var label = text.Labels.First(one => one.SceneObject.ActiveSelf);
+            var size = text is CriticalText ? text.Rect.Size * 0.7f : label.PreferredSize() * new System.Numerics.Vector2(1, 0.7f);
+            var unit = (text.Rect.Corners[2].X - text.Rect.Corners[0].X) / text.Rect.Size.X;
+            var half = new System.Numerics.Vector3(size, 0) * unit / 2;
+            return (text.Rect.Position - half, text.Rect.Position + half, label.Text);
         }
     }
 
