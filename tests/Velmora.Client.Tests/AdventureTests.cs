@@ -82,8 +82,8 @@ public class AdventureTests
     {
         using var game = new TestGame();
         game.ChooseHero(24);
-        Assert.Equal((7, 72), SweepPopup.GetPlayCount(TableSheets.Instance.StageSheet[1], 3, 37, 0));
-        Assert.Equal((0, 0), SweepPopup.GetPlayCount(null, 3, 37, 0));
+        Assert.Equal((7, 72), SweepPopup.GetPlayCount(TableSheets.Instance.StageSheet[1], 3, 37));
+        Assert.Equal((0, 0), SweepPopup.GetPlayCount(null, 3, 37));
     }
 
     /// <summary>As often as his strength allows, or as the popup lets him.</summary>
@@ -122,7 +122,7 @@ public class AdventureTests
         hero.Level = 60;
         game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
         var popup = Widget.Find<SweepPopup>();
-        popup.Show(1, 1, (_, _, _, _) => { });
+        popup.Show(1, 1, (_, _) => { });
         game.Host.Advance(1);
         Assert.Equal("24", popup.TotalPlayCountText.Text);
         popup.ApSlider.Slider.Value = 3;
@@ -159,7 +159,7 @@ public class AdventureTests
         using var game = new TestGame();
         game.ChooseHero(24).Level = 60;
         var popup = Widget.Find<SweepPopup>();
-        popup.Show(1, 1, (_, _, _, _) => { });
+        popup.Show(1, 1, (_, _) => { });
         game.Host.Advance(1);
         popup.ApSlider.Slider.Value = 3;
         game.Host.Press(popup.StartButton.Button.SceneObject);
@@ -193,7 +193,7 @@ public class AdventureTests
         using var game = new TestGame();
         game.ChooseHero(24).Inventory.AddItem(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet[(int)CostType.ApPotion]), 7);
         var popup = Widget.Find<SweepPopup>();
-        popup.Show(1, 25, (_, _, _, _) => { });
+        popup.Show(1, 25, (_, _) => { });
         popup.PageToggle.IsOn = false;
         popup.ApStoneSlider.Slider.Value = 7;
         Assert.Equal("7", popup.ApStoneSlider.Chosen.Text);
@@ -240,7 +240,7 @@ public class AdventureTests
         game.Game.TableSheets.SweepRequiredCPSheet = new();
         game.Game.TableSheets.SweepRequiredCPSheet.Set("StageId,RequiredCP\n1,1\n2,1\n3,1\n4,999999999\n30,1");
         var popup = Widget.Find<SweepPopup>();
-        popup.Show(1, stage, (_, _, _, _) => { });
+        popup.Show(1, stage, (_, _) => { });
         Assert.Equal(told, popup.InformationText.Text);
     }
 

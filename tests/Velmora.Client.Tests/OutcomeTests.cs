@@ -252,7 +252,7 @@ public sealed class OutcomeTests : IDisposable
     private static void Sweep(TestGame game)
     {
         var popup = Widget.Find<SweepPopup>();
-        popup.Show(1, 1, (_, _, _, _) => { });
+        popup.Show(1, 1, (_, _) => { });
         popup.ApSlider.Slider.Value = 2;
         Press(game, popup.StartButton.Button);
     }

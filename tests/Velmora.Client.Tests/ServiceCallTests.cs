@@ -104,8 +104,7 @@ public class ServiceCallTests
         using var game = new TestGame();
         var web = game.Host.Recorded.Web;
         web.Answer("http", "null");
-        var arena = new ArenaServiceClient(
-            "http://s");
+        var arena = new ArenaServiceClient("http://s");
         var pass = new SeasonPassServiceClient("http://s");
         var guild = new GuildServiceClient("http://s");
         var market = new MarketServiceClient("http://s");

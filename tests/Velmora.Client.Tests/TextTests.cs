@@ -68,7 +68,7 @@ public class TextTests
         Assert.Equal(
             (time, moment, price, amount, share),
             (93780L.BlockRangeToTimeSpanString(), 7L.BlockRangeToTimeSpanString(), FungibleAssetValue.Parse(gold, "1234.5").ToPrice(),
-                2_500_000.ToCurrencyNotation(), Numbers.Share(0.005m)));
+                2_500_000.ToCurrencyNotation(), Numbers.Share(1, 200)));
     }
 
     /// <summary>A text that is missing is an error, which fails the test.</summary>

@@ -309,8 +309,7 @@ public class WorkshopTests
         foreach (var filter in Enum.GetValues<RecipeScroll.Filter>())
         {
             var up = RecipeScroll.GetSortedItems(rows, filter, isAscending: true);
-            var down = RecipeScroll.GetSortedItems(
-                rows, filter, isAscending: false);
+            var down = RecipeScroll.GetSortedItems(rows, filter, isAscending: false);
             Assert.Equal(up.Select(row => row.Id).Order(), down.Select(row => row.Id).Order());
             Assert.DoesNotContain(up, row => row.UnlockStage == 999 && !Lookup.RecipeHelper.IsEventEquipmentRecipe(row.Id));
         }

@@ -91,18 +91,18 @@ public static partial class SheetsExtensions
     private static class Joined<T>
         where T : new()
     {
-        private static Tuple<ISheet[], T>? last;
+        private static Tuple<ISheet[], T>? _last;
 
         public static T Of(ISheet[] parts, Action<T> join)
         {
-            if (last is { } known && known.Item1.SequenceEqual(parts, ReferenceEqualityComparer.Instance))
+            if (_last is { } known && known.Item1.SequenceEqual(parts, ReferenceEqualityComparer.Instance))
             {
                 return known.Item2;
             }
 
             T whole = new();
             join(whole);
-            last = new(parts, whole);
+            _last = new(parts, whole);
             return whole;
         }
     }

@@ -11,7 +11,7 @@ public sealed class ValidatorList(ImmutableList<Validator> validators) : ITagvex
 {
     public const int MaxActiveSetSize = 100;
 
-    private static readonly IComparer<Validator> _reversedComparer =
+    private static readonly IComparer<Validator> ReversedComparer =
         Comparer<Validator>.Create((x, y) => new ValidatorComparer().Compare(y, x));
 
     public ValidatorList()
@@ -38,7 +38,7 @@ public sealed class ValidatorList(ImmutableList<Validator> validators) : ITagvex
     /// <summary>Does not look for another entry of the same key.</summary>
     public ValidatorList AddValidator(Validator validator)
     {
-        var index = Validators.BinarySearch(validator, _reversedComparer);
+        var index = Validators.BinarySearch(validator, ReversedComparer);
         return new(Validators.Insert(index < 0 ? ~index : index, validator));
     }
 

@@ -11,14 +11,14 @@ internal sealed class Bench
 {
     public const float Edge = 3.4f;
 
-    private readonly SKCanvas canvas;
-    private readonly SKMatrix place;
-    private readonly float size = 1; // marks on a part grow with it, outlines do not: all things seem drawn with one pen
+    private readonly SKCanvas _canvas;
+    private readonly SKMatrix _place;
+    private readonly float _size = 1; // marks on a part grow with it, outlines do not: all things seem drawn with one pen
 
     /// <summary>For things drawn in a box of 100 by 100; they are turned about its middle.</summary>
     public Bench(SKCanvas canvas, float turn = 0) : this(canvas, SKMatrix.CreateRotationDegrees(turn, 50, 50), 1) { }
 
-    private Bench(SKCanvas canvas, SKMatrix place, float size) => (this.canvas, this.place, this.size) = (canvas, place, size);
+    private Bench(SKCanvas canvas, SKMatrix place, float size) => (_canvas, _place, _size) = (canvas, place, size);
 
     /// <summary>For things built around a point: a joint, a grip, the ground they stand on.</summary>
     public static Bench Along(SKCanvas canvas, float turn, float x = 50, float y = 50, float size = 1) => new(
@@ -29,7 +29,7 @@ internal sealed class Bench
         Part(Shape.Cut(points), tone, depth, surface, line);
 
     public void Part(SKPath shape, Tone tone, float depth = 6, Action? surface = null, float line = Edge) =>
-        canvas.Body(shape.With(place), tone, depth * size, line, surface);
+        _canvas.Body(shape.With(_place), tone, depth * _size, line, surface);
 
     public void Ball(float x, float y, float r, Tone tone, float depth = 4, float line = Edge) =>
         Part(Shape.Oval(x, y, r, r), tone, depth, null, line);
@@ -38,30 +38,30 @@ internal sealed class Bench
 
     public void Mark(SKPath line, SKColor color, float width, float blur = 0)
     {
-        using var pen = Ink.Pen(color, width * size, blur * size);
-        canvas.DrawPath(line.With(place), pen);
+        using var pen = Ink.Pen(color, width * _size, blur * _size);
+        _canvas.DrawPath(line.With(_place), pen);
     }
 
     public void Spot(Points shape, SKColor color, float blur = 0) => Spot(Shape.Cut(shape), color, blur);
 
     public void Spot(SKPath shape, SKColor color, float blur = 0)
     {
-        using var paint = Ink.Fill(color, blur * size);
-        canvas.DrawPath(shape.With(place), paint);
+        using var paint = Ink.Fill(color, blur * _size);
+        _canvas.DrawPath(shape.With(_place), paint);
     }
 
     public void Dot(float x, float y, float r, SKColor color, float blur = 0) => Spot(Shape.Oval(x, y, r, r), color, blur);
 
     public void Glow(float x, float y, float r, SKColor color, float alpha)
     {
-        var at = place.MapPoint(x, y);
-        canvas.Glow(at.X, at.Y, r * size, color, alpha);
+        var at = _place.MapPoint(x, y);
+        _canvas.Glow(at.X, at.Y, r * _size, color, alpha);
     }
 
     public void Glint(float x, float y, float r)
     {
-        var at = place.MapPoint(x, y);
-        canvas.Glint(at.X, at.Y, r * size);
+        var at = _place.MapPoint(x, y);
+        _canvas.Glint(at.X, at.Y, r * _size);
     }
 
     /// <summary>Rows of half rings: mail, scales, bark. Only the lower half is drawn; full rings are noise when small.</summary>

@@ -7,8 +7,8 @@ using SkiaSharp;
 /// <summary>A root, trunk, branch, rope or letter stroke: a line with a changing width that is lit like a round thing.</summary>
 internal sealed class Limb
 {
-    private readonly SKPoint[] spine;
-    private readonly float[] half;
+    private readonly SKPoint[] _spine;
+    private readonly float[] _half;
 
     /// <summary>Joints are x, y, width triples; the line runs smoothly through them.</summary>
     public Limb(params ReadOnlySpan<float> joints) : this(false, joints)
@@ -41,8 +41,8 @@ internal sealed class Limb
             RoundOff(points, widths, true);
             RoundOff(points, widths, false);
         }
-        spine = [.. points];
-        half = [.. widths];
+        _spine = [.. points];
+        _half = [.. widths];
     }
 
     /// <summary>A limb moved to another place. A negative width factor mirrors it.</summary>
@@ -80,7 +80,7 @@ internal sealed class Limb
 
     private SKPoint Normal(int i)
     {
-        SKPoint a = spine[Math.Max(i - 1, 0)], b = spine[Math.Min(i + 1, spine.Length - 1)];
+        SKPoint a = _spine[Math.Max(i - 1, 0)], b = _spine[Math.Min(i + 1, _spine.Length - 1)];
         float dx = b.X - a.X, dy = b.Y - a.Y, l = MathF.Max(.001f, MathF.Sqrt(dx * dx + dy * dy));
         return new(-dy / l, dx / l);
     }
@@ -88,25 +88,24 @@ internal sealed class Limb
     /// <summary>A point on the limb: t along it, across from -1 to 1.</summary>
     public SKPoint At(float t, float across = 0)
     {
-        var f = Math.Clamp(t, 0, 1) * (spine.Length - 1);
-        var i = Math.Min((int)f, spine.Length - 2);
+        var f = Math.Clamp(t, 0, 1) * (_spine.Length - 1);
+        var i = Math.Min((int)f, _spine.Length - 2);
         var r = f - i;
         SKPoint n = Normal(i), m = Normal(i + 1);
-        var w = across * Noise.Lerp(half[i], half[i + 1], r);
+        var w = across * Noise.Lerp(_half[i], _half[i + 1], r);
         return new(
-            Noise.Lerp(spine[i].X, spine[i + 1].X, r) + Noise.Lerp(n.X, m.X, r) * w,
-            Noise.Lerp(spine[i].Y, spine[i + 1].Y, r) + Noise.Lerp(n.Y, m.Y,
-                r) * w);
+            Noise.Lerp(_spine[i].X, _spine[i + 1].X, r) + Noise.Lerp(n.X, m.X, r) * w,
+            Noise.Lerp(_spine[i].Y, _spine[i + 1].Y, r) + Noise.Lerp(n.Y, m.Y, r) * w);
     }
 
     public SKPath Outline(float grow = 0)
     {
-        var n = spine.Length;
+        var n = _spine.Length;
         using var b = new SKPathBuilder();
         for (var i = 0; i < n; i++)
         {
             var m = Normal(i);
-            SKPoint p = new(spine[i].X + m.X * (half[i] + grow), spine[i].Y + m.Y * (half[i] + grow));
+            SKPoint p = new(_spine[i].X + m.X * (_half[i] + grow), _spine[i].Y + m.Y * (_half[i] + grow));
             if (i == 0)
             {
                 b.MoveTo(p);
@@ -119,7 +118,7 @@ internal sealed class Limb
         for (var i = n - 1; i >= 0; i--)
         {
             var m = Normal(i);
-            b.LineTo(spine[i].X - m.X * (half[i] + grow), spine[i].Y - m.Y * (half[i] + grow));
+            b.LineTo(_spine[i].X - m.X * (_half[i] + grow), _spine[i].Y - m.Y * (_half[i] + grow));
         }
         b.Close();
         return b.Detach();
@@ -134,14 +133,14 @@ internal sealed class Limb
         }
 
         const int columns = 22;
-        var at = new SKPoint[spine.Length * columns];
+        var at = new SKPoint[_spine.Length * columns];
         var tint = new SKColor[at.Length];
         float run = 0;
-        for (var i = 0; i < spine.Length; i++)
+        for (var i = 0; i < _spine.Length; i++)
         {
             if (i > 0)
             {
-                run += SKPoint.Distance(spine[i], spine[i - 1]);
+                run += SKPoint.Distance(_spine[i], _spine[i - 1]);
             }
 
             var m = Normal(i);
@@ -149,7 +148,7 @@ internal sealed class Limb
             {
                 // Even steps around the tube, not across it: the edges turn away fastest and need the most colours.
                 var across = MathF.Sin((j / (columns - 1f) - .5f) * MathF.PI);
-                SKPoint p = new(spine[i].X + m.X * across * half[i], spine[i].Y + m.Y * across * half[i]);
+                SKPoint p = new(_spine[i].X + m.X * across * _half[i], _spine[i].Y + m.Y * across * _half[i]);
                 Vector3 normal = new(m.X * across, m.Y * across, MathF.Sqrt(MathF.Max(0, 1 - across * across)));
                 at[i * columns + j] = p;
                 tint[i * columns + j] = light.Shade(tones, p.X, p.Y, normal, Streak(across, run, seed) * bark, air);
@@ -158,7 +157,7 @@ internal sealed class Limb
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         c.Inside(
             Outline(),
-            () => c.DrawVertices(SKVertexMode.Triangles, at, null, tint, SKBlendMode.Modulate, Triangles(spine.Length, columns), paint));
+            () => c.DrawVertices(SKVertexMode.Triangles, at, null, tint, SKBlendMode.Modulate, Triangles(_spine.Length, columns), paint));
     }
 
     /// <summary>Noise drawn out along the limb. It shifts the light, so the tones meet in torn edges like brushwork.</summary>
@@ -173,10 +172,10 @@ internal sealed class Limb
     {
         var first = -1;
         float run = 0;
-        for (var i = 1; i < spine.Length; i++)
+        for (var i = 1; i < _spine.Length; i++)
         {
-            run += SKPoint.Distance(spine[i], spine[i - 1]);
-            var lies = i < spine.Length - 8 && MathF.Abs(Normal(i).Y) > .6f && half[i] > 4.5f
+            run += SKPoint.Distance(_spine[i], _spine[i - 1]);
+            var lies = i < _spine.Length - 8 && MathF.Abs(Normal(i).Y) > .6f && _half[i] > 4.5f
                 && MathF.Sin(run * .02f + seed * 1.7f) + .9f * MathF.Sin(run * .047f + seed * 3.4f) > .05f;
             if (lies && first < 0)
             {
@@ -203,11 +202,11 @@ internal sealed class Limb
         {
             var at = (int)i;
             float up = Normal(at).Y > 0 ? -1 : 1, thin = MathF.Sqrt(MathF.Sin(MathF.PI * Math.Clamp((i - from) / (to - from), .02f, .98f)));
-            return At(i / (spine.Length - 1), up * (1 + rise * thin / half[at]));
+            return At(i / (_spine.Length - 1), up * (1 + rise * thin / _half[at]));
         }
         // A flat back, and every third drip hangs lower than the others.
         var points = new List<SKPoint>();
-        float size = MathF.Min(1, half[(from + to) / 2] / 14), length = MathF.Max(20, SKPoint.Distance(spine[from], spine[to]));
+        float size = MathF.Min(1, _half[(from + to) / 2] / 14), length = MathF.Max(20, SKPoint.Distance(_spine[from], _spine[to]));
         var step = (to - from) * (6 + 6 * size) / length;
         var bump = seed;
         for (float i = from; i <= to; i += step * 1.6f)

@@ -16,8 +16,7 @@ public static class EventManager
     {
         var dungeon = RxProps.EventDungeonRow?.StageBegin ?? 0;
         var block = Game.Instance.Agent.BlockIndex;
-        var year = Clock.UtcNow.Year.ToString(
-            "D4", CultureInfo.InvariantCulture);
+        var year = Clock.UtcNow.Year.ToString("D4", CultureInfo.InvariantCulture);
         return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))
             ?? EventData.TimeBasedEvents.FirstOrDefault(
                 info => Period.HoldsNow($"{year}-{info.BeginDateTime}", $"{year}-{info.EndDateTime}"))

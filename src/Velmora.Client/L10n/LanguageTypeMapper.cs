@@ -26,11 +26,11 @@ public static class LanguageTypeMapper
         _ => LanguageType.English,
     };
 
-    public static LanguageType ISO639(string iso396)
+    public static LanguageType ISO639(string iso639)
     {
-        if (!TryFind(iso396, out var language))
+        if (!TryFind(iso639, out var language))
         {
-            QmDebug.LogWarning($"Does not support LanguageType for {iso396}");
+            QmDebug.LogWarning($"Does not support LanguageType for {iso639}");
         }
 
         return language;

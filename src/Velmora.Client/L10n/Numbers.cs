@@ -44,9 +44,15 @@ public static class Numbers
 
     public static string Range(long least, long most) => Range(least.Parted(), most.Parted());
 
-    /// <summary>In percent. Only what is smaller than one has more than one decimal.</summary>
+    /// <summary>
+    /// In percent. Only what is smaller than one has more than one decimal. Bonuses of runes, chances of summons, effects of
+    /// skills and shares in the world boss are told to more digits where they stand.
+    /// </summary>
     public static string Share(decimal share) =>
         share.ToString(Math.Abs(share) < 0.01m ? "0.###%" : "#,0.#%", Culture);
+
+    /// <summary>A part of the whole, in percent; nothing of nothing is 0%.</summary>
+    public static string Share(long part, long whole) => Share(whole > 0 ? (decimal)part / whole : 0);
 
     public static string Level(int level) => L10nManager.Localize("UI_LEVEL_FORMAT", level.Parted());
 

@@ -208,8 +208,7 @@ public class AdventureBossTests
 
         (int Fixed, int Random) Invested(Address avatar)
         {
-            var reward = AdventureBossHelper.CalculateWantedReward(
-                new(null, [], []), bounties, avatar, ratios, 2, out _);
+            var reward = AdventureBossHelper.CalculateWantedReward(new(null, [], []), bounties, avatar, ratios, 2, out _);
             return (reward.ItemReward[600201], reward.FavReward[10001]);
         }
 

@@ -108,8 +108,7 @@ public class RecordTests
 
         Assert.Equal(new Address("8a0bd27080eff67445f4e64925c52d3bddbb0c5c"), metadata);
         Assert.NotEqual(DelegationAddress.CurrentRewardBaseAddress(metadata), DelegationAddress.RewardBaseAddress(metadata, 0));
-        Assert.Equal(
-            metadata.Derive([5, 0, 0, 0]), DelegationAddress.CurrentRewardBaseAddress(delegatee, account));
+        Assert.Equal(metadata.Derive([5, 0, 0, 0]), DelegationAddress.CurrentRewardBaseAddress(delegatee, account));
     }
 
     [Theory]

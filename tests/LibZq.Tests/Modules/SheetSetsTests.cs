@@ -22,8 +22,7 @@ public class SheetSetsTests
     [Fact]
     public void Sets_hold_each_table_once()
     {
-        var sheets = World.GetSheets(
-            SheetSets.Avatar | SheetSets.Item | SheetSets.RaidSimulator, typeof(StageSheet));
+        var sheets = World.GetSheets(SheetSets.Avatar | SheetSets.Item | SheetSets.RaidSimulator, typeof(StageSheet));
 
         Assert.Equal(1 + 5 + 4 + 11 + 8 + 6, sheets.Count);
         Assert.Equal(World.GetItemSheet().Count, sheets.GetItemSheet().Count);

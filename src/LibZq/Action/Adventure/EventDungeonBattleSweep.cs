@@ -86,8 +86,7 @@ public class EventDungeonBattleSweep : EventDungeonAction, IEventDungeonBattleSw
         CheckOrder(info, dungeon, addressesHex);
         (world, var runeSlots, var runes) = world.KeepLoadout(
             AvatarAddress, BattleType.Adventure, equipments, costumes, RuneInfos, sheets.GetSheet<RuneListSheet>());
-        var cp = avatar.Rate(
-            equipments, costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress), sheets);
+        var cp = avatar.Rate(equipments, costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress), sheets);
 
         avatar.UpdateInventory(GetRewardItems(context.GetRandom(), PlayCount, stage, sheets.GetSheet<MaterialItemSheet>()));
         var (level, exp) = avatar.GetLevelAndExpForEventDungeon(

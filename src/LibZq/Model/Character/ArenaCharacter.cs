@@ -172,8 +172,7 @@ public partial class ArenaCharacter : Fighter
             {
                 var frostBite = iceShield.FrostBite(_statBuffSheet, _buffLinkSheet!);
                 AddBuff(frostBite);
-                Simulator.Log.Add(
-                    new ArenaTick(frostBite.RowData.Id, Clone(), usedSkill.SkillInfos, usedSkill.BuffInfos));
+                Simulator.Log.Add(new ArenaTick(frostBite.RowData.Id, Clone(), usedSkill.SkillInfos, usedSkill.BuffInfos));
             }
         }
     }

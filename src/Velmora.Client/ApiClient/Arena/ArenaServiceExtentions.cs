@@ -1,7 +1,5 @@
 namespace Velmora.ApiClient.Arena;
 
-using Velmora;
-
 public static class ArenaServiceExtentions
 {
     public static RoundResponse? GetCurrentRound(this SeasonResponse seasonData, long blockIndex)

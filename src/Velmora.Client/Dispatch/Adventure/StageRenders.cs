@@ -74,8 +74,8 @@ internal static class StageRenders
         await evaluation.ShowAsync(BattleType.Adventure, shown.Log, async () =>
         {
             Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
-            await evaluation.ReadHeroAsync((agent, root, hero) => agent.GetBlessing(root, hero),
-                States.Instance.SetCrystalRandomSkillState);
+            await evaluation.ReadHeroAsync(
+                (agent, root, hero) => agent.GetBlessing(root, hero), States.Instance.SetCrystalRandomSkillState);
             await UpdateBalancesAsync(evaluation, [.. shown.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
         });
     }

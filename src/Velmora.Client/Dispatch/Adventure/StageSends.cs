@@ -95,15 +95,9 @@ public static class StageSends
 
     private static int PlayCountOf(int stageId, int apStoneCount, int actionPoint)
     {
-        var tables = TableSheets.Instance;
-        var level = States.Instance.StakingLevel;
-        if (!tables.StageSheet.TryGetValue(stageId, out var stage))
-        {
-            return 0;
-        }
-
-        var cost = level > 0 ? tables.StakeActionPointCoefficientSheet.GetActionPointByStaking(stage.CostAP, 1, level) : stage.CostAP;
-        return cost < 1 ? 0 : (States.Instance.GameConfigState!.ActionPointMax / cost * apStoneCount) + (actionPoint / cost);
+        TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage);
+        var (paidWithPoints, paidWithPotions) = SweepPopup.GetPlayCount(stage, apStoneCount, actionPoint);
+        return paidWithPoints + paidWithPotions;
     }
 
     /// <summary>The item that some stages take for each play.</summary>

@@ -4,7 +4,7 @@ namespace Velmora.Game.Battle;
 public enum StageType
 {
     HackAndSlash = 0,
-    Veduruvered = 1,
+    Veduruvered = 1, // the special world, which today's rules open to nobody
     EventDungeon = 2,
     AdventureBoss = 3,
     InfiniteTower = 4,

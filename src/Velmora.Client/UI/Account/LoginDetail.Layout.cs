@@ -40,7 +40,7 @@ public sealed partial class LoginDetail
             NamePlate = plate.SceneObject,
             LevelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter)),
             StatusContainer = status.SceneObject,
-            StatusRows = [.. Signs.Select((sign, i) => Stat(rows, sign, visibleStats[i]))],
+            StatusRows = [.. Signs.Select((sign, i) => Stat(rows, sign, VisibleStats[i]))],
             CostumeView = Costume(page, player),
             SubmitButton = page.MainButton(At.BottomRight(62, 16, 250, 72), size: 28),
         };

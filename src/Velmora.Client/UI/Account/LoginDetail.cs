@@ -16,7 +16,7 @@ using Player = Velmora.Model.Player;
 /// <summary>One hero: made here, or looked at once more before the game begins.</summary>
 public sealed partial class LoginDetail : Widget
 {
-    private static readonly StatType[] visibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
+    private static readonly StatType[] VisibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
     /// <summary>Names that are proposed for a new hero.</summary>
     private static readonly string[] Suggestions =
@@ -40,7 +40,7 @@ public sealed partial class LoginDetail : Widget
 
     public required SceneObject StatusContainer { get; init; }
 
-    /// <summary>A line for each of <see cref="visibleStats"/>, in their order.</summary>
+    /// <summary>A line for each of <see cref="VisibleStats"/>, in their order.</summary>
     public required IReadOnlyList<StatLine> StatusRows { get; init; }
 
     public required LoginDetailCostume CostumeView { get; init; }
@@ -163,9 +163,9 @@ public sealed partial class LoginDetail : Widget
             sheets.SkillSheet,
             states.CollectionState?.GetModifiers(sheets.CollectionSheet) ?? []);
         var stats = model.Stats.GetStats().ToDictionary(stat => stat.StatType, stat => stat.Value);
-        for (var i = 0; i < visibleStats.Length; i++)
+        for (var i = 0; i < VisibleStats.Length; i++)
         {
-            StatusRows[i].Value.Text = visibleStats[i].ValueToLongString(stats.GetValueOrDefault(visibleStats[i]));
+            StatusRows[i].Value.Text = VisibleStats[i].ValueToLongString(stats.GetValueOrDefault(VisibleStats[i]));
         }
     }
 

@@ -10,8 +10,8 @@ public sealed partial class Synopsis : Widget
 {
     private const float Letter = 0.035f;
 
-    private bool skipSynopsis;
-    private bool skipAll;
+    private bool _skipSynopsis;
+    private bool _skipAll;
 
     /// <summary>Everything but the button that skips.</summary>
     public required SceneObject Story { get; init; }
@@ -30,17 +30,17 @@ public sealed partial class Synopsis : Widget
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/Synopsis Start");
         AudioController.Instance.PlayMusic(MusicCode.Prologue);
-        skipAll = false;
+        _skipAll = false;
         StartRoutine(StartSynopsis());
     }
 
     /// <summary>The first call shows the whole scene at once, the next one goes on to the next scene.</summary>
-    public void Skip() => skipSynopsis = true;
+    public void Skip() => _skipSynopsis = true;
 
     public void SkipAll()
     {
         Analyzer.Track("Vantor/Synopsis Skip");
-        skipSynopsis = skipAll = true;
+        _skipSynopsis = _skipAll = true;
         if (Prologue.Instance.IsPlaying)
         {
             Prologue.Instance.Cut();
@@ -74,7 +74,7 @@ public sealed partial class Synopsis : Widget
         SynopsisScene? last = null;
         foreach (var scene in Scripts)
         {
-            skipSynopsis = skipAll;
+            _skipSynopsis = _skipAll;
             scene.SceneObject.SetActive(true);
             scene.CanvasGroup.Alpha = 0;
             scene.Letters = 0;
@@ -82,9 +82,9 @@ public sealed partial class Synopsis : Widget
             last?.SceneObject.SetActive(false);
             last = scene;
             yield return Wait.Run(Grow(scene.Text.Text.Length * Letter, share => scene.Letters = (int)(share * scene.Text.Text.Length)));
-            skipSynopsis = skipAll;
+            _skipSynopsis = _skipAll;
             yield return Wait.Run(Grow(scene.ScriptsEndTerm, _ => { }));
-            if (skipAll)
+            if (_skipAll)
             {
                 End();
                 yield break;
@@ -97,7 +97,7 @@ public sealed partial class Synopsis : Widget
     /// <summary>Counts from 0 to 1 in so many seconds, or at once when the player skips.</summary>
     private Co Grow(float seconds, Action<float> show)
     {
-        for (var time = 0f; time < seconds && !skipSynopsis; time += Clock.Delta)
+        for (var time = 0f; time < seconds && !_skipSynopsis; time += Clock.Delta)
         {
             show(time / seconds);
             yield return null;

@@ -103,11 +103,11 @@ public sealed partial class BattlePreparation : StagePreparation
             : ElementalTypeExtension.GetAllTypes();
 
     /// <summary>Starts several fights in one action; the caller has checked whether the player may.</summary>
-    public void SendBattleAction(StageType stageType, int playCount = 1, int apStoneCount = 0, bool buyTicketIfNeeded = false)
+    public void SendBattleAction(int playCount, int apStoneCount)
     {
         if (!IsFighting)
         {
-            Begin(playCount, apStoneCount, buyTicketIfNeeded, flight: null);
+            Begin(playCount, apStoneCount, buyTicketIfNeeded: false, flight: null);
         }
     }
 
@@ -279,8 +279,7 @@ public sealed partial class BattlePreparation : StagePreparation
             return null;
         }
 
-        var gear = Loadout.Of(
-            BattleType.Adventure);
+        var gear = Loadout.Of(BattleType.Adventure);
         var food = Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount);
         var buff = StageBuffs.Next;
         var answer = ActionManager.Instance.HackAndSlash(
@@ -337,7 +336,7 @@ public sealed partial class BattlePreparation : StagePreparation
             var cost = Tables.StageSheet.TryGetValue(_stageId, out var row) ? row.CostAP : 0;
             Find<BoosterPopup>().Show(
                 _stageId, cost > 0 ? States.Instance.GameConfigState!.ActionPointMax / cost : 1,
-                count => SendBattleAction(_stageType, count));
+                count => SendBattleAction(count, apStoneCount: 0));
         }
     }
 }

@@ -26,8 +26,7 @@ public sealed partial class BattleResultPopup
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
         var craft = Way(ways, "icon/workshop", "UI_RESULT_CRAFT");
         var shop = Way(ways, "icon/bag", "UI_RESULT_SHOP");
-        var gift = Way(
-            ways, "icon/star", "UI_RESULT_STAR");
+        var gift = Way(ways, "icon/star", "UI_RESULT_STAR");
 
         var count = page.Label(At.Bottom(94, 640, 22), Look.Caption.At(14));
         var steps = page.Row(At.Bottom(18, 700, 70), 19);

@@ -9,8 +9,7 @@ public sealed partial class BuffBonusPopup
     {
         board.Banner("UI_BUFF_BONUS", width: 240);
         var one = Draw(board, At.TopLeft(32, 44, 258, 288), false, "UI_DRAW_NORMAL", "UI_DRAW_NORMAL_CONTENT");
-        var all = Draw(
-            board, At.TopRight(32, 44, 258, 288), true, "UI_DRAW_ADVANCED", "UI_DRAW_ADVANCED_CONTENT");
+        var all = Draw(board, At.TopRight(32, 44, 258, 288), true, "UI_DRAW_ADVANCED", "UI_DRAW_ADVANCED_CONTENT");
         var list = board.Add("BuffList", At.Fill(24, 36, 24, 92), new Image { Sprite = Assets.Load<Sprite>("ui/board") });
         list.Scroll(At.Fill(18, 14, 18, 16), out var content, 6);
         var stars = board.Add(

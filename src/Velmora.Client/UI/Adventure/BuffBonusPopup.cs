@@ -40,8 +40,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
     public void Show(int stageId, bool hasEnoughStars)
     {
         var costs = TableSheets.Instance.CrystalStageBuffGachaSheet;
-        _normalCost = CrystalCalculator.CalculateBuffGachaCost(
-            stageId, false, costs).MajorUnit;
+        _normalCost = CrystalCalculator.CalculateBuffGachaCost(stageId, false, costs).MajorUnit;
         _advancedCost = CrystalCalculator.CalculateBuffGachaCost(stageId, true, costs).MajorUnit;
         foreach (var (button, cost) in ((CostButton, BigInteger)[])[(NormalButton, _normalCost), (AdvancedButton, _advancedCost)])
         {

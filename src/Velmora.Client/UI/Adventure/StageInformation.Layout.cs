@@ -22,8 +22,7 @@ public sealed partial class StageInformation
         var rewards = panel.Grid(At.Across(216, 100, 12, 12), 43, 43, 4, Align.TopCenter);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));
         var exp = Gain(gains, At.Fill(12, 8, 116, 12), "icon/growth", "UI_EXPERIENCE");
-        var courage = Gain(
-            gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE");
+        var courage = Gain(gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE");
         var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), size: 28);
         enter.Says("UI_WORLD_MAP_ENTER");
         return new StageInformation

@@ -9,8 +9,7 @@ public sealed partial class SweepPopup
     {
         board.Banner("UI_SWEEP", width: 200);
         var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
-        var stones = board.CountSlider(
-            At.Across(100, 48, 38, 30), "icon/food");
+        var stones = board.CountSlider(At.Across(100, 48, 38, 30), "icon/food");
         var tickets = board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass");
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));

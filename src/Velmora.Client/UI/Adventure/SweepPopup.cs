@@ -23,7 +23,7 @@ public sealed partial class SweepPopup : PopupWidget
 
     private StageSheet.Row? _stage;
     private EventDungeonStageSheet.Row? _eventStage;
-    private Action<StageType, int, int, bool>? _fight;
+    private Action<int, int>? _fight;
     private int _worldId;
     private int _scheduleId;
     private bool _isSweep;
@@ -75,21 +75,19 @@ public sealed partial class SweepPopup : PopupWidget
     private ConditionalCostButton Button => StartButton.Conditional();
 
     private int Plays =>
-        _stage is null ? _tickets : GetPlayCount(_stage, _potions, _ap, States.StakingLevel) is var (ap, potions) ? ap + potions : 0;
+        _stage is null ? _tickets : GetPlayCount(_stage, _potions, _ap) is var (ap, potions) ? ap + potions : 0;
 
     private long? NeededPower =>
         _stage is { } stage && Tables.SweepRequiredCPSheet.TryGetValue(stage.Id, out var row) ? row.RequiredCP : null;
 
     /// <summary>The plays paid with action points, and those paid with potions. Each potion is worth a full bar of action points.</summary>
-    public static (int ApPlayCount, int ApStonePlayCount) GetPlayCount(StageSheet.Row? row, int apStoneCount, int ap, int stakingLevel)
+    public static (int ApPlayCount, int ApStonePlayCount) GetPlayCount(StageSheet.Row? row, int apStoneCount, int ap)
     {
-        var cost = row is null ? 0
-            : stakingLevel > 0 ? Tables.StakeActionPointCoefficientSheet.GetActionPointByStaking(row.CostAP, 1, stakingLevel)
-            : row.CostAP;
+        var cost = row?.GetCostOfPlay() ?? 0;
         return cost < 1 ? default : (ap / cost, FullAp / cost * apStoneCount);
     }
 
-    public void Show(int worldId, int stageId, Action<StageType, int, int, bool> repeatBattleAction, bool ignoreShowAnimation = false)
+    public void Show(int worldId, int stageId, Action<int, int> repeatBattleAction, bool ignoreShowAnimation = false)
     {
         _stage = Tables.StageSheet[stageId];
         _eventStage = null;
@@ -291,7 +289,7 @@ public sealed partial class SweepPopup : PopupWidget
         else if (!_isSweep)
         {
             Close();
-            _fight!(StageType.HackAndSlash, plays, _potions, false);
+            _fight!(plays, _potions);
         }
         else if (NeededPower is { } needed && Power < needed)
         {
@@ -300,7 +298,7 @@ public sealed partial class SweepPopup : PopupWidget
         else
         {
             var stage = _stage!;
-            var (ap, potions) = GetPlayCount(stage, _potions, _ap, States.StakingLevel);
+            var (ap, potions) = GetPlayCount(stage, _potions, _ap);
             ActionManager.Instance.HackAndSlashSweep(
                 gear.Costumes, gear.Equipments, gear.Runes, _potions, ap * stage.GetCostOfPlay(), _worldId, stage.Id, plays);
             Close();

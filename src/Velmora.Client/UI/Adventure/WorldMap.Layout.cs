@@ -22,8 +22,7 @@ public sealed partial class WorldMap
         var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
         var boss = Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_BOSS");
-        var tower = Season(
-            page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
+        var tower = Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
         var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
         dungeon.Label.Says("UI_EVENT_DUNGEON");
         var time = Time(dungeon);

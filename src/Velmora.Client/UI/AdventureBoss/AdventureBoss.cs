@@ -131,8 +131,7 @@ public sealed partial class AdventureBoss : Widget
 
         TowerRect.MoveAnchoredY(Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
         ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "0";
-        var share = board.TotalPoint > 0 ? explorer.Score * 100.0 / board.TotalPoint : 0;
-        Score.Text = string.Create(Numbers.Culture, $"{explorer.Score.Parted()} ({share:0.#}%)");
+        Score.Text = $"{explorer.Score.Parted()} ({Numbers.Share(explorer.Score, board.TotalPoint)})";
         ShowBounties(season);
         var earned = season.AddRewards(new(null, [], []));
         BaseItemViews.Show(earned, room: 3);

@@ -105,7 +105,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         var score = season.Explorer?.Score ?? 0;
         var total = season.Explorations.TotalPoint;
         TotalScore.Text = total.Parted();
-        MyScore.Text = string.Create(Numbers.Culture, $"{score.Parted()} ({(total > 0 ? score * 100.0 / total : 0):0.#}%)");
+        MyScore.Text = $"{score.Parted()} ({Numbers.Share(score, total)})";
         ParticipantsCount.Text = season.Explorations.ExplorerCount.Parted();
         UsedApPotion.Text = $"{season.Explorations.UsedApPotion.Parted()} ({season.Explorer?.UsedApPotion ?? 0})";
         var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;

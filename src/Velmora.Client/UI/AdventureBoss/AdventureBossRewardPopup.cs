@@ -48,9 +48,8 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null);
         BountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
         var score = newest.Explorer?.Score ?? 0;
-        var total = newest.Explorations.TotalPoint;
         MyScore.Text = score.Parted();
-        MyScoreRatioText.Text = string.Create(Numbers.Culture, $"{(total > 0 ? score * 100.0 / total : 0):0.#}%");
+        MyScoreRatioText.Text = Numbers.Share(score, newest.Explorations.TotalPoint);
         NoRewardItemsBounty.SetActive(bounty.IsEmpty());
         NoRewardItemsExplore.SetActive(explored.IsEmpty());
         RewardItems.Show(bounty);

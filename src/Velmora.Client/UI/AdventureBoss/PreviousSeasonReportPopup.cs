@@ -70,8 +70,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         TotalScore.Text = board.TotalPoint.Parted();
         TotalExplorer.Text = board.ExplorerCount.Parted();
         TotalExplorerApUsage.Text = board.UsedApPotion.Parted();
-        var share = board.TotalPoint > 0 ? (explorer?.Score ?? 0) * 100.0 / board.TotalPoint : 0;
-        MyScore.Text = explorer is null ? "-" : string.Create(Numbers.Culture, $"{explorer.Score.Parted()} ({share:0.#}%)");
+        MyScore.Text = explorer is null ? "-" : $"{explorer.Score.Parted()} ({Numbers.Share(explorer.Score, board.TotalPoint)})";
         MyApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.Parted();
         MyBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
         MyExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));

@@ -44,8 +44,7 @@ public sealed partial class Collection
         var types = album.Tabs(At.TopLeft(38, 24, 214, 60), [.. Types.Select(type => type.Icon)])
             .Named("UI_EQUIPMENT", "UI_MATERIAL", "UI_COSTUME", "UI_CONSUMABLE");
         var order = album.Row(At.TopRight(24, 26, 270, 44), 6, Align.MiddleRight);
-        var sort = order.DropDown(
-            At.Size(158, 42));
+        var sort = order.DropDown(At.Size(158, 42));
         var direction = order.RoundButton(At.Size(44, 44), "icon/down");
         var filter = order.RoundButton(At.Size(44, 44), "icon/sieve");
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);

@@ -19,8 +19,7 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
     {
         var tables = TableSheets.Instance;
         var rows = tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray();
-        var here = CustomCrafts.GetRelationshipRow(
-            ReactiveAvatarState.Relationship);
+        var here = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship);
         _bands.Fill(
             Scroll.CellTemplate,
             rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : string.Empty)),

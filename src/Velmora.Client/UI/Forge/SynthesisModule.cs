@@ -60,7 +60,7 @@ public sealed class SynthesisModule : Component
         var rate = SynthesisMaterials.GetSucceedRate(model.ItemSubType, model.Grade);
         _cells.Fill(CellTemplate, materials, (cell, item) => cell.Show(item));
         NumberSynthesisText.Text = L10nManager.Localize("UI_NUMBER_SYNTHESIS", count);
-        SuccessRateText.Text = string.Create(Numbers.Culture, $"{rate / 100m:0.##}%");
+        SuccessRateText.Text = Numbers.Share(rate / 10_000m);
         PossibleSynthesisTextObj.SetActive(count > 0);
         ImpossibleSynthesisTextObj.SetActive(count == 0);
         PendantItemIcon.Enabled = ItemBackground.Enabled = count > 0;

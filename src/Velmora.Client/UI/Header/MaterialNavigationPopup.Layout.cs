@@ -16,8 +16,7 @@ public sealed partial class MaterialNavigationPopup
             "SubItem", At.Size(0, 92), new HorizontalGroup { Spacing = 4, Alignment = Align.MiddleCenter },
             new FitContent { FitsWidth = true });
         var bottle = sub.Image(At.Size(46, 46), "icon/food");
-        var potions = sub.Label(
-            At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true });
+        var potions = sub.Label(At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true });
         var paper = board.Parchment(At.Fill(26, 144, 26, 102));
         paper.With(new VerticalGroup
         {

@@ -30,8 +30,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
         CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));
         var bonus = RuneFrontHelper.CalculateRuneLevelBonus(states.AllRuneState ?? new());
         RuneBonus.BonusText.Text = bonus.Parted();
-        RuneBonus.RewardText.Text = string.Create(
-            Numbers.Culture, $"+{RuneFrontHelper.CalculateRuneLevelBonusReward(bonus) / 1000m:0.###}%");
+        RuneBonus.RewardText.Text = RuneLevelBonusDiff.ToText(RuneFrontHelper.CalculateRuneLevelBonusReward(bonus));
     }
 
     public void GoToCollection() => GoTo<Collection>(CollectionStage);

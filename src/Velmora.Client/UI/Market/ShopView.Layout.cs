@@ -38,8 +38,7 @@ internal static class ShopViewLayout
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
         Box search = new(field.SceneObject);
         var order = board.RoundButton(At.TopRight(Edge, 90, 40, 40), null);
-        var sort = board.Button(
-            At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16);
+        var sort = board.Button(At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16);
         var shelves = board.Shelves(136);
         return board.With(new BuyView
         {

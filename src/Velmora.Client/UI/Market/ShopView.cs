@@ -171,8 +171,7 @@ public abstract class ShopView : Component
         var size = GridLayoutGroup.CellSize;
         var spacing = GridLayoutGroup.Spacing;
         var columns = Math.Max(1, (int)((room.X + spacing.X) / (size.X + spacing.X)));
-        var rows = Math.Max(
-            1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y)));
+        var rows = Math.Max(1, (int)((room.Y + spacing.Y) / (size.Y + spacing.Y)));
         PageSize = columns * rows;
         while (_planks.Count < rows)
         {

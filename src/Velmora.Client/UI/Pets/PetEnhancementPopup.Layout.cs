@@ -15,8 +15,7 @@ public sealed partial class PetEnhancementPopup
         var sheet = box.Column(At.DownRight(32, 352, 32, 26), 13, Align.MiddleCenter);
         var levels = sheet.Add("Levels", At.Size(340, 44));
         var now = levels.Label(At.Left(30, 112, 40), Look.Value.At(25).To(Align.MiddleRight));
-        var next = levels.Label(
-            At.Right(28, 112, 44), Look.Heal.At(34).To(Align.MiddleLeft));
+        var next = levels.Label(At.Right(28, 112, 44), Look.Heal.At(34).To(Align.MiddleLeft));
         levels.Image(At.Center(26, 26), "icon/next");
         var words = sheet.Parchment(At.Size(352, 126)).Label(At.Fill(20, 10, 20, 12), Look.Paper.At(17));
         var choice = sheet.Add("Choice", At.Size(352, 62));

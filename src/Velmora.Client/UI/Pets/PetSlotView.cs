@@ -35,8 +35,7 @@ public sealed class PetSlotView : Component
         Button.SetAction(onClick);
         InfoView.Set(pet.Id);
         PetGraphic.Show(pet.Id);
-        var isOwned = States.Instance.PetStates.TryGetPetState(
-            pet.Id, out var state);
+        var isOwned = States.Instance.PetStates.TryGetPetState(pet.Id, out var state);
         var calls = PetFrontHelper.HasNotification(pet.Id);
         var isBusy = LoadingHelper.PetEnhancement.Value == pet.Id;
         LevelText.Text = isOwned ? Numbers.Level(state!.Level) : "-";

@@ -86,8 +86,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
         var runes = States.Instance.AllRuneState ?? new();
         var before = RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level));
-        var after = RuneFrontHelper.CalculateRuneLevelBonusReward(
-            RuneFrontHelper.CalculateRuneLevelBonus(runes));
+        var after = RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes));
         BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before);
         BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after);
         StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));

@@ -131,8 +131,7 @@ public sealed class ItemTooltipDetail : Component
             case Equipment equipment:
                 ItemOptionInfo info = new(equipment);
                 main = [(info.MainStat.type, info.MainStat.totalValue)];
-                options = EquipmentStatOptionHelper.GetStatOptions(
-                    equipment, info);
+                options = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
                 power = equipment.GetCPText();
                 break;
             case ItemUsable food:

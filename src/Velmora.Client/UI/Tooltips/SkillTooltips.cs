@@ -71,8 +71,7 @@ public static class SkillTooltips
     {
         string Effect(long power, int ratio) => SkillExtensions.EffectToString(skill.Id, skill.SkillType, power, ratio, referencedStatType);
         var chances = Numbers.Range($"{chance.Min}", $"{chance.Max}") + "%";
-        var effects = Numbers.Range(
-            Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max));
+        var effects = Numbers.Range(Effect(power.Min, ratio.Min), Effect(power.Max, ratio.Max));
         if (skill.SkillType is SkillType.Attack or SkillType.Heal)
         {
             return L10nManager.Localize(

@@ -72,8 +72,7 @@ public sealed partial class InfiniteTower
         var wall = root.Image(At.Fill(), "tower/floor");
         wall.KeepsAspect = false;
         var open = root.Add("Open", At.Fill());
-        var clear = open.Image(
-            At.Bottom(0, 92, 119), "tower/door/open").SceneObject;
+        var clear = open.Image(At.Bottom(0, 92, 119), "tower/door/open").SceneObject;
         var shut = open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject;
         var number = Number(open, Dye.Wine);
         var rewards = root.Add("Rewards", At.Right(-40, 66, 138));

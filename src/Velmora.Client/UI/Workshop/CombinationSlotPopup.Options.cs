@@ -103,8 +103,7 @@ public sealed partial class CombinationSlotPopup
         var main = Span(row.BaseStatGrowthMin, row.BaseStatGrowthMax);
         var extra = Span(row.ExtraStatGrowthMin, row.ExtraStatGrowthMax);
         var power = Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax);
-        var chance = Span(
-            row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax);
+        var chance = Span(row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax);
         return new(
             main is null ? [] : [($"{info.MainStat.type}", main)],
             extra is null ? [] : [.. info.StatOptions.Select(stat => (Times(stat.type, stat.count), extra))],
