@@ -12,9 +12,9 @@ public abstract class FlyingText : HudWidget
     private const float Gap = 34;
 
     /// <summary>The room under the upper edge of the screen that texts leave to plates and speech bubbles.</summary>
-    private const float Sky = 166;
+    private const float Sky = 152;
 
-    /// <summary>Ways to other places, the nearest first. Those further down, where the fighters stand, count as three times as far.</summary>
+    /// <summary>Ways to other places, the nearest first. Those further down, where the fighters stand, count three times.</summary>
     private static readonly Vector2[] Places =
     [
         .. from up in Enumerable.Range(-14, 29)
@@ -32,7 +32,8 @@ public abstract class FlyingText : HudWidget
     public required IReadOnlyList<Label> Shadows { get; init; }
 
     /// <summary>The room that the words take.</summary>
-    protected virtual Vector2 Body => (Labels.First(label => label.SceneObject.ActiveSelf).PreferredSize() * new Vector2(1, 0.8f)) + new Vector2(Gap, 0);
+    protected virtual Vector2 Body =>
+        (Labels.First(label => label.SceneObject.ActiveSelf).PreferredSize() * new Vector2(1, 0.8f)) + new Vector2(Gap, 0);
 
     private Vector2 Room { get; set; }
 

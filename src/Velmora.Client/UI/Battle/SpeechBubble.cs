@@ -8,7 +8,7 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f, Gap = 12, Numbers = 118, Plate = 150;
+    private const float Breath = 1.4f, Gap = 12, Numbers = 104, Plate = 150;
 
     /// <summary>How fast a bubble gives way to a number, in a second.</summary>
     private const float Climb = 700;
