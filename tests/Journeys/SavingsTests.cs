@@ -29,7 +29,7 @@ public class SavingsTests
         player.Until(() => !savings.IsActive());
         savings.Show();
         player.Press<StakingPopup>(popup => popup.QmzArchiveButton);
-        player.Until(() => savings.RewardQmzText.Text == "Earned: 0 QMZ" && !savings.QmzArchiveButton.Interactable);
+        player.Until(() => savings.RewardQmzText.Text == "Earned: 0" && !savings.QmzArchiveButton.Interactable);
 
         Save(player, savings.QmzEditButton, 550, IconAndButtonSystem.SystemType.Error);
         player.Until(() => savings.UnbondBlockText.Text.StartsWith("50 back in ", StringComparison.Ordinal));

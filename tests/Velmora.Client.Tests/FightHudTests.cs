@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -45,7 +46,7 @@ public sealed class FightHudTests
         bubble.Say("Who wakes me?");
         game.Host.Advance(0.5);
         var boss = Scene.Place(new("Boss")).Transform;
-        boss.Position = Camera2D.Main!.Transform.Position + new System.Numerics.Vector3(3, height, 0);
+        boss.Position = Camera2D.Main!.Transform.Position + new Vector3(3, height, 0);
         bubble.UpdatePosition(boss, default);
         game.Host.Advance(0.1);
         var reach = bubble.ContentSize.Corners[2].X - boss.Position.X;
@@ -115,7 +116,66 @@ public sealed class FightHudTests
         {
             bubble.UpdatePosition(foe, default);
             game.Host.Advance(0.1);
-            Assert.True(bubble.Rect.Position.Y >= star.Rect.Position.Y + ((star.Rect.Corners[1].Y - star.Rect.Corners[0].Y) / 2.1f));
+            Assert.True(bubble.Rect.Position.Y >= star.Rect.Position.Y + ((star.Rect.Corners[1].Y - star.Rect.Corners[0].Y) / 3));
+        }
+    }
+
+    /// <summary>A hero and three foes are struck again and again, and one of them always speaks.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void No_number_covers_another_or_what_is_said(int seed)
+    {
+        using var game = new TestGame();
+        Random dice = new(seed);
+        var fighters = ((float X, float Head)[])[(-3.5f, 0.9f), (0.9f, 0.4f), (2, 0.7f), (3.2f, 0.2f)];
+        var speakers = Array.ConvertAll(fighters, fighter =>
+        {
+            var bubble = Widget.Create<SpeechBubble>();
+            Assert.True(bubble.SetKey("ENEMY_DAMAGE_"));
+            var head = Scene.Place(new("Head")).Transform;
+            head.Position = new(fighter.X, fighter.Head, 0);
+            return (Head: head, Bubble: bubble);
+        });
+        for (var frame = 0; frame < 900; frame++)
+        {
+            if (frame % 14 == 0)
+            {
+                var (head, bubble) = speakers[dice.Next(speakers.Length)];
+                Action<Vector3, Vector3, string, DamageText.TextGroupState> show =
+                    dice.Next(3) == 0 ? (place, drift, text, state) => CriticalText.Show(place, drift, text, state) : DamageText.Show;
+                show(head.Position + new Vector3(0, 0.6f, 0), new(-0.1f, 0.15f, 0), $"{dice.Next(100, 9999)}", default);
+                if (!speakers.Any(speaker => speaker.Bubble.IsActive()))
+                {
+                    bubble.ShowText();
+                }
+            }
+
+            foreach (var (head, bubble) in speakers)
+            {
+                bubble.UpdatePosition(head, new(0, 0.8f, 0));
+            }
+
+            game.Host.Advance(1 / 60d);
+            (Vector3 Low, Vector3 High)[] boxes =
+            [
+                .. MainCanvas.Instance.SceneObject.GetAllInChildren<FlyingText>().Where(text => text.Group.Alpha > 0.4f).Select(BoxOf),
+                .. speakers.Select(speaker => speaker.Bubble)
+                    .Where(bubble => bubble.IsActive() && bubble.ContentSize.LocalScale.X > 0.9f)
+                    .Select(bubble => (bubble.ContentSize.Corners[0], bubble.ContentSize.Corners[2])),
+            ];
+            Assert.All(boxes, one => Assert.Single(
+                boxes,
+                other => one.Low.X < other.High.X && other.Low.X < one.High.X && one.Low.Y < other.High.Y && other.Low.Y < one.High.Y));
+        }
+
+        static (Vector3 Low, Vector3 High) BoxOf(FlyingText text)
+        {
+            var words = text.Labels.First(label => label.SceneObject.ActiveSelf).PreferredSize() * new Vector2(1, 0.7f);
+            var unit = (text.Rect.Corners[2].X - text.Rect.Corners[0].X) / text.Rect.Size.X;
+            var half = new Vector3(text is CriticalText ? text.Rect.Size * 0.7f : words, 0) * unit / 2;
+            return (text.Rect.Position - half, text.Rect.Position + half);
         }
     }
 

@@ -69,7 +69,7 @@ public class SavingsTests
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
-        Assert.Equal(("Earned: 12 QMZ", true), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
+        Assert.Equal(("Earned: 12", true), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
 
         game.Host.Press(savings.UnderstoodButton.SceneObject);
         game.Host.Press(savings.StakingStartButton.SceneObject);

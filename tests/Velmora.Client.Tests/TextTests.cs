@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Numerics;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -15,6 +16,7 @@ using Velmora.Model.Market;
 using Velmora.Model.Quest;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 using Velmora.UI.Model;
@@ -106,6 +108,23 @@ public class TextTests
         Assert.All(texts, text => Assert.False(
             string.IsNullOrWhiteSpace(text) || text.Contains('!', StringComparison.Ordinal) && text.Contains('_', StringComparison.Ordinal),
             text));
+    }
+
+    [Theory]
+    [InlineData(false, "Enter Jotunheim")]
+    [InlineData(true, "Jotunheim: win stage 251")]
+    public void Only_who_has_not_been_in_a_land_is_told_to_enter_it(bool isAwake, string task)
+    {
+        using var game = new TestGame().WithHero();
+        var land = TableSheets.Instance.WorldSheet.Values.Single(row => row.StageBegin == 251);
+        if (isAwake)
+        {
+            States.Instance.UnlockedWorldIds.Add(land.Id);
+        }
+
+        WorldQuestSheet.Row row = new();
+        row.Set(["1", "251", "1"]);
+        Assert.Equal(task, new WorldQuest(row, new([])).GetContent());
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.Quest;
+using Velmora.State;
 
 /// <summary>What quests ask for, in the language of the player.</summary>
 public static class QuestTexts
@@ -37,20 +38,19 @@ public static class QuestTexts
         _ => throw new NotSupportedException($"Given quest[{quest}] doesn't support {nameof(GetContent)}() method."),
     };
 
-    /// <summary>The text for a stage; the first one of a world stands for the whole world.</summary>
+    /// <summary>The text for a stage; the first one of a land that is still asleep stands for the whole land.</summary>
     private static string StageContent(int stageId)
     {
         var tables = TableSheets.Instance;
-        return tables.WorldSheet.TryGetByStageId(stageId, out var world) ? Text(
-            L10nManager.LocalizeWorldName(world.Id), world.StageBegin, stageId)
-            : tables.EventDungeonSheet.TryGetRowByEventDungeonStageId(stageId, out var dungeon) ? Text(
-                dungeon.GetLocalizedName(), dungeon.StageBegin, stageId.ToEventDungeonStageNumber())
-            : string.Empty;
+        return tables.WorldSheet.TryGetByStageId(stageId, out var world)
+            ? stageId == world.StageBegin && !States.Instance.UnlockedWorldIds.Contains(world.Id)
+                ? L10nManager.Localize("QUEST_WORLD_FORMAT", L10nManager.LocalizeWorldName(world.Id))
+                : Text(L10nManager.LocalizeWorldName(world.Id), stageId)
+            : tables.EventDungeonSheet.TryGetRowByEventDungeonStageId(stageId, out var dungeon)
+                ? Text(dungeon.GetLocalizedName(), stageId.ToEventDungeonStageNumber())
+                : string.Empty;
 
-        string Text(string place, int first, int stage) =>
-            stageId == first
-                ? L10nManager.Localize("QUEST_WORLD_FORMAT", place)
-                : L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage);
+        static string Text(string place, int stage) => L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage);
     }
 
     private static string RecipeContent(int recipeId)

@@ -28,7 +28,7 @@ public abstract class Combatant : Character
     private const float HighestWound = 3.5f, OverBar = 0.6f;
 
     /// <summary>How numbers move: over the fighters' heads, and not into their speech bubbles.</summary>
-    private static readonly Vector3 Drift = new(-0.1f, 0.4f, 0);
+    private static readonly Vector3 Drift = new(-0.1f, 0.15f, 0);
 
     private readonly Dictionary<int, VFX> _lasting = [];
     private SpeechBubble? _bubble;

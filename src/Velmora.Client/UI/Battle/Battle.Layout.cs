@@ -15,7 +15,7 @@ public sealed partial class Battle
         var floors = Floors(page, stage);
         var buttons = page.Add("Buttons", At.Fill());
         var (speed, lockButton) = Speed(buttons);
-        var feet = page.Add("Task", At.BottomLeft(18, 26, 340, 44)); // all above the hero is for what he says
+        var feet = page.Add("Task", At.BottomLeft(18, 11, 340, 44)); // below a hero who has fallen, too
         var tasks = feet.GuidedQuest(0, 0, sheets: 1, width: 340);
         return new Battle
         {

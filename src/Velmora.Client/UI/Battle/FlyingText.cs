@@ -6,16 +6,22 @@ using Velmora.Engine;
 /// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps clear of other texts.</summary>
 public abstract class FlyingText : HudWidget
 {
-    private const float Rest = 0.3f, Way = 0.6f;
+    private const float Rest = 0.3f, Way = 0.6f, Leap = 1.35f;
 
     /// <summary>Space between two numbers, which must not be read as one, also while the newer one leaps.</summary>
-    private const float Gap = 28;
+    private const float Gap = 34;
 
-    /// <summary>The places that a text may take, counted from its own in its widths and heights.</summary>
+    /// <summary>The room under the upper edge of the screen that texts leave to plates and speech bubbles.</summary>
+    private const float Sky = 152;
+
+    /// <summary>Ways to other places, the nearest first. Those further down, where the fighters stand, count three times.</summary>
     private static readonly Vector2[] Places =
     [
-        new(0, 0), new(0, 1), new(1, 0), new(-1, 0), new(0.6f, 1), new(-0.6f, 1), new(0, 2), new(1, 2),
-        new(-1, 2), new(1.6f, 1), new(-1.6f, 1), new(0, 3), new(1, 3), new(-1, 3), new(2, 0), new(-2, 0),
+        .. from up in Enumerable.Range(-14, 29)
+           from aside in Enumerable.Range(-24, 49)
+           let way = new Vector2(aside, up) * 12
+           orderby way.LengthSquared() * (up < 0 ? 9 : 1), aside
+           select way,
     ];
 
     public required CanvasGroup Group { get; init; }
@@ -25,21 +31,23 @@ public abstract class FlyingText : HudWidget
 
     public required IReadOnlyList<Label> Shadows { get; init; }
 
-    /// <summary>The size of the words themselves.</summary>
-    protected virtual Vector2 Body => Labels.First(label => label.SceneObject.ActiveSelf).PreferredSize();
+    /// <summary>The room that the words take.</summary>
+    protected virtual Vector2 Body =>
+        (Labels.First(label => label.SceneObject.ActiveSelf).PreferredSize() * new Vector2(1, 0.8f)) + new Vector2(Gap, 0);
 
     private Vector2 Room { get; set; }
 
-    /// <summary>The upper edge at the end of the way.</summary>
-    private float Top { get; set; }
+    /// <summary>The place where the text fades.</summary>
+    private Vector2 End { get; set; }
 
-    /// <summary>How far a bubble of this width has to rise to stand above the texts that fly already.</summary>
-    internal static float RiseOver(SpeechBubble bubble, float width) => bubble.Transform.Parent!.Children
+    private bool IsSeen => this.IsActive() && Group.Alpha > 0.3f;
+
+    /// <summary>How far a bubble has to rise to stand above the texts that fly there.</summary>
+    internal static float RiseOver(SpeechBubble bubble) => bubble.Transform.Parent!.Children
         .Select(other => other.SceneObject.Get<FlyingText>())
         .OfType<FlyingText>()
-        .Where(text => text.IsActive()
-            && Math.Abs(text.Rect.AnchoredPosition.X - bubble.Rect.AnchoredPosition.X) < (text.Room.X + width) / 2)
-        .Select(text => text.Top - bubble.Rect.AnchoredPosition.Y)
+        .Where(text => text.IsSeen && Math.Abs(text.End.X - bubble.Middle) < (text.Room.X + bubble.Breadth) / 2)
+        .Select(text => text.End.Y + (text.Room.Y / 2) - bubble.Rect.AnchoredPosition.Y)
         .Append(0)
         .Max();
 
@@ -53,45 +61,48 @@ public abstract class FlyingText : HudWidget
     {
         var made = Create<T>(activate: true);
         FloatingPieces.Tell(made.Labels, made.Shadows, (int)state, text);
-        made.Room = (made.Body * size) + new Vector2(Gap, 0);
-        made.Leap(place, drift, size);
+        made.Room = made.Body * size;
+        made.Fly(place, drift, size);
     }
 
-    private void Leap(Vector3 place, Vector3 drift, float size)
+    private void Fly(Vector3 place, Vector3 drift, float size)
     {
         Rect.Position = place + drift;
-        var end = Rect.AnchoredPosition;
+        End = Rect.AnchoredPosition;
         Rect.Position = place;
-        var shift = Room * FindRoom(Rect.AnchoredPosition);
-        var reach = Math.Max(0, (((RectTransform)Transform.Parent!).Size.X - (Rect.Size.X * size)) / 2);
-        shift.X = Math.Clamp(end.X + shift.X, -reach, reach) - end.X; // never cut off by the edge of the screen
-        Rect.AnchoredPosition += shift;
-        Top = end.Y + shift.Y + (Rect.Size.Y * size / 2);
-        Rect.LocalScale = new(1.6f * size, 1.6f * size, 1);
+        var way = End - Rect.AnchoredPosition;
+        End += FindRoom(way, Rect.Size * size / 2);
+        Rect.AnchoredPosition = End - way;
+        Rect.LocalScale = new(Leap * size, Leap * size, 1);
         Rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
-        Rect.MoveAnchored(end + shift, Way).Delay(Rest).Ease(Ease.InOutQuad);
+        Rect.MoveAnchored(End, Way).Delay(Rest).Ease(Ease.InOutQuad);
         Group.Fade(0, Way).Delay(Rest).Ease(Ease.InCirc);
         SceneObject.Destroy(1.4f);
     }
 
-    private Vector2 FindRoom(Vector2 home)
+    /// <summary>The way to the nearest place where the text is never cut off by the edge of the screen, and covers nothing.</summary>
+    private Vector2 FindRoom(Vector2 way, Vector2 half)
     {
+        var screen = ((RectTransform)Transform.Parent!).Size / 2;
+        var reach = Math.Max(0, screen.X - half.X);
+        var top = screen.Y - Sky - (Room.Y / 2);
+        Vector2 home = new(Math.Clamp(End.X, -reach, reach), Math.Min(End.Y, top));
         var others = Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudWidget>()).OfType<HudWidget>();
         var taken = others.Where(other => other != this && other.IsActive()).Select(BoxOf).Where(box => box.Size.X > 0).ToArray();
-        return Places.FirstOrDefault(place => !taken.Any(box => IsIn(box, home + (Room * place))));
+        return home - End + Places.FirstOrDefault(place => Math.Abs(home.X + place.X) <= reach && home.Y + place.Y <= top
+            && !taken.Any(box => IsIn(box, home + place - (way / 2), Room + Vector2.Abs(way))));
     }
 
-    private bool IsIn((Vector2 Middle, Vector2 Size) box, Vector2 place) =>
-        Math.Abs(box.Middle.X - place.X) < (box.Size.X + Room.X) / 2 && Math.Abs(box.Middle.Y - place.Y) < (box.Size.Y + Room.Y) / 2;
+    private static bool IsIn((Vector2 Middle, Vector2 Size) box, Vector2 place, Vector2 size) =>
+        Math.Abs(box.Middle.X - place.X) < (box.Size.X + size.X) / 2 && Math.Abs(box.Middle.Y - place.Y) < (box.Size.Y + size.Y) / 2;
 
     private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
     {
-        // A text that still rises.
-        FlyingText { Group.Alpha: > 0.4f } text =>
-            (text.Rect.AnchoredPosition + new Vector2(0, text.Room.Y * 0.4f), text.Room * new Vector2(1, 1.8f)),
-        HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, -14), new(110, 20)),
-        SpeechBubble bubble =>
-            (bubble.Rect.AnchoredPosition + new Vector2(0, 12 + (bubble.ContentSize.Size.Y / 2)), bubble.ContentSize.Size),
+        FlyingText { IsSeen: true } text =>
+            ((text.Rect.AnchoredPosition + text.End) / 2, text.Room + Vector2.Abs(text.End - text.Rect.AnchoredPosition)),
+        HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, 4), new(110, 8)),
+        // Gives way to the texts below, up to its highest place.
+        SpeechBubble bubble => (new(bubble.Middle, bubble.Highest + (bubble.ContentSize.Size.Y / 2)), bubble.ContentSize.Size),
         _ => default,
     };
 }

@@ -8,7 +8,10 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f, Gap = 12, Numbers = 118, Plate = 150;
+    private const float Breath = 1.4f, Gap = 12, Numbers = 104, Plate = 150;
+
+    /// <summary>How fast a bubble gives way to a number, in a second.</summary>
+    private const float Climb = 700;
 
     /// <summary>The way from the middle of a tall fighter's head to its side.</summary>
     private const float Head = 90;
@@ -54,6 +57,13 @@ public class SpeechBubble : HudWidget
 
     public int SpeechCount { get; private set; }
 
+    internal float Middle => Rect.AnchoredPosition.X + ContentSize.AnchoredPosition.X;
+
+    internal float Breadth => Width.Width.Preferred + (2 * Gap);
+
+    /// <summary>The highest place in a fight.</summary>
+    internal float Highest => (((RectTransform)Transform.Parent!).Size.Y / 2) - Numbers - Gap - ContentSize.Size.Y;
+
     /// <summary>A bubble that is not active never speaks.</summary>
     public void Init(bool active = true)
     {
@@ -94,13 +104,14 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>
-    /// Stays over whoever speaks, and over the numbers that fly there when a line begins. For the tallest, it stays below the numbers of
-    /// the fight, and beside the head where the boss's plate is.
+    /// Stays over whoever speaks, and over the numbers that fly there; it does not sink again during a line. For the tallest, it stays
+    /// below the numbers of the fight, and beside the head where the boss's plate is.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
-        _rise = _isNew ? FlyingText.RiseOver(this, Width.Width.Preferred) : _rise;
+        var rise = FlyingText.RiseOver(this);
+        _rise = _isNew ? rise : Math.Max(_rise, Math.Min(rise, _rise + (Climb * Clock.Delta)));
         _isNew = false;
         Rect.AnchoredPosition += new Vector2(0, _rise);
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
@@ -183,14 +194,14 @@ public class SpeechBubble : HudWidget
             ContentSize.Scale(1, BubbleTweenTime).Ease(Ease.OutBack);
             BubbleContainer.Scale(1.05f, Breath).Loops(6, LoopType.YoYo);
             ContentSize.MoveAnchoredBlendable(new(0, 6), Breath).Loops(6, LoopType.YoYo);
-            yield return Wait.Seconds(BubbleTweenTime);
-            for (var i = instant ? line.Length : 1; i <= line.Length; i++)
+            for (var typed = instant ? line.Length : 1f; typed < line.Length; typed += Clock.Delta / SpeechSpeedInterval)
             {
-                RealText.Text = i < line.Length ? $"{line[..i]}<alpha=#00>{line[i..]}" : line;
-                yield return Wait.Seconds(instant ? 0 : SpeechSpeedInterval);
+                RealText.Text = $"{line[..(int)typed]}<alpha=#00>{line[(int)typed..]}";
+                yield return null;
             }
 
-            yield return Wait.Seconds(SpeechWaitTime);
+            RealText.Text = line;
+            yield return Wait.Seconds(BubbleTweenTime + SpeechWaitTime);
             ContentSize.Scale(0, BubbleTweenTime).Ease(Ease.InBack);
             yield return Wait.Seconds(BubbleTweenTime);
         }

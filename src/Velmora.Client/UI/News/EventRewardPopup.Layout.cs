@@ -17,6 +17,7 @@ public sealed partial class EventRewardPopup
     {
         var frame = board.Add("Frame", At.Across(46, 266, Left, 30));
         var picture = frame.Framed(At.Fill());
+        var parcel = frame.Image(At.Bottom(6, 76, 76, 54), "icon/gift");
         var patrol = board.PatrolReward(At.Across(70, 310, Left, 30));
         patrol.Rect.LocalScale = new(1.13f, 1.13f, 1);
         board.Image(At.BottomLeft(-42, -16, 244, 244), "folk/merchant");
@@ -36,6 +37,7 @@ public sealed partial class EventRewardPopup
             TabToggles = tabs,
             EventImage = picture,
             EventFrame = frame.SceneObject,
+            Parcel = parcel.SceneObject,
             EventPeriodText = frame.Timer(At.BottomLeft(14, 14, 168, 30)),
             DescriptionContainer = paper.SceneObject,
             DescriptionText = paper.Label(At.Fill(24, 8, 24, 10), Look.Paper.At(17)),

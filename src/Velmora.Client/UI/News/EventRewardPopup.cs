@@ -46,6 +46,9 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     public required SceneObject EventFrame { get; init; }
 
+    /// <summary>Stands in the picture until the gift is taken.</summary>
+    public required SceneObject Parcel { get; init; }
+
     public required PatrolRewardModule PatrolRewardModule { get; init; }
 
     /// <summary>Ways to the places where the event happens.</summary>
@@ -138,6 +141,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         DescriptionContainer.SetActive(!isPatrol);
         PatrolRewardModule.SceneObject.SetActive(isPatrol);
         ReceiveButton.SceneObject.SetActive(isPatrol || reward.ContentPresetType is ContentPresetType.ClaimGift);
+        Parcel.SetActive(false);
         ShowPlaces([]);
         EventImage.Sprite = reward.Content?.Image;
         switch (reward.ContentPresetType)
@@ -178,6 +182,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         LoadingHelper.ClaimGifts.Subscribe(claiming =>
         {
             Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD");
+            Parcel.SetActive(ClaimableGift is not null);
             if (!claiming && ClaimableGift is null)
             {
                 DescriptionText.Text = L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");

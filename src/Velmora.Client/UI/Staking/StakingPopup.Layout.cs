@@ -32,7 +32,7 @@ public sealed partial class StakingPopup
         var ripe = now.Row(At.Across(36, 72), 4, Align.MiddleLeft);
         var buffs = now.Grid(At.Across(196, 92), 400, 28, 4);
         var share = now.Surface(At.Along(0, 70), "ui/strip");
-        share.Image(At.Left(12, 44, 44), "icon/twins");
+        share.Image(At.Left(12, 44, 44), "icon/coin");
         var take = share.TextButton(At.Right(12, 100, 46), "UI_TAKE", Dye.Heather);
         var story = board.Parchment(At.Fill(14, 26, 14, 14));
         story.Text(At.Across(362, 40, 30, 30), Look.Paper.At(18), "UI_STAKING_DESCRIPTION");

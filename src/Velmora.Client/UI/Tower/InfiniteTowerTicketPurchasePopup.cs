@@ -34,7 +34,9 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         if (qmzCost is null && !hasMaterial)
         {
             OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED"),
+                MailType.System,
+                L10nManager.Localize(
+                    "UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED", RxProps.InfiniteTowerTicketProgress.Value.RemainTimespanToReset),
                 NotificationCell.NotificationType.Alert);
             return;
         }
