@@ -148,6 +148,23 @@ public class ResidentTests
     }
 
     [Fact]
+    public async Task No_two_residents_are_alike()
+    {
+        await using var net = await LocalNetHost.StartAsync(
+            new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 8 });
+        int[] levels = [];
+        for (var i = 0; i < 100 && levels.Distinct().Count() < 8; i++)
+        {
+            await net.ProduceAsync(1);
+            await Task.Delay(10, TestContext.Current.CancellationToken);
+            var world = net.Chain.GetNextWorldState()!;
+            levels = [.. Residents.KeysOf(net).Select(own => world.GetAvatarState(Addresses.GetAvatarAddress(own.Address, 0))?.Level ?? 0)];
+        }
+
+        Assert.Equal(8, levels.Distinct().Count());
+    }
+
+    [Fact]
     public async Task Who_undresses_finds_no_weaker_opponents()
     {
         await using var net = await LocalNetHost.StartAsync(

@@ -202,6 +202,18 @@ public class AdventureTests
     }
 
     [Fact]
+    public void Whoever_will_lose_all_of_several_fights_is_told_so()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        Widget.Find<BattlePreparation>().Enemies.Tell(won: 0);
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 25, (_, _) => { });
+        Assert.Equal((true, "Too strong for you"), (popup.InsufficientCpContainer.ActiveSelf, popup.InsufficientCpText.Text));
+        Assert.StartsWith("≤ ", popup.ExpText.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void An_event_that_ends_before_its_ticket_is_bought_leaves_the_result_open()
     {
         using var game = new TestGame();

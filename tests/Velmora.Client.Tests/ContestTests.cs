@@ -63,6 +63,28 @@ public class ContestTests
         Assert.Equal(seen.Single().IsClear, RxProps.EventDungeonInfo.Value!.IsCleared(10010001));
     }
 
+    [Fact]
+    public void What_another_program_does_with_the_hero_is_seen_here()
+    {
+        using var game = Play(level: 300);
+        game.Chain.World = game.Chain.World.WithAvatar(2);
+        var points = ReactiveAvatarState.ActionPoint;
+        Battle duel = new()
+        {
+            MyAvatarAddress = GameWorld.Avatar(1), EnemyAvatarAddress = GameWorld.Avatar(2), Memo = "token", Equipments = Weapon(),
+        };
+        Assert.Null(game.Run(duel));
+        Assert.Equal(points - ArenaBoard.NecessaryActionPoint, ReactiveAvatarState.ActionPoint);
+
+        EventDungeonBattle fight = new()
+        {
+            AvatarAddress = GameWorld.Avatar(1), EventScheduleId = 1001, EventDungeonId = 10010001, EventDungeonStageId = 10010001,
+            Equipments = Weapon(),
+        };
+        Assert.Null(game.Run(fight));
+        Assert.Equal(4, RxProps.EventDungeonTicketProgress.Value.CurrentTickets);
+    }
+
     /// <summary>The market goes on while he fights.</summary>
     [Fact]
     public void What_changes_during_a_fight_is_not_forgotten_at_its_end()

@@ -266,7 +266,8 @@ public sealed partial class PromiseTests : IDisposable
 
         game.Host.Press(popup.ConfirmButton.SceneObject);
 
-        decimal Paid(IWorld world) => Held(game.Chain.World, "icon/crystal") - Held(world, "icon/crystal");
+        // Parts of a crystal are shown as a whole one.
+        decimal Paid(IWorld world) => Math.Ceiling(Held(game.Chain.World, "icon/crystal") - Held(world, "icon/crystal"));
     }
 
     private static IEnumerable<Promise> Hammer(TestGame game)

@@ -9,6 +9,7 @@ using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;
 using Velmora.UI;
+using Velmora.UI.Model;
 
 public class RuneTests
 {
@@ -56,6 +57,18 @@ public class RuneTests
         Assert.Equal(("+0", $"+{level}", $"+{level}", false), (
             result.CurrentLevelText.Text, result.NextLevelText.Text, screen.RuneOptionView.LevelText.Text,
             screen.LoadingObject.ActiveSelf));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(9, true)]
+    public void Only_a_rune_that_has_grown_is_celebrated(int tries, bool hasGrown)
+    {
+        using var game = new TestGame();
+        Stock(game, 40);
+        var result = Widget.Find<RuneEnhancementResultScreen>();
+        result.Show(new RuneItem(TableSheets.Instance.RuneListSheet[Rune], 45), tries, new Libzarn.Action.Random(1), (1, 1));
+        Assert.Equal((hasGrown, hasGrown), (result.Title.IsWon, result.Rays.Enabled));
     }
 
     [Fact]

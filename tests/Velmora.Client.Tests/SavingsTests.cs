@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Globalization;
 using System.Numerics;
 using Tagvex.Types;
 using Velmora.Action;
@@ -7,6 +8,7 @@ using Velmora.Delegation;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Staking;
 using Velmora.Engine;
+using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Guild;
@@ -100,25 +102,30 @@ public class SavingsTests
         Assert.True(savings.QmzEditButton.SceneObject.ActiveSelf);
     }
 
-    [Fact]
-    public void Whoever_saves_more_is_told_that_his_harvest_has_to_wait_again()
+    [Theory]
+    [InlineData("601", "The wait for the next harvest begins anew: {0}")]
+    [InlineData("60", "Your savings will be level 1 then, and 540 QMZ are back in your purse in {1}. Take it out?")]
+    public void Whoever_changes_his_savings_is_told_what_comes_of_it(string sum, string told)
     {
         using var game = new TestGame();
         game.ChooseHero();
         game.Host.ExpectError(string.Empty);
         game.Agent.Answer("GetUnbondClaimableHeightByStateRootHashAsync", _ => new Integer(-1));
-        var policy = TableSheets.Instance.StakePolicySheet;
-        Contract terms = new(policy.StakeRegularFixedRewardSheetValue, policy.StakeRegularRewardSheetValue, 50400, 201600);
-        States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 60, 1, null, null);
+        Assert.Null(game.Run(new Stake(600, GameWorld.Avatar(1))));
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
         savings.StakingInformationObject.SetActive(false);
         game.Host.Press(savings.QmzEditButton.SceneObject);
-        savings.StakingQmzInputField.Text = "61";
+        savings.StakingQmzInputField.Text = sum;
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
-        Assert.Contains("The wait for the next harvest begins anew.", game.Host.Texts());
+        var policy = TableSheets.Instance.StakePolicySheet;
+        Assert.Contains(
+            string.Format(
+                CultureInfo.InvariantCulture, told, policy.RewardIntervalValue.BlockRangeToTimeSpanString(limitUnit: true),
+                policy.LockupIntervalValue.BlockRangeToTimeSpanString(limitUnit: true)),
+            game.Host.Texts());
     }
 
     [Fact]

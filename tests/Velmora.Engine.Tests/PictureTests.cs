@@ -99,6 +99,37 @@ public class PictureTests
     }
 
     [Fact]
+    public void The_place_that_is_looked_at_is_drawn_before_those_that_are_drawn_ahead()
+    {
+        List<string> drawn = [];
+        using ManualResetEventSlim isFirstDone = new();
+        foreach (var name in (string[])["test/first", "test/ahead", "test/ahead too", "test/seen"])
+        {
+            Pictures.Add(name, new(8, 8, _ =>
+            {
+                drawn.Add(name);
+                isFirstDone.Wait(TestContext.Current.CancellationToken);
+            }) { IsFinished = true });
+        }
+
+        using var host = TestHost.Start();
+        PictureCache pictures = new() { Waits = false };
+        Ask("test/first");
+        host.Until(() => drawn.Count == 1, realTime: true);
+        Ask("test/seen");
+        Ask("test/ahead");
+        Ask("test/ahead too");
+        host.Until(() => ThreadPool.PendingWorkItemCount == 0, realTime: true);
+        Thread.Sleep(200); // now all of them wait
+        Ask("test/seen");
+        isFirstDone.Set();
+        host.Until(() => pictures.Pending == 0, realTime: true);
+        Assert.Equal(["test/first", "test/seen", "test/ahead too", "test/ahead"], drawn);
+
+        void Ask(string name) => pictures.Get(Pictures.Find(name)!, 1);
+    }
+
+    [Fact]
     public void A_picture_that_nobody_has_seen_for_long_gives_its_room_back()
     {
         Pictures.Add("test/rare", 8, 8, canvas => canvas.Clear(SKColors.Orange));

@@ -40,8 +40,9 @@ public sealed class ActionRenderHandler : IRenderHandling
         .. AvatarRenders.All, .. PledgeRenders.All, .. GiftRenders.All, .. TableRenders.All,
     ];
 
-    /// <summary>For an action that has happened after the player stopped waiting for it.</summary>
-    private static readonly Render CatchUp = new(_ => true, ActionHandler.CatchUpAsync);
+    /// <summary>For the player's actions that nobody waits for: he has stopped waiting, or another program of his has sent them.</summary>
+    private static readonly Render CatchUp = new(
+        evaluation => evaluation.Signer == States.Instance.AgentState?.Address, ActionHandler.CatchUpAsync);
 
     private IDisposable? _subscription;
     private Task _last = Task.CompletedTask;
@@ -137,7 +138,7 @@ public sealed class ActionRenderHandler : IRenderHandling
         }
 
         var renders = Renders.Where(render => render.Concerns(evaluation)).ToArray();
-        foreach (var render in renders.Length == 0 && sent is not null ? [CatchUp] : renders)
+        foreach (var render in renders.Length == 0 && CatchUp.Concerns(evaluation) ? [CatchUp] : renders)
         {
             try
             {

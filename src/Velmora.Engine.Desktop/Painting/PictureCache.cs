@@ -18,8 +18,11 @@ public sealed class PictureCache
 
     private static readonly float[] Steps = [0.25f, 0.5f, 0.75f, 1, 1.5f, 2, 3, 4];
 
-    /// <summary>Pictures of whole places are drawn one at a time, since each takes much memory.</summary>
-    private static readonly Lock PlaceInWork = new();
+    /// <summary>
+    /// Pictures of whole places are drawn one at a time, since each takes much memory. What is on the screen comes before what is drawn
+    /// ahead.
+    /// </summary>
+    private static readonly Turnstile Places = new();
 
     private readonly ConcurrentDictionary<Key, Entry> _images = new();
 
@@ -180,10 +183,9 @@ public sealed class PictureCache
             return Shrink(_images.GetOrAdd(whole, _ => new(() => Load(whole, recipe))).Image!, InfoOf(key.Width, key.Height, key.Scale));
         }
 
-        lock (PlaceInWork)
-        {
-            return Draw(key, recipe);
-        }
+        return Places.Pass(
+            () => _images.Where(known => known.Key.Name == key.Name).Select(known => known.Value.UsedAt).DefaultIfEmpty().Max(),
+            () => Draw(key, recipe));
     }
 
     /// <summary>Until a picture is drawn, the one that is nearest in size is shown, and counts as seen.</summary>

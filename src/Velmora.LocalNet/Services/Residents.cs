@@ -27,6 +27,13 @@ internal sealed class Residents : IWebService
     /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
     public static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
 
+    /// <summary>Levels beyond those that his things ask for: the further ahead, the more. So no two are alike.</summary>
+    public static int LevelsOf(int index)
+    {
+        var ahead = StagesFromPlayer[index % StagesFromPlayer.Length];
+        return StagesFromPlayer.Index().Count(other => other.Item < ahead || (other.Item == ahead && other.Index < index));
+    }
+
     /// <summary>Always the same ones, and nobody else has them.</summary>
     public static PrivateKey[] KeysOf(LocalNetHost net) =>
         [.. Enumerable.Range(0, net.Options.Residents)
@@ -160,7 +167,7 @@ internal sealed class Residents : IWebService
         {
             HeroSmith smith = new(world);
             var hero = smith.Build(cp, level, (atLevel, equipments) => new(
-                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel,
+                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel + LevelsOf(index),
                 equipments.Concat(smith.FindGoods(equipments, playerLevel))));
             return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
         }

@@ -17,6 +17,7 @@ internal static class RuneSamples
         Views.Of<Rune>("magic-rune"), Views.Of<Rune>("magic-rune-most", Most),
         Views.Of<Rune>("magic-rune-narrow", width: 1024, height: 768),
         Views.Of<RuneCombineResultScreen>("magic-rune-wait"), Views.Of<RuneEnhancementResultScreen>("magic-rune-result", seconds: 4),
+        Views.Of<RuneEnhancementResultScreen>("magic-rune-nothing", Fail, seconds: 6),
         Views.Of<RuneLevelBonusEffectPopup>("magic-rune-bonus", behind: "place/stones"),
         Views.Of<RuneTooltip>("magic-rune-tooltip", behind: "place/dressing"),
     ];
@@ -68,6 +69,9 @@ internal static class RuneSamples
         States.Instance.AllRuneState!.Runes[Howl].LevelUp(3);
         screen.Show(new RuneItem(Runes[Howl], 5), 3, new Libzarn.Action.Random(1), (1, 1));
     }
+
+    private static void Fail(RuneEnhancementResultScreen screen) =>
+        screen.Show(new RuneItem(Runes[Howl], 45), 1, new Libzarn.Action.Random(1), (1, 1));
 
     [Sample]
     private static void Fill(RuneLevelBonusEffectPopup popup) => popup.Show(1240);

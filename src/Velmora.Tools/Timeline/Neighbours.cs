@@ -47,7 +47,8 @@ internal sealed class Neighbours(Realm realm, Address player)
             Build(i, wanted, smith.Build(
                 equal * required[wanted].RequiredCP / required[stage].RequiredCP,
                 Math.Max(1, me.Level + wanted - stage),
-                (level, equipments) => new(0, "Neighbour", default, level, equipments.Concat(smith.FindGoods(equipments, me.Level)))));
+                (level, equipments) => new(
+                    0, "Neighbour", default, level + Residents.LevelsOf(i), equipments.Concat(smith.FindGoods(equipments, me.Level)))));
             return (HeroOf(i), ahead);
         })];
     }

@@ -30,10 +30,13 @@ public sealed class EnemyPlate : Component
     /// <summary>The hero, if his combat power is shown beside that of the enemies: it takes the colour of the outlook.</summary>
     public AvatarInformation? Hero { get; init; }
 
+    public bool IsTooStrong { get; private set; }
+
     /// <summary>Shows the strength of other enemies, and clears the outlook on a fight with the former ones.</summary>
     public void Show(string strength, string caption = "UI_ENEMY_CP")
     {
         _power = null;
+        IsTooStrong = false;
         Caption.Text = L10nManager.Localize(caption);
         Strength.Text = strength;
         Outlook.Text = string.Empty;
@@ -92,6 +95,7 @@ public sealed class EnemyPlate : Component
     /// <param name="won">How many of ten simulated fights the hero has won.</param>
     internal void Tell(int won)
     {
+        IsTooStrong = won < Close;
         if (_power is { } power)
         {
             var isStronger = Hero?.Power >= power;

@@ -228,7 +228,7 @@ public sealed partial class SweepPopup : PopupWidget
         Tell(ApStoneSlider, _potions, (int)ApStoneSlider.Slider.Maximum);
         Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
         TotalPlayCountText.Text = $"{plays}";
-        ExpText.Text = $"+{Exp().Parted()}";
+        ExpText.Text = $"{(_isSweep ? "+" : "≤ ")}{Exp().Parted()}"; // lost fights bring less
         StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
         StarText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
         InformationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
@@ -239,8 +239,9 @@ public sealed partial class SweepPopup : PopupWidget
 
         var isStrong = needed is null || Power >= needed;
         EnoughCpContainer.SetActive(needed is not null && isStrong && _isSweep);
-        InsufficientCpContainer.SetActive(needed is not null && !isStrong && _isSweep);
-        EnoughCpText.Text = InsufficientCpText.Text = L10nManager.Localize("UI_SWEEP_CP", (needed ?? 0).Parted());
+        InsufficientCpContainer.SetActive(_isSweep ? needed is not null && !isStrong : Find<BattlePreparation>().Enemies.IsTooStrong);
+        EnoughCpText.Text = L10nManager.Localize("UI_SWEEP_CP", (needed ?? 0).Parted());
+        InsufficientCpText.Text = _isSweep ? EnoughCpText.Text : L10nManager.Localize("UI_OUTLOOK_BAD");
 
         Button.Text = L10nManager.Localize(_isSweep ? "UI_SWEEP_START" : "UI_BATTLE_START");
         Button.SetCost(_stage is not { } stage ? [(CostType.EventDungeonTicket, _tickets)]

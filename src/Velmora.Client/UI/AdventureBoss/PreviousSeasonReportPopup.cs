@@ -65,8 +65,8 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
                 : ("-", "-");
         }
 
-        RandomWinner.Text = board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
-        RandomWinnerBounty.Text = board.RaffleReward?.Whole() ?? "-";
+        RandomWinner.Text = board.ExplorerCount == 0 ? "-" : board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
+        RandomWinnerBounty.Text = board.ExplorerCount > 0 && board.RaffleReward is { } prize ? prize.Whole() : "-";
         TotalScore.Text = board.TotalPoint.Parted();
         TotalExplorer.Text = board.ExplorerCount.Parted();
         TotalExplorerApUsage.Text = board.UsedApPotion.Parted();

@@ -36,6 +36,7 @@ public sealed partial class ItemCountableAndPricePopup
             UnitPrice = each,
             UnitPriceInvalidText = board.Text(
                 At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
+            EarningsText = board.Label(At.TopLeft(Left + 4, 262, 380, 26), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
             CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
             SubmitButton = Submit(),
             ReregisterButton = Submit(),

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
@@ -33,6 +34,9 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     public required Label UnitPrice { get; init; }
 
     public required SceneObject UnitPriceInvalidText { get; init; }
+
+    /// <summary>What is left of the price when the market has taken its fee.</summary>
+    public required Label EarningsText { get; init; }
 
     public override void SetData(Model.ItemCountableAndPricePopup data)
     {
@@ -157,5 +161,8 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         UnitPrice.Text = string.Create(Numbers.Culture, $"{L10nManager.Localize("UI_UNITPRICE")}: {data.UnitPrice:#,0.##}");
         SubmitButton.Conditional().Interactable = ReregisterButton.Conditional().Interactable = data.IsPriceValid && data.IsUnitPriceValid;
         UnitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
+        EarningsText.SceneObject.SetActive(data.IsUnitPriceValid);
+        EarningsText.Text = L10nManager.Localize(
+            "UI_SELL_YOU_GET", string.Create(Numbers.Culture, $"{data.Price.Value * (100 - Buy.TaxRate) / 100:#,0.##}"), Buy.TaxRate);
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class RuneEnhancementResultScreen
     private static SceneObject Create() => Kit.Screen("UI_RuneEnhancementResultScreen", "place/stones", page =>
     {
         page.Add("Night", At.Fill(), new Image { Colour = new(0.07f, 0.05f, 0.2f, 0.66f) });
-        page.Image(At.Center(820, 820, 0, 92), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
+        var rays = page.Image(At.Center(820, 820, 0, 92), "ui/rays/won");
+        rays.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Fireflies();
         var stone = page.Add("Stone", At.Center(154, 154, 0, 92));
         var title = page.Celebration(At.Top(58, 390, 78));
@@ -60,7 +61,8 @@ public sealed partial class RuneEnhancementResultScreen
             CpAddText = cp.Add,
             Motion = page.With(new Animator { Definition = Success }),
             CloseButton = page.GoOn(),
-            DialogText = title.Label,
+            Title = title,
+            Rays = rays,
             BonusGain = new(bonus.Add, bonus.Value),
         };
     });

@@ -53,7 +53,10 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
     public required Button CloseButton { get; init; }
 
-    public required Label DialogText { get; init; }
+    public required Celebration Title { get; init; }
+
+    /// <summary>Shine behind the stone when it has grown.</summary>
+    public required Image Rays { get; init; }
 
     public required BonusParts BonusGain { get; init; }
 
@@ -73,12 +76,15 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         RuneNameText.Text = L10nManager.LocalizeRuneName(rune.Row.Id);
         CurrentLevelText.Text = $"+{rune.Level}";
         NextLevelText.Text = $"+{level}";
+        var hasGrown = result.LevelUpCount > 0;
         foreach (var gain in Gains)
         {
-            gain.SetActive(result.LevelUpCount > 0);
+            gain.SetActive(hasGrown);
         }
 
-        DialogText.Text = L10nManager.Localize(result.LevelUpCount > 0 ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
+        Rays.Enabled = hasGrown;
+        Title.IsWon = hasGrown;
+        Title.Label.Text = L10nManager.Localize(hasGrown ? "UI_RUNE_UPGRADE_COMPLETE" : "UI_RUNE_UPGRADE_NOTHING");
         if (rune.OptionRow?.LevelOptionMap.GetValueOrDefault(level) is { } option)
         {
             Fill(option, rune.OptionRow.LevelOptionMap.GetValueOrDefault(rune.Level));
@@ -89,7 +95,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         var after = RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes));
         BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before);
         BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after);
-        StartRoutine(Celebrate(rune.Row.Grade, result.LevelUpCount > 0, cp));
+        StartRoutine(Celebrate(rune.Row.Grade, hasGrown, cp));
     }
 
     protected override void OnCreated()

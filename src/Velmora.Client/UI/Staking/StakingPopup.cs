@@ -318,7 +318,8 @@ public sealed partial class StakingPopup : PopupWidget
             // Whoever saves already knows what savings are, but not that a change of the sum sets their clock back.
             Ask(
                 "UI_ITEM_INFORMATION", Staked.IsZero ? "UI_INTRODUCE_STAKING" : "UI_STAKING_WAIT_ANEW", "UI_SAVE",
-                IconAndButtonSystem.SystemType.Information, () => Stake(amount));
+                IconAndButtonSystem.SystemType.Information, () => Stake(amount),
+                TableSheets.Instance.StakePolicySheet.RewardIntervalValue.BlockRangeToTimeSpanString(limitUnit: true));
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
@@ -326,7 +327,11 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else
         {
-            Ask("UI_CAUTION", "UI_WARNING_STAKING_REDUCE", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error, () => Stake(amount));
+            var levels = States.Instance.StakeRegularRewardSheet?.Values.Where(row => row.RequiredGold <= amount).Select(row => row.Level);
+            Ask(
+                "UI_CAUTION", "UI_WARNING_STAKING_REDUCE", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error, () => Stake(amount),
+                levels?.DefaultIfEmpty().Max() ?? 0, Number(Staked - amount),
+                TableSheets.Instance.StakePolicySheet.LockupIntervalValue.BlockRangeToTimeSpanString(limitUnit: true));
         }
     }
 

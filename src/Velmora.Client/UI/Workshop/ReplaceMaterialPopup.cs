@@ -48,8 +48,8 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
             sum = PetHelper.CalculateDiscountedMaterialCost(sum, pet, tables.PetOptionSheet);
         }
 
-        var cost = sum.MajorUnit;
-        CostText.Text = sum.ToAmount(); // a companion may save parts of a crystal
+        var cost = sum.MajorUnit + sum.MinorUnit.Sign; // a companion may save parts of a crystal
+        CostText.Text = cost.Parted();
         ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", CostText.Text);
         _onConfirm = priced.Length == materials.Count && sum <= States.Instance.CrystalBalance
             ? onConfirm
