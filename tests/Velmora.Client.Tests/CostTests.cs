@@ -141,6 +141,7 @@ public sealed class CostTests
     [InlineData(600201, null, new[] { PlaceType.AdventureBoss })]
     [InlineData(500001, null, new[] { PlaceType.Staking })]
     [InlineData(400000, false, new[] { PlaceType.Quest })]
+    [InlineData(800201, null, new[] { PlaceType.PatrolReward, PlaceType.InfiniteTower })]
     [InlineData(400000, null, new[] { PlaceType.Staking, PlaceType.Quest })]
     public void Materials_have_their_places(int id, bool? isTradable, PlaceType[] places)
     {
@@ -150,6 +151,18 @@ public sealed class CostTests
             .Select(place => place.Type)
             .ToArray();
         Assert.Equal(places, found[..places.Length]);
+    }
+
+    [Fact]
+    public void The_way_to_the_tower_leads_over_the_map()
+    {
+        using var game = new TestGame().WithHero();
+        RxProps.InfiniteTowerScheduleRow.Value = ShippedTables.All.InfiniteTowerScheduleSheet.First;
+        ShortcutHelper.GetAcquisitionPlaceList(Widget.Find<MaterialTooltip>(), 305002, ItemSubType.MonsterPart)
+            .Single(place => place.Type == PlaceType.InfiniteTower)
+            .OnClick();
+        game.Host.Advance(1);
+        Assert.Equal((true, true), (Widget.Find<WorldMap>().IsActive(), Widget.Find<InfiniteTower>().IsActive()));
     }
 
     /// <summary>Whoever has too little of something is led to where the tables give it.</summary>

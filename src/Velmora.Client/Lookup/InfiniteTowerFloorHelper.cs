@@ -31,6 +31,10 @@ public static class InfiniteTowerFloorHelper
         return (CostType?)floor?.MaterialCostId is { } material && Enum.IsDefined(material) ? material : null;
     }
 
+    /// <summary>Whether a floor of the tower gives the thing.</summary>
+    public static bool HasReward(InfiniteTowerScheduleSheet.Row? schedule, int itemId) =>
+        Sheet.Values.Any(row => Holds(schedule, row.Id) && row.GetItemRewards().Exists(reward => reward.ItemId == itemId));
+
     private static bool Holds(InfiniteTowerScheduleSheet.Row? schedule, int floorId) =>
         schedule is null || (schedule.FloorBegin <= floorId && floorId <= schedule.FloorEnd);
 }

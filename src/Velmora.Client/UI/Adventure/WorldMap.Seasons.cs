@@ -59,7 +59,7 @@ public sealed partial class WorldMap
 
     private static bool HasTowerStood(long now) => Tables.InfiniteTowerScheduleSheet.Values.Any(row => row.StartBlockIndex <= now);
 
-    private static void EnterTower()
+    internal static void EnterTower()
     {
         if (RxProps.InfiniteTowerScheduleRow.Value is not null)
         {

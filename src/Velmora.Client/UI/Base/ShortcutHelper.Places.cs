@@ -57,7 +57,7 @@ public static partial class ShortcutHelper
             CostType.CatalystPotion => [PlaceType.Staking],
             CostType.GoldDust => [PlaceType.AdventureBoss, PlaceType.SeasonPass],
             CostType.RubyDust or CostType.EmeraldDust => [PlaceType.SeasonPass],
-            CostType.SilverDust => [PlaceType.PatrolReward],
+            CostType.SilverDust => [PlaceType.PatrolReward, PlaceType.InfiniteTower],
             _ => [],
         },
     };
@@ -82,6 +82,12 @@ public static partial class ShortcutHelper
         if (!places.Contains(PlaceType.PatrolReward) && avatar is not null && IsOnPatrol(itemId, avatar.Level))
         {
             all.Add(PlaceOf(caller, PlaceType.PatrolReward));
+        }
+
+        if (!places.Contains(PlaceType.InfiniteTower)
+            && InfiniteTowerFloorHelper.HasReward(RxProps.InfiniteTowerScheduleRow.Value, itemId))
+        {
+            all.Add(PlaceOf(caller, PlaceType.InfiniteTower));
         }
 
         return all;

@@ -149,6 +149,11 @@ public static partial class ShortcutHelper
             new(type, L10nManager.Localize("UI_PATROL_REWARD"), Over(caller, () => Widget.Find<PatrolRewardPopup>().Show())),
         PlaceType.SeasonPass =>
             new(type, L10nManager.Localize("UI_MENU_SEASON_PASS"), Leaving(caller, () => Widget.Find<SeasonPass>().Show())),
+        PlaceType.InfiniteTower => new(type, L10nManager.Localize("UI_INFINITETOWER"), Leaving(caller, () =>
+        {
+            Widget.Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
+            WorldMap.EnterTower();
+        })),
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 

@@ -28,6 +28,7 @@ public static partial class ShortcutHelper
         Collection = 19,
         PatrolReward = 20,
         SeasonPass = 21,
+        InfiniteTower = 22,
     }
 
     /// <summary>Whether the hero has come far enough.</summary>
@@ -38,6 +39,7 @@ public static partial class ShortcutHelper
         PlaceType.EventDungeonStage => IsEventStageReachable(stageId),
         PlaceType.AdventureBoss => !GameConfig.IsKoreanBuild,
         PlaceType.EventDungeon => RxProps.EventDungeonRow is not null,
+        PlaceType.InfiniteTower => RxProps.InfiniteTowerScheduleRow.Value is not null,
         _ => RequiredStageOf(type) is not { } stage || States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stage) == true,
     };
 

@@ -43,6 +43,7 @@ public static class PlaceSigns
         PlaceType.Collection => "icon/album",
         PlaceType.PatrolReward => "icon/lantern",
         PlaceType.SeasonPass => "contest/courage",
+        PlaceType.InfiniteTower => "icon/door",
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
     };
 }
