@@ -152,6 +152,9 @@ public class ResidentTests
     {
         await using var net = await LocalNetHost.StartAsync(
             new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 8 });
+        PrivateKey key = new();
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
         int[] levels = [];
         for (var i = 0; i < 100 && levels.Distinct().Count() < 8; i++)
         {

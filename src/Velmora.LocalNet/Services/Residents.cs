@@ -27,11 +27,15 @@ internal sealed class Residents : IWebService
     /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
     public static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
 
-    /// <summary>Levels beyond those that his things ask for: the further ahead, the more. So no two are alike.</summary>
-    public static int LevelsOf(int index)
+    /// <summary>
+    /// The further ahead a resident is, the more levels he has beyond <paramref name="level"/>: so no two grown ones are alike. Beginners
+    /// get none, since these would leave them no strength for things to wear.
+    /// </summary>
+    public static int LevelOf(int index, int level)
     {
         var ahead = StagesFromPlayer[index % StagesFromPlayer.Length];
-        return StagesFromPlayer.Index().Count(other => other.Item < ahead || (other.Item == ahead && other.Index < index));
+        var behind = StagesFromPlayer.Index().Count(other => other.Item < ahead || (other.Item == ahead && other.Index < index));
+        return level + level * behind / 50;
     }
 
     /// <summary>Always the same ones, and nobody else has them.</summary>
@@ -167,7 +171,7 @@ internal sealed class Residents : IWebService
         {
             HeroSmith smith = new(world);
             var hero = smith.Build(cp, level, (atLevel, equipments) => new(
-                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel + LevelsOf(index),
+                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), LevelOf(index, atLevel),
                 equipments.Concat(smith.FindGoods(equipments, playerLevel))));
             return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
         }

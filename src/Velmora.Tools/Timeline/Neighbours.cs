@@ -48,7 +48,7 @@ internal sealed class Neighbours(Realm realm, Address player)
                 equal * required[wanted].RequiredCP / required[stage].RequiredCP,
                 Math.Max(1, me.Level + wanted - stage),
                 (level, equipments) => new(
-                    0, "Neighbour", default, level + Residents.LevelsOf(i), equipments.Concat(smith.FindGoods(equipments, me.Level)))));
+                    0, "Neighbour", default, Residents.LevelOf(i, level), equipments.Concat(smith.FindGoods(equipments, me.Level)))));
             return (HeroOf(i), ahead);
         })];
     }
