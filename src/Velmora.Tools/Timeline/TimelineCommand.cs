@@ -33,7 +33,7 @@ internal static class TimelineCommand
         TimelineReport report = new(all, Console.Out);
         if (days == 0)
         {
-            report.TellOfHours(minutes);
+            report.TellOfHours();
         }
         else
         {

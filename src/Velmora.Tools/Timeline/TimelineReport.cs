@@ -5,7 +5,7 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
 {
     private IEnumerable<Diary> Diaries => players.Select(player => player.Diary);
 
-    public void TellOfHours(double minutes)
+    public void TellOfHours()
     {
         output.WriteLine(
             "Player | first loss | won after | what had come to him | stage at 60 | at the end | fights | idle | in the first hour, longest without news or a new stage | longest before one stage, and in contests meanwhile");
