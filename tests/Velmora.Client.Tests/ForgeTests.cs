@@ -219,6 +219,33 @@ public class ForgeTests
         Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(blade)));
     }
 
+    /// <summary>A piece at its highest level would take things in for nothing, and a rare one is never food for a common one.</summary>
+    [Fact]
+    public void A_piece_that_cannot_grow_swallows_nothing()
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        var tables = TableSheets.Instance;
+        var grown = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0, 10);
+        grown.StatsMap.AddStatAdditionalValue(StatType.ATK, 1_000_000);
+        var treasure = ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10151000], Guid.NewGuid(), 0);
+        game.Chain.World = game.Chain.World.WithItem(1, grown).WithItem(1, treasure);
+        game.Reread();
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item is { Id: 10110000, Level: 0 }).ToArray();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(grown.ItemId);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Weapon, grown.ItemId);
+        fire.Click(blades[0]);
+        game.Host.Advance(1);
+        Assert.Equal((false, false), (fire.AutoSelectButton.Interactable, fire.UpgradeButton.Button.Interactable));
+
+        fire.Show(ItemSubType.Weapon, blades[0].ItemId);
+        game.Host.Advance(1);
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
+        Assert.Equal(CellMarks.Taken, fire.EnhancementInventory.MarksOf(blades[1]));
+        Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(treasure));
+    }
+
     /// <summary>Once for what comes back later, and once for what is gone for good.</summary>
     [Theory]
     [InlineData(0)]
