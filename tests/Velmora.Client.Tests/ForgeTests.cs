@@ -349,6 +349,28 @@ public class ForgeTests
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
     }
 
+    [Fact]
+    public void A_merge_that_would_take_what_is_worn_is_not_called_possible()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        for (var i = 0; i < 5; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
+        }
+
+        game.Reread();
+        var spring = Widget.Find<Synthesis>();
+        spring.ShowKind(ItemSubType.Aura);
+        var cell = spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!;
+        Assert.Equal(1, cell.CountBadge.Count);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(
+            States.Instance.CurrentAvatarState!.Inventory.Equipments.First(item => item.ItemSubType == ItemSubType.Aura).ItemId);
+        spring.ShowKind(ItemSubType.Aura);
+        Assert.Equal(0, cell.CountBadge.Count);
+    }
+
     /// <summary>Some equal blades and a heap of hammers.</summary>
     private static void Stock(TestGame game, int blades)
     {
