@@ -95,6 +95,15 @@ public sealed class ErrorCodeTests : IDisposable
             new(fight, default, block, default, default, new InvalidOperationException("odd"), default, 0, null));
     }
 
+    [Fact]
+    public void Whoever_comes_too_late_for_a_season_has_broken_nothing()
+    {
+        Game.PopupError(new SeasonOverException(new InvalidOperationException("odd")));
+        _game.Host.Advance(1);
+        Assert.Contains("Good to know", _game.Host.Texts());
+        Assert.DoesNotContain("Something broke", _game.Host.Texts());
+    }
+
     private static async Task<(string Key, string Code)> Told(Exception? failure)
     {
         var (key, code, message) = await ErrorCode.GetErrorCodeAsync(failure);

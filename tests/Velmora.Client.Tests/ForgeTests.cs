@@ -219,6 +219,33 @@ public class ForgeTests
         Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(blade)));
     }
 
+    /// <summary>A piece at its highest level would take things in for nothing, and a rare one is never food for a common one.</summary>
+    [Fact]
+    public void A_piece_that_cannot_grow_swallows_nothing()
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        var tables = TableSheets.Instance;
+        var grown = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0, 10);
+        grown.StatsMap.AddStatAdditionalValue(StatType.ATK, 1_000_000);
+        var treasure = ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10151000], Guid.NewGuid(), 0);
+        game.Chain.World = game.Chain.World.WithItem(1, grown).WithItem(1, treasure);
+        game.Reread();
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.Where(item => item is { Id: 10110000, Level: 0 }).ToArray();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(grown.ItemId);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Weapon, grown.ItemId);
+        fire.Click(blades[0]);
+        game.Host.Advance(1);
+        Assert.Equal((false, false), (fire.AutoSelectButton.Interactable, fire.UpgradeButton.Button.Interactable));
+
+        fire.Show(ItemSubType.Weapon, blades[0].ItemId);
+        game.Host.Advance(1);
+        game.Host.Press(fire.AutoSelectButton.SceneObject);
+        Assert.Equal(CellMarks.Taken, fire.EnhancementInventory.MarksOf(blades[1]));
+        Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(treasure));
+    }
+
     /// <summary>Once for what comes back later, and once for what is gone for good.</summary>
     [Theory]
     [InlineData(0)]
@@ -320,6 +347,28 @@ public class ForgeTests
             23 - 20 + 4, States.Instance.CurrentAvatarState!.Inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
         game.Host.Advance(5); // whoever has done it goes first
         Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
+    }
+
+    [Fact]
+    public void A_merge_that_would_take_what_is_worn_is_not_called_possible()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        for (var i = 0; i < 5; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(
+                1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
+        }
+
+        game.Reread();
+        var spring = Widget.Find<Synthesis>();
+        spring.ShowKind(ItemSubType.Aura);
+        var cell = spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!;
+        Assert.Equal(1, cell.CountBadge.Count);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(
+            States.Instance.CurrentAvatarState!.Inventory.Equipments.First(item => item.ItemSubType == ItemSubType.Aura).ItemId);
+        spring.ShowKind(ItemSubType.Aura);
+        Assert.Equal(0, cell.CountBadge.Count);
     }
 
     /// <summary>Some equal blades and a heap of hammers.</summary>

@@ -2,6 +2,7 @@ namespace Velmora.Game;
 
 using R3;
 using Velmora.Blockchain;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Effects;
@@ -24,7 +25,7 @@ public sealed partial class Game
         {
             await MainThread.Switch();
             var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => ShowError(message));
+            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => ShowError(exception, message));
             Lobby.Enter(showLoadingScreen);
         }
     }
@@ -36,7 +37,7 @@ public sealed partial class Game
 
         async Task TellAsync()
         {
-            ShowError((await ErrorCode.GetErrorCodeAsync(exception)).Message);
+            ShowError(exception, (await ErrorCode.GetErrorCodeAsync(exception)).Message);
         }
     }
 
@@ -130,8 +131,14 @@ public sealed partial class Game
         }
     }
 
-    private static void ShowError(string message) =>
-        Widget.Find<IconAndButtonSystem>().Show(L10nManager.Localize("UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false);
+    /// <summary>Who has only come too late for a season has broken nothing.</summary>
+    private static void ShowError(Exception exception, string message)
+    {
+        var isLate = exception is SeasonOverException;
+        Widget.Find<IconAndButtonSystem>().Show(
+            L10nManager.Localize(isLate ? "UI_ITEM_INFORMATION" : "UI_ERROR"), message, L10nManager.Localize("UI_OK"), localize: false,
+            isLate ? IconAndButtonSystem.SystemType.Information : IconAndButtonSystem.SystemType.Error);
+    }
 
     private static void LeaveAfter(string question, System.Action wipe)
     {

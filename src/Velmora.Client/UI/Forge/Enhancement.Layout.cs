@@ -126,7 +126,11 @@ public sealed partial class Enhancement
     {
         var trough = bench.Add("Trough", At.Across(0, 90), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         var scroll = trough.CellGrid(At.Fill(12, 14, 12, 14), out var content, 62, 62, 7);
-        return trough.With(new MaterialTray { Scroll = scroll, CellTemplate = () => content.Cell(At.Size(62, 62)) });
+        return trough.With(new MaterialTray
+        {
+            Scroll = scroll, CellTemplate = () => content.Cell(At.Size(62, 62)),
+            Count = trough.Label(At.TopRight(10, -23, 90, 24), Look.Amount.At(18).To(Align.MiddleRight)),
+        });
     }
 
     private static (Label Now, Label Then, SceneObject Gain) Power(Box facts)

@@ -26,6 +26,7 @@ public sealed partial class Enhancement : Widget
     private readonly EnhancementSelection _selection = new();
     private ConditionalCostButton _upgrade = null!;
     private BigInteger _cost;
+    private bool _isGrown;
 
     public required EnhancementInventory EnhancementInventory { get; init; }
 
@@ -216,18 +217,26 @@ public sealed partial class Enhancement : Widget
         AutoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
         RemoveAllButton.Interactable = hasMaterials;
         _cost = 0;
+        _isGrown = false;
         if (_selection.Base is { } equipment)
         {
             Show(new EnhancementPreview(equipment, _selection.Materials));
         }
 
+        if (_isGrown)
+        {
+            MaterialGuideText.Text = L10nManager.Localize("UI_MAX_LEVEL");
+            AutoSelectButton.Interactable = false;
+        }
+
         _upgrade.SetCost(CostType.QMZ, (long)_cost);
-        _upgrade.Interactable = hasMaterials && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
+        _upgrade.Interactable = hasMaterials && !_isGrown && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
     }
 
     private void Show(EnhancementPreview preview)
     {
         _cost = preview.Cost;
+        _isGrown = preview.IsGrown;
         var info = preview.Info;
         ItemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         CurrentLevelText.Text = $"+{preview.Equipment.Level}";
@@ -297,7 +306,8 @@ public sealed partial class Enhancement : Widget
             view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }
 
-    private void TellWhyNot() => Alert(_selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE" : "NOTIFICATION_NOT_ENOUGH_SLOTS");
+    private void TellWhyNot() => Alert(
+        _isGrown ? "UI_MAX_LEVEL" : _selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE" : "NOTIFICATION_NOT_ENOUGH_SLOTS");
 
     private static void Alert(string key) =>
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);

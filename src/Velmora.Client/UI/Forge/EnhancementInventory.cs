@@ -19,7 +19,7 @@ public sealed class EnhancementInventory : Component
     private IReadOnlySet<Guid> _worn = new HashSet<Guid>();
 
     /// <summary>The weakest worn piece of each kind.</summary>
-    private Dictionary<ItemSubType, long> _wornPower = [];
+    private Dictionary<ItemSubType, Equipment> _weakestWorn = [];
 
     /// <summary>The strongest piece of each kind of which nothing is worn.</summary>
     private HashSet<Equipment> _reserve = [];
@@ -58,12 +58,14 @@ public sealed class EnhancementInventory : Component
 
     public bool IsWorn(ItemBase item) => item is Equipment equipment && _worn.Contains(equipment.ItemId);
 
-    /// <summary>Whether automatic choice may use the piece: it was never enhanced, and is no better than what is worn.</summary>
+    /// <summary>
+    /// Whether automatic choice may use the piece: it was never enhanced, and is neither stronger nor rarer than what is worn.
+    /// </summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
     public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item)
-        && CPHelper.GetCP(item)
-            <= (_wornPower.TryGetValue(item.ItemSubType, out var worn) ? worn : rival is null ? long.MaxValue : CPHelper.GetCP(rival));
+        && ((_weakestWorn.GetValueOrDefault(item.ItemSubType) ?? rival) is not { } better
+            || (CPHelper.GetCP(item) <= CPHelper.GetCP(better) && item.Grade <= better.Grade));
 
     /// <summary>Sets both filters to all.</summary>
     public void ClearFilters()
@@ -85,8 +87,9 @@ public sealed class EnhancementInventory : Component
     {
         _worn = States.Instance.Worn;
         var kinds = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? []).ToLookup(item => item.ItemSubType);
-        _wornPower = kinds.Where(kind => kind.Any(IsWorn)).ToDictionary(kind => kind.Key, kind => kind.Where(IsWorn).Min(CPHelper.GetCP));
-        _reserve = [.. kinds.Where(kind => !_wornPower.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!)];
+        _weakestWorn = kinds.Where(kind => kind.Any(IsWorn))
+            .ToDictionary(kind => kind.Key, kind => kind.Where(IsWorn).MinBy(CPHelper.GetCP)!);
+        _reserve = [.. kinds.Where(kind => !_weakestWorn.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!)];
         Items = [.. Find()];
         Scroll.UpdateData(Items, jumpToFirst);
         EmptyText.Whole.SetActive(Items.Count == 0);

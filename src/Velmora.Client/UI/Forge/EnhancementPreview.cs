@@ -41,6 +41,9 @@ public sealed class EnhancementPreview
 
     public int MaxLevel => ItemEnhancement.GetEquipmentMaxLevel(Equipment, Costs);
 
+    /// <summary>Whether the piece has its highest level already, and would take things in for nothing.</summary>
+    public bool IsGrown => Equipment.Level >= MaxLevel;
+
     public BigInteger Cost { get; }
 
     public long Blocks { get; }

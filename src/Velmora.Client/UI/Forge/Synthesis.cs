@@ -79,16 +79,18 @@ public sealed partial class Synthesis : Widget
 
     private void UpdateGradeItems()
     {
+        var worn = States.Instance.Worn;
         var grades =
             from grade in Enum.GetValues<Grade>()
-            let held = SynthesisMaterials.Find(_currentItemSubType, grade).Count
+            let things = SynthesisMaterials.Find(_currentItemSubType, grade)
             let required = SynthesisMaterials.GetRequiredCount(_currentItemSubType, grade)
-            where held > 0 && required is not null
-            select (Model: new SynthesizeModel(grade, _currentItemSubType, required.Value), Held: held);
+            where things.Count > 0 && required is not null
+            select (Model: new SynthesizeModel(grade, _currentItemSubType, required.Value), Things: things);
         _cells.Fill(SynthesisScroll.CellTemplate, grades, (cell, grade) =>
         {
-            cell.Show(grade.Model, grade.Held);
-            cell.SelectButton.SetAction(() => Choose(grade.Model, grade.Held));
+            cell.Show(
+                grade.Model, grade.Things.Count, grade.Things.Count(thing => SynthesisRegistrationPopup.IsSpare(thing, worn)));
+            cell.SelectButton.SetAction(() => Choose(grade.Model, grade.Things.Count));
         });
     }
 

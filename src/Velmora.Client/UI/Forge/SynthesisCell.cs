@@ -15,14 +15,17 @@ public sealed class SynthesisCell : Component
 
     public required Label HoldText { get; init; }
 
-    /// <summary>How many syntheses the things of this grade allow.</summary>
+    /// <summary>How many syntheses the spare things of this grade allow.</summary>
     public required Badge CountBadge { get; init; }
 
     public required Button SelectButton { get; init; }
 
     public required Image KindImage { get; init; }
 
-    public void Show(SynthesizeModel model, int held)
+    /// <param name="model">The grade.</param>
+    /// <param name="held">All things of it.</param>
+    /// <param name="spare">Those that nobody would miss.</param>
+    public void Show(SynthesizeModel model, int held, int spare)
     {
         var times = held / model.RequiredItemCount;
         GradeImage.Sprite = model.Tray;
@@ -30,7 +33,7 @@ public sealed class SynthesisCell : Component
         KindImage.Colour = times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f);
         NameText.Text = model.GradeText;
         HoldText.Text = model.HoldText(held);
-        CountBadge.Count = times;
+        CountBadge.Count = spare / model.RequiredItemCount;
         ActiveBackgroundObject.SetActive(times > 0);
         InactiveBackgroundObject.SetActive(times == 0);
     }

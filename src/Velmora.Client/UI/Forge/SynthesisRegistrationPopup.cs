@@ -88,6 +88,10 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     private static void Alert(string key, params object[] arguments) =>
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.Alert);
 
+    /// <summary>Whether automatic choice may use the thing.</summary>
+    internal static bool IsSpare(ItemBase item, IReadOnlySet<Guid> worn) =>
+        !worn.Contains(((INonFungibleItem)item).NonFungibleId) && item is not Equipment { Level: >= AutoSelectLimitLevel };
+
     private bool IsWorn(ItemBase item) => _worn.Contains(((INonFungibleItem)item).NonFungibleId);
 
     /// <summary>Whether the most things are chosen; if so, the player is told.</summary>
@@ -121,9 +125,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         }
 
         var each = _model!.RequiredItemCount;
-        var free = _items.Where(
-            item => !_chosen.Contains(item) && !IsWorn(item) && item is not Equipment { Level: >= AutoSelectLimitLevel })
-            .ToArray();
+        var free = _items.Where(item => !_chosen.Contains(item) && IsSpare(item, _worn)).ToArray();
         var begun = _chosen.Count % each;
         var room = Math.Min(_chosen.Count + free.Length, Most) / each * each;
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);

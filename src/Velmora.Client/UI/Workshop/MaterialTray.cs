@@ -12,6 +12,9 @@ public sealed class MaterialTray : Component
 
     public required Func<ItemCell> CellTemplate { get; init; }
 
+    /// <summary>How many things lie in it, of which the last ones may be out of sight.</summary>
+    public required Label Count { get; init; }
+
     public void Show(IReadOnlyList<(ItemBase Item, int Count)> things, Action<ItemBase> takeOut)
     {
         var more = things.Count - _cells.Count(cell => cell.SceneObject.ActiveSelf);
@@ -20,6 +23,7 @@ public sealed class MaterialTray : Component
             cell.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count);
             cell.SetAction(() => takeOut(thing.Item));
         });
+        Count.Text = things.Count > 1 ? $"× {things.Sum(thing => thing.Count)}" : string.Empty;
         if (more > 0)
         {
             Layout.Now(Scroll.Content);
