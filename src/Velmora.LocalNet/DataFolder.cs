@@ -75,7 +75,12 @@ internal sealed class DataFolder : IDisposable
             using (claim)
             {
                 var damage = DamagedDataException.IsDamage(e) ? e : FindDamage(options.Data);
-                throw damage is null && !HasFailedSo(options.Data, e) ? e : new DamagedDataException(options.Data, damage ?? e);
+                if (damage is null && !HasFailedSo(options.Data, e))
+                {
+                    throw;
+                }
+
+                throw new DamagedDataException(options.Data, damage ?? e);
             }
         }
     }
