@@ -3,7 +3,14 @@ namespace Libzarn.RocksDBStore;
 /// <summary>RocksDB could not do what it was asked for; the message is its own.</summary>
 public sealed class RocksDbException(string message) : Exception(message)
 {
-    /// <summary>Files make no sense, or the list of them is lost. A full disk or a missing right say nothing about the data.</summary>
+    /// <summary>How messages begin to tell that a disk, or Windows, does not give back what it holds.</summary>
+    private static readonly string[] Unreadable = ["While pread", "While reading", "ReadFile failed"];
+
+    /// <summary>
+    /// Files make no sense, cannot be read from the disk, or the list of them is lost. A full disk or a missing right say nothing about
+    /// the data.
+    /// </summary>
     public bool IsDamage => Message.StartsWith("Corruption", StringComparison.Ordinal)
+        || Array.Exists(Unreadable, sign => Message.Contains(sign, StringComparison.Ordinal))
         || Message.Contains("MANIFEST", StringComparison.Ordinal) && Message.Contains("No such file", StringComparison.Ordinal);
 }
