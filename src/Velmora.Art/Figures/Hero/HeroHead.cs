@@ -122,8 +122,8 @@ internal static class HeroHead
         }
     }
 
-    /// <summary>The hair over the forehead, drawn around the crown.</summary>
-    public static void Fringe(Figure f, int choice)
+    /// <summary>The hair over the forehead, drawn around the crown. Nothing rises from it under a hat.</summary>
+    public static void Fringe(Figure f, int choice, bool hasHat)
     {
         var hair = Hair(choice);
         switch (choice % HeroDyes.Kinds)
@@ -165,6 +165,11 @@ internal static class HeroHead
                     "-38,76! -50,58 -52,28 -40,0 -14,-16 16,-15 38,0 50,28 50,58 42,72! 38,50 36,34! 30,44 25,47! 20,34 15,28! "
                         + "10,42 3,46! -2,32 -8,28! -14,44 -21,50! -25,40 -28,34! -31,52 -34,64",
                     hair, 9, c => Comb(c, hair, "-40,20 -24,2 6,-4 30,4", "15,28 16,8", "-8,28 -8,8", "-28,36 -24,14"));
+                if (hasHat)
+                {
+                    break;
+                }
+
                 f.At(2, -14, 0, () =>
                 {
                     // A sprout that came with the first night in the forest and stayed.

@@ -31,7 +31,7 @@ internal static class HeroParts
         foreach (var (part, choice) in ((string, int)[])
             [("hair_back", look.Hair), ("tail", look.Tail), ("ear", look.Ears), ("face", look.Eyes), ("hair_front", look.Hair)])
         {
-            Add(f, joint, part, choice);
+            Add(f, joint, part, choice, hasHat: look.Ears < 0);
         }
 
         wear(f, joint);
@@ -41,7 +41,7 @@ internal static class HeroParts
         }
     });
 
-    private static void Add(Figure f, string joint, string part, int choice)
+    private static void Add(Figure f, string joint, string part, int choice, bool hasHat = false)
     {
         if (choice < 0)
         {
@@ -66,7 +66,7 @@ internal static class HeroParts
                         HeroHead.HairBack(f, choice);
                         break;
                     case ("hair_front", "fringe"):
-                        HeroHead.Fringe(f, choice);
+                        HeroHead.Fringe(f, choice, hasHat);
                         break;
                     case ("tail", "tail"):
                         HeroTails.Tail(f, choice);
