@@ -244,6 +244,7 @@ public sealed class FightTests
         });
         Assert.Equal(["fights", "lies", "praise", "lies", "defeat"], seen);
         Assert.False(isDoubled);
+        Assert.All(Stage.Instance.Actors, actor => Assert.False(actor.Figure!.ActiveInTree)); // else they look out between the signs
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed partial class Stage
         if (StageType == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTowerStageCondition>().Close();
-            ShowHero(false);
+            ClearGround();
             Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.StageId, _result.Rewards);
             yield break;
         }
@@ -93,7 +93,7 @@ public sealed partial class Stage
             yield return Wait.Run(CoDialog(log.StageId));
         }
 
-        ShowHero(false);
+        ClearGround();
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
         Analyzer.Track(
             "Vantor/Stage End", ("StageId", log.StageId), ("ClearedWave", log.ClearedWaveNumber),
