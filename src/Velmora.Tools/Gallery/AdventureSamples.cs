@@ -423,7 +423,7 @@ internal static class AdventureSamples
         }
 
         Cheer(result.DefeatImageContainer, "TurnOver_02");
-        ((RectTransform)result.SeasonPassObjs[0].Transform).AnchoredPosition += new System.Numerics.Vector2(140, 0);
+        result.PlaceCourage(isWon: false);
         Hide([.. result.EnableVictorys]);
         Hide(
             result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.GameObject, result.NextButton.Whole,

@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class BattleResultPopup
 {
-    private const float Beside = 190, Rise = 22;
+    private const float Beside = 190, Gains = 379, Rise = 22;
 
     [Template("UI/Prefabs/UI_BattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
@@ -69,10 +69,18 @@ public sealed partial class BattleResultPopup
         };
     });
 
+    /// <summary>Beside the stars; after a defeat, which has none, below the name of the place.</summary>
+    internal void PlaceCourage(bool isWon)
+    {
+        var courage = (RectTransform)SeasonPassObjs[0].Transform;
+        courage.AnchorMin = courage.AnchorMax = new(isWon ? 0.5f : 0, 1);
+        courage.AnchoredPosition = isWon ? new(Beside, -Gains) : new(98, -66);
+    }
+
     /// <summary>A gain beside the stars: experience or courage.</summary>
     private static (LabelledPart Amount, Label Note) Gain(Box page, float x, string icon, string key)
     {
-        var amount = page.Gained(At.Top(379, 130, 34, x), icon);
+        var amount = page.Gained(At.Top(Gains, 130, 34, x), icon);
         return (amount, new Box(amount.Whole).Text(At.Bottom(-20, 150, 18), Look.Caption.At(13), key));
     }
 

@@ -257,9 +257,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         SetActive(EnableVictorys, isWon);
         SetActive(EnableDefeats, !isWon);
-        // After a defeat the heading in the middle is wider than the stars.
-        var courage = (RectTransform)SeasonPassObjs[0].Transform;
-        courage.AnchoredPosition = courage.AnchoredPosition with { X = isWon ? Beside : Beside + 140 };
+        PlaceCourage(isWon);
         // Several fights may have won something, and the last one nothing.
         var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1);
         CpUp.SetActive(isPoor);
