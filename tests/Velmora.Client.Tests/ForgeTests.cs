@@ -238,6 +238,8 @@ public class ForgeTests
         fire.Click(blades[0]);
         game.Host.Advance(1);
         Assert.Equal((false, false), (fire.AutoSelectButton.Interactable, fire.UpgradeButton.Button.Interactable));
+        fire.Click(fire.EnhancementInventory.Items.Select(entry => entry.Item).First(item => item.Id == Hammer));
+        Assert.False(Widget.Find<AddHammerPopup>().IsActive());
 
         fire.Show(ItemSubType.Weapon, blades[0].ItemId);
         game.Host.Advance(1);

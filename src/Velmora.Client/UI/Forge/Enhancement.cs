@@ -172,6 +172,10 @@ public sealed partial class Enhancement : Widget
         {
             _selection.Toggle(item);
         }
+        else if (_isGrown)
+        {
+            TellWhyNot();
+        }
         else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
         {
             Find<AddHammerPopup>().Show(
