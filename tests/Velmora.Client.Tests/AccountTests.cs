@@ -402,6 +402,20 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_look_back_at_the_nest_loses_no_choice()
+    {
+        var detail = Open();
+        Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
+        detail.BackToLogin();
+        Host.Advance(1);
+        detail.Init(0);
+        Assert.Equal((2, 0, 0, 0), detail.CostumeView.GetCostumeId());
+        detail.OnRenderCreateAvatar();
+        detail.Init(1);
+        Assert.Equal((0, 0, 0, 0), detail.CostumeView.GetCostumeId());
+    }
+
+    [Fact]
     public void Whoever_was_refused_can_try_again()
     {
         var detail = Open();
@@ -454,7 +468,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(1, States.Instance.CurrentAvatarKey);
         Widget.Find<LoginDetail>().BackToLogin();
         Host.Advance(1);
-        Host.Press(Widget.Find<Login>().BackButton.SceneObject);
+        Host.Key(Key.Escape);
         Host.Until(() => Widget.Find<LobbyMenu>().IsActive(), realTime: true);
         Assert.Equal(0, States.Instance.CurrentAvatarKey);
 

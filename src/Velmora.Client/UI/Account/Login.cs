@@ -33,6 +33,9 @@ public sealed partial class Login : Widget
     /// <summary>All heroes have arrived.</summary>
     public bool Ready { get; private set; }
 
+    /// <summary>Escape goes back where the arrow does.</summary>
+    protected override bool TakesKeys => true;
+
     public override void Show(bool ignoreShowAnimation = false)
     {
         var heroes = States.Instance.AvatarStates;
@@ -46,6 +49,7 @@ public sealed partial class Login : Widget
         }
 
         BackButton.SceneObject.SetActive(States.Instance.CurrentAvatarState is not null && LeftHero is not null);
+        CloseWidget = BackButton.SceneObject.ActiveSelf ? BackButton.Press : null;
         StartRoutine(CoEnter());
     }
 

@@ -93,7 +93,11 @@ public sealed partial class LoginDetail : Widget
     public bool AwaitsHero(int index) => IsActive() && _isCreateMode && _selectedIndex == index;
 
     /// <summary>The chain has made the hero.</summary>
-    public void OnRenderCreateAvatar() => Enter();
+    public void OnRenderCreateAvatar()
+    {
+        CostumeView.Forget();
+        Enter();
+    }
 
     public void BackToLogin()
     {
