@@ -71,6 +71,13 @@ public class OfferTests
         game.Host.Advance(1);
         Assert.Equal(asked + 1, web.Requests.Count); // perhaps it has another price now
 
+        Ask(reset: true);
+        var bought = ReactiveShopState.BuyItemProducts.Value[0].ProductId;
+        ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = bought }]);
+        game.Missed.OnNext((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!);
+        game.Host.Advance(1);
+        Assert.DoesNotContain(ReactiveShopState.BuyItemProducts.Value, offer => offer.ProductId == bought); // it is his, though unheard
+
         void Ask(bool reset)
         {
             var asked = ReactiveShopState.RequestBuyProductsAsync(ItemSubTypeFilter.Weapon, MarketOrderType.price, 20, reset);

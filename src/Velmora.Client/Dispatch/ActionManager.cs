@@ -139,6 +139,11 @@ public sealed class ActionManager : IDisposable
         var isRefused = sent.TxId is { } txId
             && await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(txId) is TxStatus.FAILURE;
         await MainThread.Switch();
+        if (!isRefused && sent.Action is BuyProduct { ProductInfos: var bought })
+        {
+            ReactiveShopState.Take(bought.Select(offer => offer.ProductId)); // the market may still list them
+        }
+
         Lobby.ShowAtHome(() =>
         {
             if (isRefused)
