@@ -118,6 +118,7 @@ public sealed class RaidTests : IDisposable
         stage.SkipBattle();
         _game.Host.Until(() => result.IsActive(), limit: 2);
         Assert.Equal($"{fight.DamageDealt:N0}", result.ScoreText.Text);
+        Assert.DoesNotContain(stage.Boss!.Transform.Children, part => part.SceneObject.ActiveSelf);
         result.Close(ignoreCloseAnimation: true);
         _game.Host.Advance(5);
         Assert.False(result.IsActive());

@@ -157,6 +157,8 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         yield return _replay.Conclude(); // now the hero is what the raid has made of him
         Widget.Find<WorldBossBattle>().Close();
         Player?.RemoveHud();
+        Player?.SetSeen(false);
+        Boss?.SetSeen(false);
         Widget.Find<WorldBossResultPopup>().Show(fight);
     }
 }
