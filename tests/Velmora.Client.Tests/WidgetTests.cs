@@ -158,7 +158,7 @@ public class WidgetTests
     {
         (string Reason, string[] Windows)[] reasons =
         [
-            ("They are the ground on which other windows open.", ["ArenaBattle", "Battle", "LobbyMenu", "Login", "WorldBossBattle"]),
+            ("They are the ground on which other windows open.", ["ArenaBattle", "Battle", "LobbyMenu", "WorldBossBattle"]),
             ("They belong to the window below.", [
                 "AdventureBossStageBuff", "EventBanner", "HeaderMenuStatic", "InfiniteTowerStageCondition", "Status",
             ]),
