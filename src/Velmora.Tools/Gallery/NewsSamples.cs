@@ -145,7 +145,7 @@ internal static class NewsSamples
     private static void Fill(InviteFriendsPopup friends)
     {
         friends.ReferralRewardText.Text =
-            "Bring a friend: you get 200 Crystal, your friend gets 200 Crystal, and 100 Crystal more at level 10.";
+            "Bring a friend: you get 200 Crystals, your friend gets 200 Crystals, and 100 Crystals more at level 10.";
         friends.ReferralCodeText.Text = "FOX-7K2M";
     }
 
