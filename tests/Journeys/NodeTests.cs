@@ -544,11 +544,8 @@ public class NodeTests
         long height = 1;
         await Grow();
         await Grow(); // the first one's journals are tables now
-        var place = Directory.GetFiles(folder["net/chain/chain"], "*.sst")[0];
-        File.Move(place, folder["lost"]);
-        await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options));
-        File.Move(folder["lost"], place);
-        await Grow();
+        File.Delete(Directory.GetFiles(folder["net/chain/chain"], "*.sst")[0]);
+        await Grow(); // by what the blocks tell
 
         // A chain that cannot go on is damaged only where something cannot be read: a full disk passes.
         Func<DataFolder, int> stopped = _ => throw new IOException("No block can follow.");
@@ -587,9 +584,10 @@ public class NodeTests
         var wrongNode = keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1);
         var wrongArena = keys.Replace("\"Arena\":\"", "\"Arena\":\"5", StringComparison.Ordinal)
             .Remove(keys.IndexOf("Arena", StringComparison.Ordinal) + 72, 1);
+        var wrongRole = keys.Replace("Patron", "Matron", StringComparison.Ordinal);
         foreach (var file in files)
         {
-            foreach (var wrong in new[] { null, string.Empty, wrongNode, wrongArena, keys.Replace("Patron", "Matron", StringComparison.Ordinal) })
+            foreach (var wrong in new[] { null, string.Empty, wrongNode, wrongArena, wrongRole })
             {
                 await Write(file, wrong);
                 await Start();
@@ -598,7 +596,7 @@ public class NodeTests
             }
         }
 
-        foreach (var wrong in new[] { null, string.Empty, wrongNode, wrongArena })
+        foreach (var wrong in new[] { null, string.Empty, wrongNode, wrongArena, wrongRole })
         {
             await Write(files[0], wrong);
             await Write(files[1], wrong);
