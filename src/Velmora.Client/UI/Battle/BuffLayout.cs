@@ -15,6 +15,8 @@ public sealed class BuffLayout : Component
 
     public required IReadOnlyList<BuffIcon> Pool { get; init; }
 
+    public bool IsEmpty => _shown.Length == 0;
+
     /// <summary>Shows these buffs; new and renewed ones leap.</summary>
     public void SetBuff(IReadOnlyDictionary<int, Buff>? buffs)
     {

@@ -100,7 +100,8 @@ public abstract class FlyingText : HudWidget
     {
         FlyingText { IsSeen: true } text =>
             ((text.Rect.AnchoredPosition + text.End) / 2, text.Room + Vector2.Abs(text.End - text.Rect.AnchoredPosition)),
-        HudContainer => (other.Rect.AnchoredPosition + new Vector2(0, 4), new(110, 8)),
+        HudContainer { Life: { } life } =>
+            (other.Rect.AnchoredPosition + new Vector2(0, life.ReadableHeight / 2), new(life.Rect.Size.X, life.ReadableHeight)),
         // Gives way to the texts below, up to its highest place.
         SpeechBubble bubble => (new(bubble.Middle, bubble.Highest + (bubble.ContentSize.Size.Y / 2)), bubble.ContentSize.Size),
         _ => default,

@@ -30,6 +30,9 @@ public sealed partial class HpBar : ProgressBar
         }
     }
 
+    /// <summary>How far up there is something to read: the bar alone, or what works on the fighter, too.</summary>
+    public float ReadableHeight => BuffLayout.IsEmpty ? Height : 50;
+
     public void Set(long current, long additional, long max)
     {
         SetText(IsShort ? current.Parted() : $"{current.Parted()}/{max.Parted()}");
