@@ -11,6 +11,12 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
+    /// <summary>No room, no memory, too many open files, a file that somebody else holds, a disk that takes nothing.</summary>
+    private static readonly int[] PassingErrors = OperatingSystem.IsWindows() ? [4, 8, 14, 19, 32, 33, 39, 112] : [11, 12, 23, 24, 28, 30, 122];
+
+    /// <summary>How RocksDB tells the same, or that it is not let in.</summary>
+    private static readonly string[] PassingSigns = ["No space left", "Too many open files", "Permission denied", "Read-only", "While lock"];
+
     /// <summary>Only what proves it: a full disk, too few file handles or a missing right say nothing about the data.</summary>
     internal static bool IsDamage(Exception e) => e switch
     {
@@ -21,6 +27,11 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     };
 
     /// <summary>The machine is short of something, or does not let anybody in: that says nothing about a chain.</summary>
-    internal static bool IsPassing(Exception e) => e.GetBaseException()
-        is IOException or UnauthorizedAccessException or SocketException or OutOfMemoryException or RocksDbException { IsDamage: false };
+    internal static bool IsPassing(Exception e) => e.GetBaseException() switch
+    {
+        UnauthorizedAccessException or SocketException or OutOfMemoryException => true,
+        IOException file => PassingErrors.Contains(file.HResult & 0xffff),
+        RocksDbException database => Array.Exists(PassingSigns, sign => database.Message.Contains(sign, StringComparison.Ordinal)),
+        _ => false,
+    };
 }

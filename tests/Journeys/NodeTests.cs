@@ -620,11 +620,14 @@ public class NodeTests
     [Fact]
     public void Who_fails_twice_in_the_same_way_is_asked()
     {
+        var noRoom = OperatingSystem.IsWindows() ? 112 : 28;
         using var folder = new TemporaryFolder();
         var options = new LocalNetOptions { Data = folder["net"] };
         Try<InvalidOperationException>(new InvalidOperationException());
-        Try<IOException>(new IOException("No space left on device"));
-        Try<IOException>(new IOException("No space left on device"));
+        Try<IOException>(new IOException("No space left on device", noRoom));
+        Try<IOException>(new IOException("No space left on device", noRoom));
+        Try<IOException>(new IOException("The file '/net/chain' already exists."));
+        Try<DamagedDataException>(new IOException("The file '/net/chain' already exists."));
         Try<KeyNotFoundException>(new KeyNotFoundException());
         DataFolder.Open(options, opened => opened).Dispose();
         Try<KeyNotFoundException>(new KeyNotFoundException());
