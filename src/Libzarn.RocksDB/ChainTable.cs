@@ -17,10 +17,11 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
     private readonly Lock _writing = new();
     private LruCache<Guid, LruCache<(int Offset, int Limit), IReadOnlyList<BlockHash>>> _ranges = new(CachedChains);
 
+    /// <summary>Once it is set, all that was written before is on the disk.</summary>
     public Guid? Canonical
     {
         get => database.Get([Prefix.Canonical]) is { } id ? new Guid(id) : null;
-        set => database.Put([Prefix.Canonical], value!.Value.ToByteArray());
+        set => database.Write([([Prefix.Canonical], value!.Value.ToByteArray())], sync: true);
     }
 
     public IEnumerable<Guid> ListIds() => database.ScanPrefix([Prefix.Chain])

@@ -97,6 +97,11 @@ internal sealed class EpochTable<T>(
 
     public IEnumerable<byte[]> Ids() => index.ScanPrefix([(byte)prefix]).Select(record => record.Key[1..]);
 
+    /// <summary>One database after the other, for whoever reads them all.</summary>
+    public IEnumerable<byte[]> IdsByEpoch() => index.ScanPrefix([(byte)prefix])
+        .OrderBy(record => RocksDBStoreBitConverter.GetString(record.Value), StringComparer.Ordinal)
+        .Select(record => record.Key[1..]);
+
     public void Dispose()
     {
         index.Dispose();

@@ -29,7 +29,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     public IOrderedDatabase Open(string path) =>
         type is not RocksDBInstanceType.Primary ? new RocksDatabase(() => Open(path, _options))
         : CanReplace(path) ? new(() => OpenOrReplace(path), damage => Replace(path, damage))
-        : Path.GetFileName(path) == RocksDBStore.ChainDatabase ? new(() => OpenChain(path))
+        : Path.GetFileName(path) == RocksDBStore.ChainDatabase ? StartChain(path)
         : new(() => Open(path, _options));
 
     /// <summary>Whether a chain goes on without the database.</summary>
@@ -50,6 +50,35 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
                 yield return (key, name);
             }
         }
+    }
+
+    /// <summary>
+    /// A chain whose tables cannot be read begins without heights, and the note lets the blocks bring them back. Only a start may do so:
+    /// nobody uses the chain yet.
+    /// </summary>
+    private RocksDatabase StartChain(string path)
+    {
+        RocksDb? chain = null;
+        try
+        {
+            chain = IsDatabase(path) ? OpenChain(path) : throw new RocksDbException("Corruption: there is no database.");
+            _ = chain.Scan([]).Count();
+        }
+        catch (RocksDbException e) when (e.IsDamage)
+        {
+            chain?.Dispose();
+            MoveAside(path, e);
+            Directory.CreateDirectory(path);
+            File.WriteAllText(Path.Combine(path, RocksDBStore.DamageNote), e.Message);
+            chain = Open(path, _options);
+        }
+        catch
+        {
+            chain?.Dispose();
+            throw;
+        }
+
+        return new(() => Interlocked.Exchange(ref chain, null) ?? OpenChain(path));
     }
 
     /// <summary>
@@ -83,18 +112,21 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         }
     }
 
-    /// <summary>Moves a damaged database aside.</summary>
     private RocksDb Replace(string path, RocksDbException damage)
     {
-        Log.Error(damage, "{Path} is damaged and begins anew", path);
+        MoveAside(path, damage);
+        return Begin(path);
+    }
+
+    private static void MoveAside(string path, RocksDbException damage)
+    {
         var aside = $"{path}.damaged";
         if (Directory.Exists(path))
         {
+            Log.Error(damage, "{Path} is damaged and begins anew", path);
             RocksDBUtils.DeleteFolder(aside);
             Directory.Move(path, aside);
         }
-
-        return Begin(path);
     }
 
     /// <summary>An index takes its place when it is whole.</summary>

@@ -1,5 +1,7 @@
 namespace Libzarn.RocksDBStore;
 
+using System.Collections.Immutable;
+using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Evidence;
@@ -35,56 +37,74 @@ public partial class RocksDBStore
     }
 
     /// <summary>
-    /// The blocks themselves know their order: each names the one before it. So a chain without its newest heights finds them again.
+    /// The blocks themselves know their order: each names the one before it. So a chain without its newest heights, or without any, finds
+    /// them again. A block that cannot be read now is not passed over: the chain would go on without it.
     /// </summary>
     private void RestoreHeights()
     {
         var chain = GetCanonicalChainId() ?? Guid.NewGuid();
         var height = CountIndex(chain);
         var tip = IndexBlockHash(chain, -1);
-        var blocks = IterateBlockHashes()
-            .Select(GetBlockDigest)
-            .OfType<BlockDigest>()
-            .Where(block => block.Index >= height - 1)
-            .ToDictionary(block => block.Hash);
+        Dictionary<BlockHash, (long Index, BlockHash? Previous, ImmutableArray<ImmutableArray<byte>> TxIds)> blocks = [];
+        foreach (var id in _blocks.IdsByEpoch())
+        {
+            if (_blocks.TryGet(id, out var block) && block.Index >= height - 1)
+            {
+                blocks[block.Hash] = (block.Index, block.PreviousHash, block.TxIds);
+            }
+        }
+
+        if (blocks.Count == 0)
+        {
+            return;
+        }
+
         var commit = DecodeCommit(_blockPerception.Get(NewestCommit));
         // A block of the same height may have been given up.
-        var newest = blocks.Values.MaxBy(block => (block.Index, block.Hash == commit?.BlockHash)).Hash;
-        if (commit?.BlockHash != newest && newest != tip && blocks[newest].PreviousHash is { } previous)
+        var newest = blocks.MaxBy(block => (block.Value.Index, block.Key == commit?.BlockHash)).Key;
+        if (commit?.BlockHash != newest && newest != tip && blocks[newest].Previous is { } previous)
         {
             // No block can follow one whose commit is lost, but it carries the commit of the block before it.
-            commit = blocks[newest].LastCommit;
+            commit = GetBlockDigest(newest)!.Value.LastCommit;
             newest = previous;
         }
 
-        Stack<BlockDigest> lost = new();
-        for (BlockHash? next = newest; next != tip; next = lost.Peek().PreviousHash)
+        Stack<BlockHash> lost = new();
+        for (BlockHash? next = newest; next != tip; next = blocks[lost.Peek()].Previous)
         {
-            lost.Push(next is { } hash && blocks.TryGetValue(hash, out var block)
-                ? block
+            lost.Push(next is { } hash && blocks.ContainsKey(hash)
+                ? hash
                 : throw new InvalidDataException($"A block after #{height - 1} is lost."));
         }
 
-        foreach (var block in tip is { } last ? lost.Prepend(blocks[last]) : lost)
+        Dictionary<Address, long> nonces = [];
+        foreach (var id in (tip is { } last ? lost.Prepend(last) : lost).SelectMany(hash => blocks[hash].TxIds))
         {
-            foreach (var tx in block.TxIds.Select(id => GetTransaction(new(id))!))
+            if (!_txs.TryGet([.. id], out var tx))
             {
-                IncreaseTxNonce(chain, tx.Signer, tx.Nonce + 1 - GetTxNonce(chain, tx.Signer));
+                throw new InvalidDataException($"The transaction {new TxId(id)} is lost.");
             }
 
-            if (block.Index >= height)
-            {
-                AppendIndex(chain, block.Hash);
-            }
+            nonces[tx!.Signer] = Math.Max(tx.Nonce + 1, nonces.GetValueOrDefault(tx.Signer));
+        }
+
+        foreach (var (signer, nonce) in nonces)
+        {
+            IncreaseTxNonce(chain, signer, Math.Max(0, nonce - GetTxNonce(chain, signer)));
+        }
+
+        foreach (var hash in lost)
+        {
+            _chains.Append(chain, hash);
         }
 
         if (commit?.BlockHash == newest)
         {
-            PutBlockCommit(commit);
+            PutChainBlockCommit(chain, commit);
         }
 
         SetCanonicalChainId(chain);
-        _logger.Warning("The chain's journal was damaged; {Count} heights from #{Height} on are written again", lost.Count, height);
+        _logger.Warning("The chain's database was damaged; {Count} heights from #{Height} on are written again", lost.Count, height);
     }
 
     private void Restore(Guid chain, List copy)

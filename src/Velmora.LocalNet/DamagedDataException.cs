@@ -12,10 +12,13 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     cause)
 {
     /// <summary>No room, no memory, too many open files, a file that somebody else holds, a disk that takes nothing.</summary>
-    private static readonly int[] PassingErrors = OperatingSystem.IsWindows() ? [4, 8, 14, 19, 32, 33, 39, 112] : [11, 12, 23, 24, 28, 30, 122];
+    private static readonly int[] PassingErrors = OperatingSystem.IsWindows()
+        ? [4, 8, 14, 19, 32, 33, 39, 112]
+        : [11, 12, 23, 24, 28, 30, 122];
 
     /// <summary>How RocksDB tells the same, or that it is not let in.</summary>
-    private static readonly string[] PassingSigns = ["No space left", "Too many open files", "Permission denied", "Read-only", "While lock"];
+    private static readonly string[] PassingSigns =
+        ["No space left", "Too many open files", "Permission denied", "Read-only", "While lock"];
 
     /// <summary>Only what proves it: a full disk, too few file handles or a missing right say nothing about the data.</summary>
     internal static bool IsDamage(Exception e) => e switch

@@ -23,6 +23,9 @@ internal sealed class DataFolder : IDisposable
 
     private const string AddressFile = "addresses.json";
 
+    /// <summary>Nothing can make the keys anew, so they are kept twice.</summary>
+    private static readonly string[] KeyFiles = ["keys.json", "keys-copy.json"];
+
     /// <summary>Says how the last start has failed, if nobody had thought of it.</summary>
     private const string FailureNote = "failure.txt";
 
@@ -193,29 +196,38 @@ internal sealed class DataFolder : IDisposable
     private static DataFolder Read(FolderClaim claim, long mostStateBytes)
     {
         var chain = Path.Combine(claim.Folder, "chain");
-        var keys = ReadOrMakeKeys(Path.Combine(claim.Folder, "keys.json"), isNew: !Directory.Exists(chain));
+        var copies = ReadOrMakeKeys(claim.Folder, isNew: !Directory.Exists(chain));
         var store = new RocksDBStore(chain, keepLogFileNum: KeptLogs);
         IStateStore? states = null;
         try
         {
             states = OpenStates(Path.Combine(chain, States), store, mostStateBytes);
-            var folder = new DataFolder(claim, keys, store, states);
+            var keys = copies[0];
+            Block? genesis = null;
             if (store.GetCanonicalChainId() is { } id)
             {
-                var genesis = store.GetBlock(store.IndexBlockHash(id, 0)!.Value)
+                genesis = store.GetBlock(store.IndexBlockHash(id, 0)!.Value)
                     ?? throw new InvalidDataException("The chain has lost its first block.");
                 var addresses = ReadAddresses(Path.Combine(claim.Folder, AddressFile));
-                if ((genesis.Miner, genesis.Transactions[0].Signer) != (keys[Role.Node].Address, keys[Role.Operator].Address)
-                    || addresses.Any(known => keys[known.Key].Address != known.Value))
-                {
-                    throw new InvalidDataException("keys.json holds other keys than the chain began with.");
-                }
-
-                folder.Begin(genesis);
+                keys = copies.Find(copy =>
+                        (genesis.Miner, genesis.Transactions[0].Signer) == (copy[Role.Node].Address, copy[Role.Operator].Address)
+                        && addresses.All(known => copy[known.Key].Address == known.Value))
+                    ?? throw new InvalidDataException("keys.json holds other keys than the chain began with.");
             }
             else if (store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
             {
                 throw new InvalidDataException("There are blocks, but nothing tells of what chain.");
+            }
+
+            if (copies is not [var first, var second] || !Serialize(first).AsSpan().SequenceEqual(Serialize(second)))
+            {
+                WriteKeys(claim.Folder, keys);
+            }
+
+            var folder = new DataFolder(claim, keys, store, states);
+            if (genesis is not null)
+            {
+                folder.Begin(genesis);
             }
 
             return folder;
@@ -316,30 +328,57 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>Made at the first run, and readable by their owner only.</summary>
-    private static RoleKeys ReadOrMakeKeys(string path, bool isNew)
+    /// <summary>Made at the first run. Else what each of the files holds that can be read.</summary>
+    private static List<RoleKeys> ReadOrMakeKeys(string folder, bool isNew)
     {
-        if (File.Exists(path))
+        string[] paths = [.. KeyFiles.Select(name => Path.Combine(folder, name))];
+        if (isNew && !paths.Any(File.Exists))
+        {
+            var keys = RoleKeys.Make();
+            WriteKeys(folder, keys);
+            return [keys, keys];
+        }
+
+        List<RoleKeys> copies = [];
+        Exception? trouble = null;
+        foreach (var path in paths)
         {
             try
             {
-                var texts = JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(path))!;
-                return new(Enum.GetValues<Role>().ToDictionary(role => role, role => PrivateKey.FromString(texts[role])));
+                copies.Add(ReadKeys(path));
             }
-            catch (Exception e) when (e is JsonException or ArgumentException or FormatException or KeyNotFoundException)
+            catch (Exception e) when (e is IOException or InvalidDataException)
             {
-                throw new InvalidDataException($"{path} cannot be read.", e);
+                Log.Warning("{File} is missing or cannot be read", path);
+                trouble ??= e;
             }
         }
 
-        if (!isNew)
+        return copies is [] ? throw trouble! : copies;
+    }
+
+    private static RoleKeys ReadKeys(string path)
+    {
+        if (!File.Exists(path))
         {
             throw new InvalidDataException($"{path} is missing, and without its keys nobody can go on with the chain.");
         }
 
-        var keys = RoleKeys.Make();
-        OwnFile.Write(
-            path, JsonSerializer.SerializeToUtf8Bytes(keys.All.ToDictionary(pair => pair.Key, pair => ByteUtil.Hex(pair.Value.ByteArray))));
-        return keys;
+        try
+        {
+            var texts = JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(path))!;
+            return new(Enum.GetValues<Role>().ToDictionary(role => role, role => PrivateKey.FromString(texts[role])));
+        }
+        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or KeyNotFoundException)
+        {
+            throw new InvalidDataException($"{path} cannot be read.", e);
+        }
     }
+
+    /// <summary>Readable by their owner only.</summary>
+    private static void WriteKeys(string folder, RoleKeys keys) =>
+        Array.ForEach(KeyFiles, name => OwnFile.Write(Path.Combine(folder, name), Serialize(keys)));
+
+    private static byte[] Serialize(RoleKeys keys) =>
+        JsonSerializer.SerializeToUtf8Bytes(keys.All.ToDictionary(pair => pair.Key, pair => ByteUtil.Hex(pair.Value.ByteArray)));
 }

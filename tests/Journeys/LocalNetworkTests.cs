@@ -103,7 +103,7 @@ public class LocalNetworkTests
         using TemporaryFolder folder = new();
         using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
         await network.Address;
-        File.Delete(folder["net/keys.json"]);
+        Array.ForEach(Directory.GetFiles(folder["net"], "keys*"), File.Delete);
         using (var process = Process.GetProcessById(network.ProcessId))
         {
             process.Kill();

@@ -544,14 +544,8 @@ public class NodeTests
         long height = 1;
         await Grow();
         await Grow(); // the first one's journals are tables now
-        foreach (var (where, lost) in new[] { ("net", "keys.json"), ("net/chain/chain", "*.sst") })
-        {
-            var place = Directory.GetFiles(folder[where], lost)[0];
-            File.Move(place, folder["lost"]);
-            await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options));
-            File.Move(folder["lost"], place);
-            await Grow();
-        }
+        File.Delete(Directory.GetFiles(folder["net/chain/chain"], "*.sst")[0]);
+        await Grow(); // by what the blocks tell
 
         // A chain that cannot go on is damaged only where something cannot be read: a full disk passes.
         Func<DataFolder, int> stopped = _ => throw new IOException("No block can follow.");
@@ -562,24 +556,6 @@ public class NodeTests
         await File.WriteAllBytesAsync(table, [.. records[..5], (byte)(records[5] ^ 1), .. records[6..]], Stop);
         Assert.Throws<DamagedDataException>(() => DataFolder.Open(options, stopped));
         await File.WriteAllBytesAsync(table, records, Stop);
-
-        // One wrong bit makes another key of it, or no text at all.
-        var keys = await File.ReadAllTextAsync(folder["net/keys.json"], Stop);
-        foreach (var wrong in new[]
-        {
-            string.Empty, keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1),
-            keys.Replace("Patron", "Matron", StringComparison.Ordinal),
-            keys.Replace("\"Arena\":\"", "\"Arena\":\"5", StringComparison.Ordinal)
-                .Remove(keys.IndexOf("Arena", StringComparison.Ordinal) + 72, 1),
-        })
-        {
-            await File.WriteAllTextAsync(folder["net/keys.json"], wrong, Stop);
-            Assert.Contains(
-                "keys.json", (await Assert.ThrowsAsync<DamagedDataException>(() => LocalNetHost.StartAsync(options))).Message,
-                StringComparison.Ordinal);
-        }
-
-        await File.WriteAllTextAsync(folder["net/keys.json"], keys, Stop);
 
         await File.WriteAllTextAsync(Path.Combine(options.Data, "genesis-block"), "nonsense", Stop);
         await Grow();
@@ -593,6 +569,50 @@ public class NodeTests
             height += 2; // each start makes one, too
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
+        }
+    }
+
+    /// <summary>One wrong bit makes another key of it, or no text at all.</summary>
+    [Fact]
+    public async Task Damaged_keys_are_there_once_more()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await Start();
+        string[] files = [folder["net/keys.json"], folder["net/keys-copy.json"]];
+        var keys = await File.ReadAllTextAsync(files[0], Stop);
+        var wrongNode = keys.Replace("\"Node\":\"", "\"Node\":\"5", StringComparison.Ordinal).Remove(73, 1);
+        var wrongArena = keys.Replace("\"Arena\":\"", "\"Arena\":\"5", StringComparison.Ordinal)
+            .Remove(keys.IndexOf("Arena", StringComparison.Ordinal) + 72, 1);
+        var wrongRole = keys.Replace("Patron", "Matron", StringComparison.Ordinal);
+        foreach (var file in files)
+        {
+            foreach (var wrong in new[] { null, string.Empty, wrongNode, wrongArena, wrongRole })
+            {
+                await Write(file, wrong);
+                await Start();
+                Assert.All(files, one => Assert.Equal(keys, File.ReadAllText(one)));
+                Assert.True(OperatingSystem.IsWindows() || File.GetUnixFileMode(file) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
+            }
+        }
+
+        foreach (var wrong in new[] { null, string.Empty, wrongNode, wrongArena, wrongRole })
+        {
+            await Write(files[0], wrong);
+            await Write(files[1], wrong);
+            Assert.Contains(
+                "keys.json", (await Assert.ThrowsAsync<DamagedDataException>(Start)).Message, StringComparison.Ordinal);
+        }
+
+        async Task Start() => await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+
+        static async Task Write(string file, string? text)
+        {
+            File.Delete(file);
+            if (text is not null)
+            {
+                await File.WriteAllTextAsync(file, text, Stop);
+            }
         }
     }
 
@@ -697,7 +717,7 @@ public class NodeTests
         {
         }
 
-        File.Delete(folder["net/keys.json"]);
+        Array.ForEach(Directory.GetFiles(folder["net"], "keys*"), File.Delete);
         LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--blocks", "demand", "--warmup", "0");
         await network.Damage.WaitAsync(Stop);
         Assert.Equal(folder["net"], network.Place);

@@ -87,6 +87,23 @@ public class MailTests
     }
 
     [Fact]
+    public void A_letter_that_nobody_has_read_is_new_after_a_restart()
+    {
+        using var game = new TestGame();
+        Post(game, (1, true, 50), (2, true, 0), (3, false, 0));
+        var hero = States.Instance.CurrentAvatarState!;
+        LocalLayerModifier.RemoveNewMail(hero.Address, hero.MailBox.Single(mail => mail.BlockIndex == 2).Id);
+        foreach (var mail in hero.MailBox)
+        {
+            mail.New = false; // as the chain tells them
+        }
+
+        LocalLayer restarted = new();
+        restarted.InitializeCurrentAvatarState(hero);
+        Assert.Equal(1, Assert.Single(hero.MailBox, mail => mail.New).BlockIndex);
+    }
+
+    [Fact]
     public void A_letter_that_was_laid_aside_can_be_opened_again()
     {
         using var game = new TestGame();

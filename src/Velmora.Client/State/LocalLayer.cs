@@ -1,6 +1,7 @@
 namespace Velmora.State;
 
 using Libzarn.Crypto;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.State;
 using Velmora.State.Modifiers;
@@ -15,7 +16,11 @@ public sealed class LocalLayer
 
     public static LocalLayer Instance => Game.Instance.LocalLayer;
 
-    /// <summary>Sets the hero; the changes of the last one are forgotten.</summary>
+    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
+
+    private string NewMails => $"NEW_MAILS_{_avatarAddress}";
+
+    /// <summary>Sets the hero; the changes of the last one are forgotten. Letters stay new until they are read.</summary>
     public void InitializeCurrentAvatarState(AvatarState? avatarState)
     {
         lock (_lock)
@@ -26,6 +31,12 @@ public sealed class LocalLayer
                 _modifiers.Clear();
                 _paid.Clear();
                 _paid.UnionWith(avatarState?.QuestList.CompletedQuestIds ?? []);
+                var unread = Preferences.GetText(NewMails).Split(',');
+                foreach (var mail in avatarState?.MailBox.Where(mail => unread.Contains($"{mail.Id}")) ?? [])
+                {
+                    mail.New = true;
+                    _modifiers.Add(new NewMailMark(mail.Id));
+                }
             }
         }
     }
@@ -63,6 +74,7 @@ public sealed class LocalLayer
             if (modifier is InventoryModifier || !_modifiers.Contains(modifier))
             {
                 _modifiers.Add(modifier);
+                KeepNewMails(modifier);
             }
         }
     }
@@ -72,6 +84,15 @@ public sealed class LocalLayer
         lock (_lock)
         {
             _modifiers.Remove(modifier);
+            KeepNewMails(modifier);
+        }
+    }
+
+    private void KeepNewMails(AvatarStateModifier changed)
+    {
+        if (changed is NewMailMark)
+        {
+            Preferences.Set(NewMails, string.Join(',', _modifiers.OfType<NewMailMark>().Select(mark => mark.MailId)));
         }
     }
 }

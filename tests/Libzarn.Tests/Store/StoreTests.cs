@@ -364,6 +364,80 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
+    /// <summary>Its tables tell nothing that the blocks don't.</summary>
+    [Theory]
+    [InlineData("*.sst")]
+    [InlineData("CURRENT")]
+    [InlineData(null)]
+    public void A_chain_whose_tables_are_lost_is_found_again_in_its_blocks(string? damaged)
+    {
+        var path = Path.Combine(Folder, "tables");
+        Transaction[] txs = [.. Enumerable.Range(0, 9).Select(nonce => Sample.Tx(nonce, Sample.Key(7))).OrderBy(tx => tx.Id)];
+        List<Block> blocks = [Sample.Genesis];
+        foreach (var content in new[] { txs[..0], txs, txs[..0] })
+        {
+            BlockMetadata metadata = new(
+                blocks.Count, Sample.Time.AddDays(blocks.Count), Sample.Key1.PublicKey, blocks[^1].Hash, BlockContent.DeriveTxHash(content),
+                blocks.Count == 1 ? null : Sample.CommitOf(blocks[^1], Sample.Key1), null);
+            blocks.Add(new BlockContent(metadata, [.. content], []).Propose().Sign(Sample.Key1, default));
+        }
+
+        var givenUp = Sample.Next(blocks[^2]);
+        using (var store = new RocksDBStore(path))
+        {
+            store.PutBlock(givenUp);
+            foreach (var block in blocks)
+            {
+                store.PutBlock(block);
+                store.AppendIndex(Chain, block.Hash);
+            }
+
+            store.IncreaseTxNonce(Chain, txs[0].Signer, 9);
+            store.PutChainBlockCommit(Chain, Sample.CommitOf(blocks[^1], Sample.Key1));
+            store.SetCanonicalChainId(Chain);
+        }
+
+        new RocksDBStore(path).Dispose(); // makes a table of the journal
+        var chains = Path.Combine(path, "chain");
+        if (damaged is null)
+        {
+            Directory.Delete(chains, recursive: true);
+        }
+        else
+        {
+            var file = Directory.GetFiles(chains, damaged).Single();
+            var bytes = File.ReadAllBytes(file);
+            bytes[5] ^= 1;
+            File.WriteAllBytes(file, bytes);
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var store = new RocksDBStore(path);
+            var chain = store.GetCanonicalChainId()!.Value;
+            Assert.Equal(blocks.Select(block => block.Hash), store.IterateIndexes(chain));
+            Assert.Equal(9, store.GetTxNonce(chain, txs[0].Signer));
+            Assert.Equal(Sample.CommitOf(blocks[^1], Sample.Key1), store.GetChainBlockCommit(chain));
+        }
+    }
+
+    /// <summary>A chain without some of its blocks is none: whoever sees the whole decides what becomes of it.</summary>
+    [Fact]
+    public void A_chain_whose_tables_and_blocks_are_lost_does_not_open()
+    {
+        var (path, blocks) = WriteChain();
+        using (var store = new RocksDBStore(path))
+        {
+            store.DeleteBlock(blocks[2].Hash);
+        }
+
+        Directory.Delete(Path.Combine(path, "chain"), recursive: true);
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.Throws<InvalidDataException>(() => new RocksDBStore(path));
+        }
+    }
+
     /// <summary>Some file systems leave zeros where a power cut came before the data. Then the newest block's commit can be gone, too.</summary>
     [Fact]
     public void Zeros_at_the_end_of_two_journals_cost_a_chain_its_newest_block_at_most()
@@ -479,12 +553,10 @@ public class RocksDBStoreTests : StoreTests
     {
         var path = Path.Combine(Folder, "other");
         new RocksDBStore(path).Dispose();
-        var current = Path.Combine(path, "txexec", "CURRENT");
-        File.Move(current, Path.Combine(Folder, "current"));
-        Directory.CreateDirectory(current);
-        Assert.Throws<RocksDbException>(() => new RocksDBStore(path));
-        Directory.Delete(current);
-        File.Move(Path.Combine(Folder, "current"), current);
+        using (RocksDBUtils.OpenRocksDb(new(), Path.Combine(path, "txexec")))
+        {
+            Assert.Throws<RocksDbException>(() => new RocksDBStore(path));
+        }
 
         using var store = new RocksDBStore(path); // nobody holds a lock any more
         Assert.Empty(store.ListChainIds());
