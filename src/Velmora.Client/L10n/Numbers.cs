@@ -39,8 +39,8 @@ public static class Numbers
         return date.ToString(culture.DateTimeFormat.MonthDayPattern.Replace("MMMM", "MMM", StringComparison.Ordinal), culture);
     }
 
-    /// <summary>The range of a value that luck decides: 3–8.</summary>
-    public static string Range(string least, string most) => least == most ? least : $"{least}–{most}";
+    /// <summary>The range of a value: 3–8, or 3+ where it has no end.</summary>
+    public static string Range(string least, string? most) => least == most ? least : most is null ? $"{least}+" : $"{least}–{most}";
 
     public static string Range(long least, long most) => Range(least.Parted(), most.Parted());
 

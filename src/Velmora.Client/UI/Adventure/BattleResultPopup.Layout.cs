@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class BattleResultPopup
 {
-    private const float Beside = 190, Gains = 379, Rise = 22;
+    private const float Beside = 190, Gains = 379, Rise = 32;
 
     [Template("UI/Prefabs/UI_BattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>
@@ -21,7 +21,7 @@ public sealed partial class BattleResultPopup
         var (courage, _) = Gain(outcome, Beside, "contest/courage", "UI_COURAGE");
         var items = rewards.Rewards(At.Bottom(0, 700, 78), 72, 12);
 
-        var grow = page.Add("Grow", At.Bottom(122, 460, 150));
+        var grow = page.Add("Grow", At.Bottom(117, 460, 150));
         var hint = grow.Heading(At.Across(0, 26, 20, 20), "UI_RESULT_GROW");
         var ways = grow.Row(At.Bottom(0, 460, 104), 34);
         var craft = Way(ways, "icon/workshop", "UI_RESULT_CRAFT");

@@ -22,12 +22,12 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
         var here = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship);
         _bands.Fill(
             Scroll.CellTemplate,
-            rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : string.Empty)),
+            rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : null)),
             (cell, band) =>
             {
                 var least = band.Row.CpGroups.Min(group => group.MinCp);
                 var most = band.Row.CpGroups.Max(group => group.MaxCp);
-                cell.RelationshipSectionText.Text = $"{band.Row.Relationship.Parted()}–{band.End}";
+                cell.RelationshipSectionText.Text = Numbers.Range(band.Row.Relationship.Parted(), band.End);
                 cell.CpText.Text = Numbers.Range(least, most);
                 cell.RequiredLevelText.Text =
                     $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";

@@ -14,8 +14,10 @@ public sealed class RuneLevelBonusEffectCell : ListCell<RuneLevelBonusTier, Rune
 
     public override void UpdateContent(RuneLevelBonusTier tier)
     {
-        BonusText.Text = $"{tier.LevelBonusMin.Parted()}–{tier.LevelBonusMax?.Parted()}";
-        RewardText.Text = $"+{Percent(tier.RewardMin)}–{(tier.RewardMax is { } most ? Percent(most) : string.Empty)}";
+        BonusText.Text = Numbers.Range(tier.LevelBonusMin.Parted(), tier.LevelBonusMax?.Parted());
+        RewardText.Text = tier.RewardMax is { } most
+            ? $"+{Numbers.Range(Percent(tier.RewardMin), Percent(most))}"
+            : $"≥ +{Percent(tier.RewardMin)}";
         FocusObject.SetActive(tier == Context.CurrentModel);
 
         static string Percent(int reward) => Numbers.Share(reward / 100_000m);
