@@ -379,6 +379,7 @@ internal sealed class DataFolder : IDisposable
     private static void WriteKeys(string folder, RoleKeys keys) =>
         Array.ForEach(KeyFiles, name => OwnFile.Write(Path.Combine(folder, name), Serialize(keys)));
 
-    private static byte[] Serialize(RoleKeys keys) =>
-        JsonSerializer.SerializeToUtf8Bytes(keys.All.ToDictionary(pair => pair.Key, pair => ByteUtil.Hex(pair.Value.ByteArray)));
+    /// <summary>A key that begins with zeros is written with them: without them it could not be read again.</summary>
+    private static byte[] Serialize(RoleKeys keys) => JsonSerializer.SerializeToUtf8Bytes(
+        keys.All.ToDictionary(pair => pair.Key, pair => ByteUtil.Hex(pair.Value.ByteArray).PadLeft(2 * PrivateKey.KeyByteSize, '0')));
 }

@@ -572,6 +572,20 @@ public class NodeTests
         }
     }
 
+    [Fact]
+    public async Task Keys_that_begin_with_zeros_are_kept_whole()
+    {
+        using var folder = new TemporaryFolder();
+        Directory.CreateDirectory(folder["net"]);
+        var keys = JsonSerializer.Serialize(Enum.GetValues<Role>().ToDictionary(role => role, role => $"{(int)role + 1:x64}"));
+        await File.WriteAllTextAsync(folder["net/keys.json"], keys, Stop);
+        for (var i = 0; i < 2; i++)
+        {
+            await (await LocalNetHost.StartAsync(new() { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 })).DisposeAsync();
+            Assert.All(["net/keys.json", "net/keys-copy.json"], file => Assert.Equal(keys, File.ReadAllText(folder[file])));
+        }
+    }
+
     /// <summary>One wrong bit makes another key of it, or no text at all.</summary>
     [Fact]
     public async Task Damaged_keys_are_there_once_more()
