@@ -57,13 +57,12 @@ public sealed class KeyManager
         }
     }
 
-    /// <summary>The account that has played last, when its key cannot be read and a damaged file lies here; other keys may open.</summary>
+    /// <summary>The account that has played last, when its key cannot be read or is gone; other keys may open.</summary>
     public Address? Damaged =>
         HasStore(QmDebug.LogWarning)
         && EngineHost.Current.Services.Preferences.GetText(LastAccount) is { Length: > 0 } last
-        && Keys().ToArray() is var keys
-        && !keys.Any(pair => IsLast(pair.Key))
-        && _keyStore!.ListIds().Count() > keys.Length
+        && !Keys().Any(pair => IsLast(pair.Key))
+        && _keyStore!.ListIds().Any()
             ? new Address(last)
             : null;
 

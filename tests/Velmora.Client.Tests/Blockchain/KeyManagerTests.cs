@@ -67,12 +67,13 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.SignedInAddress);
     }
 
-    /// <summary>A file that is cut off, and one with a wrong digit.</summary>
+    /// <summary>A file that is gone, one that is cut off, and one with a wrong digit.</summary>
     [Theory]
+    [InlineData("", null)]
     [InlineData("{.*", "{")]
     [InlineData("\"mac\":\"..", "\"mac\":\"zz")]
     [InlineData("\"ciphertext\":\"(.)(.)", "\"ciphertext\":\"$2$1")]
-    public void Nobody_else_plays_in_place_of_whose_key_is_damaged(string sound, string damaged)
+    public void Nobody_else_plays_in_place_of_whose_key_is_damaged(string sound, string? damaged)
     {
         using var host = TestHost.Start();
         using var folder = new TemporaryFolder();
@@ -84,7 +85,14 @@ public class KeyManagerTests
         keys.SignOut();
         Assert.Null(keys.Damaged);
         var file = Directory.GetFiles(folder.Path, $"*{keys.GetList()!.First().Id}").Single();
-        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), sound, damaged));
+        if (damaged is null)
+        {
+            File.Delete(file);
+        }
+        else
+        {
+            File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), sound, damaged));
+        }
 
         Assert.False(keys.TrySigninWithTheFirstRegisteredKey());
         Assert.Equal(own.Address, keys.Damaged);
