@@ -430,7 +430,7 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData(9, "0–9")]
     [InlineData(10, "10–19")]
-    [InlineData(35, "20–")]
+    [InlineData(35, "20+")]
     [InlineData(-1, null)]
     public void The_band_of_all_runes_is_marked(int bonus, string? band)
     {
@@ -446,7 +446,7 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData(99, "0–99 1,000–3,000")]
     [InlineData(100, "100–299 2,000–4,000")]
-    [InlineData(900, "300– 3,000–5,000")]
+    [InlineData(900, "300+ 3,000–5,000")]
     public void The_smith_tells_how_good_a_friend_he_is(int friendship, string band)
     {
         static string Band(int from, int cp) =>
