@@ -63,7 +63,7 @@ public abstract class Character : Component
     }
 
     /// <summary>Shows or hides the figure and its companion. Unseen they still run, and the camera follows them.</summary>
-    public void SetSeen(bool isSeen)
+    public virtual void SetSeen(bool isSeen)
     {
         foreach (var part in Transform.Children)
         {

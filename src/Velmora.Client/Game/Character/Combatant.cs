@@ -284,6 +284,16 @@ public abstract class Combatant : Character
         UpdateBuffVfx();
     }
 
+    /// <summary>What works on a fighter is not seen without him.</summary>
+    public override void SetSeen(bool isSeen)
+    {
+        base.SetSeen(isSeen);
+        if (!isSeen)
+        {
+            EndEffects();
+        }
+    }
+
     /// <summary>Effects of buffs that the fighter does not have any more fade.</summary>
     public void UpdateBuffVfx()
     {
@@ -453,7 +463,9 @@ public abstract class Combatant : Character
 
     protected override void OnLateFrame() => _bubble?.UpdatePosition(Transform, Mouth);
 
-    protected override void OnDeactivated()
+    protected override void OnDeactivated() => EndEffects();
+
+    private void EndEffects()
     {
         foreach (var effect in _lasting.Values)
         {

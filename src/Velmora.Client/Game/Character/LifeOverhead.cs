@@ -10,7 +10,7 @@ using Velmora.UI;
 internal sealed class LifeOverhead
 {
     /// <summary>Places over the head: of the bar, and of the title without it, over it, and over it and its buffs.</summary>
-    private const float Bar = 24, OverHead = 14, OverBar = 36, OverBuffs = 72;
+    private const float Bar = 24, OverHead = 14, OverBar = 36, OverBuffs = 80;
 
     /// <summary>How long a title is seen when its hero enters a fight; then it would only cover him.</summary>
     private const float TitleSeconds = 2;

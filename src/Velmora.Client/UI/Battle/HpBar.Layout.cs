@@ -19,7 +19,7 @@ public sealed partial class HpBar
             Label = number,
             LentLife = trough.Burst(At.Center(), "HpBarVFX"),
             LevelText = level.Label(At.Fill(2, 0, 2, 2), Look.Caption.At(14)),
-            BuffLayout = root.Buffs(At.Across(-2, 30, 18), Align.MiddleLeft),
+            BuffLayout = root.Buffs(At.Across(-10, 30, 18), Align.MiddleLeft),
         };
     });
 }

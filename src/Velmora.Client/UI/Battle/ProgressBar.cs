@@ -5,6 +5,9 @@ using Velmora.Engine;
 /// <summary>A bar over somebody's head that shows how far something has come.</summary>
 public partial class ProgressBar : HudWidget
 {
+    /// <summary>The share of life below which its bar warns.</summary>
+    internal const float Danger = 0.35f;
+
     public required Bar Slider { get; init; }
 
     public required Label Label { get; init; }
@@ -18,10 +21,10 @@ public partial class ProgressBar : HudWidget
 
     public Colour GreenColor { get; init; } = Colour.White;
 
-    public Colour RedColor { get; init; } = new(1, 0.56f, 0.52f);
+    public Colour RedColor { get; init; } = Colour.White;
 
     /// <summary>The share below which the bar has the colour of a warning.</summary>
-    public float ColorChangeThreshold { get; init; } = 0.35f;
+    public float ColorChangeThreshold { get; init; } = Danger;
 
     public void SetText(string text) => Label.Text = text;
 
@@ -37,9 +40,7 @@ public partial class ProgressBar : HudWidget
             Slider.Value = value; // a bar that has just come does not fill up first
         }
 
-        var dye = warns ? RedBar : GreenBar;
-        Bar.Sprite = dye.Of("liquid");
-        Slider.Front.Sprite = dye.Of("front");
+        Slider.Pour(warns ? RedBar : GreenBar);
         Label.Colour = warns ? RedColor : GreenColor;
     }
 }

@@ -66,7 +66,9 @@ public sealed partial class Status : Widget
         var need = Math.Max(1, player.Model.Exp.Need);
         LevelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
         HpText.Text = player.CurrentHp.Parted();
-        HpBar.FlowTo(model.HP > 0 ? (float)player.CurrentHp / model.HP : 0);
+        var share = model.HP > 0 ? (float)player.CurrentHp / model.HP : 0;
+        HpBar.FlowTo(share);
+        HpBar.Pour(share < ProgressBar.Danger ? Dye.Ember : Dye.Leaf);
         ExpBar.Value = Math.Clamp((model.Exp.Need + player.EXP - model.Exp.Max) / (float)need, 0, 1);
         BuffLayout.SetBuff(model.Buffs);
     }

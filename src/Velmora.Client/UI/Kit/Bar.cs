@@ -31,6 +31,13 @@ public sealed class Bar : Component
         }
     }
 
+    /// <summary>Takes another liquid.</summary>
+    public void Pour(Dye dye)
+    {
+        Liquid.Sprite = dye.Of("liquid");
+        Front.Sprite = dye.Of("front");
+    }
+
     /// <summary>Lets the liquid flow to a value. What is lost stays pale for a moment and then drains.</summary>
     public void FlowTo(float value, float seconds = 0.4f)
     {
