@@ -44,7 +44,7 @@ public sealed class BuffLayout : Component
                 Pool[i].RemainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
                 if (_added.Contains(_shown[i]))
                 {
-                    icon.Transform.Punch(0.4f, 0.4f, 2);
+                    icon.Transform.Punch(0.15f, 0.4f, 2);
                 }
             }
         }

@@ -46,7 +46,7 @@ public static class Triumphs
     }
 
     /// <summary>The way on from every celebration.</summary>
-    public static PushButton GoOn(this Box page) => page.TextButton(At.Bottom(18, 236, 62), "UI_CONTEST_CONTINUE");
+    public static PushButton GoOn(this Box page) => page.MainButton(At.Bottom(18, 236, 70)).Says("UI_CONTEST_CONTINUE");
 
     /// <summary>Night over what is behind, so that only the celebration counts.</summary>
     public static void Night(this Box page, float depth = 0.72f) =>
