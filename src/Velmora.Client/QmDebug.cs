@@ -34,7 +34,7 @@ public sealed class EngineLogSink : ILogEventSink
 
     public void Emit(LogEvent logEvent)
     {
-        var text = $"{logEvent.Timestamp}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)}";
+        var text = QmDebug.InsertTimestamp(logEvent.RenderMessage(CultureInfo.InvariantCulture));
         if (logEvent.Exception is { } exception)
         {
             text += $"\n{exception}";

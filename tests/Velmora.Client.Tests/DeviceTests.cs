@@ -27,6 +27,25 @@ public class DeviceTests
     }
 
     [Fact]
+    public void Every_line_of_the_log_file_has_its_time_once()
+    {
+        using TemporaryFolder folder = new();
+        using var host = TestHost.Start();
+        using (LogFile log = new(folder["logs"]))
+        using (var chain = EngineLogSink.NewLogger())
+        {
+            EngineHost.Current.Services.Log.Written += log.Write;
+            Debug.Warning("From the engine");
+            QmDebug.LogWarning("From the client");
+            chain.Warning("From the chain");
+        }
+
+        var lines = File.ReadAllLines(Assert.Single(Directory.GetFiles(folder["logs"])))[1..];
+        Assert.Equal(3, lines.Length);
+        Assert.All(lines, line => Assert.Matches(@"^Warning: \[[\d-]+ [\d:]+\] From the (engine|client|chain)$", line));
+    }
+
+    [Fact]
     public void Every_sound_that_has_a_name_exists()
     {
         ArtCatalogue.Tell();

@@ -2,7 +2,7 @@ namespace Velmora.TableData;
 
 using static Velmora.TableData.TableExtensions;
 
-/// <summary>Its errors name the older table, as they always have.</summary>
+/// <summary>What an enhancement costs. Errors name the older table, as they always have.</summary>
 public class EnhancementCostSheetV3() : Sheet<int, EnhancementCostSheetV3.Row>(nameof(EnhancementCostSheetV2))
 {
     public long GetHammerExp(int hammerId) => this[hammerId].Exp;

@@ -2,12 +2,13 @@ namespace Velmora.Device;
 
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using Velmora.Engine;
 
 /// <summary>
 /// What went wrong in a run, for players who start the game from an icon and see no console. The last three runs are kept.
 /// </summary>
-public sealed class LogFile : IDisposable
+public sealed partial class LogFile : IDisposable
 {
     private const int Kept = 3;
 
@@ -57,7 +58,8 @@ public sealed class LogFile : IDisposable
 
         try
         {
-            _writer.WriteLine($"{line.Level}: {line.Message}{(line.Stack is null ? null : Environment.NewLine + line.Stack)}");
+            var message = Stamp().IsMatch(line.Message) ? line.Message : QmDebug.InsertTimestamp(line.Message);
+            _writer.WriteLine($"{line.Level}: {message}{(line.Stack is null ? null : Environment.NewLine + line.Stack)}");
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException)
         {
@@ -73,4 +75,8 @@ public sealed class LogFile : IDisposable
 
     private void OnUnhandled(object sender, UnhandledExceptionEventArgs what) =>
         Write(new(LogLevel.Error, $"The game ended. {what.ExceptionObject}", null));
+
+    /// <summary>The time with which the client's own lines begin; those of the engine have none.</summary>
+    [GeneratedRegex(@"^\[\d+-\d+-\d+ \d\d:\d\d:\d\d\] ")]
+    private static partial Regex Stamp();
 }

@@ -1,7 +1,8 @@
 namespace Velmora.GameData.Schema;
 
 /// <summary>
-/// Every game table with its columns, one line a table: name, H (written by hand) or G (generated), columns.
+/// Every game table with its columns, one line a table: name, letter, columns. The letter: G generated, H written by hand,
+/// O written by hand and kept for chains, though nothing in the game reads it: a change there does nothing.
 /// A column is <c>Name[:kind][?][!][&gt;target]</c>. Kinds: none 32-bit integer, l 64-bit, i unlimited, d decimal, t text, b True or False,
 /// an enumeration's name for its member names, #Name for its numbers. <c>?</c> may be empty, <c>!</c> part of the unique key (else the
 /// first column is), <c>&gt;target</c> names a row of another table or one of the groups in <see cref="Checks.ReferenceTargets"/>;
@@ -63,8 +64,8 @@ public static class TableCatalog
         ConsumableItemSheet G Id ItemSubType:ItemSubType Grade ElementalType:ElementalType (StatType:StatType? StatValue:d?)×2
         MaterialItemSheet H Id ItemSubType:ItemSubType Grade ElementalType:ElementalType
         ItemRequirementSheet G ItemId>Item Level DaruzLevel
-        ItemConfigForGradeSheet H Id MonsterPartsCountForCombination MonsterPartsCountForCombinationWithQMZ RandomBuffSkillMinCountForCombination RandomBuffSkillMaxCountForCombination EnhancementLimit
-        VeduruveredSheet H Id>StageSheet (ElementalType:ElementalType?)×5
+        ItemConfigForGradeSheet O Id MonsterPartsCountForCombination MonsterPartsCountForCombinationWithQMZ RandomBuffSkillMinCountForCombination RandomBuffSkillMaxCountForCombination EnhancementLimit
+        VeduruveredSheet O Id>StageSheet (ElementalType:ElementalType?)×5
 
         EquipmentItemRecipeSheet G Id ResultEquipmentId>EquipmentItemSheet MaterialId>MaterialItemSheet MaterialCount RequiredActionPoint RequiredGold:l RequiredBlockIndex:l UnlockStage SubRecipeId1>EquipmentItemSubRecipeSheetV2 SubRecipeId2?>EquipmentItemSubRecipeSheetV2 SubRecipeId3?>EquipmentItemSubRecipeSheetV2 CRYSTAL:l ItemSubType:ItemSubType
         EquipmentItemSubRecipeSheetV2 G Id RequiredActionPoint RequiredGold:l RequiredBlockIndex (MaterialId?>MaterialItemSheet MaterialCount?)×3 (OptionId>EquipmentItemOptionSheet OptionRatio OptionRequiredBlockIndex)×4 IsVeduruveredSubRecipe:b RewardHammerPoint
@@ -113,8 +114,8 @@ public static class TableCatalog
 
         ArenaSheet G ChampionshipId! Round! ArenaType:ArenaType StartBlockIndex:l EndBlockIndex:l RequiredMedalCount EntranceFee:l TicketPrice:l AdditionalTicketPrice:l MaxPurchaseCount MaxPurchaseCountWithInterval MedalId>0MaterialItemSheet
         WeeklyArenaRewardSheet H Id ItemId>MaterialItemSheet Ratio:d Min Max RequiredLevel
-        GrandFinaleScheduleSheet H Id StartBlockIndex:l EndBlockIndex:l
-        GrandFinaleParticipantsSheet H GrandFinaleId! Participant:t!
+        GrandFinaleScheduleSheet O Id StartBlockIndex:l EndBlockIndex:l
+        GrandFinaleParticipantsSheet O GrandFinaleId! Participant:t!
         InfiniteTowerConditionSheet H Id StatType:#StatType TargetType:#SkillTargetType OperationType:#OperationType Value
         InfiniteTowerFloorSheet G Id Floor RequiredCp:l? MaxCp:l? ForbiddenItemSubTypes:#ItemSubType? MinItemGrade? MaxItemGrade? MinItemLevel? MaxItemLevel? GuaranteedConditionId>0InfiniteTowerConditionSheet MinRandomConditions MaxRandomConditions (RandomConditionId?>InfiniteTowerConditionSheet RandomConditionWeight?)×5 (ItemRewardId?>MaterialItemSheet ItemRewardCount?)×5 (FungibleAssetRewardTicker:t?>Ticker FungibleAssetRewardAmount?)×5 QmzCost? MaterialCostId?>MaterialItemSheet MaterialCostCount? ForbiddenRuneTypes:#RuneType? RequiredElementalTypes:#ElementalType? {STATS:l}
         InfiniteTowerFloorWaveSheet G Line FloorId!>InfiniteTowerFloorSheet Number! {{Monsters}}
@@ -151,7 +152,7 @@ public static class TableCatalog
         StakeRegularFixedRewardSheet_V2 G {{FixedStake}}
         StakeAchievementRewardSheet G Level! RequiredGold:l! RequiredBlockIndex:l! ItemId!>MaterialItemSheet Quantity
         StakeActionPointCoefficientSheet H Level RequiredGold Coefficient
-        MonsterCollectionSheet H Level RequiredGold RewardId
+        MonsterCollectionSheet O Level RequiredGold RewardId
         MonsterCollectionRewardSheet H MonsterCollectionLevel!>MonsterCollectionSheet ItemId!>MaterialItemSheet Quantity
 
         WorldQuestSheet G Id Goal>StageSheet QuestRewardId>QuestRewardSheet

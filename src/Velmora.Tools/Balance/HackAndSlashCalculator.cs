@@ -50,7 +50,7 @@ public static partial class HackAndSlashCalculator
             .Execute(world, new RandomImpl(master.Next()), blockIndex, agentAddr);
 
         var address = Addresses.GetAvatarAddress(agentAddr, avatarIndex);
-        // He is made before the first stage of the first world.
+        // A new hero stands before the first stage of the first world.
         world = world
             .SetLegacyState(address.Derive("world_ids"), new List(play.WorldId.Serialize()))
             .SetWorldInformation(address, new(blockIndex, sheets.GetSheet<WorldSheet>(), play.StageId - 1));

@@ -24,7 +24,7 @@ internal static class CollectionSamples
 
     private static CollectionSheet Rows => SampleTables.All.Get<CollectionSheet>();
 
-    /// <summary>He has finished a dozen rows, and could finish another two.</summary>
+    /// <summary>A hero who has finished a dozen rows, and could finish another two.</summary>
     private static void Tell()
     {
         SamplePlayer.Tell();

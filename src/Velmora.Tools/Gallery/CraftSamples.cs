@@ -51,7 +51,7 @@ internal static class CraftSamples
         craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 
-    /// <summary>He has just won the second stage.</summary>
+    /// <summary>A player who has just won the second stage.</summary>
     private static void Newcomer(Craft craft)
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);

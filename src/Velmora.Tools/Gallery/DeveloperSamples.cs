@@ -19,7 +19,7 @@ internal static class DeveloperSamples
         Views.Of<TestArenaSimulationUI>("tool-arena", behind: Lobby),
     ];
 
-    /// <summary>Its board lies open.</summary>
+    /// <summary>The tool with its board open.</summary>
     [Sample]
     private static void Fill(DeveloperWindow tool) => tool.Content.SetActive(true);
 

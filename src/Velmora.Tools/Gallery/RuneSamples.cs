@@ -38,7 +38,7 @@ internal static class RuneSamples
         rune.Choose(Howl);
     }
 
-    /// <summary>He has nine runes, and stones for some of them.</summary>
+    /// <summary>A hero with nine runes, and stones for some of them.</summary>
     private static void Tell()
     {
         SamplePlayer.Tell();

@@ -54,7 +54,7 @@ public static class TemplateStage
         return made;
     }
 
-    /// <summary>Its own, or else that of the class from which it is derived.</summary>
+    /// <summary>The sample of a window, or else that of the class from which it is derived.</summary>
     private static MethodInfo? SampleOf(Type? type) => type is null ? null : Samples.GetValueOrDefault(type) ?? SampleOf(type.BaseType);
 
     /// <summary>What samples have put behind and before a window goes with it.</summary>

@@ -29,7 +29,7 @@ internal sealed class Neighbours(Realm realm, Address player)
 
     public IEnumerable<ItemProduct> Offers => Market.OffersOf<ItemProduct>(realm.World).Where(offer => offer.SellerAvatarAddress != player);
 
-    /// <summary>They grow with him, once a day.</summary>
+    /// <summary>Makes the neighbours as strong as the player has become, once a day.</summary>
     public void Grow(long day, AvatarState me, int stage, long cp)
     {
         if (day == _builtOn)

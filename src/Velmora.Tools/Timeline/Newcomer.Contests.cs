@@ -144,7 +144,7 @@ internal sealed partial class Newcomer
         return true;
     }
 
-    /// <summary>He eats where he was beaten twice.</summary>
+    /// <summary>A fight for a stage, with food where the player was beaten twice.</summary>
     private HackAndSlash FightOf(int stage) => new()
     {
         AvatarAddress = _hero,

@@ -69,7 +69,7 @@ internal sealed class Realm(int seed)
 
     public void Do(Role role, IAction action) => Do(AddressOf(role), action);
 
-    /// <summary>The one in which the last move would have stood.</summary>
+    /// <summary>The transaction in which the last move would have stood.</summary>
     public TxId LastTx { get; private set; }
 
     public void Do(Address signer, IAction action)

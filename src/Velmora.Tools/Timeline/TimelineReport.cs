@@ -89,7 +89,7 @@ internal sealed class TimelineReport(IReadOnlyList<Newcomer> players, TextWriter
 
     public void TellOfBelongings()
     {
-        output.WriteLine("\nThing | came to each | went | left | the most by one move");
+        output.WriteLine("\nThing | came to each | went | difference | the most by one move");
         foreach (var thing in Diaries.SelectMany(diary => diary.Books)
             .GroupBy(entry => entry.Key, entry => entry.Value)
             .OrderByDescending(thing => thing.Sum(book => book.In)))

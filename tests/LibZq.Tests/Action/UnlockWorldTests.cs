@@ -43,7 +43,7 @@ public class UnlockWorldTests
         _game.World = _game.World.SetWorldInformation(_game.Avatar, new WorldInformation(0, Game.Tables.Get<WorldSheet>(), 49));
         Assert.Equal("FailedToUnlockWorldException: 2 is locked.", _game.RefusalOf(Unlock([2])));
 
-        // He has, but the world is still closed to everybody.
+        // A hero who has come so far: the world is still closed to everybody.
         _game.World = _game.World
             .SetWorldInformation(_game.Avatar, new WorldInformation(0, Game.Tables.Get<WorldSheet>(), 550))
             .SetLegacyState(_game.Avatar.Derive("world_ids"), Tree.Of("[\"11\"]"));

@@ -86,7 +86,7 @@ public class FormatterTests
             .Where(type => type.IsAssignableTo(typeof(Exception)) && !type.IsAbstract)
             .Where(type => FailureRegistry.Make(type.FullName, new Dictionary<string, object?> { ["Message"] = "text" }).GetType() != type);
 
-        // They compose their message from their fields, and no field travels.
+        // Failures of this namespace compose their message from their fields, and no field travels.
         Assert.All(lost, type => Assert.Equal("Velmora.Action.Exceptions", type.Namespace));
     }
 

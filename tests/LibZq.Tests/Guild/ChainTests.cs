@@ -76,7 +76,7 @@ public class ChainTests
         }
     }
 
-    /// <summary>Its power is booked before the coins behind it turn out to be missing.</summary>
+    /// <summary>The power of the new validator is booked before the coins behind it turn out to be missing.</summary>
     [Fact]
     public async Task A_refused_action_costs_its_gas_and_changes_nothing_else()
     {

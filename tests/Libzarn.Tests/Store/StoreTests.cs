@@ -364,7 +364,7 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
-    /// <summary>Its tables tell nothing that the blocks don't.</summary>
+    /// <summary>The tables of a chain tell nothing that its blocks don't.</summary>
     [Theory]
     [InlineData("*.sst")]
     [InlineData("CURRENT")]

@@ -118,7 +118,7 @@ public abstract class ExperienceEnhancement : EnhancementAction, IItemEnhancemen
     /// <summary>The materials that count, if there are neither too few nor too many.</summary>
     protected abstract List<Guid> CountMaterials(Equipment equipment);
 
-    /// <summary>Their experience.</summary>
+    /// <summary>Takes the hammers that the player offers, and gives their experience.</summary>
     protected virtual long TakeHammers(IWorldState world, Inventory inventory, EnhancementCostSheetV3 sheet, long blockIndex) => 0;
 
     protected virtual ItemEnhancementResult CreateResult(Equipment preItem) => new ItemEnhancement13.ResultModel

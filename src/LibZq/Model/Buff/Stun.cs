@@ -3,7 +3,7 @@ namespace Velmora.Model.Buff;
 using Velmora.Model.Skill;
 using Velmora.TableData;
 
-/// <summary>Its holder skips its skill.</summary>
+/// <summary>A stunned fighter uses no skill.</summary>
 public class Stun : ActionBuff
 {
     public Stun(ActionBuffSheet.Row row) : base(row)
