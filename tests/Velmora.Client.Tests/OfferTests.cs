@@ -81,6 +81,12 @@ public class OfferTests
         game.Host.Advance(1);
         Assert.DoesNotContain(ReactiveShopState.BuyItemProducts.Value, offer => offer.ProductId == bought); // it is his, though unheard
 
+        web.Answer($"http://market/Market/products/{GameWorld.Avatar(1)}", _ => Reply(0));
+        ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [new ItemProductInfo()], chargeAp: false);
+        game.Missed.OnNext((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!);
+        game.Host.Advance(1);
+        Assert.EndsWith($"/products/{GameWorld.Avatar(1)}", web.Requests[^1].Url, StringComparison.Ordinal);
+
         void Ask(bool reset)
         {
             var asked = ReactiveShopState.RequestBuyProductsAsync(ItemSubTypeFilter.Weapon, MarketOrderType.price, 20, reset);

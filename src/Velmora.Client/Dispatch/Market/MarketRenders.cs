@@ -157,7 +157,7 @@ internal static class MarketRenders
     }
 
     /// <summary>Reads the player's offers again, without waiting for the market's service.</summary>
-    private static void AskForOwnOffers()
+    internal static void AskForOwnOffers()
     {
         ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
         if (Widget.TryFind<ShopSell>(out var shop) && shop.IsActive())

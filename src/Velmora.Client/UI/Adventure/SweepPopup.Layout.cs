@@ -7,7 +7,7 @@ public sealed partial class SweepPopup
     [Template("UI/Prefabs/UI_SweepPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
     {
-        var title = board.Banner(width: 250);
+        var title = board.Banner("UI_SWEEP", width: 250);
         var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
         var stones = board.CountSlider(At.Across(100, 48, 38, 30), "icon/food");
         var tickets = board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass");
