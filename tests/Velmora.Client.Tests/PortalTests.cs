@@ -177,7 +177,7 @@ public sealed class PortalTests : IDisposable
 
     private void Run(Task task)
     {
-        Host.Until(() => task.IsCompleted);
+        Host.Until(() => task.IsCompleted, limit: 60); // a sign-in waits half a minute for a connection
         task.GetAwaiter().GetResult();
     }
 

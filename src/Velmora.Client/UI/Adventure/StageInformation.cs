@@ -253,10 +253,8 @@ public sealed partial class StageInformation : Widget
     private void TellWhyLocked()
     {
         var sleeps = _stageType != StageType.EventDungeon && !WorldOpenFront.IsStageOpen(_sharedViewModel.SelectedStageId.Value);
-        OneLineSystem.Push(
-            MailType.System,
-            sleeps || Number < 2 ? L10nManager.Localize("UI_WORLD_OPEN_LOCKED") : L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", Number - 1),
-            NotificationCell.NotificationType.UnlockCondition);
+        var key = sleeps || Number < 2 ? "UI_WORLD_OPEN_LOCKED" : "UI_REQUIRE_CLEAR_STAGE";
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, Number - 1), NotificationCell.NotificationType.UnlockCondition);
     }
 
     private void GoToPreparation()

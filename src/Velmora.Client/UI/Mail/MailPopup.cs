@@ -47,7 +47,7 @@ public sealed partial class MailPopup : PopupWidget
         }
     }
 
-    /// <summary>New letters first, then by age, which counts from when their content was ready. Letters of later blocks are left out.</summary>
+    /// <summary>New letters first, then those whose content was ready last. Letters of later blocks are left out.</summary>
     public IReadOnlyList<Mail> GetAvailableMailList(long blockIndex, MailTabState tab) =>
     [
         .. (MailBox ?? [])
