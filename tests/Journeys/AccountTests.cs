@@ -48,6 +48,7 @@ public class AccountTests
         }
         else
         {
+            Directory.Delete(Path.Combine(player.KeyStore, "copies"), recursive: true);
             var file = Directory.GetFiles(player.KeyStore, "UTC--*").Single();
             File.WriteAllText(file, File.ReadAllText(file)[..99]);
             if (key == "deleted")
@@ -89,7 +90,7 @@ public class AccountTests
     public Task Without_his_key_the_player_comes_in_with_that_of_another_computer() => TestPlayer.PlayFromTitle((_, player) =>
     {
         player.EnterLobby();
-        Array.ForEach(Directory.GetFiles(player.KeyStore, "UTC--*"), File.Delete);
+        Directory.Delete(player.KeyStore, recursive: true);
         PrivateKey other = new();
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);

@@ -196,9 +196,27 @@ public class AdventureTests
         popup.Show(1, 25, (_, _) => { });
         popup.PageToggle.IsOn = false;
         popup.ApStoneSlider.Slider.Value = 7;
-        Assert.Equal("7", popup.ApStoneSlider.Chosen.Text);
+        Assert.Equal(("7", "Sweep"), (popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
         popup.PageToggle.IsOn = true;
-        Assert.Equal((0, "0"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text));
+        Assert.Equal(
+            (0, "0", "Several times"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
+    }
+
+    [Fact]
+    public void A_locked_stage_tells_what_opens_it()
+    {
+        using var game = new TestGame();
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(clearedStage: 9).WorldInformation);
+        game.Host.Advance(1);
+        game.Host.Press(map.WorldButtons[0].NameFlag.SceneObject);
+        map.SharedViewModel.SelectedStageId.Value = 20;
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<StageInformation>().SubmitButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("Win stage 19 first.", game.Host.Texts());
+        Assert.False(Widget.TryFind<BattlePreparation>(out var preparation) && preparation.IsActive());
     }
 
     [Fact]

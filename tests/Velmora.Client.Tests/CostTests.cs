@@ -26,6 +26,7 @@ public sealed class CostTests
 
         popup.ShowCheckPaymentCrystal(49, 50, "Open it?", () => paid++);
         game.Host.Advance(1);
+        Assert.Equal((CostButton.Lacking, Dye.Heather), (popup.CostText.Colour, popup.ButtonYes.Dye));
         game.Host.Press(popup.ButtonYes.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((1, true, "50"), (paid, popup.IsActive(), popup.CostText.Text));
@@ -78,7 +79,7 @@ public sealed class CostTests
         var popup = Widget.Find<ItemCountableAndPricePopup>();
         UI.Model.ItemCountableAndPricePopup question = new() { IsSell = true };
         question.Price.Value = 5;
-        ReactiveAvatarState.UpdateActionPoint(120);
+        ReactiveAvatarState.UpdateActionPoint(3);
         UI.Model.CountEditableItem item = new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet.Values.First()), 3, 1, 10);
         question.Item.Value = item;
         List<(ConditionalButton.State, int)> answers = [];
@@ -86,6 +87,9 @@ public sealed class CostTests
         question.OnClickCancel.Subscribe(_ => answers.Add((ConditionalButton.State.Disabled, item.Count.Value)));
         popup.Pop(question);
         game.Host.Advance(1);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        game.Host.Advance(1);
+        Assert.Equal(ConditionalButton.State.Normal, popup.SubmitButton.Conditional().CurrentState);
         question.TitleText.Value = "How many?";
         item.Count.Value = 7;
         Assert.Equal(("How many?", "7"), (popup.TitleText.Text, popup.ItemView.Count.Text));

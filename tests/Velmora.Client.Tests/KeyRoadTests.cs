@@ -127,6 +127,7 @@ public sealed class KeyRoadTests : IDisposable
         Begin();
         Start();
         Assert.Equal((null, $"{Own.Address}"), (Player, Door.AccountAddressText.Text));
+        Assert.Contains($"{Other.Address}"[..8], ((Label)Door.OtherAccountButton.Target!).Text, StringComparison.Ordinal);
         Answer(Door.OtherAccountButton);
         Assert.Equal(Other.Address, Player);
     }
@@ -193,6 +194,7 @@ public sealed class KeyRoadTests : IDisposable
             Keys.SignIn(Own);
             var id = Keys.GetList()!.First(pair => pair.Key.Address == Own.Address).Id;
             File.WriteAllText(Directory.GetFiles(_folder["keys"], $"*{id}").Single(), "{");
+            Directory.Delete(_folder["keys/copies"], recursive: true);
         }
 
         _isKnown = state is "damaged" or "lost";

@@ -250,6 +250,7 @@ public sealed class LedgerTests : IDisposable
             _game.Host.Advance(0.2);
         }
 
+        shop.View.ShowCartButton.Press(); // asks before the basket is given up
         Assert.Equal("200", shop.View.CartView.PriceText.Text);
         Assert.DoesNotContain(shop.View.CartView.CartItems, good => good.ExpiredObject.ActiveSelf);
     }

@@ -57,9 +57,9 @@ public class MailTests
     public void New_letters_lie_on_top_and_those_on_their_way_are_not_there_yet()
     {
         using var game = new TestGame();
-        var popup = Post(game, (3, false, 0), (1, true, 0), (2, true, 0), (4, true, 50));
-        Assert.Equal([2, 1, 3], popup.GetAvailableMailList(0, All).Select(mail => mail.BlockIndex));
-        Assert.Equal([4, 2, 1, 3], popup.GetAvailableMailList(50, All).Select(mail => mail.BlockIndex));
+        var popup = Post(game, (3, false, 0), (1, true, 40), (2, true, 0), (4, true, 50));
+        Assert.Equal([2, 3], popup.GetAvailableMailList(0, All).Select(mail => mail.BlockIndex));
+        Assert.Equal([4, 1, 2, 3], popup.GetAvailableMailList(50, All).Select(mail => mail.BlockIndex));
         Assert.Empty(popup.GetAvailableMailList(50, Workshop));
     }
 

@@ -13,7 +13,10 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
 using Velmora.Model.Stat;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -78,6 +81,12 @@ public class OfferTests
         game.Host.Advance(1);
         Assert.DoesNotContain(ReactiveShopState.BuyItemProducts.Value, offer => offer.ProductId == bought); // it is his, though unheard
 
+        web.Answer($"http://market/Market/products/{GameWorld.Avatar(1)}", _ => Reply(0));
+        ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [new ItemProductInfo()], chargeAp: false);
+        game.Missed.OnNext((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!);
+        game.Host.Advance(1);
+        Assert.EndsWith($"/products/{GameWorld.Avatar(1)}", web.Requests[^1].Url, StringComparison.Ordinal);
+
         void Ask(bool reset)
         {
             var asked = ReactiveShopState.RequestBuyProductsAsync(ItemSubTypeFilter.Weapon, MarketOrderType.price, 20, reset);
@@ -105,6 +114,30 @@ public class OfferTests
         game.Host.Settle();
         Assert.Empty(ReactiveShopState.SellItemProducts.Value);
         Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
+    }
+
+    [Fact]
+    public void Equal_things_from_one_basket_are_told_together()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        Guid[] bought = [Guid.NewGuid(), Guid.NewGuid()];
+        foreach (var id in bought)
+        {
+            hero.MailBox.Add(new ProductBuyerMail(1, id, 1, id, new FavProduct
+            {
+                Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5,
+            }));
+        }
+
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
+        Widget.Find<OneLineSystem>().Show();
+        game.Evaluate(action: new BuyProduct
+        {
+            AvatarAddress = hero.Address, ProductInfos = [.. bought.Select(id => new ItemProductInfo { ProductId = id })],
+        });
+        game.Host.Advance(1);
+        Assert.Contains("Crystal × 10 is yours, for 6 QMZ.", game.Host.Texts());
     }
 
     /// <summary>What the service tells of a thing is enough to make it again.</summary>

@@ -157,6 +157,16 @@ public sealed class PortalTests : IDisposable
         Assert.Throws<PortalException>(() => Run(_portal.GetTokensSilentlyAsync()));
     }
 
+    [Fact]
+    public void A_connection_that_is_away_for_a_moment_ends_no_sign_in()
+    {
+        var missing = 2;
+        Host.Recorded.Web.Answer(Portal, _ => missing-- > 0
+            ? new(WebResult.ConnectionError, 0, "No connection", [])
+            : WebAnswer.Success(Tokens(Access, Refresh, Mine)));
+        Assert.Equal(Mine, Run(_portal.SendGoogleIdTokenAsync("Wren")));
+    }
+
     private static string Tokens(string access, string refresh, Address? account) =>
         $$"""{"accessToken":"{{access}}","refreshToken":"{{refresh}}","address":"{{account}}"}""";
 
@@ -167,7 +177,7 @@ public sealed class PortalTests : IDisposable
 
     private void Run(Task task)
     {
-        Host.Until(() => task.IsCompleted);
+        Host.Until(() => task.IsCompleted, limit: 60); // a sign-in waits half a minute for a connection
         task.GetAwaiter().GetResult();
     }
 

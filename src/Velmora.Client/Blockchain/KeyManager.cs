@@ -115,6 +115,7 @@ public sealed class KeyManager
         _encryptPassphrase = encryptPassphraseFunc;
         _decryptPassphrase = decryptPassphraseFunc;
         _keyStore = GetKeyStore(keyStorePath, "keystore");
+        new KeyCopies(_keyStore).Mend();
         QmDebug.Log($"[KeyManager] Successfully initialize the key store: {_keyStore.Path}");
     }
 
@@ -226,8 +227,8 @@ public sealed class KeyManager
             return;
         }
 
-        _keyStore!.Add(protectedPrivateKey);
-        Array.ForEach(old, pair => _keyStore.Remove(pair.Id));
+        Add(_keyStore!, protectedPrivateKey);
+        Array.ForEach(old, pair => Remove(_keyStore!, pair.Id));
         QmDebug.Log($"[KeyManager] Successfully register the key: {address}");
     }
 
@@ -245,7 +246,7 @@ public sealed class KeyManager
             QmDebug.LogError($"[KeyManager] KeyStore does not have the key: {address}");
         }
 
-        Array.ForEach(keys, pair => _keyStore!.Remove(pair.Id));
+        Array.ForEach(keys, pair => Remove(_keyStore!, pair.Id));
     }
 
     /// <summary>
@@ -262,6 +263,7 @@ public sealed class KeyManager
             {
                 forgotten.AddRange(ReadKeys(store).Select(pair => pair.Key.Address));
                 Array.ForEach([.. store.ListIds()], store.Remove);
+                new KeyCopies(store).Remove();
             }
 
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
@@ -284,8 +286,8 @@ public sealed class KeyManager
         var backup = GetKeyStore(keyStorePathToBackup, Aside);
         foreach (var (id, key) in KeysOf(address))
         {
-            backup.Add(key);
-            _keyStore!.Remove(id);
+            Add(backup, key);
+            Remove(_keyStore!, id);
         }
     }
 
@@ -305,8 +307,8 @@ public sealed class KeyManager
         {
             if (Open((id, key), originPassphrase) is { } privateKey)
             {
-                _keyStore!.Add(ProtectedPrivateKey.Protect(privateKey, newPassphrase));
-                _keyStore.Remove(id);
+                Add(_keyStore!, ProtectedPrivateKey.Protect(privateKey, newPassphrase));
+                Remove(_keyStore!, id);
                 changed++;
             }
         }
@@ -347,6 +349,14 @@ public sealed class KeyManager
         return false;
     }
 
+    private static void Add(Web3KeyStore store, ProtectedPrivateKey key) => new KeyCopies(store).Keep(store.Add(key));
+
+    private static void Remove(Web3KeyStore store, Guid id)
+    {
+        new KeyCopies(store).Remove(id);
+        store.Remove(id);
+    }
+
     private static void NoteBare(Guid id) => EngineHost.Current.Services.Preferences.Set(BareKey, $"{id}");
 
     /// <summary>The opened key; null when the passphrase is wrong or the file damaged.</summary>
@@ -361,6 +371,7 @@ public sealed class KeyManager
                 NoteBare(pair.Id);
             }
 
+            new KeyCopies(_keyStore!).Keep(pair.Id);
             return opened;
         }
         catch (IncorrectPassphraseException)

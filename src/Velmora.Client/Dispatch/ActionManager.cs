@@ -9,6 +9,7 @@ using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.GraphQL;
 using Velmora.Blockchain;
 using Velmora.Dispatch.Account;
+using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -142,6 +143,11 @@ public sealed class ActionManager : IDisposable
         if (!isRefused && sent.Action is BuyProduct { ProductInfos: var bought })
         {
             ReactiveShopState.Take(bought.Select(offer => offer.ProductId)); // the market may still list them
+        }
+        else if (sent.Action is RegisterProduct or CancelProductRegistration or ReRegisterProduct
+            && States.Instance.CurrentAvatarState is not null)
+        {
+            MarketRenders.AskForOwnOffers();
         }
 
         Lobby.ShowAtHome(() =>

@@ -32,11 +32,9 @@ public sealed class LocalLayer
                 _paid.Clear();
                 _paid.UnionWith(avatarState?.QuestList.CompletedQuestIds ?? []);
                 var unread = Preferences.GetText(NewMails).Split(',');
-                foreach (var mail in avatarState?.MailBox.Where(mail => unread.Contains($"{mail.Id}")) ?? [])
-                {
-                    mail.New = true;
-                    _modifiers.Add(new NewMailMark(mail.Id));
-                }
+                _modifiers.AddRange(avatarState?.MailBox.Where(mail => unread.Contains($"{mail.Id}"))
+                    .Select(mail => new NewMailMark(mail.Id)) ?? []);
+                _modifiers.ForEach(modifier => modifier.Modify(avatarState!));
             }
         }
     }

@@ -15,6 +15,7 @@ internal static class QuestionSamples
         Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
+        Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge),
     ];
 
     [Sample]
@@ -70,6 +71,12 @@ internal static class QuestionSamples
         payment.ButtonYes.Text = "Open them";
         payment.ButtonNo.Text = "Not now";
         payment.OwnedText.Text = "You have 3,560";
+    }
+
+    private static void Poor(PaymentPopup payment)
+    {
+        SamplePlayer.Tell();
+        payment.ShowCheckPaymentCrystal(3_560, 12_000, "Open all recipes of this kind?", () => { });
     }
 
     private static void Lack(PaymentPopup payment)

@@ -100,6 +100,41 @@ public class KeyManagerTests
         Assert.Equal((other.Address, null), (keys.SignedInAddress, keys.Damaged));
     }
 
+    /// <summary>A file that is gone, one with a wrong digit, and a damaged copy.</summary>
+    [Theory]
+    [InlineData("UTC--*", "")]
+    [InlineData("UTC--*", "\"ciphertext\":\"(.)(.)")]
+    [InlineData("copies/UTC--*", "\"ciphertext\":\"(.)(.)")]
+    public void A_damaged_key_file_is_whole_again_after_the_next_start(string damaged, string sound)
+    {
+        using var folder = new TemporaryFolder();
+        PrivateKey own = new();
+        var made = Start(keys => keys.SignInAndRegister(own, "lantern"));
+        var file = Assert.Single(Directory.GetFiles(folder.Path, damaged));
+        var whole = File.ReadAllText(file);
+        if (sound.Length == 0)
+        {
+            File.Delete(file);
+        }
+        else
+        {
+            File.WriteAllText(file, Regex.Replace(whole, sound, "\"ciphertext\":\"$2$1"));
+        }
+
+        Assert.Equal(made, Start(keys => Assert.True(keys.TrySigninWithTheFirstRegisteredKey("lantern"))));
+        Assert.Equal(whole, File.ReadAllText(file));
+        Assert.Empty(Start(keys => keys.Unregister(own.Address)));
+        Assert.Empty(Start(_ => { }));
+
+        Guid[] Start(Action<KeyManager> play)
+        {
+            using var host = TestHost.Start();
+            KeyManager.Instance.Initialize(folder.Path, Turn, Turn);
+            play(KeyManager.Instance);
+            return [.. KeyManager.Instance.GetListIds()!];
+        }
+    }
+
     /// <summary>Both have found the store empty when they started.</summary>
     [Fact]
     public void Two_first_starts_at_once_make_one_account()

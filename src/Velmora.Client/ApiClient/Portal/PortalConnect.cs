@@ -19,7 +19,13 @@ public sealed class PortalConnect
 {
     private const string Referral = "/api/invitations/mobile/referral";
 
+    /// <summary>Seconds before a sign-in is sent again that has found no connection.</summary>
+    private const int Pause = 5;
+
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
+
+    /// <summary>How long a sign-in tries to find a connection.</summary>
+    private static readonly TimeSpan Absence = TimeSpan.FromSeconds(30);
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
     private string _accessToken = string.Empty;
@@ -189,10 +195,19 @@ public sealed class PortalConnect
     {
         Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectToPortal");
         var headers = new Dictionary<string, string> { ["accept"] = "application/json", ["Content-Type"] = "application/json" };
-        var reply = await Ask<AccessTokenResult>(new($"{PortalUrl}/api/auth/login/{(type == SocialType.Apple ? "apple" : "google")}")
+        WebRequest request = new($"{PortalUrl}/api/auth/login/{(type == SocialType.Apple ? "apple" : "google")}")
         {
             Method = "POST", Headers = headers, Body = JsonSerializer.SerializeToUtf8Bytes(new { idToken }, Indented),
-        });
+        };
+        var end = Clock.Real + Absence;
+        var reply = await Ask<AccessTokenResult>(request);
+        while (reply.Status == 0 && Clock.Real < end)
+        {
+            QmDebug.LogWarning($"[PortalConnect] The portal is asked again: {reply.Error}");
+            await Frames.Delay(Pause);
+            reply = await Ask<AccessTokenResult>(request);
+        }
+
         var address = Parse(reply.Value!.address);
         IsStranger = owner is not null && owner != address;
         if (!IsStranger)

@@ -127,27 +127,26 @@ internal static class MarketRenders
             AskForOwnOffers();
         }
 
-        foreach (var mail in States.Instance.CurrentAvatarState!.MailBox.OfType<ProductMail>()
+        var mails = States.Instance.CurrentAvatarState!.MailBox.OfType<ProductMail>()
             .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.Id))
-            .ToArray())
+            .ToArray();
+        Array.ForEach(mails, mail => LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id));
+        var products = mails.Select(mail => mail.Product).OfType<Product>().ToArray();
+        if (isBuyer)
         {
-            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id);
-            if (mail.Product is not { } product)
-            {
-                continue;
-            }
+            await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency).Distinct()]);
+        }
 
-            var (name, count) = Describe(product);
-            if (isBuyer && product is FavProduct { Asset.Currency: var currency })
-            {
-                await UpdateBalancesAsync(evaluation, [currency]);
-            }
-
+        foreach (var alike in products.GroupBy(product => Describe(product).Name)) // equal messages would be told once
+        {
+            var name = alike.Key;
+            var count = alike.Sum(product => Describe(product).Count);
+            var price = alike.Select(product => product.Price).Aggregate((sum, more) => sum + more).ToPrice();
             var buyer = $"#{ByteUtil.Hex(action.AvatarAddress.ByteArray)[..4]}";
             Say((isBuyer, count > 1) switch
             {
-                (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, product.Price.ToPrice(), count),
-                (true, false) => L10nManager.Localize("NOTIFICATION_BUY_BUYER_COMPLETE", name, product.Price.ToPrice()),
+                (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, price, count),
+                (true, false) => L10nManager.Localize("NOTIFICATION_BUY_BUYER_COMPLETE", name, price),
                 (false, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_SELLER_COMPLETE", buyer, name, count),
                 _ => L10nManager.Localize("NOTIFICATION_BUY_SELLER_COMPLETE", buyer, name),
             });
@@ -158,7 +157,7 @@ internal static class MarketRenders
     }
 
     /// <summary>Reads the player's offers again, without waiting for the market's service.</summary>
-    private static void AskForOwnOffers()
+    internal static void AskForOwnOffers()
     {
         ReactiveShopState.RequestSellProductsAsync().Forget("The player's offers");
         if (Widget.TryFind<ShopSell>(out var shop) && shop.IsActive())

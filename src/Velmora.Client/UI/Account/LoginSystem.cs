@@ -201,7 +201,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         Analyzer.Track("Vantor/SetPassword/Show");
         _bare = key;
-        Open(States.SetPassword);
+        Open(States.SetPassword, key.Address);
     }
 
     public void FindPassphrase() => SetState(States.FindPassphrase);
@@ -314,7 +314,8 @@ public sealed partial class LoginSystem : SystemWidget
         SceneObject[] seen = state switch
         {
             States.Show => [ContentText.SceneObject, AccountGroup],
-            States.CreateAccount or States.SetPassword => [ContentText.SceneObject, PassPhraseGroup, RetypeGroup],
+            States.CreateAccount => [ContentText.SceneObject, PassPhraseGroup, RetypeGroup],
+            States.SetPassword => [AccountGroup, ContentText.SceneObject, PassPhraseGroup, RetypeGroup],
             States.Login or States.Login_Mobile => [AccountGroup, LoginGroup, FindPassphraseButton.SceneObject],
             States.FindPassphrase => [ContentText.SceneObject, FindPassphraseGroup, BackToLoginButton.SceneObject],
             States.ResetPassphrase => [PassPhraseGroup, RetypeGroup],
@@ -350,10 +351,21 @@ public sealed partial class LoginSystem : SystemWidget
             SeenFields.FirstOrDefault()?.Focus();
         }
 
-        IEnumerable<SceneObject> Known() =>
-            KeyManager.Instance is not { Damaged: not null, Own: var other } ? []
-            : other is null ? [AccountGroup]
-            : [AccountGroup, OtherAccountButton.SceneObject];
+        IEnumerable<SceneObject> Known()
+        {
+            if (KeyManager.Instance is not { Damaged: not null, Own: var other })
+            {
+                return [];
+            }
+
+            if (other is null)
+            {
+                return [AccountGroup];
+            }
+
+            ((Label)OtherAccountButton.Target!).Text = $"{L10nManager.Localize("BTN_OTHER_ACCOUNT")}: {$"{other.Address}"[..8]}";
+            return [AccountGroup, OtherAccountButton.SceneObject];
+        }
 
         static (string, string, string) Say(string title, string? content, string submit) =>
             (L10nManager.Localize(title), content is null ? string.Empty : L10nManager.Localize(content), L10nManager.Localize(submit));

@@ -12,6 +12,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model;
+using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -77,7 +78,7 @@ public sealed partial class StageInformation : Widget
                 ? (OpenedStage(known, worldRow), known.StageClearedId)
                 : (-1, -1);
             WorldView.Set(opened, won);
-            SubmitButton.Interactable = IsOpen(viewModel.SelectedStageId.Value);
+            SubmitButton.Conditional().Interactable = IsOpen(viewModel.SelectedStageId.Value);
         };
         _openRoad();
         WorldOpenFront.RefreshAsync().Forget("What is open");
@@ -127,7 +128,8 @@ public sealed partial class StageInformation : Widget
             Close(ignoreCloseAnimation: true);
         };
         CloseButton.SetAction(() => CloseWidget());
-        SubmitButton.SetAction(GoToPreparation);
+        SubmitButton.Conditional().OnSubmitSubject.Subscribe(_ => GoToPreparation()).AddTo(this);
+        SubmitButton.Conditional().OnClickDisabledSubject.Subscribe(_ => TellWhyLocked()).AddTo(this);
         SubmitWidget = SubmitButton.Press;
         StageHelpButton.SetAction(() => HelpTooltip.HelpMe(1));
         WorldView.OnClickStage.Subscribe(id => _sharedViewModel.SelectedStageId.Value = id).AddTo(this);
@@ -176,7 +178,7 @@ public sealed partial class StageInformation : Widget
         var tables = TableSheets.Instance;
         TitleText.Text = L10nManager.Localize("UI_STAGE_FORMAT", GetStageIdString(_stageType, stageId, isTitle: true));
         StageHelpButton.SceneObject.SetActive(stageId == 1);
-        SubmitButton.Interactable = IsOpen(stageId);
+        SubmitButton.Conditional().Interactable = IsOpen(stageId);
         SubmitBadge.Show(_stageType != StageType.EventDungeon && stageId == Find<WorldMap>().StageIdToNotify);
         if (_stageType == StageType.EventDungeon)
         {
@@ -223,6 +225,14 @@ public sealed partial class StageInformation : Widget
     private static decimal HeldOf(string ticker) => ticker == Currencies.Crystal.Ticker ? (decimal)States.Instance.CrystalBalance.MajorUnit
         : States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? (decimal)balance.MajorUnit : 0;
 
+    /// <summary>The chosen stage's number, counted from one in hard lands and events.</summary>
+    private int Number => _stageType switch
+    {
+        StageType.EventDungeon => _sharedViewModel.SelectedStageId.Value.ToEventDungeonStageNumber(),
+        StageType.Veduruvered => _sharedViewModel.SelectedStageId.Value % HardStages,
+        _ => _sharedViewModel.SelectedStageId.Value,
+    };
+
     private bool IsOpen(int stageId)
     {
         if (_stageType == StageType.EventDungeon)
@@ -239,18 +249,19 @@ public sealed partial class StageInformation : Widget
             && stageId <= OpenedStage(known, row);
     }
 
+    /// <summary>A land sleeps for everybody, or for those who have not come so far.</summary>
+    private void TellWhyLocked()
+    {
+        var sleeps = _stageType != StageType.EventDungeon && !WorldOpenFront.IsStageOpen(_sharedViewModel.SelectedStageId.Value);
+        var key = sleeps || Number < 2 ? "UI_WORLD_OPEN_LOCKED" : "UI_REQUIRE_CLEAR_STAGE";
+        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, Number - 1), NotificationCell.NotificationType.UnlockCondition);
+    }
+
     private void GoToPreparation()
     {
-        var stage = _sharedViewModel.SelectedStageId.Value;
-        var number = _stageType switch
-        {
-            StageType.EventDungeon => stage.ToEventDungeonStageNumber(),
-            StageType.Veduruvered => stage % HardStages,
-            _ => stage,
-        };
         Find<BattlePreparation>().Show(
-            _stageType, _sharedViewModel.SelectedWorldId.Value, stage,
-            string.Create(CultureInfo.InvariantCulture, $"{CloseButtonText.Text} {number}"));
+            _stageType, _sharedViewModel.SelectedWorldId.Value, _sharedViewModel.SelectedStageId.Value,
+            string.Create(CultureInfo.InvariantCulture, $"{CloseButtonText.Text} {Number}"));
         Find<HeaderMenuStatic>().Show(
             _stageType == StageType.EventDungeon ? AssetVisibleState.EventDungeon : AssetVisibleState.Battle, ignoreShowAnimation: true);
     }

@@ -7,7 +7,7 @@ public sealed partial class SweepPopup
     [Template("UI/Prefabs/UI_SweepPopup")]
     private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
     {
-        board.Banner("UI_SWEEP", width: 200);
+        var title = board.Banner("UI_SWEEP", width: 250);
         var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
         var stones = board.CountSlider(At.Across(100, 48, 38, 30), "icon/food");
         var tickets = board.CountSlider(At.Across(44, 48, 38, 30), "icon/pass");
@@ -19,13 +19,14 @@ public sealed partial class SweepPopup
         var stars = Gain(paper, 332, "icon/star", "UI_STARS_GATHERED");
         var enough = Strength(board, "icon/check");
         var weak = Strength(board, "icon/cross");
-        weak.Label.Colour = new(1, 0.56f, 0.52f);
+        weak.Label.Colour = CostButton.Lacking;
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
         repeat.Text(At.Fill(), Look.Body.At(15).To(Align.MiddleRight) with { Wraps = false }, "UI_SWEEP_FIGHT");
         var start = board.StartButton(At.Bottom(26, 360, 78), "UI_SWEEP_START");
         return new SweepPopup
         {
+            TitleText = title,
             ApSlider = ap,
             ApStoneSlider = stones,
             TicketSlider = tickets,

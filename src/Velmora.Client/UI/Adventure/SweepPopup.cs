@@ -32,6 +32,8 @@ public sealed partial class SweepPopup : PopupWidget
     private int _tickets;
     private int _best;
 
+    public required Label TitleText { get; init; }
+
     public required CountSlider ApSlider { get; init; }
 
     public required CountSlider ApStoneSlider { get; init; }
@@ -243,6 +245,7 @@ public sealed partial class SweepPopup : PopupWidget
         EnoughCpText.Text = L10nManager.Localize("UI_SWEEP_CP", (needed ?? 0).Parted());
         InsufficientCpText.Text = _isSweep ? EnoughCpText.Text : L10nManager.Localize("UI_OUTLOOK_BAD");
 
+        TitleText.Text = L10nManager.Localize(_isSweep ? "UI_SWEEP" : "UI_REPEAT");
         Button.Text = L10nManager.Localize(_isSweep ? "UI_SWEEP_START" : "UI_BATTLE_START");
         Button.SetCost(_stage is not { } stage ? [(CostType.EventDungeonTicket, _tickets)]
             :

@@ -12,8 +12,6 @@ using Velmora.TableData;
 /// <summary>One land on the map. What it lets the player do, the map decides.</summary>
 public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 {
-    private static readonly Colour Lacking = new(1, 0.56f, 0.52f);
-
     private Tween? _hover;
 
     public enum WorldState
@@ -66,7 +64,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
             ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit
             : BigInteger.Zero;
         OpenCostText.Text = cost.Parted();
-        OpenCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : Lacking;
+        OpenCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : CostButton.Lacking;
     }
 
     /// <param name="state">How the land looks.</param>

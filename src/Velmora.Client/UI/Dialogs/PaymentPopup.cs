@@ -185,6 +185,12 @@ public sealed partial class PaymentPopup : PopupWidget
         Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), isEnough ? pay : lack);
         ShowOwned(costType);
         ButtonYes.Conditional().SetCondition(null);
+        if (!isEnough)
+        {
+            CostText.Colour = CostButton.Lacking;
+            ButtonYes.Dye = Dye.Heather;
+        }
+
         Present(isQuestion: true, leadsOn: true);
     }
 
@@ -208,6 +214,7 @@ public sealed partial class PaymentPopup : PopupWidget
     {
         CostIcon.Sprite = Assets.Load<Sprite>(icon);
         CostText.Text = cost;
+        CostText.Colour = Colour.White;
         TitleText.Text = L10nManager.Localize(titleKey);
         ContentText.Text = content;
         OwnedText.Text = string.Empty;

@@ -10,6 +10,9 @@ public readonly record struct Cost(string Icon, long Amount, bool IsEnough = tru
 /// <summary>A button that says what it takes: amber while the player can pay, heather with red numbers while he cannot.</summary>
 public sealed class CostButton : Component
 {
+    /// <summary>The colour of a price that the player cannot pay.</summary>
+    public static readonly Colour Lacking = new(1, 0.56f, 0.52f);
+
     private readonly List<(SceneObject Whole, Image Icon, Label Amount)> _costs = [];
 
     public required PushButton Button { get; init; }
@@ -59,7 +62,7 @@ public sealed class CostButton : Component
     {
         _costs[i].Icon.Sprite = Assets.Load<Sprite>(icon);
         _costs[i].Amount.Text = text;
-        _costs[i].Amount.Colour = isEnough ? Colour.White : new(1, 0.56f, 0.52f);
+        _costs[i].Amount.Colour = isEnough ? Colour.White : Lacking;
     }
 
     private void Make(int count)

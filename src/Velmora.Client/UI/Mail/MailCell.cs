@@ -54,7 +54,7 @@ public sealed partial class MailCell : ListCell<Mail, object>
             null when mail is RaidRewardMail => Assets.Load<Sprite>("UI/Icons/Mail/icon_mail_worldBoss"),
             null => SpriteHelper.GetMailIcon(mail.MailType),
         };
-        var age = (Game.Instance.Agent.BlockIndex - mail.BlockIndex).BlockToTimeSpan();
+        var age = (Game.Instance.Agent.BlockIndex - MailKind.ReadyAt(mail)).BlockToTimeSpan();
         Time.Text = L10nManager.Localize("UI_TIME_AGO", (age > Least ? age : Least).TimespanToString(limitUnit: true));
         Tell(mail).Forget($"The words of letter {mail.Id}");
     }

@@ -56,6 +56,9 @@ internal sealed record MailKind(
         _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
     };
 
+    /// <summary>The block that has brought the letter, or made its content ready.</summary>
+    public static long ReadyAt(Mail mail) => Math.Max(mail.BlockIndex, mail.RequiredBlockIndex);
+
     private static MailKind News(MailPopup.MailTabState tab) => new(tab, Shown(read => read()));
 
     private static MailKind Workshop(System.Action show, ItemBase item) => new(

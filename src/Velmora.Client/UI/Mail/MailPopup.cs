@@ -47,12 +47,13 @@ public sealed partial class MailPopup : PopupWidget
         }
     }
 
-    /// <summary>New letters first, then by age. Letters of later blocks are left out.</summary>
+    /// <summary>New letters first, then those whose content was ready last. Letters of later blocks are left out.</summary>
     public IReadOnlyList<Mail> GetAvailableMailList(long blockIndex, MailTabState tab) =>
     [
         .. (MailBox ?? [])
             .Where(mail => mail.RequiredBlockIndex <= blockIndex && (tab is MailTabState.All || MailKind.Of(mail).Tab == tab))
-            .OrderByDescending(mail => mail.New),
+            .OrderByDescending(mail => mail.New)
+            .ThenByDescending(MailKind.ReadyAt),
     ];
 
     /// <summary>Marks the tabs with new letters.</summary>

@@ -101,7 +101,17 @@ public sealed class BuyView : ShopView
         // The field keeps the focus, so that the next search can be typed at once.
         InputField.EditEnded.Where(_ => Input.WentDown(Key.Return)).Subscribe(_ => InputField.Focus()).AddTo(this);
         LevelLimitToggle.Changed.Subscribe(_ => Load()).AddTo(this);
-        ShowCartButton.SetAction(() => ShowCart(true));
+        ShowCartButton.SetAction(() =>
+        {
+            if (IsMultiple)
+            {
+                HideCart();
+            }
+            else
+            {
+                ShowCart(true);
+            }
+        });
         CartView.Set(BuyCart, HideCart, Drop);
         CustomFiltersButton.Button.SleepsWhile(MarketFilters.IsOpening);
         CustomFiltersButton.Button.SetAction(() => MarketFilters.OpenAsync().Forget("The market's own filters"));

@@ -5,6 +5,7 @@ using Velmora.Action;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Mail;
+using Velmora.State;
 
 /// <summary>What the player wants to sell: how many, for how much.</summary>
 public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.ItemCountableAndPricePopup>
@@ -111,6 +112,12 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
             button.SetAction(() => SetPrice((long)Data!.Price.Value + more));
             step *= 10;
         }
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => Refresh()));
     }
 
     /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>

@@ -119,6 +119,9 @@ public sealed partial class StakingPopup : PopupWidget
 
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
 
+    private static string WaitAnew => L10nManager.Localize(
+        "UI_STAKING_WAIT_ANEW", TableSheets.Instance.StakePolicySheet.RewardIntervalValue.BlockRangeToTimeSpanString(limitUnit: true));
+
     /// <summary>All that the player owns, saved or not.</summary>
     private static BigInteger Owned => Staked + (States.Instance.GoldBalanceState?.Gold.MajorUnit ?? 0);
 
@@ -136,7 +139,9 @@ public sealed partial class StakingPopup : PopupWidget
                 ?? StakingRewardImage.Sprite);
         if (IsOutdated)
         {
-            Ask("UI_ITEM_INFORMATION", "MIGRATE_NOTICE", "UI_STAKING_MIGRATE", IconAndButtonSystem.SystemType.Information, Migrate);
+            Ask(
+                "UI_ITEM_INFORMATION", L10nManager.Localize("MIGRATE_NOTICE"), "UI_STAKING_MIGRATE",
+                IconAndButtonSystem.SystemType.Information, Migrate);
         }
     }
 
@@ -195,11 +200,11 @@ public sealed partial class StakingPopup : PopupWidget
     private static void Warn(string key, params object[] arguments) =>
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.UnlockCondition);
 
-    private static void Ask(
-        string title, string content, string yes, IconAndButtonSystem.SystemType type, System.Action confirm, params object[] arguments)
+    private static void Ask(string title, string content, string yes, IconAndButtonSystem.SystemType type, System.Action confirm)
     {
         var question = Find<IconAndButtonSystem>();
-        question.ShowWithTwoButton(title, content, yes, type: type, contentArgs: arguments);
+        question.ShowWithTwoButton(
+            L10nManager.Localize(title), content, L10nManager.Localize(yes), L10nManager.Localize("UI_CANCEL"), localize: false, type);
         question.ConfirmCallback = confirm;
     }
 
@@ -317,9 +322,8 @@ public sealed partial class StakingPopup : PopupWidget
         {
             // Whoever saves already knows what savings are, but not that a change of the sum sets their clock back.
             Ask(
-                "UI_ITEM_INFORMATION", Staked.IsZero ? "UI_INTRODUCE_STAKING" : "UI_STAKING_WAIT_ANEW", "UI_SAVE",
-                IconAndButtonSystem.SystemType.Information, () => Stake(amount),
-                TableSheets.Instance.StakePolicySheet.RewardIntervalValue.BlockRangeToTimeSpanString(limitUnit: true));
+                "UI_ITEM_INFORMATION", Staked.IsZero ? L10nManager.Localize("UI_INTRODUCE_STAKING") : WaitAnew, "UI_SAVE",
+                IconAndButtonSystem.SystemType.Information, () => Stake(amount));
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
@@ -328,10 +332,12 @@ public sealed partial class StakingPopup : PopupWidget
         else
         {
             var levels = States.Instance.StakeRegularRewardSheet?.Values.Where(row => row.RequiredGold <= amount).Select(row => row.Level);
-            Ask(
-                "UI_CAUTION", "UI_WARNING_STAKING_REDUCE", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error, () => Stake(amount),
-                levels?.DefaultIfEmpty().Max() ?? 0, Number(Staked - amount),
+            var less = L10nManager.Localize(
+                "UI_WARNING_STAKING_REDUCE", levels?.DefaultIfEmpty().Max() ?? 0, Number(Staked - amount),
                 TableSheets.Instance.StakePolicySheet.LockupIntervalValue.BlockRangeToTimeSpanString(limitUnit: true));
+            Ask(
+                "UI_CAUTION", amount == 0 ? less : $"{WaitAnew}\n{less}", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error,
+                () => Stake(amount));
         }
     }
 
@@ -356,10 +362,11 @@ public sealed partial class StakingPopup : PopupWidget
         {
             var page = Game.Instance.CommandLineOptions.SheetViewUrl;
             Ask(
-                "UI_ITEM_INFORMATION", "UI_INTRODUCE_MIGRATION", "UI_STAKING_MIGRATE", IconAndButtonSystem.SystemType.Information,
-                () => Stake(Staked),
-                page + stake.Contract.StakeRegularRewardSheetTableName,
-                page + TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue);
+                "UI_ITEM_INFORMATION",
+                L10nManager.Localize(
+                    "UI_INTRODUCE_MIGRATION", page + stake.Contract.StakeRegularRewardSheetTableName,
+                    page + TableSheets.Instance.StakePolicySheet.StakeRegularRewardSheetValue),
+                "UI_STAKING_MIGRATE", IconAndButtonSystem.SystemType.Information, () => Stake(Staked));
         }
     }
 

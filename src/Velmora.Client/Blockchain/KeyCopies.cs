@@ -1,0 +1,79 @@
+namespace Velmora.Blockchain;
+
+using System.Security.Cryptography;
+using Libzarn.KeyStore;
+using Velmora.Engine;
+
+/// <summary>
+/// A second copy of each key file, still under its passphrase, in a folder of the store: a wrong bit in the only one would cost the player
+/// his hero. A copy's name ends with the hash of its bytes, which tells which of the two is damaged.
+/// </summary>
+internal sealed class KeyCopies(Web3KeyStore store)
+{
+    private string Folder => Path.Combine(store.Path, "copies");
+
+    /// <summary>Copies a key file that was just written or opened, and so is known to be sound.</summary>
+    public void Keep(Guid id)
+    {
+        try
+        {
+            foreach (var file in Directory.GetFiles(store.Path, $"UTC--*--{id}"))
+            {
+                var key = File.ReadAllBytes(file);
+                var copy = $"{Path.Combine(Folder, Path.GetFileName(file))}.{HashOf(key)}";
+                if (Read(copy) is not { } kept || !IsSound(copy, kept))
+                {
+                    Remove(id);
+                    PrivateFile.Write(copy, stream => stream.Write(key));
+                }
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The key file {id} has no copy: {e.Message}");
+        }
+    }
+
+    /// <summary>Writes those key files anew that are lost or hold something else than their copies.</summary>
+    public void Mend()
+    {
+        foreach (var copy in List("UTC--*"))
+        {
+            var file = Path.Combine(store.Path, Path.GetFileNameWithoutExtension(copy));
+            try
+            {
+                if (Read(copy) is { } key && IsSound(copy, key) && Read(file)?.AsSpan().SequenceEqual(key) != true)
+                {
+                    PrivateFile.Write(file, stream => stream.Write(key));
+                    QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
+                }
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                QmDebug.LogWarning($"[KeyManager] The key file {file} could not be mended: {e.Message}");
+            }
+        }
+    }
+
+    /// <summary>Deletes the copies of a key that the player removes; without a key, all.</summary>
+    public void Remove(Guid? id = null) => Array.ForEach(List(id is null ? "UTC--*" : $"UTC--*--{id}.*"), File.Delete);
+
+    private static string HashOf(byte[] key) => Convert.ToHexStringLower(SHA256.HashData(key));
+
+    private static bool IsSound(string copy, byte[] key) => Path.GetExtension(copy) == $".{HashOf(key)}";
+
+    /// <summary>Null when the file is gone, or a part of the disk that holds it does not answer.</summary>
+    private static byte[]? Read(string file)
+    {
+        try
+        {
+            return File.ReadAllBytes(file);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    private string[] List(string pattern) => Directory.Exists(Folder) ? Directory.GetFiles(Folder, pattern) : [];
+}
