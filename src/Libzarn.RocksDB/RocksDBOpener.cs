@@ -38,8 +38,9 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
 
     private static bool IsIndex(string path) => Indexes.Contains(Path.GetFileName(path));
 
+    /// <summary>Copies have an ending.</summary>
     private static bool IsEpoch(string path) =>
-        Path.GetFileName(path) is var name && name.StartsWith("epoch", StringComparison.Ordinal) && !name.Contains('.', StringComparison.Ordinal);
+        Path.GetFileName(path).StartsWith("epoch", StringComparison.Ordinal) && !Path.HasExtension(path);
 
     private static bool IsDatabase(string path) => File.Exists(Path.Combine(path, "CURRENT"));
 

@@ -256,7 +256,7 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
-    /// <summary>The first block, with all tables, is the largest of a chain. What the store has lost of it stands in its file, too.</summary>
+    /// <summary>What the store has lost of the first block stands in its file, too.</summary>
     private static Block GetGenesis(RocksDBStore store, BlockHash hash, string file)
     {
         try
