@@ -12,7 +12,9 @@ internal sealed class ChainTable(IOrderedDatabase database) : IDisposable
 {
     private const int CachedChains = 64;
     private const int CachedRanges = 1000;
-    private const int Copies = 256;
+
+    /// <summary>So many of a chain's newest blocks are kept twice.</summary>
+    internal const int Copies = 256;
 
     private readonly Lock _writing = new();
     private LruCache<Guid, LruCache<(int Offset, int Limit), IReadOnlyList<BlockHash>>> _ranges = new(CachedChains);

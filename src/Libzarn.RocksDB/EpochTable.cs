@@ -20,7 +20,8 @@ internal sealed class EpochTable<T>(
     private readonly LruCache<KeyBytes, T> _cache = new(cacheSize);
     private readonly ReaderWriterLockSlim _lock = new();
 
-    public bool Contains(byte[] id) => _cache.TryGet(new KeyBytes(id), out _) || index.Contains(Key(id));
+    /// <summary>The index also names what damage has taken from the databases.</summary>
+    public bool Contains(byte[] id) => TryGet(id, out _);
 
     public bool TryGet(byte[] id, out T? record)
     {

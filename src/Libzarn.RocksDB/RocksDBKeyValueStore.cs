@@ -5,10 +5,15 @@ using Libzarn.Store.Trie;
 public class RocksDBKeyValueStore : IKeyValueStore
 {
     private readonly IOrderedDatabase _keyValueDb;
-    private readonly string? _path;
 
     public RocksDBKeyValueStore(string path, RocksDBInstanceType type = RocksDBInstanceType.Primary, DbOptions? options = null)
-        : this(new RocksDatabase(() => RocksDBUtils.OpenRocksDb(options ?? DefaultOptions, path, null, type)), type) => _path = path;
+        : this(
+            new RocksDatabase(
+                () => RocksDBUtils.OpenRocksDb(options ?? DefaultOptions, path, null, type),
+                tell: damage => File.WriteAllText(NoteIn(path), damage.Message)),
+            type)
+    {
+    }
 
     internal RocksDBKeyValueStore(IOrderedDatabase keyValueDb, RocksDBInstanceType type)
     {
@@ -29,18 +34,7 @@ public class RocksDBKeyValueStore : IKeyValueStore
     /// <summary>Whether a record could not be read since the store was made. Opening it says nothing about most of them.</summary>
     public static bool IsKnownAsDamaged(string path) => File.Exists(NoteIn(path));
 
-    public byte[] Get(KeyBytes key)
-    {
-        try
-        {
-            return _keyValueDb.Get(key.ToByteArray()) ?? throw new KeyNotFoundException($"No such key: ${key}.");
-        }
-        catch (RocksDbException e) when (e.IsDamage && _path is not null)
-        {
-            File.WriteAllText(NoteIn(_path), e.Message);
-            throw;
-        }
-    }
+    public byte[] Get(KeyBytes key) => _keyValueDb.Get(key.ToByteArray()) ?? throw new KeyNotFoundException($"No such key: ${key}.");
 
     public void Set(KeyBytes key, byte[] value) => _keyValueDb.Put(key.ToByteArray(), value);
 

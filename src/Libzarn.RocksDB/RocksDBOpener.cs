@@ -30,12 +30,17 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         type is not RocksDBInstanceType.Primary ? new RocksDatabase(() => Open(path, _options))
         : CanReplace(path) ? new(() => OpenOrReplace(path), damage => Replace(path, damage))
         : Path.GetFileName(path) == RocksDBStore.ChainDatabase ? StartChain(path)
+        : IsEpoch(path) ? new(() => OpenEpoch(path), damage => Salvage(path, damage))
         : new(() => Open(path, _options));
 
     /// <summary>Whether a chain goes on without the database.</summary>
     public static bool CanReplace(string path) => Spare.Contains(Path.GetFileName(path)) || IsIndex(path);
 
     private static bool IsIndex(string path) => Indexes.Contains(Path.GetFileName(path));
+
+    /// <summary>Copies have an ending.</summary>
+    private static bool IsEpoch(string path) =>
+        Path.GetFileName(path).StartsWith("epoch", StringComparison.Ordinal) && !Path.HasExtension(path);
 
     private static bool IsDatabase(string path) => File.Exists(Path.Combine(path, "CURRENT"));
 
@@ -44,7 +49,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         foreach (var epoch in epochs)
         {
             var name = RocksDBStoreBitConverter.GetBytes(Path.GetFileName(epoch));
-            using var database = RocksDb.Open(new(), epoch, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
+            using var database = OpenToRead(epoch);
             foreach (var (key, _) in database.Scan([]))
             {
                 yield return (key, name);
@@ -59,10 +64,15 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     private RocksDatabase StartChain(string path)
     {
         RocksDb? chain = null;
+        var note = Path.Combine(path, RocksDBStore.UnreadableNote);
         try
         {
-            chain = IsDatabase(path) ? OpenChain(path) : throw new RocksDbException("Corruption: there is no database.");
-            _ = chain.Scan([]).Count();
+            chain = IsDatabase(path) && !File.Exists(note)
+                ? OpenChain(path)
+                : throw new RocksDbException("Corruption: there is no database, or not all of it could be read.");
+            // The heights grow with the chain. Their damage is met where they are read, and the next start knows of it.
+            _ = chain.Scan([]).TakeWhile(record => record.Key[0] < ChainTable.Prefix.Index).Count();
+            _ = chain.Scan([ChainTable.Prefix.Index + 1]).Count();
         }
         catch (RocksDbException e) when (e.IsDamage)
         {
@@ -78,7 +88,9 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
             throw;
         }
 
-        return new(() => Interlocked.Exchange(ref chain, null) ?? OpenChain(path));
+        return new(
+            () => Interlocked.Exchange(ref chain, null) ?? OpenChain(path),
+            tell: damage => File.WriteAllText(note, damage.Message));
     }
 
     /// <summary>
@@ -112,6 +124,88 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         }
     }
 
+    private RocksDb OpenEpoch(string path)
+    {
+        try
+        {
+            if (!Directory.Exists(path) && Directory.Exists(Fresh(path)))
+            {
+                Directory.Move(Fresh(path), path); // a salvage was stopped between its two moves
+            }
+
+            return Open(path, _options);
+        }
+        catch (RocksDbException e) when (e.IsDamage)
+        {
+            return Salvage(path, e);
+        }
+    }
+
+    /// <summary>
+    /// Whatever can still be read moves into a new database: the damaged one would stop writing as soon as it merges its tables. The rest
+    /// counts as absent, and whoever has a copy puts it there again.
+    /// </summary>
+    private RocksDb Salvage(string path, RocksDbException damage)
+    {
+        RocksDBUtils.DeleteFolder(Fresh(path));
+        using (var fresh = Open(Fresh(path), _options))
+        {
+            foreach (var records in ReadWhole(path).Chunk(1000))
+            {
+                fresh.Write(records, sync: true);
+            }
+        }
+
+        MoveAside(path, damage);
+        Directory.Move(Fresh(path), path);
+        return Open(path, _options);
+    }
+
+    /// <summary>A damaged page hides where the next one begins, but the index beside the database knows all keys.</summary>
+    private IEnumerable<(byte[] Key, byte[]? Value)> ReadWhole(string path)
+    {
+        var parts = Path.GetDirectoryName(path)!;
+        using var index = OpenToRead(Directory.GetDirectories(parts).First(IsIndex));
+        using var database = OpenRest(path);
+        foreach (var (key, epoch) in index.Scan([]))
+        {
+            if (RocksDBStoreBitConverter.GetString(epoch) == Path.GetFileName(path) && TryRead(key) is { } value)
+            {
+                yield return (key, value);
+            }
+        }
+
+        byte[]? TryRead(byte[] key)
+        {
+            try
+            {
+                return database.Get(key);
+            }
+            catch (RocksDbException e) when (e.IsDamage)
+            {
+                return null;
+            }
+        }
+    }
+
+    /// <summary>Without those tables of which nothing can be read, if need be.</summary>
+    private RocksDb OpenRest(string path)
+    {
+        try
+        {
+            return OpenToRead(path);
+        }
+        catch (RocksDbException e) when (e.IsDamage)
+        {
+            RocksDb.Repair(_options, path);
+            return OpenToRead(path);
+        }
+    }
+
+    private static RocksDb OpenToRead(string path) => RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
+
+    private static string Fresh(string path) => $"{path}.new";
+
     private RocksDb Replace(string path, RocksDbException damage)
     {
         MoveAside(path, damage);
@@ -120,6 +214,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
 
     private static void MoveAside(string path, RocksDbException damage)
     {
+        RocksDBUtils.PutFileAside(path);
         var aside = $"{path}.damaged";
         if (Directory.Exists(path))
         {
@@ -132,12 +227,13 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     /// <summary>An index takes its place when it is whole.</summary>
     private RocksDb Begin(string path)
     {
+        RocksDBUtils.PutFileAside(path);
         string[] epochs = IsIndex(path) && Path.GetDirectoryName(path) is { } beside && Directory.Exists(beside)
-            ? [.. Directory.GetDirectories(beside, "epoch*").Where(IsDatabase)]
+            ? [.. Directory.GetDirectories(beside).Where(IsEpoch).Where(IsDatabase)]
             : [];
         if (epochs is not [])
         {
-            var fresh = $"{path}.new";
+            var fresh = Fresh(path);
             RocksDBUtils.DeleteFolder(fresh);
             using (var index = Open(fresh, _options))
             {

@@ -69,23 +69,31 @@ public partial class RocksDBStore
             newest = previous;
         }
 
-        Stack<BlockHash> lost = new();
-        for (BlockHash? next = newest; next != tip; next = blocks[lost.Peek()].Previous)
+        Stack<BlockHash> line = new();
+        for (BlockHash? next = newest; next != tip; next = blocks[line.Peek()].Previous)
         {
-            lost.Push(next is { } hash && blocks.ContainsKey(hash)
+            line.Push(next is { } hash && blocks.ContainsKey(hash)
                 ? hash
                 : throw new InvalidDataException($"A block after #{height - 1} is lost."));
+        }
+
+        BlockHash[] lost = [.. line];
+        // A power cut may have taken transactions of the newest blocks. Without them a chain ends; what is older stands in its states.
+        var end = Array.FindIndex(lost, Math.Max(0, lost.Length - ChainTable.Copies), hash => !blocks[hash].TxIds.All(IsThere));
+        if (end >= 0)
+        {
+            _logger.Warning("Transactions of block {BlockHash} are lost, and the chain ends before it", lost[end]);
+            commit = GetBlockDigest(lost[end])!.Value.LastCommit;
+            lost = lost[..end];
         }
 
         Dictionary<Address, long> nonces = [];
         foreach (var id in (tip is { } last ? lost.Prepend(last) : lost).SelectMany(hash => blocks[hash].TxIds))
         {
-            if (!_txs.TryGet([.. id], out var tx))
+            if (_txs.TryGet([.. id], out var tx))
             {
-                throw new InvalidDataException($"The transaction {new TxId(id)} is lost.");
+                nonces[tx!.Signer] = Math.Max(tx.Nonce + 1, nonces.GetValueOrDefault(tx.Signer));
             }
-
-            nonces[tx!.Signer] = Math.Max(tx.Nonce + 1, nonces.GetValueOrDefault(tx.Signer));
         }
 
         foreach (var (signer, nonce) in nonces)
@@ -98,13 +106,15 @@ public partial class RocksDBStore
             _chains.Append(chain, hash);
         }
 
-        if (commit?.BlockHash == newest)
+        if (commit is not null && commit.BlockHash == IndexBlockHash(chain, -1))
         {
             PutChainBlockCommit(chain, commit);
         }
 
         SetCanonicalChainId(chain);
-        _logger.Warning("The chain's database was damaged; {Count} heights from #{Height} on are written again", lost.Count, height);
+        _logger.Warning("The chain's database was damaged; {Count} heights from #{Height} on are written again", lost.Length, height);
+
+        bool IsThere(ImmutableArray<byte> id) => _txs.Contains([.. id]);
     }
 
     private void Restore(Guid chain, List copy)

@@ -24,6 +24,9 @@ public partial class RocksDBStore : BaseStore
     /// <summary>Lies in the chain's database for as long as the chain may be shorter than it was.</summary>
     internal const string DamageNote = "damage.txt";
 
+    /// <summary>Lies there when a record could not be read. The next start makes the database anew.</summary>
+    internal const string UnreadableNote = "unreadable.txt";
+
     private const string StatesDirectory = "states";
 
     private static readonly Codec Codec = new();
@@ -166,6 +169,9 @@ public partial class RocksDBStore : BaseStore
             where T : struct, IParsable<T> => T.TryParse(query[option], CultureInfo.InvariantCulture, out var number) ? number : null;
     }
 
+    /// <summary>Whether opening the store once more would bring back what could not be read of its chains.</summary>
+    public static bool HasUnreadableChain(string path) => File.Exists(Path.Combine(path, ChainDatabase, UnreadableNote));
+
     /// <summary>Converts a chain database of the older layout, which gave each chain a column family of its own.</summary>
     public static void MigrateChainDBFromColumnFamilies(string path) => ChainMigration.Run(path);
 
@@ -249,22 +255,21 @@ public partial class RocksDBStore : BaseStore
     public override BlockDigest? GetBlockDigest(BlockHash blockHash) =>
         Default(() => _blocks.TryGet(blockHash.ToByteArray(), out var digest) ? digest : (BlockDigest?)null);
 
+    /// <summary>Also writes again what a block has lost.</summary>
     public override void PutBlock(Block block) => Logged(() =>
     {
-        var id = block.Hash.ToByteArray();
-        if (_blocks.Contains(id))
-        {
-            return;
-        }
-
         // By the block's time: whoever signs a transaction may date it as he likes, and each day is a database.
         foreach (var tx in block.Transactions.Where(tx => !_txs.Contains(tx.Id.ToByteArray())))
         {
             _txs.Put(tx.Id.ToByteArray(), block.Timestamp, tx, tx.Serialize());
         }
 
-        var digest = BlockDigest.FromBlock(block);
-        _blocks.Put(id, block.Timestamp, digest, digest.Serialize());
+        var id = block.Hash.ToByteArray();
+        if (!_blocks.Contains(id))
+        {
+            var digest = BlockDigest.FromBlock(block);
+            _blocks.Put(id, block.Timestamp, digest, digest.Serialize());
+        }
     });
 
     public override bool DeleteBlock(BlockHash blockHash) => Logged(() => _blocks.Delete(blockHash.ToByteArray()));

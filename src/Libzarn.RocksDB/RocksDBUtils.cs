@@ -5,6 +5,9 @@ using Serilog;
 
 public static class RocksDBUtils
 {
+    /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
+    private static readonly int Unreadable = OperatingSystem.IsWindows() ? 23 : 5;
+
     /// <summary>
     /// A database must be opened with all the column families that it has; without names, it has but the default one. When only the
     /// list of its files is damaged, it is repaired, and a copy of what it was stays beside it.
@@ -12,6 +15,7 @@ public static class RocksDBUtils
     public static RocksDb OpenRocksDb(
         DbOptions options, string dbPath, string[]? columnFamilies = null, RocksDBInstanceType type = RocksDBInstanceType.Primary)
     {
+        PutFileAside(dbPath);
         Directory.CreateDirectory(dbPath);
         var families = columnFamilies ?? [RocksDb.DefaultFamily];
         switch (type)
@@ -70,6 +74,15 @@ public static class RocksDBUtils
         return null;
     }
 
+    /// <summary>A repaired file system may have left a file where a database belongs.</summary>
+    internal static void PutFileAside(string path)
+    {
+        if (File.Exists(path))
+        {
+            File.Move(path, $"{path}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}");
+        }
+    }
+
     /// <summary>With all that is in it, if it is there.</summary>
     public static void DeleteFolder(string path)
     {
@@ -85,13 +98,16 @@ public static class RocksDBUtils
     private static bool IsListCutShort(string path)
     {
         const int blockSize = 32 << 10, headerSize = 7;
-        var current = Path.Combine(path, "CURRENT");
-        if (!File.Exists(current) || Path.Combine(path, File.ReadAllText(current).TrimEnd()) is var list && !File.Exists(list))
+        byte[] bytes;
+        try
+        {
+            bytes = File.ReadAllBytes(Path.Combine(path, File.ReadAllText(Path.Combine(path, "CURRENT")).TrimEnd()));
+        }
+        catch (IOException)
         {
             return false; // there is no database yet, or opening it will say what is wrong
         }
 
-        var bytes = File.ReadAllBytes(list);
         var end = 0;
         while (end < bytes.Length)
         {
@@ -113,7 +129,14 @@ public static class RocksDBUtils
         Directory.CreateDirectory(copy);
         foreach (var file in Directory.GetFiles(path))
         {
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            try
+            {
+                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            }
+            catch (IOException e) when ((e.HResult & 0xffff) == Unreadable && Path.GetExtension(file) != ".sst")
+            {
+                Log.Error(e, "{File} cannot be copied", file);
+            }
         }
 
         try

@@ -9,7 +9,9 @@ namespace Libzarn.RocksDBStore;
 /// Puts another database in the place of a damaged one, and opens it. Only for records that nobody needs or that can be found again; who
 /// asks for others is told of the damage.
 /// </param>
-public sealed class RocksDatabase(Func<RocksDb> open, Func<RocksDbException, RocksDb>? replace = null) : IOrderedDatabase
+/// <param name="tell">Hears of damage that is met.</param>
+public sealed class RocksDatabase(
+    Func<RocksDb> open, Func<RocksDbException, RocksDb>? replace = null, Action<RocksDbException>? tell = null) : IOrderedDatabase
 {
     private readonly Lock _lock = new();
     private RocksDb? _db = open();
@@ -128,6 +130,11 @@ public sealed class RocksDatabase(Func<RocksDb> open, Func<RocksDbException, Roc
     /// <summary>Whether the next use begins with another database.</summary>
     private bool CanReplace(RocksDbException e)
     {
+        if (e.IsDamage)
+        {
+            tell?.Invoke(e);
+        }
+
         if (replace is null || !e.IsDamage)
         {
             return false;

@@ -1,6 +1,7 @@
 namespace Velmora.LocalNet;
 
 using System.Net.Sockets;
+using System.Text.Json;
 using Libzarn.RocksDBStore;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
@@ -28,6 +29,10 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
         DecodingException or MissingTrieNodeException or InvalidDataException or InvalidBlockException => true,
         _ => false,
     };
+
+    /// <summary>Whether a file with texts cannot be read, now and later.</summary>
+    internal static bool IsUnreadable(Exception e) =>
+        e is JsonException or ArgumentException or FormatException or InvalidOperationException || (e is IOException && !IsPassing(e));
 
     /// <summary>The machine is short of something, or does not let anybody in: that says nothing about a chain.</summary>
     internal static bool IsPassing(Exception e) => e.GetBaseException() switch

@@ -1,6 +1,7 @@
 namespace Velmora.LocalNet;
 
 using System.Collections.Immutable;
+using System.Text;
 using System.Text.Json;
 using Libzarn.Common;
 using Libzarn.Crypto;
@@ -10,6 +11,7 @@ using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Serilog;
 using Tagvex;
+using Tagvex.Types;
 using Velmora.Network;
 
 /// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
@@ -22,6 +24,7 @@ internal sealed class DataFolder : IDisposable
     private const int KeptLogs = 2;
 
     private const string AddressFile = "addresses.json";
+    private const string GenesisFile = "genesis-block";
 
     /// <summary>Nothing can make the keys anew, so they are kept twice.</summary>
     private static readonly string[] KeyFiles = ["keys.json", "keys-copy.json"];
@@ -70,7 +73,7 @@ internal sealed class DataFolder : IDisposable
             }
 
             var begun = Begin(claim, options.MostStateBytes, begin);
-            File.Delete(Path.Combine(claim.Folder, FailureNote));
+            OwnFile.Delete(Path.Combine(claim.Folder, FailureNote));
             return begun;
         }
         catch (Exception e)
@@ -91,12 +94,13 @@ internal sealed class DataFolder : IDisposable
     /// <summary>Where the states cannot be read, the blocks make them anew. The damaged ones come back if that fails.</summary>
     private static T Begin<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
     {
-        var states = Path.Combine(claim.Folder, "chain", States);
+        var chain = Path.Combine(claim.Folder, "chain");
+        var states = Path.Combine(chain, States);
         var damaged = $"{states}.damaged";
         T begun;
         try
         {
-            begun = Try();
+            begun = TryWithHeights();
         }
         catch (Exception e) when (AreDamaged(e))
         {
@@ -105,7 +109,7 @@ internal sealed class DataFolder : IDisposable
             Directory.Move(states, damaged);
             try
             {
-                begun = Try();
+                begun = TryWithHeights();
             }
             catch
             {
@@ -122,6 +126,19 @@ internal sealed class DataFolder : IDisposable
             && (e is MissingTrieNodeException
                 || RocksDBKeyValueStore.IsKnownAsDamaged(states)
                 || RocksDBUtils.FindDamage(states) is not null);
+
+        T TryWithHeights()
+        {
+            try
+            {
+                return Try();
+            }
+            catch (Exception e) when (RocksDBStore.HasUnreadableChain(chain))
+            {
+                Log.Error(e, "The chain's heights are damaged, and the blocks bring them back");
+                return Try();
+            }
+        }
 
         T Try()
         {
@@ -145,7 +162,7 @@ internal sealed class DataFolder : IDisposable
         if (_claim is not null)
         {
             OwnFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
-            OwnFile.Write(Path.Combine(_claim.Folder, "genesis-block"), Codec.Encode(genesis.MarshalBlock()));
+            OwnFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
         }
     }
 
@@ -189,7 +206,7 @@ internal sealed class DataFolder : IDisposable
         var note = Path.Combine(folder, FailureNote);
         var way = e.GetBaseException().GetType().Name;
         var isKnown = File.Exists(note) && File.ReadAllText(note) == way;
-        File.WriteAllText(note, way);
+        OwnFile.Write(note, Encoding.UTF8.GetBytes(way));
         return isKnown;
     }
 
@@ -206,8 +223,7 @@ internal sealed class DataFolder : IDisposable
             Block? genesis = null;
             if (store.GetCanonicalChainId() is { } id)
             {
-                genesis = store.GetBlock(store.IndexBlockHash(id, 0)!.Value)
-                    ?? throw new InvalidDataException("The chain has lost its first block.");
+                genesis = GetGenesis(store, store.IndexBlockHash(id, 0)!.Value, Path.Combine(claim.Folder, GenesisFile));
                 var addresses = ReadAddresses(Path.Combine(claim.Folder, AddressFile));
                 keys = copies.Find(copy =>
                         (genesis.Miner, genesis.Transactions[0].Signer) == (copy[Role.Node].Address, copy[Role.Operator].Address)
@@ -237,6 +253,27 @@ internal sealed class DataFolder : IDisposable
             states?.Dispose();
             store.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>What the store has lost of the first block stands in its file, too.</summary>
+    private static Block GetGenesis(RocksDBStore store, BlockHash hash, string file)
+    {
+        try
+        {
+            return store.GetBlock(hash) ?? throw new InvalidDataException("The chain has lost its first block.");
+        }
+        catch (InvalidDataException e) when (File.Exists(file))
+        {
+            Log.Error(e, "{File} gives the chain its first block back", file);
+            var copy = BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(File.ReadAllBytes(file)));
+            if (copy.Hash != hash)
+            {
+                throw;
+            }
+
+            store.PutBlock(copy);
+            return copy;
         }
     }
 
@@ -321,7 +358,7 @@ internal sealed class DataFolder : IDisposable
         {
             return File.Exists(path) ? JsonSerializer.Deserialize<Dictionary<Role, Address>>(File.ReadAllText(path))! : [];
         }
-        catch (Exception e) when (e is JsonException or ArgumentException or FormatException)
+        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
         {
             Log.Information(e, "{File} cannot be read", path);
             return [];

@@ -29,6 +29,7 @@ internal sealed class FolderClaim : IDisposable
     public static FolderClaim Take(string folder)
     {
         Directory.CreateDirectory(folder);
+        OwnFile.PutFolderAside(Path.Combine(folder, LockName));
         try
         {
             return new(folder, new(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));

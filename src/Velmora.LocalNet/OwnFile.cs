@@ -6,7 +6,8 @@ internal static class OwnFile
     public static void Write(string path, byte[] bytes)
     {
         var newPath = $"{path}.new";
-        File.Delete(newPath);
+        Delete(newPath);
+        PutFolderAside(path);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
         {
@@ -20,5 +21,20 @@ internal static class OwnFile
         }
 
         File.Move(newPath, path, overwrite: true);
+    }
+
+    public static void Delete(string path)
+    {
+        PutFolderAside(path);
+        File.Delete(path);
+    }
+
+    /// <summary>A repaired file system may have left a folder where a file belongs.</summary>
+    public static void PutFolderAside(string path)
+    {
+        if (Directory.Exists(path))
+        {
+            Directory.Move(path, $"{path}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}");
+        }
     }
 }

@@ -392,11 +392,10 @@ public class NodeTests
     public void What_the_services_could_not_write_is_written_later()
     {
         using var folder = new TemporaryFolder();
-        var file = folder["web.json"];
+        var file = folder["net/web.json"];
         ServiceMemory memory = new(file, "chain");
-        var obstacle = Directory.CreateDirectory($"{file}.new");
         Assert.ThrowsAny<Exception>(() => memory.Use((List<int> part) => Add(part)));
-        obstacle.Delete();
+        Directory.CreateDirectory(folder["net"]);
         memory.Use((List<int> part) => part.Count);
         Assert.Equal(1, new ServiceMemory(file, "chain").Use((List<int> part) => part.Count));
 
@@ -569,6 +568,30 @@ public class NodeTests
             height += 2; // each start makes one, too
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
+        }
+    }
+
+    /// <summary>A repaired file system leaves folders in the place of files, and a disk does not always give back what it holds.</summary>
+    [Theory]
+    [InlineData(null, "lock", "failure.txt", "running.json")]
+    [InlineData(null, "keys.json", "addresses.json", "genesis-block", "web.json", "arena.jsonl")]
+    [InlineData("/proc/self/mem", "keys.json", "addresses.json", "genesis-block", "web.json", "arena.jsonl")]
+    public async Task A_file_that_can_be_made_anew_stops_no_start(string? unreadable, params string[] files)
+    {
+        Assert.SkipUnless(unreadable is null || File.Exists(unreadable), "Here every file can be read.");
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        foreach (var file in files.Select(name => folder[$"net/{name}"]))
+        {
+            File.Delete(file);
+            _ = unreadable is null ? Directory.CreateDirectory(file) : File.CreateSymbolicLink(file, unreadable);
+        }
+
+        for (var height = 2; height < 4; height++)
+        {
+            await using var net = await LocalNetHost.StartAsync(options);
+            Assert.Equal(height, net.Chain.Tip.Index);
         }
     }
 

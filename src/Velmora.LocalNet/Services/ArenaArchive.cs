@@ -162,10 +162,11 @@ internal sealed class ArenaArchive
                 Put(books.Purchases, line.Place, line.Purchase);
             }
         }
-        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or InvalidOperationException)
+        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
         {
             Log.Error(e, "The arena's books end too early; {File}.broken keeps what they were", _file);
-            File.Copy(_file, _file + ".broken", overwrite: true);
+            Action<string, string, bool> keep = e is IOException ? File.Move : File.Copy; // nobody can copy what the disk does not read
+            keep(_file, _file + ".broken", true);
         }
 
         return books;

@@ -96,7 +96,7 @@ public sealed class ServiceMemory
         {
             return _stored[name].Deserialize<T>() ?? new();
         }
-        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or InvalidOperationException)
+        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
         {
             Log.Error(e, "{Part} cannot be read and begins anew; {File}.broken keeps what it was", name, _file);
             OwnFile.Write(_file + ".broken", JsonSerializer.SerializeToUtf8Bytes(_stored));
@@ -111,7 +111,7 @@ public sealed class ServiceMemory
         {
             return File.Exists(file) ? JsonNode.Parse(File.ReadAllText(file)) as JsonObject : null;
         }
-        catch (JsonException e)
+        catch (Exception e) when (DamagedDataException.IsUnreadable(e))
         {
             Log.Error(e, "What the services knew cannot be read; {File} is put aside", file);
             File.Move(file!, file + ".broken", overwrite: true);

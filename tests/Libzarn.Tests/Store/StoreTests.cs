@@ -373,15 +373,7 @@ public class RocksDBStoreTests : StoreTests
     {
         var path = Path.Combine(Folder, "tables");
         Transaction[] txs = [.. Enumerable.Range(0, 9).Select(nonce => Sample.Tx(nonce, Sample.Key(7))).OrderBy(tx => tx.Id)];
-        List<Block> blocks = [Sample.Genesis];
-        foreach (var content in new[] { txs[..0], txs, txs[..0] })
-        {
-            BlockMetadata metadata = new(
-                blocks.Count, Sample.Time.AddDays(blocks.Count), Sample.Key1.PublicKey, blocks[^1].Hash, BlockContent.DeriveTxHash(content),
-                blocks.Count == 1 ? null : Sample.CommitOf(blocks[^1], Sample.Key1), null);
-            blocks.Add(new BlockContent(metadata, [.. content], []).Propose().Sign(Sample.Key1, default));
-        }
-
+        var blocks = Chained(txs[..0], txs, txs[..0]);
         var givenUp = Sample.Next(blocks[^2]);
         using (var store = new RocksDBStore(path))
         {
@@ -436,6 +428,112 @@ public class RocksDBStoreTests : StoreTests
         {
             Assert.Throws<InvalidDataException>(() => new RocksDBStore(path));
         }
+    }
+
+    /// <summary>A power cut takes the ends of several journals.</summary>
+    [Fact]
+    public void Without_its_newest_transactions_a_chain_ends_before_them()
+    {
+        var path = Path.Combine(Folder, "cut");
+        Transaction[] txs = [.. Enumerable.Range(0, 2).Select(nonce => Sample.Tx(nonce, Sample.Key(7)))];
+        var blocks = Chained(txs[..1], [], txs[1..], []);
+        using (var store = new RocksDBStore(path))
+        {
+            blocks.ForEach(store.PutBlock);
+            store.PutChainBlockCommit(Chain, Sample.CommitOf(blocks[^1], Sample.Key1));
+        }
+
+        Directory.Delete(Path.Combine(path, "chain"), recursive: true);
+        Directory.Delete(Path.Combine(path, "tx", $"epoch{blocks[3].Timestamp.ToUnixTimeSeconds() / 86400}"), recursive: true);
+        for (var start = 0; start < 2; start++)
+        {
+            using var store = new RocksDBStore(path);
+            var chain = store.GetCanonicalChainId()!.Value;
+            Assert.Equal(blocks[..3].Select(block => block.Hash), store.IterateIndexes(chain));
+            Assert.Equal(1, store.GetTxNonce(chain, txs[0].Signer));
+            Assert.Equal(Sample.CommitOf(blocks[2], Sample.Key1), store.GetChainBlockCommit(chain));
+        }
+    }
+
+    /// <summary>The newest blocks stand in the chain's database, too. Nothing of the rest of a damaged table is lost.</summary>
+    [Theory]
+    [InlineData("block", 5)]
+    [InlineData("block", -1)]
+    [InlineData("block", null)]
+    [InlineData("tx", 5)]
+    [InlineData("tx", -1)]
+    [InlineData("tx", null)]
+    public void A_damaged_table_costs_a_chain_none_of_its_newest_blocks(string records, int? wrongByte)
+    {
+        var path = Path.Combine(Folder, "tables");
+        var blocks = Chained([Sample.Tx(0, Sample.Key1)], [Sample.Tx(1, Sample.Key1)]);
+        using (var store = new RocksDBStore(path))
+        {
+            foreach (var block in blocks)
+            {
+                store.PutBlock(block);
+                store.AppendIndex(Chain, block.Hash);
+            }
+        }
+
+        new RocksDBStore(path).Dispose(); // makes tables of the journals
+        var epochs = Directory.GetDirectories(Path.Combine(path, records), "epoch*");
+        foreach (var table in epochs.SelectMany(epoch => Directory.GetFiles(epoch, "*.sst")))
+        {
+            var bytes = File.ReadAllBytes(table);
+            File.Delete(table);
+            if (wrongByte is { } place)
+            {
+                bytes[place < 0 ? ^-place : place] ^= 1;
+                File.WriteAllBytes(table, bytes);
+            }
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            using var store = new RocksDBStore(path);
+            Assert.All(blocks, block => Assert.Equal(block, store.GetBlock(block.Hash)));
+        }
+    }
+
+    /// <summary>Heights are not looked through at each start.</summary>
+    [Fact]
+    public void Heights_that_cannot_be_read_are_there_at_the_next_start()
+    {
+        var path = Path.Combine(Folder, "heights");
+        List<Block> blocks = [Sample.Genesis];
+        while (blocks.Count < 200)
+        {
+            blocks.Add(Sample.Next(blocks[^1]));
+        }
+
+        using (var store = new RocksDBStore(path))
+        {
+            foreach (var block in blocks)
+            {
+                store.PutBlock(block);
+                store.AppendIndex(Chain, block.Hash);
+            }
+
+            store.PutChainBlockCommit(Chain, Sample.CommitOf(blocks[^1], Sample.Key1));
+            store.SetCanonicalChainId(Chain);
+        }
+
+        new RocksDBStore(path).Dispose(); // makes a table of the journal
+        var table = Directory.GetFiles(Path.Combine(path, "chain"), "*.sst").Single();
+        var bytes = File.ReadAllBytes(table);
+        bytes[bytes.AsSpan().LastIndexOf(blocks[150].Hash.ToByteArray())] ^= 1;
+        File.WriteAllBytes(table, bytes);
+        using (var store = new RocksDBStore(path))
+        {
+            Assert.False(RocksDBStore.HasUnreadableChain(path));
+            Assert.Throws<RocksDbException>(() => store.IterateIndexes(Chain).Count());
+            Assert.True(RocksDBStore.HasUnreadableChain(path));
+        }
+
+        using var again = new RocksDBStore(path);
+        Assert.Equal(blocks.Select(block => block.Hash), again.IterateIndexes(again.GetCanonicalChainId()!.Value));
+        Assert.False(RocksDBStore.HasUnreadableChain(path));
     }
 
     /// <summary>Some file systems leave zeros where a power cut came before the data. Then the newest block's commit can be gone, too.</summary>
@@ -678,6 +776,20 @@ public class RocksDBStoreTests : StoreTests
         RocksDbSharp.RocksDb.Open(new RocksDbSharp.DbOptions().SetCreateIfMissing(), path, new RocksDbSharp.ColumnFamilies());
 
     private static string Journal(string path, string database) => Directory.GetFiles(Path.Combine(path, database), "*.log").Single();
+
+    private static List<Block> Chained(params Transaction[][] contents)
+    {
+        List<Block> blocks = [Sample.Genesis];
+        foreach (var content in contents)
+        {
+            BlockMetadata metadata = new(
+                blocks.Count, Sample.Time.AddDays(blocks.Count), Sample.Key1.PublicKey, blocks[^1].Hash, BlockContent.DeriveTxHash(content),
+                blocks.Count == 1 ? null : Sample.CommitOf(blocks[^1], Sample.Key1), null);
+            blocks.Add(new BlockContent(metadata, [.. content], []).Propose().Sign(Sample.Key1, default));
+        }
+
+        return blocks;
+    }
 
     private static void CopyChain(string path, string damaged, Func<string, byte[]> read)
     {
