@@ -22,10 +22,10 @@ public sealed class PortalConnect
     /// <summary>Seconds before a sign-in is sent again that has found no connection.</summary>
     private const int Pause = 5;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
-
     /// <summary>How long a sign-in tries to find a connection.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromSeconds(30);
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
     private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
 
     private string _accessToken = string.Empty;
