@@ -148,23 +148,31 @@ public class ResidentTests
     }
 
     [Fact]
-    public async Task No_two_residents_are_alike()
+    public async Task No_two_residents_are_alike_and_those_ahead_wear_more()
     {
         await using var net = await LocalNetHost.StartAsync(
             new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 8 });
         PrivateKey key = new();
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(net, key, level: 50, stage: 40, cp: 20_000);
-        int[] levels = [];
-        for (var i = 0; i < 100 && levels.Distinct().Count() < 8; i++)
+        int[] levels = [0];
+        for (var i = 0; i < 100 && levels.Contains(0); i++)
         {
             await net.ProduceAsync(1);
             await Task.Delay(10, TestContext.Current.CancellationToken);
-            var world = net.Chain.GetNextWorldState()!;
-            levels = [.. Residents.KeysOf(net).Select(own => world.GetAvatarState(Addresses.GetAvatarAddress(own.Address, 0))?.Level ?? 0)];
+            var now = net.Chain.GetNextWorldState()!;
+            levels = [.. Residents.KeysOf(net).Select(own => now.GetAvatarState(Addresses.GetAvatarAddress(own.Address, 0))?.Level ?? 0)];
         }
 
         Assert.Equal(8, levels.Distinct().Count());
+        var world = net.Chain.GetNextWorldState()!;
+        var strengths = Residents.KeysOf(net)
+            .Select(own => world.GetInventoryV2(Addresses.GetAvatarAddress(own.Address, 0)))
+            .Select(bag => HeroSmith.OutfitOf(bag).Sum(item => CPHelper.GetCP(item)))
+            .ToArray();
+        var equal = Array.IndexOf(Residents.StagesFromPlayer, 0);
+        var ahead = Array.IndexOf(Residents.StagesFromPlayer, 4);
+        Assert.True(strengths[ahead] > strengths[equal], "Whoever is further ahead wears no more");
     }
 
     [Fact]

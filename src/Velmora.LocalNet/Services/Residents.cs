@@ -28,8 +28,8 @@ internal sealed class Residents : IWebService
     public static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
 
     /// <summary>
-    /// The further ahead a resident is, the more levels he has beyond <paramref name="level"/>: so no two grown ones are alike. Beginners
-    /// get none, since these would leave them no strength for things to wear.
+    /// The further ahead a resident is, the more levels he has beyond <paramref name="level"/>: so no two grown ones are alike. They come
+    /// after his things are chosen, since a level counts for more strength than it gives in a duel.
     /// </summary>
     public static int LevelOf(int index, int level)
     {
@@ -170,10 +170,13 @@ internal sealed class Residents : IWebService
         private bool Build(IWorldState world, int index, int stage, long cp, int playerLevel, int level)
         {
             HeroSmith smith = new(world);
-            var hero = smith.Build(cp, level, (atLevel, equipments) => new(
-                0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), LevelOf(index, atLevel),
-                equipments.Concat(smith.FindGoods(equipments, playerLevel))));
+            var fitting = smith.Build(
+                cp, level, (atLevel, things) => Order(atLevel, things.Concat(smith.FindGoods(things, playerLevel))));
+            var hero = Order(LevelOf(index, fitting.Level), fitting.Equipments);
             return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
+
+            CreateOrReplaceAvatar Order(int atLevel, IEnumerable<(int Id, int Level)> things) =>
+                new(0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, things);
         }
 
         /// <summary>Once he stands there, a resident shows himself in the arena, and sells what he does not wear.</summary>

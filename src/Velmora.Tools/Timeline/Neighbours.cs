@@ -44,11 +44,11 @@ internal sealed class Neighbours(Realm realm, Address player)
         Opponents = [.. Residents.StagesFromPlayer.Select((ahead, i) =>
         {
             var wanted = Math.Max(1, stage + ahead);
-            Build(i, wanted, smith.Build(
+            var fitting = smith.Build(
                 equal * required[wanted].RequiredCP / required[stage].RequiredCP,
                 Math.Max(1, me.Level + wanted - stage),
-                (level, equipments) => new(
-                    0, "Neighbour", default, Residents.LevelOf(i, level), equipments.Concat(smith.FindGoods(equipments, me.Level)))));
+                (level, things) => new(0, "Neighbour", default, level, things.Concat(smith.FindGoods(things, me.Level))));
+            Build(i, wanted, new(0, "Neighbour", default, Residents.LevelOf(i, fitting.Level), fitting.Equipments));
             return (HeroOf(i), ahead);
         })];
     }
