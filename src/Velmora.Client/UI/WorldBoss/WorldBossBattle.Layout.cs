@@ -16,7 +16,7 @@ public sealed partial class WorldBossBattle
         PlayerStatus = Player(page),
         ProgressBar = Progress(page),
         ComboText = page.Combo(At.TopLeft(24, 100, 220, 60)),
-        SkipButton = page.TextButton(At.BottomRight(18, 16, 190, 52), "UI_SKIP_BATTLE"),
+        SkipButton = page.MainButton(At.BottomRight(18, 14, 250, 66), size: 24).Says("UI_SKIP_BATTLE"),
     });
 
     private static RaidBossStatus Boss(Box page)
