@@ -102,6 +102,33 @@ public sealed class FightHudTests
             numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
     }
 
+    /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>
+    [Fact]
+    public void A_bar_that_comes_along_is_never_covered()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        CriticalText.Show(default, new(0, 0.4f, 0), "481", DamageText.TextGroupState.Basic);
+        var star = MainCanvas.Instance.SceneObject.GetAllInChildren<CriticalText>().Single();
+        var runner = Scene.Place(new("Runner")).Transform;
+        LifeOverhead life = new();
+        life.Show(new Model.Player(
+            1, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CharacterLevelSheet,
+            TableSheets.Instance.EquipmentItemSetEffectSheet), 10);
+        var bar = MainCanvas.Instance.SceneObject.GetAllInChildren<HpBar>().Single();
+        for (var x = -3f; x < 1.8f; x += 0.06f)
+        {
+            runner.Position = new(x, 0, 0);
+            life.Follow(runner, default, isSeen: true);
+            game.Host.Advance(1 / 60d);
+            var (foot, head) = (bar.Rect.Corners[0], bar.Rect.Corners[2]);
+            var half = (star.Rect.Corners[2] - star.Rect.Corners[0]) * 0.35f;
+            var isBeside = star.Rect.Position.X + half.X < foot.X || star.Rect.Position.X - half.X > head.X;
+            var top = foot.Y + ((head.Y - foot.Y) * bar.ReadableHeight / bar.Rect.Size.Y);
+            Assert.True(isBeside || star.Rect.Position.Y - half.Y > top, $"At {x} the star lies on the bar.");
+        }
+    }
+
     [Fact]
     public void Whoever_cries_out_does_so_above_the_number_of_the_blow()
     {

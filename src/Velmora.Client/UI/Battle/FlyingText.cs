@@ -9,7 +9,7 @@ public abstract class FlyingText : HudWidget
     private const float Rest = 0.3f, Way = 0.6f, Leap = 1.35f;
 
     /// <summary>How fast a text gives way to a bar, in a second.</summary>
-    private const float Climb = 900;
+    private const float Climb = 1500;
 
     /// <summary>Space between two numbers, which must not be read as one, also while the newer one leaps.</summary>
     private const float Gap = 34;
@@ -17,13 +17,16 @@ public abstract class FlyingText : HudWidget
     /// <summary>The room under the upper edge of the screen that texts leave to plates and speech bubbles.</summary>
     private const float Sky = 152;
 
-    /// <summary>Ways to other places, the nearest first. Those further down, where the fighters stand, count three times.</summary>
+    /// <summary>
+    /// Ways to other places, the nearest first. Those aside, where others are hurt, count almost twice, and those further down, where the
+    /// fighters stand, three times.
+    /// </summary>
     private static readonly Vector2[] Places =
     [
         .. from up in Enumerable.Range(-14, 29)
            from aside in Enumerable.Range(-24, 49)
            let way = new Vector2(aside, up) * 12
-           orderby way.LengthSquared() * (up < 0 ? 9 : 1), aside
+           orderby (aside * aside * 3) + (up * up * (up < 0 ? 9 : 1)), aside
            select way,
     ];
 
@@ -46,6 +49,8 @@ public abstract class FlyingText : HudWidget
     /// <summary>The place where the text fades.</summary>
     private Vector2 End { get; set; }
 
+    private Vector2 Goal => End + new Vector2(0, _rise);
+
     private bool IsSeen => this.IsActive() && Group.Alpha > 0.3f;
 
     /// <summary>How far a bubble has to rise to stand above the texts that fly there.</summary>
@@ -53,7 +58,7 @@ public abstract class FlyingText : HudWidget
         .Select(other => other.SceneObject.Get<FlyingText>())
         .OfType<FlyingText>()
         .Where(text => text.IsSeen && Math.Abs(text.End.X - bubble.Middle) < (text.Room.X + bubble.Breadth) / 2)
-        .Select(text => text.End.Y + (text.Room.Y / 2) - bubble.Rect.AnchoredPosition.Y)
+        .Select(text => text.Goal.Y + (text.Room.Y / 2) - bubble.Rect.AnchoredPosition.Y)
         .Append(0)
         .Max();
 
@@ -121,7 +126,7 @@ public abstract class FlyingText : HudWidget
     private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
     {
         FlyingText { IsSeen: true } text =>
-            ((text.Rect.AnchoredPosition + text.End) / 2, text.Room + Vector2.Abs(text.End - text.Rect.AnchoredPosition)),
+            ((text.Rect.AnchoredPosition + text.Goal) / 2, text.Room + Vector2.Abs(text.Goal - text.Rect.AnchoredPosition)),
         HudContainer { Life: { } life, CanvasGroup.Alpha: > 0 } =>
             (other.Rect.AnchoredPosition + new Vector2(0, (life.ReadableHeight - HpBar.Overhang) / 2),
             new(life.Rect.Size.X + (2 * HpBar.Overhang), life.ReadableHeight + HpBar.Overhang)),
