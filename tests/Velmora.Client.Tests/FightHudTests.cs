@@ -7,6 +7,7 @@ using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Model.Buff;
+using Velmora.State;
 using Velmora.UI;
 
 /// <summary>What lies over a fight explains itself.</summary>
@@ -100,6 +101,19 @@ public sealed class FightHudTests
         Assert.Equal(6, numbers.Length);
         Assert.All(numbers, one => Assert.Single(
             numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
+    }
+
+    /// <summary>In the village the same bar tells the way to the next level.</summary>
+    [Fact]
+    public void No_warning_of_a_fight_follows_into_the_village()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var status = Widget.Find<Status>();
+        var calm = status.HpBar.Liquid.Sprite;
+        status.HpBar.Pour(Dye.Ember);
+        status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
+        Assert.Same(calm, status.HpBar.Liquid.Sprite);
     }
 
     /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>

@@ -86,7 +86,8 @@ public sealed class FightTests
                 NotificationSystem.Push(MailType.System, "One more hour for the boss.", NotificationCell.NotificationType.Information);
             }
 
-            gaps.AddRange(notes.GetAllInChildren<NotificationCell>().Select(note => note.Rect.Corners[0].Y - hero.Transform.Position.Y - hero.HUDOffset.Y));
+            var head = hero.Transform.Position.Y + hero.HUDOffset.Y;
+            gaps.AddRange(notes.GetAllInChildren<NotificationCell>().Select(note => note.Rect.Corners[0].Y - head));
         });
         Assert.InRange(gaps.Min(), 0, float.MaxValue);
     }

@@ -171,7 +171,8 @@ internal static class FigurePages
             for (var i = 0; i < count; i++)
             {
                 var hero = Theatre.Put(
-                    CharacterAppearance.Create(style > 100 ? new(style) : new HeroLook(10210000 + (style * 10000), style)), -6.4f + (12.8f * (i + .5f) / count),
+                    CharacterAppearance.Create(style > 100 ? new(style) : new HeroLook(10210000 + (style * 10000), style)),
+                    -6.4f + (12.8f * (i + .5f) / count),
                     3.6f - (7.2f / clips.Length * (row + .93f)), .54f);
                 hero.Play(
                     clips[row], speed: hero.GetInChildren<Puppet>()!.LengthOf(clips[row]) * i / (count - (IsLoop(clips[row]) ? 0 : 1)));

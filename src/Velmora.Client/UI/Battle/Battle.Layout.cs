@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class Battle
 {
-    private const float PennantTop = 61, BesideMenu = 64;
+    private const float PennantTop = 61, BesideMenu = 128;
 
     [Template("UI/Prefabs/UI_Battle")]
     private static SceneObject Create() => Kit.Screen("UI_Battle", null, page =>

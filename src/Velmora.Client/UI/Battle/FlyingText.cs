@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Engine;
 
-/// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps clear of other texts, and of bars that come along.</summary>
+/// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps clear of other texts and of bars.</summary>
 public abstract class FlyingText : HudWidget
 {
     private const float Rest = 0.3f, Way = 0.6f, Leap = 1.35f;

@@ -13,9 +13,6 @@ public sealed partial class HeaderMenuStatic
 {
     private CostType[] _materials = [];
 
-    /// <summary>Nothing calls the player away from a fight.</summary>
-    private bool IsInFight { get; set; }
-
     public required Counter Qmz { get; init; }
 
     public required Counter Crystal { get; init; }
@@ -84,10 +81,6 @@ public sealed partial class HeaderMenuStatic
         {
             counter.SceneObject.SetActive(seen.Contains(counter));
         }
-
-        IsInFight = state is AssetVisibleState.Stage;
-        Find(ToggleType.Mail)!.Toggle.SceneObject.SetActive(!IsInFight);
-        ShowBadges();
     }
 
     /// <summary>Counts the stones of the rune that the screen below shows.</summary>

@@ -138,7 +138,7 @@ public sealed partial class HeaderMenuStatic
         foreach (var badge in MenuToggleNotifications)
         {
             // All other entries lie in the menu.
-            badge.Show(!IsInFight && _badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo) && Calls(type)));
+            badge.Show(_badged.Any(type => type is not (ToggleType.Mail or ToggleType.AvatarInfo) && Calls(type)));
         }
     }
 }
