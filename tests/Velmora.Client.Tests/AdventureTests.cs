@@ -313,6 +313,21 @@ public class AdventureTests
         Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
     }
 
+    [Theory]
+    [InlineData(11, true)]
+    [InlineData(12, false)]
+    public void Only_a_closed_way_is_said_to_open(int cleared, bool isSaid)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new() { StageID = 12, WorldID = 1, LastClearedStageId = cleared, State = BattleLog.Result.Win, ClearedWaveNumber = 1 },
+            isBoosted: false);
+        game.Host.Advance(1);
+        Assert.Equal(isSaid, popup.BottomText.Text.Length > 0);
+    }
+
     [Fact]
     public void Return_pays_for_no_second_defeat()
     {

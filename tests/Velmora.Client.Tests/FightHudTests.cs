@@ -7,6 +7,7 @@ using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Model.Buff;
+using Velmora.State;
 using Velmora.UI;
 
 /// <summary>What lies over a fight explains itself.</summary>
@@ -100,6 +101,46 @@ public sealed class FightHudTests
         Assert.Equal(6, numbers.Length);
         Assert.All(numbers, one => Assert.Single(
             numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
+    }
+
+    /// <summary>In the village the same bar tells the way to the next level.</summary>
+    [Fact]
+    public void No_warning_of_a_fight_follows_into_the_village()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var status = Widget.Find<Status>();
+        var calm = status.HpBar.Liquid.Sprite;
+        status.HpBar.Pour(Dye.Ember);
+        status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
+        Assert.Same(calm, status.HpBar.Liquid.Sprite);
+    }
+
+    /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>
+    [Fact]
+    public void A_bar_that_comes_along_is_never_covered()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        CriticalText.Show(default, new(0, 0.4f, 0), "481", DamageText.TextGroupState.Basic);
+        var star = MainCanvas.Instance.SceneObject.GetAllInChildren<CriticalText>().Single();
+        var runner = Scene.Place(new("Runner")).Transform;
+        LifeOverhead life = new();
+        life.Show(new Model.Player(
+            1, TableSheets.Instance.CharacterSheet, TableSheets.Instance.CharacterLevelSheet,
+            TableSheets.Instance.EquipmentItemSetEffectSheet), 10);
+        var bar = MainCanvas.Instance.SceneObject.GetAllInChildren<HpBar>().Single();
+        for (var x = -3f; x < 1.8f; x += 0.06f)
+        {
+            runner.Position = new(x, 0, 0);
+            life.Follow(runner, default, isSeen: true);
+            game.Host.Advance(1 / 60d);
+            var (foot, head) = (bar.Rect.Corners[0], bar.Rect.Corners[2]);
+            var half = (star.Rect.Corners[2] - star.Rect.Corners[0]) * 0.35f;
+            var isBeside = star.Rect.Position.X + half.X < foot.X || star.Rect.Position.X - half.X > head.X;
+            var top = foot.Y + ((head.Y - foot.Y) * bar.ReadableHeight / bar.Rect.Size.Y);
+            Assert.True(isBeside || star.Rect.Position.Y - half.Y > top, $"At {x} the star lies on the bar.");
+        }
     }
 
     [Fact]

@@ -64,7 +64,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Messages_hide_neither_the_hero_nor_his_life()
+    public void Messages_do_not_hide_the_hero()
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 10);
@@ -74,7 +74,7 @@ public sealed class FightTests
         var isTold = false;
         Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
         {
-            if (MainCanvas.Instance.SceneObject.GetAllInChildren<HpBar>().FirstOrDefault(bar => !bar.IsShort) is not { } life)
+            if (Stage.Instance.SelectedPlayer is not { IsActive: true } hero)
             {
                 return;
             }
@@ -86,7 +86,8 @@ public sealed class FightTests
                 NotificationSystem.Push(MailType.System, "One more hour for the boss.", NotificationCell.NotificationType.Information);
             }
 
-            gaps.AddRange(notes.GetAllInChildren<NotificationCell>().Select(note => note.Rect.Corners[0].Y - life.Rect.Corners[1].Y));
+            var head = hero.Transform.Position.Y + hero.HUDOffset.Y;
+            gaps.AddRange(notes.GetAllInChildren<NotificationCell>().Select(note => note.Rect.Corners[0].Y - head));
         });
         Assert.InRange(gaps.Min(), 0, float.MaxValue);
     }

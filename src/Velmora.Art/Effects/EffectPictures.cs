@@ -17,7 +17,7 @@ internal static class EffectPictures
     {
         foreach (var e in Essence.All)
         {
-            Still(e, "crumb", 26, c => Crumb(c, e, 0, 0, 2.1f, 0));
+            Still(e, "crumb", 34, c => Crumb(c, e, 0, 0, 2.4f, 0));
             Still(e, "glow", 128, c => Glow(c, e.Body));
             Still(e, "ring", 128, c => Ring(c, e));
             Still(e, "plus", 34, c => Plus(c, e));
@@ -68,6 +68,7 @@ internal static class EffectPictures
 
         c.At(x, y, size, () =>
         {
+            var keep = e.Crumb == Art.Crumb.Star ? c.Save() : c.Lined(1 / size);
             switch (e.Crumb)
             {
                 case Art.Crumb.Flame:
@@ -94,6 +95,8 @@ internal static class EffectPictures
                     c.Dot(0, 0, 1.3f, e.Core);
                     break;
             }
+
+            c.RestoreToCount(keep);
         }, e.Crumb is Art.Crumb.Drop or Art.Crumb.Flame ? 0 : turn);
     }
 
@@ -116,6 +119,22 @@ internal static class EffectPictures
 
     // ---- matter ----
 
+    /// <summary>Whatever is drawn until the canvas is restored gets the dark line that figures have. Light goes without it.</summary>
+    private static int Lined(this SKCanvas c, float width = 1)
+    {
+        // A blurred silhouette with a steep edge: the line stays round, and grows thin where the shape does.
+        var line = Hue.Line;
+        using var wide = SKImageFilter.CreateBlur(1.8f * width, 1.8f * width);
+        using var dark = SKColorFilter.CreateColorMatrix(
+        [
+            0, 0, 0, 0, line.Red / 255f, 0, 0, 0, 0, line.Green / 255f, 0, 0, 0, 0, line.Blue / 255f, 0, 0, 0, 6, -.5f,
+        ]);
+        using var under = SKImageFilter.CreateColorFilter(dark, wide);
+        using var both = SKImageFilter.CreateMerge(under, null);
+        using SKPaint layer = new() { ImageFilter = both };
+        return c.SaveLayer(layer);
+    }
+
     /// <summary>Spikes, tongues, drops, shards or hooks around a middle.</summary>
     private static SKPath Burst(Essence e, int arms, float r, int seed)
     {
@@ -130,8 +149,11 @@ internal static class EffectPictures
                     {
                         Art.Crumb.Flame => Shape.Ribbon(
                             $"0,0,{r * .5f} 0,{-l * .45f},{r * .4f} {l * .16f},{-l * .8f},{r * .17f} {l * .05f},{-l * 1.12f},.2"),
-                        Art.Crumb.Drop =>
-                            Shape.Ribbon($"0,0,{r * .45f} 0,{-l * .5f},{r * .2f} 0,{-l * .76f},{r * .1f} 0,{-l * .98f},{r * .19f}"),
+                        Art.Crumb.Drop => Shape.Build(splash =>
+                        {
+                            splash.AddPath(Shape.Ribbon($"0,0,{r * .45f} 0,{-l * .42f},{r * .24f} 0,{-l * .8f},.2"));
+                            splash.AddPath(Shape.Cut($"0,{-l * .74f}! {r * .1f},{-l} 0,{-l * 1.12f} {-r * .1f},{-l}"));
+                        }),
                         Art.Crumb.Stone => Shape.Cut(
                             $"{-r * .17f},{-l * .16f}! {-r * .15f},{-l * .74f}! {r * .03f},{-l * 1.06f}! {r * .17f},{-l * .66f}! "
                                 + $"{r * .14f},{-l * .12f}!"),
@@ -159,7 +181,7 @@ internal static class EffectPictures
         c.Scale(size);
         c.Soft(shape, e.Body.Fade(.55f * MathF.Max(0, 1 - hole * 2.6f)), 12 / MathF.Max(.3f, size));
         c.RestoreToCount(keep);
-        keep = c.SaveLayer();
+        keep = c.Lined();
         foreach (var (scale, colour, turn) in ((float, SKColor, float)[])[(1, e.Edge, 0), (.84f, e.Body, 3), (.56f, e.Core, 9)])
         {
             c.At(0, 0, size * scale, () => c.Fill(shape, colour), turn);
@@ -198,6 +220,7 @@ internal static class EffectPictures
             return;
         }
 
+        var keep = c.Save();
         foreach (var (width, colour, aside) in ((float, SKColor, float)[])[(34, e.Edge, 0), (24, e.Body, 2), (12, e.Core, 5)])
         {
             var points = new float[9 * 3];
@@ -214,10 +237,13 @@ internal static class EffectPictures
             if (aside == 0)
             {
                 c.Soft(blade, e.Body.Fade(.5f), 8);
+                c.Lined();
             }
 
             c.Fill(blade, colour);
         }
+
+        c.RestoreToCount(keep);
     }
 
     /// <summary>Half of a ring around a body, set with crumbs: water wears drops, land wears stones.</summary>
@@ -260,13 +286,22 @@ internal static class EffectPictures
 
         var sickle = new Limb(points).Outline();
         c.Soft(sickle, e.Body.Fade(.6f), 7);
-        c.Fill(sickle, front ? e.Core : e.Edge);
+        var keep = c.Lined();
+        c.Fill(sickle, front ? e.Body : e.Edge);
+        if (front)
+        {
+            c.Save();
+            c.ClipPath(sickle, antialias: true);
+            c.Fill(sickle.Moved(0, -5), e.Core);
+        }
+
+        c.RestoreToCount(keep);
     }
 
     /// <summary>What breaks out of the ground: tongues of fire, a wave, a spire of rock, a whirl, a beam of light.</summary>
     private static void Rise(SKCanvas c, Essence e, float t)
     {
-        c.Translate(0, 138);
+        c.Translate(0, 135);
         switch (e.Crumb)
         {
             case Art.Crumb.Drop:
@@ -299,7 +334,7 @@ internal static class EffectPictures
             _ => Shape.Cut($"-20,2 -13,{-100 * g} 0,{-262 * g}! 13,{-100 * g} 20,2 0,10"),
         };
         c.Soft(shape, e.Body.Fade(.4f * (1 - gone)), 12);
-        var keep = c.SaveLayer();
+        var keep = c.Lined();
         foreach (var (size, colour) in ((float, SKColor)[])[(1, e.Edge), (.74f, e.Body), (.42f, e.Core)])
         {
             c.Save();
@@ -328,9 +363,10 @@ internal static class EffectPictures
             return;
         }
 
-        c.Translate(-10 + (18 * t), 4);
+        var keep = c.Lined();
+        c.Translate(-10 + (18 * t), 0);
         c.Scale(1.56f * (.88f + gone * .16f), 2.6f * g);
-        c.Spot("-42,0! -30,-30 -8,-66 20,-74 40,-56 38,-36! 30,-48 16,-48 12,-32 22,-12 44,0!", e.Edge);
+        c.Spot("-42,0! -30,-30 -8,-66 20,-74 40,-56 38,-36! 30,-48 16,-48 12,-32 22,-12 44,0! 20,3 -20,3", e.Edge);
         c.Spot("-34,0! -22,-28 -4,-58 18,-66 32,-56! 12,-54 2,-36 8,-14 26,0!", e.Body);
         c.Spot("-22,0! -14,-24 -2,-42! -6,-20 2,0!", e.Body.Mix(e.Core, .6f));
         foreach (var (x, y, r) in ((float, float, float)[])
@@ -338,6 +374,8 @@ internal static class EffectPictures
         {
             c.Dot(x, y, r, r * .62f / g, e.Core);
         }
+
+        c.RestoreToCount(keep);
     }
 
     private static void Whirl(SKCanvas c, Essence e, float t)
@@ -349,22 +387,18 @@ internal static class EffectPictures
         }
 
         c.Scale(1.7f, 2.9f);
-        using (var body = Ink.Slope(new(-36, 0), new(36, 0), e.Edge.Fade(.75f), e.Body.Fade(.55f), e.Edge.Fade(.35f)))
-        {
-            c.Save();
-            c.Scale(g);
-            c.DrawPath(Shape.Cut("-8,2 -16,-24 -28,-54 -38,-80 38,-80 28,-54 16,-24 8,2"), body);
-            c.Restore();
-        }
-
+        var keep = c.Lined(.5f);
         for (var i = 0; i < 7; i++)
         {
             var y = -4 - (i * 12.5f * g);
             var w = (9 + (i * 5.4f)) * g;
             var arc = Shape.Build(b => b.AddArc(new(-w, y - (w * .18f), w, y + (w * .18f)), (i * 70) + (t * 700), 210));
-            c.Stroke(arc, e.Body, 3.6f);
+            c.Stroke(arc, e.Edge, 6);
+            c.Stroke(arc, e.Body, 4);
             c.Stroke(arc, e.Core, 1.5f);
         }
+
+        c.RestoreToCount(keep);
     }
 
     // ---- single signs ----
@@ -387,17 +421,22 @@ internal static class EffectPictures
 
     private static void Plus(SKCanvas c, Essence e)
     {
-        foreach (var (width, colour) in ((float, SKColor)[])[(13, e.Edge), (7, e.Core)])
+        var keep = c.Lined();
+        foreach (var (width, colour) in ((float, SKColor)[])[(12, e.Edge), (7, e.Core)])
         {
-            c.Stroke("-9,0 9,0", colour, width);
-            c.Stroke("0,-9 0,9", colour, width);
+            c.Stroke("-8,0 8,0", colour, width);
+            c.Stroke("0,-8 0,8", colour, width);
         }
+
+        c.RestoreToCount(keep);
     }
 
     private static void Chevron(SKCanvas c, Essence e)
     {
+        var keep = c.Lined();
         c.Spot("0,-16! 18,3! 18,14! 0,-2! -18,14! -18,3!", e.Edge);
         c.Spot("0,-11! 14,3! 14,8! 0,-4! -14,8! -14,3!", e.Core);
+        c.RestoreToCount(keep);
     }
 
     private static void Coin(SKCanvas c)

@@ -436,6 +436,7 @@ internal static class AdventureSamples
         result.StarRow.Value = 1;
         result.VictoryImageContainer.IsBright = false;
         result.CpUp.SetActive(true);
+        result.Outcome.AnchoredPosition = new(0, BattleResultPopup.Rise);
         Hide([.. result.EnableDefeats, result.RewardArea, result.RecipeList.GameObject]);
     }
 

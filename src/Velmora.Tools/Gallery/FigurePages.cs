@@ -30,6 +30,7 @@ internal static class FigurePages
         HeroStrips("figure-hero-fight", 0, "Idle", "Run", "Attack", "CriticalAttack", "Hit"),
         HeroStrips("figure-hero-spells", 3, "Casting", "CastingAttack", "Skill_01", "Skill_02", "Touch"),
         HeroStrips("figure-hero-ends", 1, "Die", "TurnOver_02", "Win", "Win_02", "Win_03"),
+        HeroStrips("figure-hero-guard", 40100010, "Die", "Hit", "TurnOver_02", "Win"),
         HeroStrips("figure-hero-manners", 4, "Appear", "Disappear", "StandingToIdle", "Greeting", "Emotion"),
         .. Enumerable.Range(201000, 8).Select(id => Strips($"{id}")),
         .. Enumerable.Range(2, Grounds.Count - 1).SelectMany(Natives),
@@ -170,7 +171,8 @@ internal static class FigurePages
             for (var i = 0; i < count; i++)
             {
                 var hero = Theatre.Put(
-                    HeroFigure.Create(new(10210000 + (style * 10000), style)), -6.4f + (12.8f * (i + .5f) / count),
+                    CharacterAppearance.Create(style > 100 ? new(style) : new HeroLook(10210000 + (style * 10000), style)),
+                    -6.4f + (12.8f * (i + .5f) / count),
                     3.6f - (7.2f / clips.Length * (row + .93f)), .54f);
                 hero.Play(
                     clips[row], speed: hero.GetInChildren<Puppet>()!.LengthOf(clips[row]) * i / (count - (IsLoop(clips[row]) ? 0 : 1)));

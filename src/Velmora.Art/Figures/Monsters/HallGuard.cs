@@ -107,8 +107,8 @@ internal static class HallGuard
         Habits.Hit().Turn("halberd", "0:0 .08:16! .26:-6 .5:0"),
         // The halberd falls one way, the helmet rolls the other.
         new Motion("Die", 1.5f) { Stands = false }
-            .Turn("halberd", "0:0 .12:10! .4:4 .8:-89! .88:-82 .96:-89! 1.5:-89")
-            .Move("halberd", null, "0:0 .5:0 .8:-8")
+            .Turn("halberd", "0:0 .1:14! .2:4 .5:-89! .6:-82 .68:-89! 1.5:-89")
+            .Move("halberd", null, "0:0 .3:0 .5:-8")
             .Move("body", "0:0 .1:14! .5:44 .75:52 1:46 1.25:50", "0:0 .1:-6 .26:-34 .48:-46! .58:-54 .68:-46!")
             .Turn("body", "0:0 .1:14! .48:98! .62:80 .85:104 1.05:88 1.25:96 1.5:93")
             .Turn("leg_L", "0:0 .3:30 .5:-16 .66:12 .85:-6 1.1:0")

@@ -130,6 +130,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         }
 
         Widget.Find<ArenaBattle>().Show(fight);
+        BattleRenderer.DrawHardBlows();
         yield return Wait.Seconds(1.5);
         AudioController.Instance.PlayMusic(MusicCode.PVPBattle);
         Widget.Find<ArenaBattleLoadingScreen>().Close();

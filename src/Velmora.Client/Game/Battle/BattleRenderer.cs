@@ -72,7 +72,7 @@ public sealed class BattleRenderer
             }
 
             Stage.Instance.SetGround(log.StageId);
-            DrawHardBlow();
+            DrawHardBlows();
             yield return null;
             yield return Wait.Until(() => DrawAhead.IsDone, 5, "the ground to be drawn");
             isReady = true;
@@ -98,12 +98,14 @@ public sealed class BattleRenderer
         _loaded.Clear();
     }
 
-    /// <summary>Has the sign of a critical blow drawn, so that the first one does not come without it.</summary>
-    private static void DrawHardBlow()
+    /// <summary>Has the signs of critical and area blows drawn, so that the first ones do not come without them.</summary>
+    internal static void DrawHardBlows()
     {
-        var made = Widget.Create<CriticalText>();
-        Canvas.Prepare(made.SceneObject);
-        made.Close();
+        foreach (var sign in (HudWidget[])[Widget.Create<CriticalText>(), Widget.Create<AreaAttackCutscene>()])
+        {
+            Canvas.Prepare(sign.SceneObject);
+            sign.Close();
+        }
     }
 
     private static void ConcludeUnseen() => ActionRenderHandler.Instance.Battle.OverAsync().Forget("a battle that nobody shows");

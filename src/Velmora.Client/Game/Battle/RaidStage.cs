@@ -136,6 +136,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         var speed = beast.TimeScale;
         beast.TimeScale = 0;
         Canvas.Prepare(beast.SceneObject);
+        BattleRenderer.DrawHardBlows();
         yield return Wait.Until(() => DrawAhead.IsDone, 5, "the beast to be drawn");
         beast.TimeScale = speed;
     }

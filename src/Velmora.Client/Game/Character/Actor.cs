@@ -85,13 +85,15 @@ public abstract class Actor(Stage stage) : Combatant
         OnDeadEnd();
     }
 
+    private protected virtual void ShowLife(LifeOverhead life) => life.Show(Model, CurrentHp);
+
     protected bool IsNear(Actor other) => DistanceTo(other) < Model.AttackRange;
 
     protected override void OnLifeChanged()
     {
         if (BattleRenderer.Instance.IsOnBattle.Value && IsActive && (IsAlive || _life.IsThere))
         {
-            _life.Show(Model, CurrentHp);
+            ShowLife(_life);
         }
     }
 

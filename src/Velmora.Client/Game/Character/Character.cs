@@ -15,6 +15,7 @@ public abstract class Character : Component
     private readonly Tints _tints = new();
     private IReadOnlyList<Puppet> _parts = [];
     private SceneObject? _shadow;
+    private float _shadowSize;
 
     /// <summary>The visible figure: one puppet, or a stack of them.</summary>
     public SceneObject? Figure { get; private set; }
@@ -105,7 +106,7 @@ public abstract class Character : Component
         // Hats, plumes and ears differ in height.
         HUDOffset = new(0, Math.Max(HUDOffset.Y, (figure.Transform.LocalPosition.Y + crown) * Transform.LocalScale.Y), 0);
         HealOffset = OffsetOf("HealBorn") ?? HUDOffset;
-        _shadow.Transform.LocalScale = new Vector3(1, 1, 0) * Math.Clamp(_parts[0].Bounds.Width * 0.42f, 0.5f, 2);
+        _shadowSize = Math.Clamp(_parts[0].Bounds.Width * 0.42f, 0.5f, 2);
         SetTimeScale();
         _tints.Paint(_parts);
         Play(playing);
@@ -235,7 +236,11 @@ public abstract class Character : Component
         }
     }
 
-    protected override void OnFrame() => _tints.Update(_parts);
+    protected override void OnFrame()
+    {
+        _tints.Update(_parts);
+        CastShadow();
+    }
 
     /// <summary>The clip of a part for a move, or the nearest one that the figure has.</summary>
     private static string ClipOf(Puppet part, CharacterAnimation.Type type)
@@ -260,6 +265,23 @@ public abstract class Character : Component
             Transform);
         made.SetActive(HasShadow);
         return made;
+    }
+
+    /// <summary>The shadow of a hero who leans, leaps or lies is below the whole body, and not only below the feet.</summary>
+    private void CastShadow()
+    {
+        if (_shadow is null || Figure is null)
+        {
+            return;
+        }
+
+        var hip = PlaceOf("hip");
+        var head = PlaceOf("head");
+        var length = Math.Abs(head - hip ?? 0);
+        _shadow.Transform.LocalPosition = new((head + hip) / 2 ?? 0, length * -0.1f, 0);
+        _shadow.Transform.LocalScale = new(_shadowSize + length, _shadowSize + (length / 2), 0);
+
+        float? PlaceOf(string bone) => _parts[0].Bone(bone)?.Position.X * Figure.Transform.LocalScale.X;
     }
 
     private void SetTimeScale()

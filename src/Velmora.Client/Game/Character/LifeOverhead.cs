@@ -23,6 +23,15 @@ internal sealed class LifeOverhead
 
     private HudContainer Hud => _hud ??= MakeHud();
 
+    /// <summary>Shows the title alone, for a hero whose life is told at the edge of the screen.</summary>
+    public void ShowTitle(Model.Player model)
+    {
+        if (_hud is null)
+        {
+            Bear(model.Costumes);
+        }
+    }
+
     public void Show(Fighter model, long hp)
     {
         if (_bar is null)

@@ -25,6 +25,9 @@ public class Player(Stage stage) : Actor(stage)
 
     protected override float SpeechBreakTime => 2;
 
+    /// <summary>There is no bar over the player's own hero, so that his wounds are told right over his head.</summary>
+    protected override float WoundHeight => IsOnlyHero ? HUDOffset.Y + 0.25f : base.WoundHeight;
+
     protected override bool RunsOn => IsOnlyHero && IsAlive;
 
     public override void Set(CharacterBase model, bool updateCurrentHp)
@@ -81,6 +84,18 @@ public class Player(Stage stage) : Actor(stage)
         if (IsOnlyHero && Widget.TryFind<Status>(out var status) && status.IsActive())
         {
             status.UpdateBattle(this);
+        }
+    }
+
+    private protected override void ShowLife(LifeOverhead life)
+    {
+        if (IsOnlyHero)
+        {
+            life.ShowTitle(Model);
+        }
+        else
+        {
+            base.ShowLife(life);
         }
     }
 

@@ -4,7 +4,9 @@ using Velmora.Engine;
 
 public sealed partial class BattleResultPopup
 {
-    private const float Beside = 190, Gains = 379, Rise = 32;
+    internal const float Rise = 32;
+
+    private const float Beside = 190, Gains = 379;
 
     [Template("UI/Prefabs/UI_BattleResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BattleResultPopup", null, page =>

@@ -387,7 +387,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             {
                 { ActionPointNotEnough: true } when !IsOfEvent => L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"),
                 // Some waves are won, but the next stage stays closed.
-                { State: BattleLog.Result.Win, IsClear: false } => L10nManager.Localize("UI_RESULT_WAVES"),
+                { State: BattleLog.Result.Win, IsClear: false } when !IsWonBefore => L10nManager.Localize("UI_RESULT_WAVES"),
                 _ => string.Empty,
             };
             yield break;

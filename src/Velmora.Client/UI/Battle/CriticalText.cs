@@ -5,8 +5,7 @@ using System.Numerics;
 /// <summary>The word and the number of a critical hit, over a fight.</summary>
 public sealed partial class CriticalText : FlyingText
 {
-    /// <summary>The star without the tips of its rays.</summary>
-    protected override Vector2 Body => Rect.Size * new Vector2(0.8f, 0.75f);
+    protected override Vector2 Body => Rect.Size * new Vector2(0.95f, 0.9f);
 
     /// <param name="place">In the world.</param>
     /// <param name="drift">How far the text moves before it fades.</param>

@@ -3,10 +3,13 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Engine;
 
-/// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps clear of other texts.</summary>
+/// <summary>A word or a number that springs out of a fight, hangs there, and goes. It keeps clear of other texts and of bars.</summary>
 public abstract class FlyingText : HudWidget
 {
     private const float Rest = 0.3f, Way = 0.6f, Leap = 1.35f;
+
+    /// <summary>How fast a text gives way to a bar, in a second.</summary>
+    private const float Climb = 1500;
 
     /// <summary>Space between two numbers, which must not be read as one, also while the newer one leaps.</summary>
     private const float Gap = 34;
@@ -14,15 +17,21 @@ public abstract class FlyingText : HudWidget
     /// <summary>The room under the upper edge of the screen that texts leave to plates and speech bubbles.</summary>
     private const float Sky = 152;
 
-    /// <summary>Ways to other places, the nearest first. Those further down, where the fighters stand, count three times.</summary>
+    /// <summary>
+    /// Ways to other places, the nearest first. Those aside, where others are hurt, count almost twice, and those further down, where the
+    /// fighters stand, three times.
+    /// </summary>
     private static readonly Vector2[] Places =
     [
         .. from up in Enumerable.Range(-14, 29)
            from aside in Enumerable.Range(-24, 49)
            let way = new Vector2(aside, up) * 12
-           orderby way.LengthSquared() * (up < 0 ? 9 : 1), aside
+           orderby (aside * aside * 3) + (up * up * (up < 0 ? 9 : 1)), aside
            select way,
     ];
+
+    private Vector2 _begin;
+    private float _way, _rise;
 
     public required CanvasGroup Group { get; init; }
 
@@ -40,6 +49,8 @@ public abstract class FlyingText : HudWidget
     /// <summary>The place where the text fades.</summary>
     private Vector2 End { get; set; }
 
+    private Vector2 Goal => End + new Vector2(0, _rise);
+
     private bool IsSeen => this.IsActive() && Group.Alpha > 0.3f;
 
     /// <summary>How far a bubble has to rise to stand above the texts that fly there.</summary>
@@ -47,7 +58,7 @@ public abstract class FlyingText : HudWidget
         .Select(other => other.SceneObject.Get<FlyingText>())
         .OfType<FlyingText>()
         .Where(text => text.IsSeen && Math.Abs(text.End.X - bubble.Middle) < (text.Room.X + bubble.Breadth) / 2)
-        .Select(text => text.End.Y + (text.Room.Y / 2) - bubble.Rect.AnchoredPosition.Y)
+        .Select(text => text.Goal.Y + (text.Room.Y / 2) - bubble.Rect.AnchoredPosition.Y)
         .Append(0)
         .Max();
 
@@ -72,12 +83,28 @@ public abstract class FlyingText : HudWidget
         Rect.Position = place;
         var way = End - Rect.AnchoredPosition;
         End += FindRoom(way, Rect.Size * size / 2);
-        Rect.AnchoredPosition = End - way;
+        _begin = Rect.AnchoredPosition = End - way;
         Rect.LocalScale = new(Leap * size, Leap * size, 1);
         Rect.Scale(size, 0.3f).Ease(Ease.OutCubic);
-        Rect.MoveAnchored(End, Way).Delay(Rest).Ease(Ease.InOutQuad);
+        Tween.To(() => _way, way => _way = way, 1, Way).Delay(Rest).Ease(Ease.InOutQuad);
         Group.Fade(0, Way).Delay(Rest).Ease(Ease.InCirc);
         SceneObject.Destroy(1.4f);
+    }
+
+    /// <summary>Fighters run with their bars; a text that is in the way lets them pass below.</summary>
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        var place = Vector2.Lerp(_begin, End, _way);
+        var rise = Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudContainer>())
+            .OfType<HudContainer>()
+            .Select(BoxOf)
+            .Where(bar => IsIn(bar, place + new Vector2(0, _rise), Room))
+            .Select(bar => bar.Middle.Y + ((bar.Size.Y + Room.Y) / 2) - place.Y)
+            .Append(0)
+            .Max();
+        _rise = Math.Max(_rise, Math.Min(rise, _rise + (Climb * Clock.Delta)));
+        Rect.AnchoredPosition = place + new Vector2(0, _rise);
     }
 
     /// <summary>The way to the nearest place where the text is never cut off by the edge of the screen, and covers nothing.</summary>
@@ -99,9 +126,10 @@ public abstract class FlyingText : HudWidget
     private static (Vector2 Middle, Vector2 Size) BoxOf(HudWidget other) => other switch
     {
         FlyingText { IsSeen: true } text =>
-            ((text.Rect.AnchoredPosition + text.End) / 2, text.Room + Vector2.Abs(text.End - text.Rect.AnchoredPosition)),
-        HudContainer { Life: { } life } =>
-            (other.Rect.AnchoredPosition + new Vector2(0, life.ReadableHeight / 2), new(life.Rect.Size.X, life.ReadableHeight)),
+            ((text.Rect.AnchoredPosition + text.Goal) / 2, text.Room + Vector2.Abs(text.Goal - text.Rect.AnchoredPosition)),
+        HudContainer { Life: { } life, CanvasGroup.Alpha: > 0 } =>
+            (other.Rect.AnchoredPosition + new Vector2(0, (life.ReadableHeight - HpBar.Overhang) / 2),
+            new(life.Rect.Size.X + (2 * HpBar.Overhang), life.ReadableHeight + HpBar.Overhang)),
         // Gives way to the texts below, up to its highest place.
         SpeechBubble bubble => (new(bubble.Middle, bubble.Highest + (bubble.ContentSize.Size.Y / 2)), bubble.ContentSize.Size),
         _ => default,

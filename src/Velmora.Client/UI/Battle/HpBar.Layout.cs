@@ -6,6 +6,9 @@ public sealed partial class HpBar
 {
     internal const float Long = 150, Short = 108, Height = 20;
 
+    /// <summary>How far the level reaches over the bar, to the left, up and down.</summary>
+    internal const float Overhang = 7;
+
     [Template("UI/Prefabs/UI_HpBar")]
     private static SceneObject Create() => FloatingPieces.Float("UI_HpBar", Long, 58, (root, _) =>
     {

@@ -31,7 +31,7 @@ public sealed partial class HpBar : ProgressBar
     }
 
     /// <summary>How far up there is something to read: the bar alone, or what works on the fighter, too.</summary>
-    public float ReadableHeight => BuffLayout.IsEmpty ? Height : 58;
+    public float ReadableHeight => BuffLayout.IsEmpty ? Height + Overhang : 58;
 
     public void Set(long current, long additional, long max)
     {

@@ -11,7 +11,7 @@ public class SpeechBubble : HudWidget
     private const float Breath = 1.4f, Gap = 12, Numbers = 104, Plate = 150;
 
     /// <summary>How fast a bubble gives way to a number, in a second.</summary>
-    private const float Climb = 700;
+    private const float Climb = 900;
 
     /// <summary>The way from the middle of a tall fighter's head to its side.</summary>
     private const float Head = 90;

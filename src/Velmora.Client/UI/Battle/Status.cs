@@ -115,6 +115,7 @@ public sealed partial class Status : Widget
         (NameText.Look, NameText.Size) = isFighting ? (Look.Caption.Letters, 17) : (Look.Title.Letters, 21);
         NameText.Rect.Fill(isFighting ? BesideLife : Alone);
         // In the village the purse begins there.
+        HpBar.Pour(Dye.Leaf); // a fight may have ended with a warning
         HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = isFighting ? LifeWidth : LifeWidth - 20 };
         ExpBar.SceneObject.SetActive(isFighting);
         BuffTooltip.SceneObject.SetActive(false);

@@ -15,8 +15,8 @@ public sealed partial class WorldBossBattle
         BossStatus = Boss(page),
         PlayerStatus = Player(page),
         ProgressBar = Progress(page),
-        ComboText = page.Combo(At.TopLeft(24, 100, 220, 60)),
-        SkipButton = page.TextButton(At.BottomRight(18, 16, 190, 52), "UI_SKIP_BATTLE"),
+        ComboText = page.Combo(At.TopLeft(-16, 98, 240, 60)),
+        SkipButton = page.MainButton(At.BottomRight(18, 14, 250, 66), size: 24).Says("UI_SKIP_BATTLE"),
     });
 
     private static RaidBossStatus Boss(Box page)
@@ -38,7 +38,7 @@ public sealed partial class WorldBossBattle
         var root = page.Add("PlayerStatus", At.TopLeft(16, 12, 240, 84));
         var turns = root.Add(
             "Turns", At.TopLeft(60, 24, 120, 36), new Image { Sprite = Assets.Load<Sprite>("ui/pill"), TakesHits = false });
-        turns.Image(At.Left(20, 30, 30), "icon/hourglass");
+        turns.Image(At.Left(20, 26, 26), "icon/clock");
         return root.With(new RaidPlayerStatus
         {
             BattleTimerView = turns.Label(At.Fill(46, 0, 12, 1), Look.Amount.At(17)), CharacterView = root.LevelFace(At.Left(0, 82, 82)),
