@@ -56,7 +56,7 @@ internal static class InfiniteTowerConditions
     public static TowerEffects Effects(this Box box, At at)
     {
         var root = box.Add(
-            "Effects", at, new VerticalGroup { ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+            "Effects", at, new VerticalGroup { Spacing = 12, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         return root.With(new TowerEffects
         {
             Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies"),
@@ -66,9 +66,9 @@ internal static class InfiniteTowerConditions
     private static TowerEffects.Group Group(Box root, string key)
     {
         var group = root.Add(
-            "Group", At.Size(null, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true },
+            "Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true },
             new FitContent { FitsHeight = true });
-        group.Heading(At.Size(null, 20), key);
+        group.Heading(At.Size(null, 24), key);
         return new(group.SceneObject, () =>
         {
             var effect = group.Add("Effect", At.Size(null, 20));
