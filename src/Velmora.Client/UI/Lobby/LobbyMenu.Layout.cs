@@ -68,6 +68,7 @@ public sealed partial class LobbyMenu
             EventDungeonTicketsText = dungeon.Label(At.Right(16, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
             EventDungeonExclamationMark = tickets,
             AdventureBossMark = boss.SceneObject,
+            AdventureBossFace = boss.SceneObject.GetAllInChildren<Image>()[^1],
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),
