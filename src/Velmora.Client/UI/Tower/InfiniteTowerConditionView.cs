@@ -53,10 +53,13 @@ internal static class InfiniteTowerConditions
     }
 
     /// <summary>One effect a line; they grow downwards.</summary>
-    public static TowerEffects Effects(this Box box, At at)
+    /// <param name="box">Where they stand.</param>
+    /// <param name="at">Their place.</param>
+    /// <param name="air">Between those of the hero and those of his enemies.</param>
+    public static TowerEffects Effects(this Box box, At at, float air = 0)
     {
         var root = box.Add(
-            "Effects", at, new VerticalGroup { Spacing = 12, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+            "Effects", at, new VerticalGroup { Spacing = air, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         return root.With(new TowerEffects
         {
             Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies"),
@@ -66,9 +69,9 @@ internal static class InfiniteTowerConditions
     private static TowerEffects.Group Group(Box root, string key)
     {
         var group = root.Add(
-            "Group", At.Size(null, 0), new VerticalGroup { Spacing = 2, ControlsWidth = true, ExpandsWidth = true },
+            "Group", At.Size(null, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true },
             new FitContent { FitsHeight = true });
-        group.Heading(At.Size(null, 24), key);
+        group.Heading(At.Size(null, 20), key);
         return new(group.SceneObject, () =>
         {
             var effect = group.Add("Effect", At.Size(null, 20));
