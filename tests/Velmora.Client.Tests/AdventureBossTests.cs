@@ -136,6 +136,7 @@ public sealed class AdventureBossTests : IDisposable
         var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
         prizes.Show();
         _game.Host.Advance(1);
+        Assert.False(prizes.BaseItemsTitle.ActiveSelf); // nobody has a score, and no heading stands over nothing
         Press(prizes.ToggleOperational);
         Assert.Equal(
             [string.Empty, string.Empty],

@@ -428,7 +428,6 @@ public class AdventureTests
         enemies.Show(power);
         enemies.Tell(won);
         Assert.Equal((caption, strength), (enemies.Caption.Text, enemies.Strength.Text));
-        Assert.Equal(enemies.Outlook.Colour, preparation.Information.Cp.Colour);
     }
 
     /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again. It calls nobody who is too weak.</summary>

@@ -66,6 +66,22 @@ public class DeviceTests
     }
 
     [Fact]
+    public void The_version_stands_in_the_settings_and_not_over_the_game()
+    {
+        using var game = new TestGame();
+        var version = Widget.Find<VersionSystem>();
+        version.Show();
+        game.Host.Advance(0.1);
+        Assert.True(version.InformationText.Enabled);
+        game.ChooseHero();
+        game.Host.Advance(0.1);
+        Assert.False(version.InformationText.Enabled);
+        Widget.Find<SettingPopup>().Show();
+        game.Host.Advance(0.1);
+        Assert.True(version.InformationText.Enabled);
+    }
+
+    [Fact]
     public void Whoever_reports_something_says_which_build_he_plays()
     {
         using var game = new TestGame();

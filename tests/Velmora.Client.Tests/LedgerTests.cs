@@ -99,7 +99,7 @@ public sealed class LedgerTests : IDisposable
     public void Of_several_one_is_priced_too(int price, int quantity, string told) =>
         Assert.Equal(told, ShopItemView.PriceOf(price, quantity));
 
-    /// <summary>Each press asks for the next order; only single prices begin with the lowest.</summary>
+    /// <summary>Each choice asks for its own order; only single prices begin with the lowest.</summary>
     [Fact]
     public void The_market_is_asked_in_the_order_that_the_player_wants()
     {
@@ -109,12 +109,11 @@ public sealed class LedgerTests : IDisposable
         shop.Show();
         _game.Host.Advance(1);
         List<(string Order, bool IsUp)> orders = [];
-        do
+        for (var i = 0; i < shop.View.SortDropdown.Options.Count; i++)
         {
-            orders.Add((shop.View.SortButton.Text, shop.View.SortOrderIcon.Transform.LocalScale.Y < 0));
-            shop.View.SortButton.Press();
+            shop.View.SortDropdown.Index = i;
+            orders.Add((shop.View.SortDropdown.Caption.Text, shop.View.SortOrderIcon.Transform.LocalScale.Y < 0));
         }
-        while (shop.View.SortButton.Text != orders[0].Order);
 
         Assert.Equal(orders.Count, orders.DistinctBy(order => order.Order).Count());
         _game.Host.Type(shop.View.InputField.SceneObject, "swrod");

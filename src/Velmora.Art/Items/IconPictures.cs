@@ -101,15 +101,11 @@ internal static class IconPictures
             }
         }
 
-        // What a single piece has besides its main value: a star each, and a bolt for each skill, in the light of its grade.
-        for (var grade = 1; grade < Tone.Grade.Length; grade++)
-        {
-            var tone = Tone.Grade[grade] with { Base = Tone.Grade[grade].Light };
-            Pictures.Add($"mark/{grade}", new(50, 50, c => c.Body(Shape.Star(25, 26, 24, 11.5f, 5), tone, 4, 5)) { Bleed = 4 });
-            Pictures.Add(
-                $"mark/{grade}/skill",
-                new(50, 50, c => c.Body(Shape.Cut("29,0! 6,28! 21,28! 16,50! 44,19! 28,19!"), tone, 4, 5)) { Bleed = 4 });
-        }
+        // What a single piece has besides its main value: a star for stats, a bolt for a skill. Cream is read on every grade.
+        var cream = Tone.Of("fff6df", "fff1cf", "e2c48e", "ffffff");
+        Pictures.Add("mark", new(50, 50, c => c.Body(Shape.Star(25, 26, 24, 11.5f, 5), cream, 4, 5)) { Bleed = 4 });
+        Pictures.Add(
+            "mark/skill", new(50, 50, c => c.Body(Shape.Cut("29,0! 6,28! 21,28! 16,50! 44,19! 28,19!"), cream, 4, 5)) { Bleed = 4 });
 
         foreach (var (name, thing, accent) in Things)
         {

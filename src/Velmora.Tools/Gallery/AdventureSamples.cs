@@ -466,7 +466,6 @@ internal static class AdventureSamples
     private static void Poor(BattlePreparation screen)
     {
         screen.StartButton.Ask(new Cost("icon/scroll", 1), new Cost("icon/sap", 12, IsEnough: false));
-        screen.Information.Cp.Colour = new(1, 0.56f, 0.52f);
         screen.Enemies.Show(1000);
         screen.Enemies.Tell(1);
         screen.RandomBuffButton.StarCountText.Text = "30/30";

@@ -113,7 +113,7 @@ internal static class ArenaSamples
 
     private static void Medals(ArenaJoinMissionButton mission, int has, int wants)
     {
-        mission.ProgressText.Text = $"{has} / {wants}";
+        mission.ProgressText.Text = $"{has}/{wants}";
         mission.ProgressBar.Value = has / (float)wants;
         mission.CompletedObject.SetActive(has >= wants);
         mission.ProgressObject.SetActive(has < wants);
@@ -133,7 +133,7 @@ internal static class ArenaSamples
         board.MyScoreChangesInRound.Text = "+36";
         board.MyWinLose.Text = "14 / 5";
         board.MyWinLoseChangesInRound.Text = "+2 / 1";
-        board.RoundText.Text = "Round 14 / 24";
+        board.RoundText.Text = "Round 14/24";
         board.RefeshCountText.Text = "3/5";
         board.RefreshBtn.Text = "Look again";
         board.MyClanIcon.Enabled = false;

@@ -7,6 +7,7 @@ using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
+using Velmora.ViewData;
 using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class LobbySamples
@@ -110,6 +111,7 @@ internal static class LobbySamples
             quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
         lobby.AdventureBossMark.SetActive(true);
+        lobby.AdventureBossFace.Sprite = SpriteHelper.GetCharacterIcon(209002);
     }
 
     /// <summary>Somebody who has just come: one goal, one way, and a few locks that promise more.</summary>

@@ -27,7 +27,7 @@ public sealed class EnemyPlate : Component
 
     public required Label Outlook { get; init; }
 
-    /// <summary>The hero, if his combat power is shown beside that of the enemies: it takes the colour of the outlook.</summary>
+    /// <summary>The hero, if his combat power is shown beside that of the enemies.</summary>
     public AvatarInformation? Hero { get; init; }
 
     public bool IsTooStrong { get; private set; }
@@ -63,7 +63,6 @@ public sealed class EnemyPlate : Component
     /// <param name="fight">Simulates one fight and tells whether the hero has won.</param>
     internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
     {
-        Hero?.Cp.Colour = Outlook.Colour;
         var states = States.Instance;
         var tables = TableSheets.Instance;
         var now = Game.Instance.Agent.BlockIndex;
@@ -110,7 +109,6 @@ public sealed class EnemyPlate : Component
             >= Close => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
             _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
         };
-        Hero?.Cp.Colour = Outlook.Colour;
     }
 }
 

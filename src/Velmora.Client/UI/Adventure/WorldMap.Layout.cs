@@ -21,9 +21,9 @@ public sealed partial class WorldMap
         embers.Surface(At.Fill(0, 320, 0, -30), "ui/dusk").SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
         var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
-        var boss = Season(page, At.BottomRight(18, 12, 86, 100), "icon/boss", "UI_BOSS");
+        var boss = Season(page, At.BottomRight(14, 12, 112, 100), "icon/boss", "UI_ADVENTURE_BOSS");
         var tower = Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
-        var dungeon = page.SignButton(At.BottomRight(112, 12, 86, 100), "icon/pass");
+        var dungeon = page.SignButton(At.BottomRight(126, 12, 86, 100), "icon/pass");
         dungeon.Label.Says("UI_EVENT_DUNGEON");
         var time = Time(dungeon);
         var close = page.Header("UI_CHOOSE_WORLD");

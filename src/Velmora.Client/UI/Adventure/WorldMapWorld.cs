@@ -87,6 +87,25 @@ public sealed class WorldMapWorld : Component
         NextButton.SetAction(() => Turn(_number + 1));
     }
 
+    protected override void OnActivated() => StartRoutine(DrawNeighbours());
+
+    /// <summary>Draws the pages to which one can turn, so that no stones hang in the sky until their land is there.</summary>
+    private Co DrawNeighbours()
+    {
+        yield return Wait.Until(() => DrawAhead.IsDone);
+        foreach (var number in (int[])[_number + 1, _number - 1])
+        {
+            if (_page is not null && number >= 1 && number <= PageCount)
+            {
+                var page = Page(_land, ((number - 1) % PagesOfLand) + 1).SceneObject;
+                page.SetActive(false);
+                Canvas.Prepare(page);
+                page.Destroy();
+                yield return Wait.Until(() => DrawAhead.IsDone);
+            }
+        }
+    }
+
     private void LayOut((int Id, int? Boss)[] stages, WorldSheet.Row row, StageType type)
     {
         if (stages.Length != row.StagesCount)
@@ -116,6 +135,10 @@ public sealed class WorldMapWorld : Component
             _page?.SceneObject.Destroy();
             _page = Page(_land, ((number - 1) % PagesOfLand) + 1);
             Draw();
+            if (IsActive)
+            {
+                StartRoutine(DrawNeighbours());
+            }
         }
 
         Toggles.Page = number - 1;

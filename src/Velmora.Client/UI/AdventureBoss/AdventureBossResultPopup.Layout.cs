@@ -29,7 +29,7 @@ public sealed partial class AdventureBossResultPopup
             SecondRewardsItemView = Gifts(found, "UI_CONTEST_REWARDS"),
             ClearEffect = [word.Rays.SceneObject],
             RetryButton = steps.TextButton(At.Size(230, 64), "UI_ADVENTURE_BOSS_BREAKTHROUGH", Dye.Heather).SceneObject,
-            TowerButton = steps.TextButton(At.Size(230, 64), "UI_ADVENTURE_BOSS_TO_TOWER"),
+            TowerButton = steps.MainButton(At.Size(236, 70)).Says("UI_ADVENTURE_BOSS_TO_TOWER"),
         };
     });
 

@@ -40,6 +40,9 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     public required Label RewardRemainTimeText { get; init; }
 
+    /// <summary>Hidden while nothing can be expected.</summary>
+    public required SceneObject BaseItemsTitle { get; init; }
+
     public required RewardRow BaseItemViews { get; init; }
 
     /// <summary>The highest floor first.</summary>
@@ -114,6 +117,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         ScoreSubDesc.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
         BaseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
+        BaseItemsTitle.SetActive(BaseItemViews.Cells.Any(cell => cell.SceneObject.ActiveSelf));
     }
 
     private void ShowFloors(AdventureBossSeason season)

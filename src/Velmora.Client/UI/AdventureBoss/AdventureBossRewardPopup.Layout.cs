@@ -21,7 +21,7 @@ public sealed partial class AdventureBossRewardPopup
             MyScoreRatioText = climbed.Note,
             RewardItemsExplores = climbed.Gifts,
             NoRewardItemsExplore = climbed.Nothing,
-            ReceiveAllButton = page.TextButton(At.Bottom(20, 260, 66), "UI_ADVENTURE_BOSS_TAKE_ALL"),
+            ReceiveAllButton = page.MainButton(At.Bottom(18, 260, 70)).Says("UI_ADVENTURE_BOSS_TAKE_ALL"),
         };
     });
 

@@ -173,7 +173,7 @@ public sealed partial class ArenaBoard : Widget
         MyWinLoseChangesInRound.Text = info is { CurrentRoundWinChange: 0, CurrentRoundLoseChange: 0 }
             ? string.Empty
             : $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
-        MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : "-";
+        MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : string.Empty;
         MyClanIcon.Enabled = false;
         ClanEmptyIcon.Enabled = true;
         ShowClanAsync(info.ClanInfo?.ImageURL ?? string.Empty).Forget("The sign of the clan");

@@ -11,7 +11,7 @@ public static class InventoryLayout
         var cloths = board.Tabs(At.Top(24, 296, 56), "icon/weapon", "icon/hair", "icon/rune", "icon/loaf", "icon/material", "icon/coin")
             .Named("UI_EQUIPMENT", "UI_COSTUME", "UI_RUNES", "UI_CONSUMABLE", "UI_MATERIAL", "UI_PURSE");
         cloths[0].Group!.SceneObject.Add(new Fitting { Margin = 28 });
-        MarkedTab[] tabs = [.. cloths.Select(tab => new MarkedTab(tab, tab.Badge()))];
+        MarkedTab[] tabs = [.. cloths.Select(tab => new MarkedTab(tab, tab.Badge(hints: true)))];
         var nothing = board.Nothing(At.Center(220, 160, 0, 10), "icon/bag");
         nothing.Whole.SetActive(false);
         return board.With(new Inventory

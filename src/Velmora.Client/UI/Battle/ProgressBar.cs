@@ -19,10 +19,6 @@ public partial class ProgressBar : HudWidget
 
     public Dye RedBar { get; init; } = Dye.Ember;
 
-    public Colour GreenColor { get; init; } = Colour.White;
-
-    public Colour RedColor { get; init; } = Colour.White;
-
     /// <summary>The share below which the bar has the colour of a warning.</summary>
     public float ColorChangeThreshold { get; init; } = Danger;
 
@@ -30,7 +26,6 @@ public partial class ProgressBar : HudWidget
 
     public void SetValue(float value)
     {
-        var warns = value < ColorChangeThreshold;
         if (Slider.Value > 0)
         {
             Slider.FlowTo(value);
@@ -40,7 +35,6 @@ public partial class ProgressBar : HudWidget
             Slider.Value = value; // a bar that has just come does not fill up first
         }
 
-        Slider.Pour(warns ? RedBar : GreenBar);
-        Label.Colour = warns ? RedColor : GreenColor;
+        Slider.Pour(value < ColorChangeThreshold ? RedBar : GreenBar);
     }
 }

@@ -6,8 +6,11 @@ public sealed partial class Status
 {
     private const float LifeWidth = 180;
 
-    /// <summary>Where the name stands in a fight and in the village.</summary>
-    private static readonly Sides BesideLife = new(50, 6, 112, 32), Alone = new(50, -2, -10, 32);
+    /// <summary>Where the name stands in a fight.</summary>
+    private static readonly Sides BesideLife = new(50, 6, 112, 32);
+
+    /// <summary>In the village the purse begins there, on a narrow screen sooner.</summary>
+    private float Room => Math.Min(202, Rect.Size.X - 699);
 
     [Template("UI/Prefabs/UI_Status")]
     private static SceneObject Create() => Kit.Screen("UI_Status", null, page =>

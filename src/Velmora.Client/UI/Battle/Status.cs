@@ -113,10 +113,9 @@ public sealed partial class Status : Widget
         Board.Enabled = isFighting;
         HpText.Text = isFighting ? HpText.Text : string.Empty;
         (NameText.Look, NameText.Size) = isFighting ? (Look.Caption.Letters, 17) : (Look.Title.Letters, 21);
-        NameText.Rect.Fill(isFighting ? BesideLife : Alone);
-        // In the village the purse begins there.
+        NameText.Rect.Fill(isFighting ? BesideLife : new(50, -2, 192 - Room, 32));
         HpBar.Pour(Dye.Leaf); // a fight may have ended with a warning
-        HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = isFighting ? LifeWidth : LifeWidth - 20 };
+        HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = isFighting ? LifeWidth : Math.Min(LifeWidth - 20, Room) };
         ExpBar.SceneObject.SetActive(isFighting);
         BuffTooltip.SceneObject.SetActive(false);
     }

@@ -54,7 +54,7 @@ public sealed partial class Collection
         {
             BackButton = back,
             ItemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
-            ItemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge()),
+            ItemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge(hints: true)),
             StatTabs = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),
             CollectionEffect = effect,
             CollectionScroll = album.List(

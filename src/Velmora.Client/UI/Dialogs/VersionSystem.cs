@@ -4,8 +4,9 @@ using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.State;
 
-/// <summary>The version of the client and the newest block, in one small line.</summary>
+/// <summary>The version of the client and the newest block, in one small line: on the title and in the settings, not while one plays.</summary>
 public sealed partial class VersionSystem : SystemWidget
 {
     private int _version;
@@ -39,6 +40,12 @@ public sealed partial class VersionSystem : SystemWidget
         base.OnCreated();
         CloseWidget = null;
         Redraw();
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        InformationText.Enabled = States.Instance.CurrentAvatarState is null || Find<SettingPopup>().IsActive();
     }
 
     private void Redraw()

@@ -78,8 +78,8 @@ public sealed partial class Enhancement
         var tabs = board.Tabs(At.Top(20, 284, 62), [.. Kinds.Select(kind => kind.Icon)])
             .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var filters = board.Evenly(At.Across(92, 38, 18, 18), 6);
-        var grade = filters.DropDown(At.Size()).Quiet();
-        var element = filters.DropDown(At.Size()).Quiet();
+        var grade = filters.DropDown(At.Size());
+        var element = filters.DropDown(At.Size());
         return board.With(new EnhancementInventory
         {
             CategoryToggles = [.. Kinds.Select((kind, i) => new EnhancementInventory.CategoryToggle(tabs[i], kind.Type))],

@@ -80,6 +80,7 @@ public sealed partial class HeaderMenuStatic
     {
         var place = page.Add("AvatarInfo", At.BottomLeft(LobbyMenu.SignLeft, LobbyMenu.SignFoot, 79, 101));
         var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero");
+        badge.Hints = true;
         Reach(toggle, 8, 38);
         place.Text(At.Across(68, 20, -2, -2), Look.Caption.At(15), "UI_CHARACTER");
         return (new(AvatarInfo, toggle, badge, Lock(toggle)), place.SceneObject);

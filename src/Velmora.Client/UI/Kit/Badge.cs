@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using System.Globalization;
+using System.Numerics;
 using Velmora.Engine;
 
 /// <summary>A seal that says how many things wait. It hides when there are none and hops when there are more.</summary>
@@ -8,9 +9,25 @@ public sealed class Badge : Component
 {
     private const string Waiting = "!";
 
+    private const float Dot = 14;
+
     private Tween? _hop;
 
     public required Label Label { get; init; }
+
+    /// <summary>Only a dot: something could be done or be better. The full seal is for what waits to be taken.</summary>
+    public bool Hints
+    {
+        get;
+        set
+        {
+            var before = Rect.SizeDelta;
+            field = value;
+            Label.Colour = Colour.Clear;
+            Rect.SizeDelta = new(Dot, Dot);
+            Rect.AnchoredPosition += (new Vector2(0.5f, 0.5f) - Rect.Pivot) * (before - Rect.SizeDelta);
+        }
+    }
 
     public int Count
     {
@@ -44,7 +61,7 @@ public sealed class Badge : Component
     private void Show(string text, bool hops)
     {
         Label.Text = text;
-        Rect.SizeDelta = Rect.SizeDelta with { X = Math.Max(Rect.SizeDelta.Y, Label.PreferredSize().X + 12) };
+        Rect.SizeDelta = Rect.SizeDelta with { X = Hints ? Rect.SizeDelta.Y : Math.Max(Rect.SizeDelta.Y, Label.PreferredSize().X + 12) };
         SceneObject.SetActive(text.Length > 0);
         if (hops && IsActive)
         {

@@ -13,7 +13,7 @@ public static class Buttons
         var face = root.Add("Face", At.Fill(0, 0, 0, 6.2f));
         var block = face.Add(new Image { TakesHits = false }, At.Fill(), null, null);
         var button = root.With(new PushButton { Foot = foot, Block = block, Face = face.Rect, Target = block });
-        button.Label = face.Label(At.Fill(10, 2, 10, 4), Look.OnAmber.At(size), text);
+        button.Label = face.Label(At.Fill(10, 2, 10, 4), (dye == Dye.Amber ? Look.OnAmber : Look.OnDye).At(size), text);
         if (icon is not null)
         {
             button.Icon = face.Image(text.Length > 0 ? At.Left(10, 34, 34) : At.Center(36, 36), icon);
@@ -45,7 +45,6 @@ public static class Buttons
     {
         var setting = box.Add("Setting", at, 210, 64, new Image { Sprite = Assets.Load<Sprite>("ui/setting"), TakesHits = false });
         var button = setting.Button(At.Fill(7), Dye.Amber, text, icon, size);
-        button.Label!.Look = button.Label.Look with { Family = Look.Serif };
         button.Setting = setting.SceneObject;
         return button;
     }

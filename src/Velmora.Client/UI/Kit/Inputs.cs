@@ -121,19 +121,22 @@ public static partial class Inputs
     }
 
     /// <summary>A badge beside the picture of a tab, in front of the next tab and below the name on the rod.</summary>
-    public static Badge Badge(this Tab tab)
+    /// <param name="tab">The tab.</param>
+    /// <param name="hints">Whether it only hints at something.</param>
+    public static Badge Badge(this Tab tab, bool hints = false)
     {
         var badge = new Box(tab.Group!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 9, 20, 20));
         badge.Count = 0;
+        badge.Hints = hints;
         return badge;
     }
 
-    /// <summary>A choice of one, whose list opens below it. When a list is long, half a line at its end shows that there is more.</summary>
+    /// <summary>A choice of one in a dark hollow, whose list opens below it; paper is only for what is written. When a list is long, half a line at its end shows that there is more.</summary>
     public static DropDown DropDown(this Box box, At at)
     {
         const float line = 34, lines = 9.5f, edge = 6;
-        var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/field") });
-        var caption = root.Label(At.Fill(14, 2, 36, 2), Look.PaperValue.At(17));
+        var root = box.Add("DropDown", at, 220, 44, new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull") });
+        var caption = root.Label(At.Fill(14, 2, 36, 2), Look.Value.At(16));
         root.Image(At.Right(10, 20, 20), "icon/down");
         // The open list lies over the parts that come after it.
         var window = root.Add("Choices", At.Bottom(-4, null, (lines * line) + edge), new Canvas { SortingOrder = 100 }, new ClipRect());

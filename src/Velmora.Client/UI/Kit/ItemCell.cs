@@ -54,7 +54,7 @@ public sealed class ItemCell : Button
     /// <summary>Shines behind a piece that was improved very often.</summary>
     public required Image Shine { get; init; }
 
-    public required Pips Options { get; init; }
+    public required MakeSign Options { get; init; }
 
     /// <summary>Shown for items of a player's own design.</summary>
     public required SceneObject OwnDesign { get; init; }
@@ -96,12 +96,7 @@ public sealed class ItemCell : Button
     /// <param name="isOwnDesign">Nobody else has one like it.</param>
     public void ShowMake(int options, int skills, bool shines = false, bool isOwnDesign = false)
     {
-        Options.Value = options;
-        for (var i = 0; i < Math.Min(options, Options.Signs.Count); i++)
-        {
-            Options.Signs[i].Sprite = Assets.Load<Sprite>($"mark/{_grade}" + (i < options - skills ? string.Empty : "/skill"));
-        }
-
+        Options.Show(options, skills);
         Shine.SceneObject.SetActive(shines);
         Shine.Sprite = shines ? RaysExtensions.OfGrade(_grade) : Shine.Sprite;
         OwnDesign.SetActive(isOwnDesign);

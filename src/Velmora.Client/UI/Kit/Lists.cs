@@ -19,7 +19,7 @@ public static class Lists
         var recent = Layer("ui/tray/new");
         // The lock covers only a corner, so that goods on the market can still be seen.
         var locked = root.Image(At.TopLeft(size * -0.04f, size * -0.04f, size * 0.42f, size * 0.42f), "ui/lock");
-        var options = root.Pips(At.BottomLeft(size * 0.1f, size * 0.14f, size * 0.64f, size * 0.17f), 4, size * 0.17f);
+        var options = root.MakeSign(size);
         var design = root.Image(At.TopLeft(size * 0.06f, size * 0.34f, size * 0.28f, size * 0.28f), "icon/hammer");
         var taken = root.Add(
             "Taken", At.Fill(1), new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false });

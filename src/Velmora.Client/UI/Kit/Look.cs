@@ -51,7 +51,9 @@ public sealed record Look(float Size, TextLook Letters)
     public static Look PaperQuiet { get; } = new(Smallest, Inked(0x74505c)) { Alignment = Align.MiddleLeft };
 
     // Letters on buttons and in cells.
-    public static Look OnAmber { get; } = new(20, Plain(0x47202a) with { Shadow = Pale(0xffeeb8, 0.8f), ShadowOffset = new(0, 0.05f) });
+    /// <summary>What leads on speaks in the letters of titles, on every amber button alike.</summary>
+    public static Look OnAmber { get; } =
+        new(20, Plain(0x47202a) with { Family = Serif, Shadow = Pale(0xffeeb8, 0.8f), ShadowOffset = new(0, 0.05f) });
 
     public static Look OnDye { get; } = new(20, Outlined(Cream, Line, 0.09f));
 

@@ -12,8 +12,7 @@ public static class StartButtons
     {
         var setting = box.Add("Start", at, 260, 90, new Image { Sprite = Assets.Load<Sprite>("ui/setting"), TakesHits = false });
         var button = setting.Button(At.Fill(7), Dye.Amber, size: 28);
-        button.Label!.Look = button.Label.Look with { Family = Look.Serif };
-        button.Label.Says(key);
+        button.Says(key);
         button.Setting = setting.SceneObject;
         var costs = new Box(button.Face.SceneObject).Column(At.Fill(12, 0, 10, 0), 3, Align.MiddleRight);
         return new Box(button.SceneObject).With(new CostButton

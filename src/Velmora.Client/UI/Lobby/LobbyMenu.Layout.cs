@@ -37,6 +37,14 @@ public sealed partial class LobbyMenu
         var dungeon = Pill(pills, 52, 48, "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", ShortcutHelper.ShortcutActionForEventDungeon);
         var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
+        var qel = Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS");
+        var album = Place(page, 5, "icon/album", "UI_MENU_COLLECTION");
+        var tickets = dungeon.Badge(At.TopRight(-7, -7));
+        foreach (var hint in (Badge[])[battle.Badge, workshop.Badge, qel.Badge, album.Badge, tickets])
+        {
+            hint.Hints = true;
+        }
+
         var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
         var season = Event(events, "icon/horn", "UI_MENU_SEASON");
         var stake = Event(events, "icon/acorn", "UI_MENU_STAKING");
@@ -46,9 +54,8 @@ public sealed partial class LobbyMenu
             BtnCombination = Menu(workshop, sign => new MainMenu { Type = MenuType.Combination, Sign = sign }),
             BtnRanking = Arena(Place(page, 2, "icon/arena", "UI_MENU_ARENA")),
             BtnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS")),
-            BtnQel = Menu(Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS"), sign => new QelMenu { Type = MenuType.Qel, Sign = sign }),
-            BtnCollection = Menu(
-                Place(page, 5, "icon/album", "UI_MENU_COLLECTION"), sign => new CollectionMenu { Type = MenuType.Collection, Sign = sign }),
+            BtnQel = Menu(qel, sign => new QelMenu { Type = MenuType.Qel, Sign = sign }),
+            BtnCollection = Menu(album, sign => new CollectionMenu { Type = MenuType.Collection, Sign = sign }),
             BtnStaking = Staking(stake),
             BtnSeasonPass = SeasonPass(Event(events, "contest/courage", "UI_MENU_SEASON_PASS")),
             BtnPatrolReward = Patrol(Event(events, "icon/lantern", "UI_MENU_PATROL")),
@@ -59,8 +66,9 @@ public sealed partial class LobbyMenu
             CombinationExclamationMark = workshop.Badge,
             EventDungeonContainer = dungeon.SceneObject,
             EventDungeonTicketsText = dungeon.Label(At.Right(16, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
-            EventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7)),
+            EventDungeonExclamationMark = tickets,
             AdventureBossMark = boss.SceneObject,
+            AdventureBossFace = boss.SceneObject.GetAllInChildren<Image>()[^1],
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),

@@ -11,6 +11,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>Where every road begins: the hero stands in the clearing, and around him lie the ways to all places.</summary>
 public sealed partial class LobbyMenu : Widget
@@ -89,6 +90,8 @@ public sealed partial class LobbyMenu : Widget
 
     /// <summary>Seen while the adventure boss can be fought.</summary>
     public required SceneObject AdventureBossMark { get; init; }
+
+    public required Image AdventureBossFace { get; init; }
 
     public required SceneObject BraskSeasonContainer { get; init; }
 
@@ -291,7 +294,12 @@ public sealed partial class LobbyMenu : Widget
                 && GuidedQuestGoals.EventDungeon(hero) is not null);
         var now = Game.Instance.Agent.BlockIndex;
         var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
-        AdventureBossMark.SetActive(boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex);
+        var isHere = boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
+        AdventureBossMark.SetActive(isHere);
+        if (isHere)
+        {
+            AdventureBossFace.Sprite = SpriteHelper.GetCharacterIcon(boss.BossId); // as on the map
+        }
     }
 
     private void ShowCrafts()

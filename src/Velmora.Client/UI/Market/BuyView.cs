@@ -31,7 +31,7 @@ public sealed class BuyView : ShopView
 
     public required IReadOnlyList<ItemTypeFilter> ItemTypeFilters { get; init; }
 
-    public required PushButton SortButton { get; init; }
+    public required DropDown SortDropdown { get; init; }
 
     public required Button SortOrderButton { get; init; }
 
@@ -93,7 +93,7 @@ public sealed class BuyView : ShopView
             }
         }
 
-        SortButton.SetAction(() => Sort(_kind.SortFilters[(_kind.SortFilters.ToList().IndexOf(_sort) + 1) % _kind.SortFilters.Count]));
+        SortDropdown.Changed.Subscribe(index => Sort(_kind.SortFilters[index])).AddTo(this);
         SortOrderButton.SetAction(() => Sort(_sort, !_isAscending));
         SearchButton.SetAction(() => Search(InputField.Text));
         ResetButton.SetAction(() => Search(string.Empty));
@@ -191,6 +191,8 @@ public sealed class BuyView : ShopView
         kind.Items[part].SetSilently(true);
         _kind = kind;
         _filter = kind.SubTypeFilters[part];
+        SortDropdown.Options = [.. kind.SortFilters.Select(sort => L10nManager.Localize($"UI_{sort}".ToUpperInvariant()))];
+        SortDropdown.SetSilently(0);
         Sort(kind.SortFilters[0]);
     }
 
@@ -201,7 +203,6 @@ public sealed class BuyView : ShopView
     {
         _sort = sort;
         _isAscending = isAscending;
-        SortButton.Text = L10nManager.Localize($"UI_{sort}".ToUpperInvariant());
         SortOrderIcon.Transform.LocalScale = new(1, isAscending ? -1 : 1, 1);
         Load();
     }

@@ -38,8 +38,8 @@ internal static class ShopViewLayout
         field.TextLabel.Margins = placeholder.Margins = new(0, 0, 62, 0);
         Box search = new(field.SceneObject);
         var order = board.RoundButton(At.TopRight(Edge, 90, 40, 40), null);
-        var sort = board.Button(At.TopRight(Edge + 46, 90, 176, 42), Dye.Heather, size: 16);
         var shelves = board.Shelves(136);
+        var sort = board.DropDown(At.TopRight(Edge + 46, 90, 176, 40));
         return board.With(new BuyView
         {
             NextPageButton = shelves.Next,
@@ -52,7 +52,7 @@ internal static class ShopViewLayout
             Cell = shelves.Cell,
             CartView = cart,
             ItemTypeFilters = [.. Kinds.Select((kind, i) => Filter(board, tabs[i], kind.Parts, kind.Sorts))],
-            SortButton = sort,
+            SortDropdown = sort,
             SortOrderButton = order,
             SortOrderIcon = new Box(order.SceneObject.Find("Face")!).Image(At.Fill(9), "icon/down"),
             InputField = field,

@@ -29,7 +29,7 @@ public sealed partial class InfiniteTower
         var season = rules.ProgressBar(At.Size(PanelWidth - 80, 14));
         rules.Heading(At.Size(PanelWidth - 42, 24), "UI_INFINITETOWER_BATTLE_CONDITION");
         var battle = rules.Rules(At.Size(PanelWidth - 42, 0));
-        var buffs = rules.Effects(At.Size(PanelWidth - 42, 0));
+        var buffs = rules.Effects(At.Size(PanelWidth - 42, 0), air: 12);
 
         var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
         var floor = prize.Banner(width: 190);

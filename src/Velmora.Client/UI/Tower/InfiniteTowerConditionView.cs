@@ -53,10 +53,13 @@ internal static class InfiniteTowerConditions
     }
 
     /// <summary>One effect a line; they grow downwards.</summary>
-    public static TowerEffects Effects(this Box box, At at)
+    /// <param name="box">Where they stand.</param>
+    /// <param name="at">Their place.</param>
+    /// <param name="air">Between those of the hero and those of his enemies.</param>
+    public static TowerEffects Effects(this Box box, At at, float air = 0)
     {
         var root = box.Add(
-            "Effects", at, new VerticalGroup { ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+            "Effects", at, new VerticalGroup { Spacing = air, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
         return root.With(new TowerEffects
         {
             Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies"),

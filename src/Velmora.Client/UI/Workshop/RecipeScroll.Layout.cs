@@ -54,7 +54,7 @@ internal static class RecipeScrollLayout
         var area = board.Add("SortArea", At.Across(90, 40, 18, 18));
         var turn = area.RoundButton(At.Right(0, 40, 40), null);
         return new(
-            area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)).Quiet(), turn,
+            area.SceneObject, area.DropDown(At.Fill(0, 2, 48, 2)), turn,
             new Box(turn.SceneObject.Find("Face")!).Image(At.Center(22, 22), "icon/down"));
     }
 

@@ -129,9 +129,11 @@ internal static class SubRecipeViewLayout
     {
         var place = board.Add("HammerPoints", At.Along(98, 46, 20, 20));
         var next = place.Bar(At.Fill(34, 13, 58, 13), Dye.Heather);
+        next.Liquid.Colour = next.Front.Colour = new(1, 1, 1, 0.4f); // only promised, so that an empty bar looks empty
         var now = place.Bar(At.Fill(34, 13, 58, 13));
         now.SceneObject.Get<Image>()!.Enabled = false;
         place.Image(At.Left(-4, 42, 42), "icon/hammer");
+        place.Text(At.Across(-6, 18, 34, 58), Look.Quiet.To(Align.MiddleCenter), "UI_WORKSHOP_SUPER_CRAFT");
         var strike = place.RoundButton(At.Right(0, 46, 46), "icon/power", Dye.Ember);
         Box sign = new(strike.SceneObject);
         var asleep = sign.Add("Asleep", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/veil/round"), TakesHits = false });
