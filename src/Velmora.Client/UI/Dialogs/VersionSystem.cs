@@ -6,7 +6,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.State;
 
-/// <summary>The version of the client and the newest block, in one small line: on the title and in the settings, not while one plays.</summary>
+/// <summary>The version of the client and the newest block, in one small line on the title and in the settings.</summary>
 public sealed partial class VersionSystem : SystemWidget
 {
     private int _version;

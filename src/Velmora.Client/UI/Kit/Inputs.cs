@@ -131,7 +131,10 @@ public static partial class Inputs
         return badge;
     }
 
-    /// <summary>A choice of one in a dark hollow, whose list opens below it; paper is only for what is written. When a list is long, half a line at its end shows that there is more.</summary>
+    /// <summary>
+    /// A choice of one in a dark hollow, whose list opens below it; paper is only for what is written. When a list is long, half a line
+    /// at its end shows that there is more.
+    /// </summary>
     public static DropDown DropDown(this Box box, At at)
     {
         const float line = 34, lines = 9.5f, edge = 6;
