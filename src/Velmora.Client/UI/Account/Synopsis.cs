@@ -78,6 +78,12 @@ public sealed partial class Synopsis : Widget
             scene.SceneObject.SetActive(true);
             scene.CanvasGroup.Alpha = 0;
             scene.Letters = 0;
+            if (last is not null)
+            {
+                Canvas.Prepare(scene.SceneObject); // else the light of a land comes before the land
+                yield return Wait.Until(() => DrawAhead.IsDone || _skipSynopsis, 5, "the next picture of the story to be drawn");
+            }
+
             yield return Wait.Run(Grow(scene.ImageAnimationTime, share => scene.CanvasGroup.Alpha = share));
             last?.SceneObject.SetActive(false);
             last = scene;

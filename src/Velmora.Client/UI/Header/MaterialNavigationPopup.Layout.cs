@@ -46,10 +46,11 @@ public sealed partial class MaterialNavigationPopup
 
     private static BlockGauge Gauge(Box paper)
     {
-        var root = paper.Add("BlockGauge", At.Size(null, 58));
-        var bar = root.ProgressBar(At.Across(12, 20, 8, 78));
-        var left = root.Figures(At.Across(13, 18, 8, 78));
-        var bonus = root.Cell(At.Right(0, 58, 58));
+        var root = paper.Add("BlockGauge", At.Size(null, 74));
+        var bar = root.ProgressBar(At.Across(28, 20, 8, 78));
+        var left = root.Figures(At.Across(29, 18, 8, 78));
+        var bonus = root.Cell(At.BottomRight(0, 0, 58, 58));
+        root.Text(At.TopRight(-8, -2, 74, 17), Look.PaperQuiet.To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_BONUS");
         return new(
             root.SceneObject, bar, root.Label(At.BottomLeft(4, 2, 80, 20), Look.PaperQuiet),
             root.Label(At.BottomRight(74, 2, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)), left,

@@ -106,7 +106,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.MinText.Text = "0";
         BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
         BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
-        BlockBar.RemainBlockText.Transform.Parent!.SceneObject.SetActive(left > 0); // nothing is left to wait for
+        foreach (var part in (SceneObject[])
+            [BlockBar.RemainBlockText.Transform.Parent!.SceneObject, BlockBar.MinText.SceneObject, BlockBar.MaxText.SceneObject])
+        {
+            part.SetActive(left > 0); // else nothing is left to wait for
+        }
+
         BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         BlockBar.BonusItem.Icon.SetAction(() =>
         {
