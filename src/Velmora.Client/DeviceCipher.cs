@@ -58,11 +58,13 @@ public static class DeviceCipher
         var file = EngineHost.Current.Services.Paths.Persistent.Join("device.key");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         using var turn = PrivateFile.TakeTurn($"{file}.lock");
-        if (!File.Exists(file) || new FileInfo(file).Length != KeySize)
+        if (PrivateFile.Read(file) is { Length: KeySize } kept)
         {
-            PrivateFile.Write(file, stream => stream.Write(RandomNumberGenerator.GetBytes(KeySize)));
+            return kept;
         }
 
-        return File.ReadAllBytes(file);
+        var key = RandomNumberGenerator.GetBytes(KeySize);
+        PrivateFile.Write(file, stream => stream.Write(key));
+        return key;
     }
 }

@@ -12,10 +12,10 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
-    /// <summary>No room, no memory, too many open files, a file that somebody else holds, a disk that takes nothing.</summary>
+    /// <summary>No right, no room, no memory, too many open files, a file that somebody else holds, a disk that takes nothing.</summary>
     private static readonly int[] PassingErrors = OperatingSystem.IsWindows()
-        ? [4, 8, 14, 19, 32, 33, 39, 112]
-        : [11, 12, 23, 24, 28, 30, 122];
+        ? [4, 5, 8, 14, 19, 32, 33, 39, 112]
+        : [1, 11, 12, 13, 23, 24, 28, 30, 122];
 
     /// <summary>How RocksDB tells the same, or that it is not let in.</summary>
     private static readonly string[] PassingSigns =

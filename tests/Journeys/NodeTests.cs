@@ -663,12 +663,18 @@ public class NodeTests
         Try<InvalidOperationException>(new InvalidOperationException());
         Try<IOException>(new IOException("No space left on device", noRoom));
         Try<IOException>(new IOException("No space left on device", noRoom));
+        Try<UnauthorizedAccessException>(NotLetIn());
+        Try<UnauthorizedAccessException>(NotLetIn());
         Try<IOException>(new IOException("The file '/net/chain' already exists."));
         Try<DamagedDataException>(new IOException("The file '/net/chain' already exists."));
         Try<KeyNotFoundException>(new KeyNotFoundException());
         DataFolder.Open(options, opened => opened).Dispose();
         Try<KeyNotFoundException>(new KeyNotFoundException());
         Try<DamagedDataException>(new IOException("No block can follow.", new KeyNotFoundException()));
+
+        // As the platform tells it: with the system's own error within.
+        static UnauthorizedAccessException NotLetIn() =>
+            new("Access is denied.", new IOException("Permission denied", OperatingSystem.IsWindows() ? 5 : 13));
 
         void Try<T>(Exception trouble)
             where T : Exception => Assert.Throws<T>(() => DataFolder.Open<int>(options, _ => throw trouble));

@@ -46,6 +46,12 @@ public sealed class ServiceTests : IDisposable
         File.WriteAllText(file, "{ not whole");
         Assert.False(new FilePreferences(file).Has("empty"));
         Assert.Equal("{ not whole", File.ReadAllText(file + ".broken"));
+
+        if (OperatingSystem.IsLinux())
+        {
+            File.CreateSymbolicLink(file, "/proc/self/mem"); // its first bytes answer like an unreadable place of a disk
+            Assert.False(new FilePreferences(file).Has("empty"));
+        }
     }
 
     [Fact]

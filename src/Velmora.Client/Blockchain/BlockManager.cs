@@ -39,9 +39,12 @@ public static class BlockManager
         }
 
         var answer = await EngineHost.Current.Services.Web.Send(new(path)).ConfigureAwait(false);
-        return answer.IsSuccess
-            ? Read(answer.Body)
-            : throw new IOException($"The genesis block cannot be loaded from {path}: {answer.Error}");
+        return answer.Result switch
+        {
+            WebResult.Success => Read(answer.Body),
+            WebResult.ConnectionError when WebAddress.TryParse(path, out _) => throw new NodeUnreachableException(path, null),
+            _ => throw new IOException($"The genesis block cannot be loaded from {path}: {answer.Error}"),
+        };
     }
 
     private static string? Find(string path)

@@ -21,7 +21,7 @@ internal sealed class KeyCopies(Web3KeyStore store)
             {
                 var key = File.ReadAllBytes(file);
                 var copy = $"{Path.Combine(Folder, Path.GetFileName(file))}.{HashOf(key)}";
-                if (Read(copy) is not { } kept || !IsSound(copy, kept))
+                if (PrivateFile.Read(copy) is not { } kept || !IsSound(copy, kept))
                 {
                     Remove(id);
                     PrivateFile.Write(copy, stream => stream.Write(key));
@@ -42,7 +42,7 @@ internal sealed class KeyCopies(Web3KeyStore store)
             var file = Path.Combine(store.Path, Path.GetFileNameWithoutExtension(copy));
             try
             {
-                if (Read(copy) is { } key && IsSound(copy, key) && Read(file)?.AsSpan().SequenceEqual(key) != true)
+                if (PrivateFile.Read(copy) is { } key && IsSound(copy, key) && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
                 {
                     PrivateFile.Write(file, stream => stream.Write(key));
                     QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
@@ -61,19 +61,6 @@ internal sealed class KeyCopies(Web3KeyStore store)
     private static string HashOf(byte[] key) => Convert.ToHexStringLower(SHA256.HashData(key));
 
     private static bool IsSound(string copy, byte[] key) => Path.GetExtension(copy) == $".{HashOf(key)}";
-
-    /// <summary>Null when the file is gone, or a part of the disk that holds it does not answer.</summary>
-    private static byte[]? Read(string file)
-    {
-        try
-        {
-            return File.ReadAllBytes(file);
-        }
-        catch (IOException)
-        {
-            return null;
-        }
-    }
 
     private string[] List(string pattern) => Directory.Exists(Folder) ? Directory.GetFiles(Folder, pattern) : [];
 }

@@ -149,16 +149,17 @@ public sealed class KeyManager
             return false;
         }
 
-        return TrySignIn(_ => passphrase);
+        return TrySignIn(_ => [passphrase]);
     }
 
     /// <summary>Signs in with a remembered passphrase, and stores the passphrase again in the present encryption.</summary>
     /// <param name="staysWithLast">Whether nobody else may play in place of the account that has played last.</param>
     public bool TrySigninWithTheFirstRegisteredKey(bool staysWithLast = true)
     {
+        // A key file that comes from an older copy may have no passphrase yet.
         if (!Platform.IsMobilePlatform()
             || !HasStore(QmDebug.Log)
-            || !TrySignIn(address => GetCachedPassphrase(address), staysWithLast))
+            || !TrySignIn(address => [GetCachedPassphrase(address), string.Empty], staysWithLast))
         {
             return false;
         }
@@ -262,8 +263,8 @@ public sealed class KeyManager
             foreach (var store in (Web3KeyStore[])[_keyStore!, GetKeyStore(null, Aside)])
             {
                 forgotten.AddRange(ReadKeys(store).Select(pair => pair.Key.Address));
+                new KeyCopies(store).Remove(); // first: a copy alone would bring its key back
                 Array.ForEach([.. store.ListIds()], store.Remove);
-                new KeyCopies(store).Remove();
             }
 
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
@@ -324,7 +325,7 @@ public sealed class KeyManager
         : Platform.IsMobilePlatform() ? new(Platform.GetPersistentDataPath(fileNameOnMobile))
         : Web3KeyStore.DefaultKeyStore;
 
-    private bool TrySignIn(Func<Address, string> passphraseOf, bool staysWithLast = false)
+    private bool TrySignIn(Func<Address, string[]> passphrasesOf, bool staysWithLast = false)
     {
         foreach (var key in Keys())
         {
@@ -333,7 +334,8 @@ public sealed class KeyManager
                 return false;
             }
 
-            if (Open(key, passphraseOf(key.Key.Address)) is { } opened)
+            var tries = passphrasesOf(key.Key.Address).Distinct().Select(passphrase => Open(key, passphrase));
+            if (tries.FirstOrDefault(key => key is not null) is { } opened)
             {
                 SignIn(opened);
                 return true;

@@ -149,7 +149,7 @@ public sealed class FilePreferences : MemoryPreferences
 
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(_file)) ?? [];
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(new MemoryStream(PrivateFile.Read(_file) ?? [])) ?? [];
         }
         catch (JsonException)
         {

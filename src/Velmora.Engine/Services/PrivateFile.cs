@@ -3,6 +3,22 @@ namespace Velmora.Engine;
 /// <summary>Files that nobody but their owner may read. They take their names when they are whole.</summary>
 public static class PrivateFile
 {
+    /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
+    private static readonly int Unreadable = OperatingSystem.IsWindows() ? 23 : 5;
+
+    /// <summary>Null when there is no such file, or when the disk does not give back what it holds.</summary>
+    public static byte[]? Read(string file)
+    {
+        try
+        {
+            return File.ReadAllBytes(file);
+        }
+        catch (IOException e) when (e is FileNotFoundException or DirectoryNotFoundException || (e.HResult & 0xffff) == Unreadable)
+        {
+            return null;
+        }
+    }
+
     public static void Write(string file, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);

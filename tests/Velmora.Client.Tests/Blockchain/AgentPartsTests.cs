@@ -116,6 +116,7 @@ public class AgentPartsTests
         Assert.Equal(place == "web" ? 1 : 0, host.Recorded.Web.Requests.Count);
         Assert.Equal(block.Hash, Import(new Uri(folder["secret"]).AbsoluteUri).Hash);
         Assert.Throws<IOException>(() => Import(folder["nowhere"]));
+        Assert.Throws<NodeUnreachableException>(() => Import("http://away/genesis-block"));
 
         Block Import(string path)
         {

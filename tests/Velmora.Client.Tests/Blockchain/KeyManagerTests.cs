@@ -67,6 +67,19 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.SignedInAddress);
     }
 
+    [Fact]
+    public void A_key_file_from_before_it_had_a_password_still_opens()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, Turn, Turn);
+        PrivateKey own = new();
+        keys.Register(own, string.Empty);
+        keys.CachePassphrase(own.Address, "lantern");
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
+    }
+
     /// <summary>A file that is gone, one that is cut off, and one with a wrong digit.</summary>
     [Theory]
     [InlineData("", null)]

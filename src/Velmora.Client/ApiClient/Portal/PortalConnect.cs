@@ -19,10 +19,10 @@ public sealed class PortalConnect
 {
     private const string Referral = "/api/invitations/mobile/referral";
 
-    /// <summary>Seconds before a sign-in is sent again that has found no connection.</summary>
+    /// <summary>Seconds before a request of the start is sent again that has found no connection.</summary>
     private const int Pause = 5;
 
-    /// <summary>How long a sign-in tries to find a connection.</summary>
+    /// <summary>How long a request of the start tries to find a connection.</summary>
     private static readonly TimeSpan Absence = TimeSpan.FromSeconds(30);
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(180);
@@ -98,9 +98,9 @@ public sealed class PortalConnect
     public async Task RequestPledge(ZarnId zarnId, Address address)
     {
         PlayAs(address);
-        var reply = await Post<RequestPledgeResult>(
+        var reply = await AskPatiently(() => Post<RequestPledgeResult>(
             "/api/account/mobile/contract" + (HasAccessToken ? string.Empty : "/address"), ("address", address.ToHex()), ("os", "android"),
-            ("zarnId", $"{zarnId}"));
+            ("zarnId", $"{zarnId}")));
         ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
     }
@@ -191,6 +191,20 @@ public sealed class PortalConnect
             reply.Value!.message is { Length: > 0 } message ? Markup.Escape(message) : L10nManager.Localize("ERROR_NETWORK"));
     }
 
+    private static async Task<Reply<T>> AskPatiently<T>(Func<Task<Reply<T>>> ask)
+    {
+        var end = Clock.Real + Absence;
+        var reply = await ask();
+        while (reply.Status == 0 && Clock.Real < end)
+        {
+            QmDebug.LogWarning($"[PortalConnect] The portal is asked again: {reply.Error}");
+            await Frames.Delay(Pause);
+            reply = await ask();
+        }
+
+        return reply;
+    }
+
     private async Task<Address?> SendIdTokenAsync(SocialType type, string idToken, Address? owner = null)
     {
         Analyzer.Track($"Vantor/Intro/{type}SignIn/ConnectToPortal");
@@ -199,15 +213,7 @@ public sealed class PortalConnect
         {
             Method = "POST", Headers = headers, Body = JsonSerializer.SerializeToUtf8Bytes(new { idToken }, Indented),
         };
-        var end = Clock.Real + Absence;
-        var reply = await Ask<AccessTokenResult>(request);
-        while (reply.Status == 0 && Clock.Real < end)
-        {
-            QmDebug.LogWarning($"[PortalConnect] The portal is asked again: {reply.Error}");
-            await Frames.Delay(Pause);
-            reply = await Ask<AccessTokenResult>(request);
-        }
-
+        var reply = await AskPatiently(() => Ask<AccessTokenResult>(request));
         var address = Parse(reply.Value!.address);
         IsStranger = owner is not null && owner != address;
         if (!IsStranger)
