@@ -18,7 +18,8 @@ public sealed partial class PreviousSeasonReportPopup
         var winner = paid.Parchment(At.Across(214, 56, 16, 16));
         winner.Image(At.Left(10, 42, 42), "icon/gift");
         winner.Text(At.Fill(62, 7, 130, 30), Look.PaperQuiet, "UI_ADVENTURE_BOSS_WINNER");
-        climbed.Heading(At.Across(218, 26, 20, 20), "UI_ADVENTURE_BOSS_REWARD_CLIMB");
+        var own = climbed.Add("Own", At.Fill());
+        own.Heading(At.Across(218, 26, 20, 20), "UI_ADVENTURE_BOSS_REWARD_CLIMB");
         return new PreviousSeasonReportPopup
         {
             TotalBounty = bounty,
@@ -31,8 +32,9 @@ public sealed partial class PreviousSeasonReportPopup
             TotalScore = score,
             TotalExplorer = Line(climbed, 108, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
             TotalExplorerApUsage = Line(climbed, 152, "icon/food", "UI_AP_POTION"),
-            MyScore = Line(climbed, 262, "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
-            MyApUsage = Line(climbed, 306, "icon/food", "UI_AP_POTION"),
+            OwnClimb = own.SceneObject,
+            MyScore = Line(own, 262, "icon/star", "UI_ADVENTURE_BOSS_SCORE"),
+            MyApUsage = Line(own, 306, "icon/food", "UI_AP_POTION"),
             MyExploreRewards = climbed.Rewards(At.Along(18, 80, 16, 16), 76, 12),
             CloseButton = box.Close(),
         };

@@ -28,6 +28,9 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
 
     public required Label TotalExplorerApUsage { get; init; }
 
+    /// <summary>Hidden when the player has not climbed.</summary>
+    public required SceneObject OwnClimb { get; init; }
+
     public required Label MyScore { get; init; }
 
     public required Label MyApUsage { get; init; }
@@ -63,7 +66,12 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
             (OperationalRankUserNames[i].Text, OperationalRankBounties[i].Text) = i < best.Length
                 ? (best[i].Name, best[i].Price.Whole())
                 : ("-", "-");
+            OperationalRankUserNames[i].Transform.Parent!.SceneObject.SetActive(i < best.Length);
         }
+
+        RandomWinner.Transform.Parent!.SceneObject.SetActive(board.ExplorerCount > 0);
+        MyBounty.Transform.Parent!.SceneObject.SetActive(season.Investor is not null);
+        OwnClimb.SetActive(explorer is not null);
 
         RandomWinner.Text = board.ExplorerCount == 0 ? "-" : board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
         RandomWinnerBounty.Text = board.ExplorerCount > 0 && board.RaffleReward is { } prize ? prize.Whole() : "-";

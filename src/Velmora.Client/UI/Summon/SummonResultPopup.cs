@@ -73,11 +73,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             results.GroupBy(item => (item.Id, (item as Equipment)?.HasSkill())).Select(same => new Thing(same.First().Grade, view =>
             {
                 view.SetData(same.First(), hideWithAlpha: true, showDetail: summonCount == 1);
-                if (same.Count() > 1)
-                {
-                    view.CountText.Text = $"× {same.Count()}";
-                    view.Cell.ShowMake(0, 0); // each of them has options of its own
-                }
+                view.CountText.Text = same.Count() > 1 ? $"× {same.Count()}" : string.Empty;
             })),
             completeCallback,
             ignoreShowAnimation);
