@@ -167,10 +167,10 @@ public static class Lobby
         }
     }
 
-    /// <summary>Shows the windows of the day one after the other.</summary>
+    /// <summary>Shows the windows of the day one after the other. They wait for another visit where the guide has something to show.</summary>
     private static async Task ShowNewsOfTheDay()
     {
-        if (!HearsNews)
+        if (!HearsNews || TutorialController.Instance.IsDue)
         {
             return;
         }
