@@ -167,7 +167,7 @@ public static class Lobby
         }
     }
 
-    /// <summary>Shows the windows of the day one after the other. They wait for another visit where the guide has something to show.</summary>
+    /// <summary>Shows the windows of the day one after the other; while the guide has something to show, another day.</summary>
     private static async Task ShowNewsOfTheDay()
     {
         if (!HearsNews || TutorialController.Instance.IsDue)
