@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Crypto;
+using Libzarn.KeyStore;
 using R3;
 using SkiaSharp;
 using Tagvex.Types;
@@ -220,6 +221,28 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((mine.Address, string.Empty), (Keys.SignedInAddress, import.PathField.Text));
         Assert.True(Keys.Has(mine.Address));
         Assert.DoesNotContain(Host.Notes, note => note.Contains(mine.ToHexWithZeroPaddings(), StringComparison.OrdinalIgnoreCase));
+    }
+
+    /// <summary>An older key of this device, for whom another has begun a new hero meanwhile.</summary>
+    [Fact]
+    public void A_key_file_is_taken_as_its_picture_is()
+    {
+        PrivateKey mine = new();
+        var file = _folder["key"];
+        using (var stream = File.Create(file))
+        {
+            ProtectedPrivateKey.Protect(mine, string.Empty).WriteJson(stream);
+        }
+
+        var title = Widget.Find<IntroScreen>();
+        title.Show(null);
+        Host.Advance(1);
+        Host.Press(title.KeyImportButton.SceneObject);
+        Host.Advance(1);
+        title.KeyImport.PathField.Text = file;
+        Host.Key(Key.Return);
+        Host.Until(() => Keys.IsSignedIn, realTime: true);
+        Assert.Equal(mine.Address, Keys.SignedInAddress);
     }
 
     /// <summary>Only who has chosen a password can be asked for one.</summary>

@@ -185,14 +185,16 @@ public class NewsTests
         static Costume Costume(int id) => ItemFactory.CreateCostume(TableSheets.Instance.CostumeItemSheet[id], Guid.NewGuid());
     }
 
-    /// <summary>The events of the day open by themselves only for something that can be taken.</summary>
+    /// <summary>The events of the day open by themselves only for something that can be taken, and not over the guide.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Nobody_is_shown_an_empty_hand(bool isTaken)
+    [InlineData(60, false, true)]
+    [InlineData(60, true, false)]
+    [InlineData(151, false, false)]
+    public void Nobody_is_shown_an_empty_hand(int stage, bool isTaken, bool isShown)
     {
         using var game = new TestGame();
-        game.ChooseHero(clearedStage: 60);
+        game.ChooseHero(clearedStage: stage);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
         Board.InitializeData();
         game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
         foreach (var gift in TableSheets.Instance.ClaimableGiftsSheet.Keys.Where(_ => isTaken))
@@ -203,7 +205,7 @@ public class NewsTests
         ReadingDay.Remember("LAST_READING_DAY");
         Lobby.Enter();
         game.Host.Advance(6);
-        Assert.Equal((true, !isTaken), (Widget.Find<LobbyMenu>().IsShown, Widget.Find<EventRewardPopup>().IsActive()));
+        Assert.Equal((true, isShown), (Widget.Find<LobbyMenu>().IsShown, Widget.Find<EventRewardPopup>().IsActive()));
     }
 
     /// <summary>What is known stays known when the portal is silent once.</summary>

@@ -167,10 +167,10 @@ public static class Lobby
         }
     }
 
-    /// <summary>Shows the windows of the day one after the other.</summary>
+    /// <summary>Shows the windows of the day one after the other; while the guide has something to show, another day.</summary>
     private static async Task ShowNewsOfTheDay()
     {
-        if (!HearsNews)
+        if (!HearsNews || TutorialController.Instance.IsDue)
         {
             return;
         }

@@ -6,14 +6,15 @@ public static class PrivateFile
     /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
     private static readonly int Unreadable = OperatingSystem.IsWindows() ? 23 : 5;
 
-    /// <summary>Null when there is no such file, or when the disk does not give back what it holds.</summary>
+    /// <summary>Null when there is no such file, when the disk does not give back what it holds, or when somebody else owns it.</summary>
     public static byte[]? Read(string file)
     {
         try
         {
             return File.ReadAllBytes(file);
         }
-        catch (IOException e) when (e is FileNotFoundException or DirectoryNotFoundException || (e.HResult & 0xffff) == Unreadable)
+        catch (Exception e) when (e is FileNotFoundException or DirectoryNotFoundException or UnauthorizedAccessException
+            || (e is IOException && (e.HResult & 0xffff) == Unreadable))
         {
             return null;
         }

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Text;
 using SkiaSharp;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -21,7 +22,7 @@ public sealed class CodeReaderView : Component
 
     public static bool IsTooLarge(string file) => new FileInfo(file) is { Exists: true, Length: > MostBytes };
 
-    /// <summary>The text of the code in a picture, or nothing.</summary>
+    /// <summary>The text of the code in a picture, or of a file that is no picture: a key file holds the same text. Else nothing.</summary>
     public static async Task<string?> ScanAsync(string file)
     {
         if (new FileInfo(file) is not { Exists: true, Length: <= MostBytes })
@@ -36,7 +37,7 @@ public sealed class CodeReaderView : Component
             using var pixels = picture?.Copy(SKColorType.Rgba8888);
             if (pixels is null)
             {
-                return null;
+                return PrivateFile.Read(file) is { } text ? Encoding.UTF8.GetString(text) : null;
             }
 
             CameraPicture whole = new(pixels.Width, pixels.Height, pixels.Bytes);

@@ -239,13 +239,13 @@ public sealed partial class LobbyMenu : Widget
 
     private static void PlayTutorial()
     {
-        if (States.Instance.CurrentAvatarState?.WorldInformation is not { } worlds)
+        if (States.Instance.CurrentAvatarState is null)
         {
             QmDebug.LogWarning("[Menu.PlayTutorial] : worldInformation is null");
             return;
         }
 
-        TutorialController.Instance.Run(worlds.TryGetLastClearedStageId(out var stage) ? stage : 0);
+        TutorialController.Instance.Run(TutorialController.LastClearedStage);
     }
 
     private Co ShowGuidedQuest()
