@@ -31,6 +31,7 @@ public sealed partial class Synopsis : Widget
         Analyzer.Track("Vantor/Synopsis Start");
         AudioController.Instance.PlayMusic(MusicCode.Prologue);
         _skipAll = false;
+        Canvas.Prepare(Story);
         StartRoutine(StartSynopsis());
     }
 
@@ -80,8 +81,8 @@ public sealed partial class Synopsis : Widget
             scene.Letters = 0;
             if (last is not null)
             {
-                Canvas.Prepare(scene.SceneObject); // else the light of a land comes before the land
-                yield return Wait.Until(() => DrawAhead.IsDone || _skipSynopsis, 5, "the next picture of the story to be drawn");
+                // Else the light of a land comes before the land.
+                yield return Wait.Until(() => _skipAll || Canvas.Prepare(scene.SceneObject), 10, "the next picture of the story");
             }
 
             yield return Wait.Run(Grow(scene.ImageAnimationTime, share => scene.CanvasGroup.Alpha = share));

@@ -4,8 +4,10 @@ using Velmora.Engine;
 
 public sealed partial class MaterialNavigationPopup
 {
+    private const float Height = 408;
+
     [Template("UI/Prefabs/UI_MaterialNavigationPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_MaterialNavigationPopup", 500, 408, board =>
+    private static SceneObject Create() => Kit.Popup("UI_MaterialNavigationPopup", 500, Height, board =>
     {
         board.Rays(At.Top(-34, 250, 250));
         var name = board.Banner(width: 270);
@@ -17,7 +19,7 @@ public sealed partial class MaterialNavigationPopup
             new FitContent { FitsWidth = true });
         var bottle = sub.Image(At.Size(46, 46), "icon/food");
         var potions = sub.Label(At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true });
-        var paper = board.Parchment(At.Fill(26, 144, 26, 102));
+        var paper = board.Parchment(At.Across(144, 162, 26, 26));
         paper.With(new VerticalGroup
         {
             Padding = new(20, 10, 20, 12), Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ExpandsWidth = true,
@@ -27,6 +29,7 @@ public sealed partial class MaterialNavigationPopup
         var gauge = Gauge(paper);
         var buttons = board.Row(At.Bottom(28, 440, 58), 16);
         var action = buttons.Button(At.Size(280, 58));
+        board.With(new BoardFit { Content = buttons.Rect, Around = Height - 58, Least = Height - 76 });
         return new MaterialNavigationPopup
         {
             ItemNameText = name,
@@ -38,6 +41,7 @@ public sealed partial class MaterialNavigationPopup
             BlockBar = gauge,
             ConditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
             ConditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
+            Buttons = buttons.SceneObject,
             ActionButton = action,
             ActionLock = action.Lock(),
             ConfirmButton = board.Close(),
