@@ -146,6 +146,22 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.FloorRewardScroll.Position.Y, 1f);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_season_to_which_nobody_came_is_told_in_one_sentence(int climbers)
+    {
+        var report = Widget.Find<PreviousSeasonReportPopup>();
+        report.Show(new AdventureBossSeason(
+            new(1, 0, 100, 200), new(1), new(1) { ExplorerCount = climbers }, GameWorld.Avatar(1), null));
+        _game.Host.Advance(1);
+        Assert.Equal(
+            (climbers == 0, climbers > 0, climbers > 0),
+            (report.NobodyText.SceneObject.ActiveInTree, report.RandomWinner.SceneObject.ActiveInTree,
+                report.TotalExplorer.SceneObject.ActiveInTree));
+        Assert.DoesNotContain(report.OperationalRankUserNames, name => name.SceneObject.ActiveInTree);
+    }
+
     /// <summary>From nothing to the roof: what can be climbed, what can be run through, and what must be opened first.</summary>
     [Theory]
     [InlineData(0, 5, "Floors 1–5", 5, "", 0)]

@@ -321,6 +321,10 @@ public class PictureTests
         {
         }
 
-        public void Prepare(DrawList list) => List = list;
+        public bool Prepare(DrawList list)
+        {
+            List = list;
+            return true;
+        }
     }
 }

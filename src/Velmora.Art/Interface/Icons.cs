@@ -94,7 +94,7 @@ internal static class Icons
 
     public static void Helmet(SKCanvas c)
     {
-        c.Body(Shape.Round(0, -36, 0, -36, 10, -58, 36, -54, 36, -54, 34, -34), Red, 5, 5);
+        c.Body(Shape.Round(0, -36, 0, -36, 10, -58, 36, -54, 36, -54, 34, -34), Gold, 5, 5); // red dots at this corner call the player
         c.Body(Shape.Round(
             -36, 34, -36, 34, -40, -10, -20, -38, 0, -42, 22, -38, 40, -10, 36, 34, 36, 34, 18, 40, 18, 40, 16, 10,
             16, 10, -16, 10, -16, 10,

@@ -347,7 +347,7 @@ internal static class Clearing
         c.Glow(510, 474, 90, Hue.Ember, .8f);
     }
 
-    /// <summary>Where smith, merchant, hero and pet will stand.</summary>
+    /// <summary>Where smith and merchant will stand, and the light around the hero, who brings his own shadow.</summary>
     private static void Stands(SKCanvas c)
     {
         c.Shadow(352, 556, 74, 11);
@@ -355,7 +355,6 @@ internal static class Clearing
         c.Shadow(916, 574, 62, 11);
         c.Glow(644, 586, 330, new(0xffffb870), .55f, .26f);
         c.Glow(650, 440, 230, Hue.Sap, .34f);
-        c.Shadow(644, 592, 70, 13);
     }
 
     /// <summary>Lies before the hero and calms the ground under the buttons.</summary>

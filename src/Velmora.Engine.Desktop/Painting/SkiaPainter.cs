@@ -151,14 +151,8 @@ public sealed class SkiaPainter(PictureCache pictures)
         canvas.Restore();
     }
 
-    /// <summary>Asks for the pictures of a list without drawing them.</summary>
-    public void Prepare(Vector2 size, DrawList list)
-    {
-        foreach (var item in list.Items)
-        {
-            IsDrawn(size, list, item);
-        }
-    }
+    /// <summary>Asks for the pictures of a list without drawing them. True when all of them are there.</summary>
+    public bool Prepare(Vector2 size, DrawList list) => list.Items.Count(item => !IsDrawn(size, list, item)) == 0;
 
     /// <summary>Lets figures in whose parts are all drawn, and asks for the missing ones.</summary>
     private void Enter(Vector2 size, IReadOnlyList<DrawList> lists)

@@ -197,13 +197,7 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
         engine.Quit();
     }
 
-    public void Prepare(DrawList list)
-    {
-        if (!Pictures.Waits)
-        {
-            _painter.Prepare(Size, list);
-        }
-    }
+    public bool Prepare(DrawList list) => Pictures.Waits || _painter.Prepare(Size, list);
 
     public void Paint(IReadOnlyList<DrawList> lists)
     {

@@ -152,8 +152,8 @@ public interface IPainter
     {
     }
 
-    /// <summary>Draws pictures aside that will soon be seen, so that they are there when they are.</summary>
-    void Prepare(DrawList list)
-    {
-    }
+    /// <summary>
+    /// Draws pictures aside that will soon be seen, so that they are there when they are. True when all of them are there.
+    /// </summary>
+    bool Prepare(DrawList list) => true;
 }

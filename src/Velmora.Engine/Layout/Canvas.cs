@@ -45,14 +45,14 @@ public class Canvas : Component
         }
     }
 
-    /// <summary>Has the pictures of a window or a figure drawn before they are seen.</summary>
-    public static void Prepare(SceneObject window) => Prepare(window, EngineHost.Current.Services.Painter);
+    /// <summary>Has the pictures of a window or a figure drawn before they are seen. True when all of them are there.</summary>
+    public static bool Prepare(SceneObject window) => Prepare(window, EngineHost.Current.Services.Painter);
 
-    internal static void Prepare(SceneObject window, IPainter? painter)
+    internal static bool Prepare(SceneObject window, IPainter? painter)
     {
         if (Camera2D.Main is not { } camera)
         {
-            return;
+            return true;
         }
 
         DrawList list = new();
@@ -67,7 +67,7 @@ public class Canvas : Component
         }
 
         items.MoveTo(list.Items);
-        painter?.Prepare(list);
+        return painter?.Prepare(list) ?? true;
     }
 
     private Canvas? Outer

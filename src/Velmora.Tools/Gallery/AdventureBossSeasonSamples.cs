@@ -2,6 +2,8 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.AdventureBoss;
+using Velmora.State;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -14,6 +16,17 @@ internal static class AdventureBossSeasonSamples
 
     private static readonly Reward[] Found = [new("icon/coin", 5, 980), new("icon/dust", 7, 36), new("icon/spark", 6, 12)];
 
+    /// <summary>One hero has called the boss, and nobody came.</summary>
+    private static AdventureBossSeason Lonely
+    {
+        get
+        {
+            BountyBoard bounties = new(1);
+            bounties.Investors.Add(new(default, "Bramble", new(Currencies.GuildGold, 100, 0)));
+            return new(new(1, 0, 100, 200), bounties, new(1), new("0000000000000000000000000000000000000001"), null);
+        }
+    }
+
     public static IEnumerable<Page> All =>
     [
         Views.Of<AdventureBossStartNotificationPopup>("tower-start", behind: Ground),
@@ -25,7 +38,10 @@ internal static class AdventureBossSeasonSamples
         Views.Of<AdventureBossResultPopup>("tower-result", behind: Ground),
         Views.Of<AdventureBossResultPopup>("tower-result-again", popup => Hide(popup.FirstRewardGroup), Ground),
         Views.Of<PreviousSeasonReportPopup>("tower-report", behind: Ground),
+        Views.Of<PreviousSeasonReportPopup>("tower-report-nobody", popup => popup.Show(Lonely), Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes", behind: Ground),
+        Views.Of<AdventureBossRewardInfoPopup>(
+            "tower-prizes-before", popup => Hide(popup.BaseItemsTitle, popup.BaseItemViews.SceneObject), Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-floors", popup => popup.ToggleFloor.IsOn = true, Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-bounty", popup => popup.ToggleOperational.IsOn = true, Ground),
         Views.Of<AdventureBossPreparation>("tower-preparation"),
@@ -80,6 +96,8 @@ internal static class AdventureBossSeasonSamples
             (popup.OperationalRankUserNames[i].Text, popup.OperationalRankBounties[i].Text) = payers[i];
         }
 
+        popup.NobodyText.SceneObject.SetActive(false);
+        popup.Fit.Least = 540;
         popup.TotalBounty.Text = "108,400";
         popup.MyBounty.Text = "2,400";
         popup.RandomWinner.Text = "Juniper";

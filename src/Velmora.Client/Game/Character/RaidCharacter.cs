@@ -42,6 +42,7 @@ public abstract class RaidCharacter : Rival
 public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
 {
     private readonly LifeOverhead _life = new();
+    private bool _isOver;
 
     public override Rival? Opponent => stage.Boss;
 
@@ -53,8 +54,10 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
         Dress(digest, ActionManager.Hero, hasPet: true);
     }
 
+    /// <summary>For good: blows that are still on their way bring no new bar.</summary>
     public void RemoveHud()
     {
+        _isOver = true;
         _life.Remove();
         FallSilent();
     }
@@ -68,7 +71,13 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
         }
     }
 
-    protected override void OnLifeChanged() => _life.Show(Model, CurrentHp);
+    protected override void OnLifeChanged()
+    {
+        if (!_isOver)
+        {
+            _life.Show(Model, CurrentHp);
+        }
+    }
 
     protected override void OnLateFrame()
     {

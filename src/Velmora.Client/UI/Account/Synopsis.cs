@@ -31,6 +31,7 @@ public sealed partial class Synopsis : Widget
         Analyzer.Track("Vantor/Synopsis Start");
         AudioController.Instance.PlayMusic(MusicCode.Prologue);
         _skipAll = false;
+        Canvas.Prepare(Story);
         StartRoutine(StartSynopsis());
     }
 
@@ -78,6 +79,12 @@ public sealed partial class Synopsis : Widget
             scene.SceneObject.SetActive(true);
             scene.CanvasGroup.Alpha = 0;
             scene.Letters = 0;
+            if (last is not null)
+            {
+                // Else the light of a land comes before the land.
+                yield return Wait.Until(() => _skipAll || Canvas.Prepare(scene.SceneObject), 10, "the next picture of the story");
+            }
+
             yield return Wait.Run(Grow(scene.ImageAnimationTime, share => scene.CanvasGroup.Alpha = share));
             last?.SceneObject.SetActive(false);
             last = scene;

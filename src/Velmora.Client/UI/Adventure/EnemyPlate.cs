@@ -95,20 +95,23 @@ public sealed class EnemyPlate : Component
     internal void Tell(int won)
     {
         IsTooStrong = won < Close;
-        if (_power is { } power)
-        {
-            var isStronger = Hero?.Power >= power;
-            var isSurprising = isStronger ? won < Close : won >= Sure;
-            Caption.Text = L10nManager.Localize(isSurprising ? "UI_OUTLOOK_TRIALS" : "UI_ENEMY_CP");
-            Strength.Text = isSurprising ? Numbers.Of(won, Tries) : power.Parted();
-        }
-
         (Outlook.Text, Outlook.Colour) = won switch
         {
             >= Sure => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
             >= Close => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
             _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
         };
+        if (_power is { } power)
+        {
+            var isStronger = Hero?.Power >= power;
+            var isSurprising = isStronger ? won < Close : won >= Sure;
+            Caption.Text = L10nManager.Localize(isSurprising ? "UI_OUTLOOK_TRIALS" : "UI_ENEMY_CP");
+            Strength.Text = isSurprising ? Numbers.Of(won, Tries) : power.Parted();
+            if (isSurprising)
+            {
+                Hero?.Cp.Colour = Outlook.Colour; // green beside a warning in red would be believed first
+            }
+        }
     }
 }
 

@@ -25,6 +25,8 @@ public sealed partial class StageInformation
         var courage = Gain(gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE");
         var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), size: 28);
         enter.Says("UI_WORLD_MAP_ENTER");
+        var next = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8));
+        next.Hints = true;
         return new StageInformation
         {
             CloseButton = close,
@@ -36,7 +38,7 @@ public sealed partial class StageInformation
             Rewards = rewards.With(new RewardRow { Cell = () => rewards.Cell(At.Size(43, 43)) }),
             ExpText = exp,
             SubmitButton = enter,
-            SubmitBadge = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8)),
+            SubmitBadge = next,
             StageHelpButton = panel.RoundButton(At.TopRight(-6, -16, 44, 44), "icon/talk"),
             SeasonPassObjs = [courage.Whole],
             SeasonPassCourageAmount = courage,
@@ -90,6 +92,8 @@ public sealed partial class StageInformation
         var stone = root.Image(At.Fill(), "map/stone/asleep", takesHits: true);
         var face = new Box(stone.SceneObject).Portrait(At.Center(Stone * 1.15f, Stone * 1.15f, 0, Stone * 0.42f), out var frame);
         var flag = root.Add("Flag", At.Bottom(-4, 62, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
+        var next = root.Badge(At.TopRight(4, 2));
+        next.Hints = true;
         return root.With(new WorldMapStage
         {
             Stone = stone,
@@ -101,7 +105,7 @@ public sealed partial class StageInformation
             SelectedImage = chosen.SceneObject,
             Flag = flag.SceneObject,
             FlagText = flag.Label(At.Fill(12, 0, 12, 2), Look.Flag.At(16)),
-            HasNotificationImage = root.Badge(At.TopRight(4, 2)),
+            HasNotificationImage = next,
         });
     }
 }

@@ -26,6 +26,12 @@ public sealed partial class WorldMap
         var dungeon = page.SignButton(At.BottomRight(126, 12, 86, 100), "icon/pass");
         dungeon.Label.Says("UI_EVENT_DUNGEON");
         var time = Time(dungeon);
+        foreach (var hint in (Badge[])[boss.WorldButton.Badge, tower.WorldButton.Badge, dungeon.Badge, .. lands.Select(
+            land => land.HasNotificationImage)])
+        {
+            hint.Hints = true;
+        }
+
         var close = page.Header("UI_CHOOSE_WORLD");
         return new WorldMap
         {

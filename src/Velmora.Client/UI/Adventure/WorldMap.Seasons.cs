@@ -28,9 +28,7 @@ public sealed partial class WorldMap
             _ => null,
         },
         calls: isHere
-            ? States.CurrentAvatarState is { } hero
-                && Boss.FindFloor(AdventureBoss.Explorer.Floor + 1) is { } next
-                && GuidedQuestGoals.IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id])
+            ? GuidedQuestGoals.CallsToAdventureBoss()
             : States.StakingLevel >= States.GameConfigState?.AdventureBossWantedRequiredStakingLevel);
         WorldMapAdventureBossButton.WorldButton.Icon.Sprite =
             isHere

@@ -25,7 +25,12 @@ public sealed partial class AdventureBossRewardInfoPopup
         var score = Page(box, "Score");
         var floors = Page(box, "Floors");
         var bounty = Page(box, "Bounty");
-        var expected = score.Heading(At.Across(260, 26, 20, 20), "UI_ADVENTURE_BOSS_EXPECTED");
+        var told = score.Add("Told", At.Fill(0, 176, 0, 0), new VerticalGroup
+        {
+            Padding = new(30, 0, 30, 0), Spacing = 14, Alignment = Align.MiddleCenter, ControlsWidth = true, ExpandsWidth = true,
+        });
+        var share = told.Words(Look.Body.At(18).To(Align.MiddleCenter));
+        var expected = told.Heading(At.Size(null, 26), "UI_ADVENTURE_BOSS_EXPECTED");
         var bar = floors.ScrollBar(At.DownRight(0, 13, 4, 4));
         var view = floors.Scroll(At.Fill(0, 0, 24, 0), out var list, FloorSpacing, bar);
         var poster = bounty.Parchment(At.TopLeft(0, 0, 232, 450));
@@ -45,10 +50,10 @@ public sealed partial class AdventureBossRewardInfoPopup
             MyScore = Points(score, At.TopRight(0, 0, 299, 116), "icon/hero", "UI_WORLD_BOSS_YOUR_SHARE"),
             ParticipantsCount = Sum(score, At.TopLeft(0, 124, 299, 44), "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
             UsedApPotion = Sum(score, At.TopRight(0, 124, 299, 44), "icon/food", "UI_AP_POTION"),
-            ScoreSubDesc = score.Label(At.Across(178, 70, 30, 30), Look.Body.At(18).To(Align.MiddleCenter)),
+            ScoreSubDesc = share,
             BaseItemsTitle = expected.Whole,
-            BaseItemViews = score.Rewards(At.Across(302, 96, 0, 0), 88, 14),
-            RewardRemainTimeText = score.Label(At.Along(8, 24, 20, 20), Look.Quiet.At(15).To(Align.MiddleCenter)),
+            BaseItemViews = told.Rewards(At.Size(null, 96), 88, 14),
+            RewardRemainTimeText = told.Words(Look.Quiet.At(15).To(Align.MiddleCenter)),
             FloorRewardCells = [.. Enumerable.Range(0, FloorCount).Select(_ => Floor(list))],
             FloorRewardScroll = view,
             BossImgRoot = poster.Add("Boss", At.Top(60, 212, 212)).Rect,

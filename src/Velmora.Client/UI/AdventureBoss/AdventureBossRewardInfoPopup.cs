@@ -117,7 +117,9 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         ScoreSubDesc.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
         BaseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
-        BaseItemsTitle.SetActive(BaseItemViews.Cells.Any(cell => cell.SceneObject.ActiveSelf));
+        var isAny = BaseItemViews.Cells.Any(cell => cell.SceneObject.ActiveSelf);
+        BaseItemsTitle.SetActive(isAny);
+        BaseItemViews.SceneObject.SetActive(isAny);
     }
 
     private void ShowFloors(AdventureBossSeason season)

@@ -8,6 +8,11 @@ using Velmora.State;
 /// <summary>A season that is over: who paid, who climbed, and what came of it.</summary>
 public sealed partial class PreviousSeasonReportPopup : PopupWidget
 {
+    /// <summary>The height of the board when the player has climbed, and the least when he has not.</summary>
+    private const float Full = 540, Low = 300;
+
+    public required BoardFit Fit { get; init; }
+
     public required Label TotalBounty { get; init; }
 
     public required Label MyBounty { get; init; }
@@ -27,6 +32,12 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
     public required Label TotalExplorer { get; init; }
 
     public required Label TotalExplorerApUsage { get; init; }
+
+    /// <summary>Stands for all about the climb when there was none.</summary>
+    public required Label NobodyText { get; init; }
+
+    /// <summary>Hidden when the player has not climbed.</summary>
+    public required SceneObject OwnClimb { get; init; }
 
     public required Label MyScore { get; init; }
 
@@ -56,24 +67,38 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         var board = season.Explorations;
         var explorer = season.Explorer;
         TotalBounty.Text = bounties.TotalBounty().Whole();
-        MyBounty.Text = season.Investor?.Price.Whole() ?? "-";
+        MyBounty.Text = season.Investor?.Price.Whole() ?? string.Empty;
+        ShowLine(MyBounty, season.Investor is not null);
         var best = bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
         for (var i = 0; i < OperationalRankUserNames.Count; i++)
         {
-            (OperationalRankUserNames[i].Text, OperationalRankBounties[i].Text) = i < best.Length
-                ? (best[i].Name, best[i].Price.Whole())
-                : ("-", "-");
+            ShowLine(OperationalRankUserNames[i], i < best.Length);
+            if (i < best.Length)
+            {
+                OperationalRankUserNames[i].Text = best[i].Name;
+                OperationalRankBounties[i].Text = best[i].Price.Whole();
+            }
         }
 
-        RandomWinner.Text = board.ExplorerCount == 0 ? "-" : board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
-        RandomWinnerBounty.Text = board.ExplorerCount > 0 && board.RaffleReward is { } prize ? prize.Whole() : "-";
+        var hasClimbers = board.ExplorerCount > 0;
+        ShowLine(RandomWinner, hasClimbers);
+        ShowLine(TotalExplorer, hasClimbers);
+        ShowLine(TotalExplorerApUsage, hasClimbers);
+        NobodyText.SceneObject.SetActive(!hasClimbers);
+        OwnClimb.SetActive(explorer is not null);
+        Fit.Least = explorer is null ? Low : Full;
+        RandomWinner.Text = board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
+        RandomWinnerBounty.Text = board.RaffleReward?.Whole() ?? "-";
         TotalScore.Text = board.TotalPoint.Parted();
         TotalExplorer.Text = board.ExplorerCount.Parted();
         TotalExplorerApUsage.Text = board.UsedApPotion.Parted();
         MyScore.Text = explorer is null ? "-" : $"{explorer.Score.Parted()} ({Numbers.Share(explorer.Score, board.TotalPoint)})";
         MyApUsage.Text = explorer is null ? "-" : explorer.UsedApPotion.Parted();
         MyBountyRewards.Show(season.AddBountyRewards(new(null, [], [])));
+        MyBountyRewards.SceneObject.SetActive(MyBountyRewards.Cells.Any(cell => cell.SceneObject.ActiveSelf));
         MyExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
         Show();
     }
+
+    private static void ShowLine(Label part, bool isSeen) => part.Transform.Parent!.SceneObject.SetActive(isSeen);
 }

@@ -124,7 +124,7 @@ public sealed partial class Collection
         words.SceneObject.Add(new FitContent { FitsHeight = true });
         paper.With(new BoardFit { Content = words.Rect, Around = 402, Most = 546 });
         var places = paper.Column(At.Along(18, 146, 18, 18), 6);
-        var element = paper.Image(At.TopRight(22, 54, 40, 40), null);
+        var element = paper.Image(At.TopRight(32, 54, 40, 40), null);
         var info = paper.With(new CollectionMaterialInfo
         {
             CloseButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross"),
@@ -135,7 +135,7 @@ public sealed partial class Collection
             RequiredAmount = paper.Label(At.TopLeft(126, 112, 126, 22), Look.PaperValue.At(17)),
             CurrentAmount = paper.Label(At.TopLeft(126, 132, 126, 20), Look.PaperQuiet),
             ElementalImage = element,
-            ElementalText = paper.Label(At.TopRight(4, 96, 76, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
+            ElementalText = paper.Label(At.TopRight(14, 96, 76, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
             SkillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
             Description = words,
             AcquisitionPlaceButtons =

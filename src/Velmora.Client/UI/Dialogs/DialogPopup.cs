@@ -71,6 +71,7 @@ public sealed partial class DialogPopup : PopupWidget
         _dialogKey = key;
         _dialogIndex = 0;
         Show();
+        DrawSpeakers();
         Speak();
     }
 
@@ -110,9 +111,20 @@ public sealed partial class DialogPopup : PopupWidget
         Anywhere.SetAction(Skip);
     }
 
-    private void Speak()
+    /// <summary>Has everybody drawn who will speak, so that nobody speaks before he is seen.</summary>
+    private void DrawSpeakers()
     {
-        var line = DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{_dialogIndex}"), ItemTextColor);
+        for (var i = 0; L10nManager.ContainsKey($"{_dialogKey}{i}"); i++)
+        {
+            Introduce(Parse(i));
+            Canvas.Prepare(SceneObject);
+        }
+    }
+
+    private DialogLine Parse(int index) => DialogLine.Parse(L10nManager.Localize($"{_dialogKey}{index}"), ItemTextColor);
+
+    private void Introduce(DialogLine line)
+    {
         if (line.Npc is { } npc)
         {
             TxtName.Text = L10nManager.ContainsKey($"NPC_{npc}_NAME") ? L10nManager.Localize($"NPC_{npc}_NAME") : "???";
@@ -123,7 +135,12 @@ public sealed partial class DialogPopup : PopupWidget
             TxtName.Text = L10nManager.LocalizeCharacterName(line.CharacterId);
             ImgCharacter.Sprite = SpriteHelper.GetBigCharacterIcon(line.CharacterId);
         }
+    }
 
+    private void Speak()
+    {
+        var line = Parse(_dialogIndex);
+        Introduce(line);
         _typing = StartRoutine(Write(line));
         CountDown();
     }

@@ -56,7 +56,7 @@ public sealed partial class Enhancement
             WayToLevel = way,
             CurrentLevelText = now,
             NextLevelText = then,
-            LevelStateText = Fact(facts, 168, "icon/hammer"),
+            LevelStateText = Steps(facts),
             MainStatView = Line(lines, isMain: true),
             StatViews = [.. Enumerable.Range(0, Stats).Select(_ => Line(lines))],
             SkillViews = [.. Enumerable.Range(0, Skills).Select(_ => Skill(lines))],
@@ -138,16 +138,21 @@ public sealed partial class Enhancement
         var place = facts.Add("Power", At.Across(104, 60, 24, 24));
         place.Image(At.Left(-2, 50, 50), "icon/power");
         var gain = place.Add("Gain", At.Fill(138, 0, 0, 0));
-        gain.Image(At.Left(0, 24, 24), "icon/next");
-        gain.Text(At.Across(-2, 18, 28), Look.Quiet.To(Align.MiddleCenter), "UI_WORKSHOP_UP_TO");
+        gain.Text(At.Fill(0, 0, 78, 0), Look.Quiet.To(Align.MiddleRight), "UI_WORKSHOP_UP_TO");
         return (place.Label(At.Fill(56, 0, 140, 0), Look.Value.At(24)), gain.Label(
-            At.Fill(28, 16, 0, 0), Look.Amount.At(27) with { Letters = Look.Heal.Letters }), gain.SceneObject);
+            At.Right(0, 72, 34), Look.Amount.At(24).To(Align.MiddleLeft) with { Letters = Look.Heal.Letters }), gain.SceneObject);
     }
 
     private static Label Fact(Box facts, float left, string icon)
     {
         facts.Image(At.BottomLeft(left, 98, 28, 28), icon);
         return facts.Label(At.BottomLeft(left + 34, 98, 96, 28), Look.Body.At(16).To(Align.MiddleLeft));
+    }
+
+    private static Label Steps(Box facts)
+    {
+        facts.Text(At.BottomLeft(150, 98, 88, 28), Look.Quiet.To(Align.MiddleRight), "UI_LEVEL");
+        return facts.Label(At.BottomLeft(244, 98, 54, 28), Look.Body.At(16).To(Align.MiddleLeft));
     }
 
     private static EnhancementOptionView Line(Box lines, bool isMain = false)

@@ -31,11 +31,11 @@ public sealed partial class HeaderMenuStatic
         Counter Amount(string icon, float width = 126) => purse.Counter(At.Size(width, 31), icon);
         Counter Tickets(string icon) => purse.TicketCounter(At.Size(138, 31), icon);
 
+        var (hero, heroPlace) = Hero(page);
         UIBackground beside = new();
-        page.Add("Beside", At.Fill(), new Image { Colour = Colour.Clear }, beside).SceneObject.SetActive(false);
+        page.Add("Beside", At.Fill(), new Image { Colour = new(0.05f, 0.03f, 0.1f, 0.45f) }, beside).SceneObject.SetActive(false);
         var (menu, dropDown) = Menu(page);
         var mail = Round(page, At.TopRight(78, 10, 52, 52), "icon/mail");
-        var (hero, heroPlace) = Hero(page);
         List<HeaderMenuStatic.ToggleInfo> toggles =
             [new(Mail, mail.Toggle, mail.Badge, Lock(mail.Toggle)), hero, .. Papers.Select((paper, i) => Paper(dropDown, i))];
         return new HeaderMenuStatic

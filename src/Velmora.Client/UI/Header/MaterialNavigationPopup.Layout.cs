@@ -4,8 +4,10 @@ using Velmora.Engine;
 
 public sealed partial class MaterialNavigationPopup
 {
+    private const float Height = 408;
+
     [Template("UI/Prefabs/UI_MaterialNavigationPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_MaterialNavigationPopup", 500, 408, board =>
+    private static SceneObject Create() => Kit.Popup("UI_MaterialNavigationPopup", 500, Height, board =>
     {
         board.Rays(At.Top(-34, 250, 250));
         var name = board.Banner(width: 270);
@@ -17,7 +19,7 @@ public sealed partial class MaterialNavigationPopup
             new FitContent { FitsWidth = true });
         var bottle = sub.Image(At.Size(46, 46), "icon/food");
         var potions = sub.Label(At.Size(120, 60), Look.Amount.At(18).To(Align.MiddleLeft) with { Wraps = true });
-        var paper = board.Parchment(At.Fill(26, 144, 26, 102));
+        var paper = board.Parchment(At.Across(144, 162, 26, 26));
         paper.With(new VerticalGroup
         {
             Padding = new(20, 10, 20, 12), Spacing = 10, Alignment = Align.MiddleCenter, ControlsWidth = true, ExpandsWidth = true,
@@ -27,6 +29,7 @@ public sealed partial class MaterialNavigationPopup
         var gauge = Gauge(paper);
         var buttons = board.Row(At.Bottom(28, 440, 58), 16);
         var action = buttons.Button(At.Size(280, 58));
+        board.With(new BoardFit { Content = buttons.Rect, Around = Height - 58, Least = Height - 76 });
         return new MaterialNavigationPopup
         {
             ItemNameText = name,
@@ -38,6 +41,7 @@ public sealed partial class MaterialNavigationPopup
             BlockBar = gauge,
             ConditionalButtonBrown = buttons.TextButton(At.Size(212, 58), "UI_CHARGE_AP", Dye.Heather),
             ConditionalButtonYellow = buttons.TextButton(At.Size(212, 58), "UI_DAILY_REFILL"),
+            Buttons = buttons.SceneObject,
             ActionButton = action,
             ActionLock = action.Lock(),
             ConfirmButton = board.Close(),
@@ -46,10 +50,11 @@ public sealed partial class MaterialNavigationPopup
 
     private static BlockGauge Gauge(Box paper)
     {
-        var root = paper.Add("BlockGauge", At.Size(null, 58));
-        var bar = root.ProgressBar(At.Across(12, 20, 8, 78));
-        var left = root.Figures(At.Across(13, 18, 8, 78));
-        var bonus = root.Cell(At.Right(0, 58, 58));
+        var root = paper.Add("BlockGauge", At.Size(null, 74));
+        var bar = root.ProgressBar(At.Across(28, 20, 8, 78));
+        var left = root.Figures(At.Across(29, 18, 8, 78));
+        var bonus = root.Cell(At.BottomRight(0, 0, 58, 58));
+        root.Text(At.TopRight(-8, -2, 74, 17), Look.PaperQuiet.To(Align.MiddleCenter), "UI_ADVENTURE_BOSS_BONUS");
         return new(
             root.SceneObject, bar, root.Label(At.BottomLeft(4, 2, 80, 20), Look.PaperQuiet),
             root.Label(At.BottomRight(74, 2, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)), left,

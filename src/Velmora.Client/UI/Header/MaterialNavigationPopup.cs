@@ -39,6 +39,9 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public required Button ConfirmButton { get; init; }
 
+    /// <summary>The row of all buttons; without it the board is lower.</summary>
+    public required SceneObject Buttons { get; init; }
+
     /// <summary>Leads to the place where there is more.</summary>
     public required PushButton ActionButton { get; init; }
 
@@ -71,6 +74,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.Container.SetActive(false);
         ConditionalButtonBrown.SceneObject.SetActive(false);
         ConditionalButtonYellow.SceneObject.SetActive(false);
+        Buttons.SetActive(enableActionButton);
         ActionButton.SceneObject.SetActive(enableActionButton);
         ActionButton.Text = buttonText;
         ActionLock.Stage = stage;
@@ -93,6 +97,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         Describe(Assets.Load<Sprite>(CostType.ActionPoint.Icon()), ActionPointId, itemCount);
         SetInfo(false);
+        Buttons.SetActive(true);
         ActionButton.SceneObject.SetActive(false);
         ConditionalButtonBrown.SceneObject.SetActive(true);
         ConditionalButtonYellow.SceneObject.SetActive(true);
@@ -106,7 +111,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.MinText.Text = "0";
         BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
         BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
-        BlockBar.RemainBlockText.Transform.Parent!.SceneObject.SetActive(left > 0); // nothing is left to wait for
+        foreach (var part in (SceneObject[])
+            [BlockBar.RemainBlockText.Transform.Parent!.SceneObject, BlockBar.MinText.SceneObject, BlockBar.MaxText.SceneObject])
+        {
+            part.SetActive(left > 0); // else nothing is left to wait for
+        }
+
         BlockBar.BonusItem.Icon.Show(SpriteHelper.GetFavIcon(BonusTicker), 1, 1);
         BlockBar.BonusItem.Icon.SetAction(() =>
         {

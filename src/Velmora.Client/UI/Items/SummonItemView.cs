@@ -50,6 +50,7 @@ public sealed class SummonItemView : Component
     public void SetData(ItemBase item, bool hideWithAlpha = false, bool showDetail = false)
     {
         Cell.Show(item);
+        Cell.ShowMake(0, 0); // beside a count it would read as a sum
         Cell.SetAction(() => ItemTooltip.Find(item.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null));
         OptionTag.SceneObject.SetActive(item is Equipment equipment && equipment.HasSkill());
         Present(

@@ -11,7 +11,7 @@ public sealed class BoardFit : Component
     /// <summary>What the board needs above and below the content.</summary>
     public required float Around { get; init; }
 
-    public float Least { get; init; }
+    public float Least { get; set; }
 
     public float Most { get; init; } = float.MaxValue;
 

@@ -13,7 +13,8 @@ public sealed class Limelight : Component
 
     private static readonly Vector2 Aside = new(300, 170);
 
-    private static readonly Colour Dark = 0x140c26, Unseen = new(0.13f, 0.08f, 0.25f);
+    /// <summary>The flash is warm and weak: eyes that are used to the dusk see it many times a day.</summary>
+    private static readonly Colour Dark = 0x140c26, Unseen = new(0.13f, 0.08f, 0.25f), Warmth = new(1, 0.9f, 0.7f, 0.35f);
 
     public required Image Night { get; init; }
 
@@ -114,7 +115,7 @@ public sealed class Limelight : Component
 
     private void Burst()
     {
-        Flash.Colour = Colour.White;
+        Flash.Colour = Warmth;
         Flash.Fade(0, 0.55f).Ease(Ease.OutCubic);
         Array.ForEach([.. Offerings], offering => offering.SceneObject.SetActive(false));
         Rays.Transform.Scale(1, 0.3f).Ease(Ease.OutBack);

@@ -28,9 +28,14 @@ public sealed class MakeSign : Component
 
 public static class MakeSigns
 {
-    /// <summary>In the lower left corner of a cell, on a shade of its own.</summary>
+    private const float Most = 84;
+
+    /// <summary>
+    /// In the lower left corner of a cell, on a shade of its own. It does not grow with large cells, where it would lie on the item.
+    /// </summary>
     public static MakeSign MakeSign(this Box cell, float size)
     {
+        size = Math.Min(size, Most);
         var sign = size * 0.25f;
         var strip = cell.Add(
             "Make", At.BottomLeft(size * 0.07f, size * 0.1f, sign, sign),

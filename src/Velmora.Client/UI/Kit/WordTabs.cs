@@ -11,7 +11,7 @@ public sealed class WordTab : ToggleControl
 
     public required Label Label { get; init; }
 
-    /// <summary>Shown when something waits in this tab.</summary>
+    /// <summary>A red dot: something waits in this tab.</summary>
     public required Image Sign { get; init; }
 
     protected override void OnActivated()
@@ -54,7 +54,7 @@ public static class WordTabExtensions
             part.Add(new Image { Colour = Colour.Clear }, At.Fill(0, -5, 0, -11), null, null); // fingers need more room than the tab takes
             var cloth = part.Add(new Image(), At.Fill(), null, null);
             var label = LabelledPart.Of(part, part.Label(At.Fill(10, 0, 10, 7), Look.Flag.At(15)), key).Label;
-            var sign = part.Image(At.TopRight(-3, -5, 22, 22), "icon/star");
+            var sign = part.Image(At.TopRight(4, 8, 14, 14), "ui/badge");
             sign.SceneObject.SetActive(false);
             tabs.Add(part.With(new WordTab { Cloth = cloth, Label = label, Sign = sign, Group = group }));
         }

@@ -75,6 +75,16 @@ internal static class GuidedQuestGoals
         return Tables.EventDungeonStageWaveSheet.TryGetValue(next, out var row) && IsReady(hero, row) ? Stage(next) : null;
     }
 
+    /// <summary>Whether the hero can go further in the dungeon of the event now; the village and the map mark it alike.</summary>
+    public static bool CallsToEvent() =>
+        EventTickets.Left > 0 && States.Instance.CurrentAvatarState is { } hero && EventDungeon(hero) is not null;
+
+    /// <summary>Whether the hero can climb on to the adventure boss; the village and the map mark it alike.</summary>
+    public static bool CallsToAdventureBoss() =>
+        States.Instance.CurrentAvatarState is { } hero
+            && Game.Instance.AdventureBossData.FindFloor(AdventureBoss.Explorer.Floor + 1) is { } next
+            && IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id]);
+
     /// <summary>The materials lie in the event's dungeon, so heroes who have not been there are not sent to the smith.</summary>
     public static CombinationEquipmentQuest? EventItem() =>
         RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 }

@@ -39,13 +39,15 @@ public sealed partial class LobbyMenu
 
         var qel = Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS");
         var album = Place(page, 5, "icon/album", "UI_MENU_COLLECTION");
+        var face = boss.SceneObject.GetAllInChildren<Image>()[^1];
+        var climb = boss.Badge(At.TopRight(-7, -7));
         var tickets = dungeon.Badge(At.TopRight(-7, -7));
-        foreach (var hint in (Badge[])[battle.Badge, workshop.Badge, qel.Badge, album.Badge, tickets])
+        foreach (var hint in (Badge[])[battle.Badge, workshop.Badge, qel.Badge, album.Badge, climb, tickets])
         {
             hint.Hints = true;
         }
 
-        var events = page.Row(At.TopRight(14, 76, 470, 92), 4, Align.MiddleRight);
+        var events = page.Row(At.TopRight(14, 70, 470, 92), 4, Align.MiddleRight);
         var season = Event(events, "icon/horn", "UI_MENU_SEASON");
         var stake = Event(events, "icon/acorn", "UI_MENU_STAKING");
         return new LobbyMenu
@@ -68,7 +70,8 @@ public sealed partial class LobbyMenu
             EventDungeonTicketsText = dungeon.Label(At.Right(16, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
             EventDungeonExclamationMark = tickets,
             AdventureBossMark = boss.SceneObject,
-            AdventureBossFace = boss.SceneObject.GetAllInChildren<Image>()[^1],
+            AdventureBossFace = face,
+            AdventureBossHint = climb,
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),

@@ -93,6 +93,8 @@ public sealed partial class LobbyMenu : Widget
 
     public required Image AdventureBossFace { get; init; }
 
+    public required Badge AdventureBossHint { get; init; }
+
     public required SceneObject BraskSeasonContainer { get; init; }
 
     public required Button BraskSeasonButton { get; init; }
@@ -287,15 +289,12 @@ public sealed partial class LobbyMenu : Widget
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
         EventDungeonContainer.SetActive(hasDungeon);
         EventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;
-        EventDungeonExclamationMark.Show(
-            hasDungeon
-                && EventTickets.Left > 0
-                && States.Instance.CurrentAvatarState is { } hero
-                && GuidedQuestGoals.EventDungeon(hero) is not null);
+        EventDungeonExclamationMark.Show(hasDungeon && GuidedQuestGoals.CallsToEvent());
         var now = Game.Instance.Agent.BlockIndex;
         var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
         var isHere = boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
         AdventureBossMark.SetActive(isHere);
+        AdventureBossHint.Show(isHere && GuidedQuestGoals.CallsToAdventureBoss());
         if (isHere)
         {
             AdventureBossFace.Sprite = SpriteHelper.GetCharacterIcon(boss.BossId); // as on the map

@@ -9,7 +9,7 @@ public sealed partial class EventBanner
     [Template("UI/Prefabs/UI_EventBanner")]
     private static SceneObject Create() => Kit.Screen("UI_EventBanner", null, page =>
     {
-        var board = page.Board(At.TopRight(18, 176, Width + (2 * Rim), Height + (2 * Rim)));
+        var board = page.Board(At.TopRight(18, 180, Width + (2 * Rim), Height + (2 * Rim)));
         var window = board.Add("Pages", At.Fill(Rim), new Image { Colour = Colour.Clear }, new ClipRect());
         var row = window.Add("Content", At.DownLeft(0, 0), new HorizontalGroup(), new FitContent { FitsWidth = true });
         var marks = board.Row(At.Bottom(-7, 120, 14), 5);

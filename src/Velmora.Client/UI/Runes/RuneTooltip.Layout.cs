@@ -9,6 +9,7 @@ public sealed partial class RuneTooltip
     [Template("UI/Prefabs/UI_RuneTooltip")]
     private static SceneObject Create() => Kit.Screen("UI_RuneTooltip", null, page =>
     {
+        page.Veil();
         var panel = page.Panel(At.TopLeft(466, 90, 348, 458));
         var kind = panel.Add(
             "Kind", At.TopLeft(124, 58, 196, 20),

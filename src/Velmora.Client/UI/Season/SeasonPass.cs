@@ -200,8 +200,11 @@ public sealed partial class SeasonPass : Widget
             && Passes.GetSeasonPassPopupViewKey() is var key
             && preferences.GetInt(key) == 0)
         {
+            var news = Find<SeasonPassNewPopup>();
+            Canvas.Prepare(news.SceneObject);
             yield return Wait.Seconds(PopupViewDelay);
-            Find<SeasonPassNewPopup>().Show();
+            yield return Wait.Until(() => Canvas.Prepare(news.SceneObject), 5, "the picture of the season");
+            news.Show();
             preferences.Set(key, 1);
         }
     }

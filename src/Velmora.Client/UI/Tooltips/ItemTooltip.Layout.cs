@@ -21,7 +21,7 @@ public abstract partial class ItemTooltip
     private static SceneObject Create<T>()
         where T : ItemTooltip, new() => Kit.Screen($"UI_{typeof(T).Name}", null, page =>
     {
-        page.Add("Veil", At.Fill(), new Image { Colour = new(0.06f, 0.04f, 0.12f, 0.38f), TakesHits = false });
+        page.Veil();
         var board = page.Stack(At.TopLeft(16, 76, Width), "ui/panel", new(24, 22, 24, 20), 10);
         var head = board.Add("Head", At.Size(null, 98));
         var scroll = board.ScrollIn(Height, out var body, 10);

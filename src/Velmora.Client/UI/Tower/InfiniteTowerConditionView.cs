@@ -37,12 +37,12 @@ internal static class InfiniteTowerConditions
             new FitContent { FitsHeight = true });
         var items = Enumerable.Range(0, InfiniteTowerConditionView.MostRules).Select(_ =>
         {
-            var line = root.Surface(At.Size(null, 40), "ui/strip");
+            var line = root.Surface(At.Size(null, 38), "ui/strip");
             return line.With(new InfiniteTowerConditionItem
             {
                 Mark = line.Image(At.Left(8, 28, 28), null),
-                Name = line.Label(At.Across(4, 16, 44, 8), Look.Quiet.At(12)),
-                ConditionText = line.Label(At.Across(18, 22, 44, 8), Look.Heading.At(16)),
+                Name = line.Label(At.Across(3, 16, 44, 8), Look.Quiet.At(12)),
+                ConditionText = line.Label(At.Across(12, 31, 44, 8), Look.Heading.At(16)),
             });
         });
         return root.With(new InfiniteTowerConditionView
@@ -55,11 +55,12 @@ internal static class InfiniteTowerConditions
     /// <summary>One effect a line; they grow downwards.</summary>
     /// <param name="box">Where they stand.</param>
     /// <param name="at">Their place.</param>
-    /// <param name="air">Between those of the hero and those of his enemies.</param>
+    /// <param name="air">Above those of the hero, and above those of his enemies.</param>
     public static TowerEffects Effects(this Box box, At at, float air = 0)
     {
         var root = box.Add(
-            "Effects", at, new VerticalGroup { Spacing = air, ControlsWidth = true, ExpandsWidth = true }, new FitContent { FitsHeight = true });
+            "Effects", at, new VerticalGroup { Padding = new(0, air, 0, 0), Spacing = air, ControlsWidth = true, ExpandsWidth = true },
+            new FitContent { FitsHeight = true });
         return root.With(new TowerEffects
         {
             Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies"),

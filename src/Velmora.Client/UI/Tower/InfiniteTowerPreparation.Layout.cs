@@ -11,10 +11,10 @@ public sealed partial class InfiniteTowerPreparation
         page.Image(At.Bottom(-184, 580, 299, 46), "tower/floor");
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
-        var rules = page.Board(At.TopRight(Margin, 234, Width, 294)).Column(At.Fill(10, 6, 10, 4), 3);
+        var rules = page.Board(At.TopRight(Margin, 228, Width, 300)).Column(At.Fill(10, 5, 10, 4), 3);
         var enemies = rules.Add("Enemies", At.Size(Width - 20, 52)).Enemies();
         var battle = rules.Rules(At.Size(Width - 20, 0));
-        var buffs = rules.Effects(At.Size(Width - 20, 0));
+        var buffs = rules.Effects(At.Size(Width - 20, 0), air: 5);
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation
         {

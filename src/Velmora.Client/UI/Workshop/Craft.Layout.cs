@@ -63,9 +63,10 @@ public sealed partial class Craft
     /// <summary>How many collections are full, and the way to them.</summary>
     private static (Button Button, Label Count, Label All) Album(Box page)
     {
-        var place = page.Add("Album", At.TopLeft(322, 420, 60, 74));
+        var place = page.Add("Album", At.TopLeft(317, 420, 70, 94));
         var button = place.RoundButton(At.Top(0, 50, 50), "icon/album");
-        var chip = place.Add("Count", At.Bottom(0, 60, 20), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var chip = place.Add("Count", At.Bottom(20, 60, 20), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        place.Text(At.Along(0, 19, 0, 0), Look.Caption.At(13), "UI_COLLECTION");
         return (button, chip.Label(At.Fill(4, 0, 31, 1), Look.Caption.At(12.5f).To(Align.MiddleRight)), chip.Label(
             At.Fill(31, 0, 4, 1), Look.Quiet.At(12.5f)));
     }

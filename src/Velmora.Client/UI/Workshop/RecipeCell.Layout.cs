@@ -20,7 +20,7 @@ internal static class RecipeCellLayout
         wait.IconImage.Colour = new(0.5f, 0.45f, 0.65f);
         var locked = Locked(root, size);
         var fresh = root.Badge(At.TopRight(-5, -5));
-        fresh.Label.Text = "!";
+        fresh.Hints = true;
         var burst = root.Burst(At.Top(size / 2), "RecipeUnlockVFX", 0.6f, isSteady: true);
         Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.Container, fresh.SceneObject, burst.SceneObject);
         return root.With(new RecipeCell

@@ -62,7 +62,7 @@ internal static class SubRecipeViewLayout
             RecipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
             TitleText = view.ThingTitle(236),
             BlockIndexText = Fact(board, 24, line, 196, "icon/clock"),
-            SlotText = Fact(board, 226, line, 74, "icon/workshop"),
+            SlotText = Places(board, line),
             LevelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             ExpText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             RequiredItemRecipeView = needs,
@@ -105,6 +105,14 @@ internal static class SubRecipeViewLayout
         return fact.Label(At.Fill(34, 0, 0, 1), Look.Body.At(16).To(Align.MiddleLeft));
     }
 
+    /// <summary>How many places of the smith are free.</summary>
+    private static Label Places(Box board, float bottom)
+    {
+        var places = board.Add("Places", At.BottomRight(24, bottom, 110, 30));
+        places.Text(At.Fill(0, 0, 22, 1), Look.Quiet.To(Align.MiddleRight), "UI_WORKSHOP_SLOTS_FREE");
+        return places.Label(At.Right(0, 18, 30), Look.Body.At(16).To(Align.MiddleRight));
+    }
+
     private static RecipeOptionView Options(Box view, Box board, Box paper)
     {
         var list = paper.Column(At.Fill(14, 11, 14, 12), 0);
@@ -112,7 +120,7 @@ internal static class SubRecipeViewLayout
         return list.With(new RecipeOptionView
         {
             OptionViews = Lines(Needs, isSkill: false), SkillViews = Lines(Skills, isSkill: true), SkillTooltip = view.Tooltip(),
-            GreatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Caption.At(15)),
+            GreatSuccessRateText = board.Label(At.Across(338, 24, 20, 20), Look.Quiet.To(Align.MiddleCenter)),
         });
 
         RecipeOptionView.OptionView Line(bool isSkill)
@@ -148,8 +156,9 @@ internal static class SubRecipeViewLayout
     private static LabelledPart Album(Box subject)
     {
         var chip = subject.Add(
-            "Collections", At.BottomRight(4, 34, 82, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+            "Collections", At.BottomRight(-30, 8, 142, 30), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         chip.Image(At.Left(4, 25, 25), "icon/album");
-        return new(chip.SceneObject, chip.Label(At.Fill(32, 0, 8, 1), Look.Caption.At(14)));
+        chip.Text(At.Fill(32, 0, 44, 1), Look.Quiet, "UI_COLLECTION");
+        return new(chip.SceneObject, chip.Label(At.Right(10, 34, 28), Look.Caption.At(14).To(Align.MiddleRight)));
     }
 }

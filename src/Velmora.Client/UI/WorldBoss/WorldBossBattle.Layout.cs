@@ -16,7 +16,7 @@ public sealed partial class WorldBossBattle
         PlayerStatus = Player(page),
         ProgressBar = Progress(page),
         ComboText = page.Combo(At.TopLeft(-16, 98, 240, 60)),
-        SkipButton = page.MainButton(At.BottomRight(18, 14, 250, 66), size: 24).Says("UI_SKIP_BATTLE"),
+        SkipButton = page.TextButton(At.BottomRight(18, 16, 190, 48), "UI_SKIP_BATTLE", Dye.Heather),
     });
 
     private static RaidBossStatus Boss(Box page)
