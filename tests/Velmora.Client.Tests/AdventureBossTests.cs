@@ -359,6 +359,39 @@ public sealed class AdventureBossTests : IDisposable
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // he is too young to care
     }
 
+    /// <summary>A press that was meant for the market must not lead to the boss.</summary>
+    [Theory]
+    [InlineData("village", true)]
+    [InlineData("letters", false)]
+    [InlineData("market", false)]
+    public void The_news_of_a_bounty_opens_no_window_over_another(string place, bool opens)
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        var tables = TableSheets.Instance;
+        States.Instance.CurrentAvatarState!.WorldInformation.ClearStage(2, 51, 1, tables.WorldSheet, tables.WorldUnlockSheet);
+        Wait(Data.RefreshAllByCurrentState());
+        Widget.Find<OneLineSystem>().Show();
+        Widget? open = place switch
+        {
+            "letters" => Widget.Find<MailPopup>(),
+            "market" => Widget.Find<ShopBuy>(),
+            _ => null,
+        };
+        if (place != "market")
+        {
+            Widget.Find<LobbyMenu>().Show();
+        }
+
+        open?.Show();
+        _game.Host.Advance(1);
+        var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 30 };
+        _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
+        _game.Evaluate(action: others, signer: GameWorld.Player(2));
+        _game.Host.Advance(1);
+        Assert.Equal(opens, Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
+        Assert.Contains(_game.Host.Texts(), text => text.StartsWith("There is a bounty", StringComparison.Ordinal));
+    }
+
     /// <summary>The pot is shared among all who climb.</summary>
     [Fact]
     public void Who_looks_at_his_share_sees_it_shrink_as_others_climb()

@@ -92,6 +92,21 @@ public class AvatarInformationTests
         Assert.Equal((bare, true), (hero.Cp.Text, slot.IsEmpty));
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(100, false)]
+    public void What_is_above_his_level_tells_the_level(int level, bool isLocked)
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, level, BetterSword);
+        var need = ShippedTables.All.ItemRequirementSheet[BetterSword].Level;
+        Assert.InRange(need, 2, 100);
+        game.Host.Press(hero.Inventory.SceneObject.GetAllInChildren<InventoryCell>()
+            .First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((isLocked, isLocked), (Widget.Find<EquipmentTooltip>().SubmitLock.SceneObject.ActiveSelf, game.Host.Texts().Contains($"Lv. {need}")));
+    }
+
     [Fact]
     public void What_is_worn_needs_no_letter()
     {

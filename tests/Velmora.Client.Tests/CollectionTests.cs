@@ -55,6 +55,20 @@ public class CollectionTests
             Assets.Load<Sprite>(StatLines.IconOf(row.StatModifiers[0].StatType)), album.CollectionEffect.StatViews[0].Icon!.Sprite);
     }
 
+    /// <summary>The door in the village and the one in the workshop open at the same stage.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void The_album_opens_with_its_stage(int clearedStage, bool isOpen)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        Widget.Find<Craft>().Show();
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<Craft>().CollectionButton.SceneObject);
+        Assert.Equal((isOpen, !isOpen), (Widget.Find<Collection>().IsActive(), Widget.Find<Craft>().IsActive()));
+    }
+
     /// <summary>A level too high does not count, one too low is a beginning.</summary>
     [Theory]
     [InlineData(5, true, 5, true, true)]

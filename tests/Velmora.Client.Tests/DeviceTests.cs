@@ -302,6 +302,27 @@ public class DeviceTests
         Assert.Equal(["photo.png"], Directory.GetFiles(folder.Path).Select(Path.GetFileName));
     }
 
+    /// <summary>Here the place to which the chain is moved is taken; a file that another program holds does the same.</summary>
+    [Fact]
+    public void What_cannot_be_moved_or_deleted_is_told_and_the_game_goes_on()
+    {
+        using var game = new TestGame();
+        using var folder = new TemporaryFolder();
+        Directory.CreateDirectory(folder["chain"]);
+        for (var second = 0; second < 60; second++)
+        {
+            Directory.CreateDirectory(folder[$"chain_{Libzarn.Common.Clock.UtcNow.AddSeconds(second):yyyyMMdd_HHmmss}"]);
+        }
+
+        Game.Instance.CommandLineOptions.StoragePath = folder["chain"];
+        game.Host.ExpectError("IOException");
+        Game.ResetStore();
+        game.Host.Advance(1);
+        Widget.Find<ConfirmPopup>().ButtonYes.Press();
+        game.Host.Advance(1);
+        Assert.Contains(game.Host.Texts(), text => text.StartsWith("That did not work", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void A_page_on_the_web_can_tell_whose_account_it_is()
     {

@@ -125,6 +125,26 @@ public sealed class FightTests
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
     }
 
+    /// <summary>The end of the fight takes his letters from his hand; the next fight must not begin by itself as well.</summary>
+    [Theory]
+    [InlineData(false, BattleResultPopup.NextState.NextStage)]
+    [InlineData(true, BattleResultPopup.NextState.None)]
+    public void Who_reads_letters_in_a_fight_decides_on_the_next_one(bool reads, BattleResultPopup.NextState next)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 3);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
+        {
+            if (reads && Widget.Find<UI.Battle>().CanHandleInputEvent && Widget.Find<HeaderMenuStatic>() is { IsWindowOpen: false } header)
+            {
+                header.TutorialActionClickBottomMenuMailButton();
+            }
+        });
+        var result = Widget.Find<BattleResultPopup>();
+        Assert.Equal((next, true), (result.SharedModel.NextState, result.NextButton.Interactable));
+    }
+
     [Fact]
     public void The_road_grows_with_each_monster_that_falls_and_a_new_level_calls_for_its_gift()
     {

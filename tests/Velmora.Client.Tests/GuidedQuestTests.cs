@@ -28,12 +28,18 @@ public class GuidedQuestTests
         var hero = game.ChooseHero(clearedStage: 450);
         Assert.Equal(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
         Assert.Equal(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow!.GetResultEquipmentItemRow().ItemSubType);
+        var recipes = Widget.Find<Craft>().RecipeScroll;
+        Widget.Find<Craft>().Show();
+        var mark = recipes.EquipmentCategoryToggles.Single(kind => kind.Type == ItemSubType.Weapon).IndicatorImage.SceneObject;
+        Assert.True(mark.ActiveSelf);
 
         var best = TableSheets.Instance.EquipmentItemSheet.Values.Where(row => row.ItemSubType == ItemSubType.Weapon)
             .MaxBy(row => row.Stat!.BaseValue)!;
         hero.Inventory.AddItem(best.ToItem());
         Assert.NotEqual(ItemSubType.Weapon, Made(GuidedQuestGoals.Equipment(hero)!.RecipeId).ItemSubType);
         Assert.NotEqual(ItemSubType.Weapon, Craft.SharedModel.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType);
+        recipes.MarkCells();
+        Assert.False(mark.ActiveSelf);
 
         static EquipmentItemSheet.Row Made(int recipe) =>
             TableSheets.Instance.EquipmentItemRecipeSheet[recipe].GetResultEquipmentItemRow();

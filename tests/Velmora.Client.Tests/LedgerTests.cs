@@ -218,6 +218,32 @@ public sealed class LedgerTests : IDisposable
         Assert.Contains("× 10", Widget.Find<TwoButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>One of two was gone: nothing is bought, and the other one is still wanted.</summary>
+    [Fact]
+    public void What_is_still_to_be_had_comes_back_into_the_basket()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        _game.ChooseHero(clearedStage: 17);
+        States.Instance.SetGoldBalanceState(new(default, GameWorld.Gold * 100));
+        var shop = Widget.Find<ShopBuy>();
+        shop.Show();
+        ReactiveShopState.BuyItemProducts.Value =
+            [.. Enumerable.Range(0, 2).Select(_ => (ItemProductResponseModel)Offer(Blade, ItemType.Equipment, 10).Product)];
+        var left = ReactiveShopState.BuyItemProducts.Value[1];
+        _game.Host.Advance(1);
+        shop.View.ShowCartButton.Press();
+        foreach (var good in shop.View.SceneObject.GetAllInChildren<ShopItemView>().Where(good => good.SceneObject.ActiveInTree).ToArray())
+        {
+            good.BaseItemView.Press();
+        }
+
+        shop.View.CartView.BuyButton.Press();
+        Widget.Find<TwoButtonSystem>().ConfirmButton.Press();
+        Assert.True(shop.View.IsCartEmpty);
+        shop.View.PutBack([left.ProductId]);
+        Assert.Equal("10", shop.View.CartView.PriceText.Text);
+    }
+
     /// <summary>Parts of a coin do not count, and neither does what has run out.</summary>
     [Fact]
     public void Twenty_things_fit_into_the_basket()

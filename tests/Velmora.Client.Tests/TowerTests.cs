@@ -70,6 +70,33 @@ public class TowerTests
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
     }
 
+    /// <summary>Whoever has no ticket and can buy none is told when the next ones come.</summary>
+    [Theory]
+    [InlineData(0, ConditionalButton.State.Conditional)]
+    [InlineData(1, ConditionalButton.State.Normal)]
+    public void Only_a_fight_that_can_begin_looks_like_it(int tickets, ConditionalButton.State look)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var schedule = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        RxProps.InfiniteTowerScheduleRow.Value = schedule;
+        var read = RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash);
+        game.Host.Until(() => read.IsCompleted);
+        RxProps.InfiniteTowerTicketProgress.Value = new(tickets, schedule.MaxTickets, 0, schedule.ResetIntervalBlocks);
+        var floor = TableSheets.Instance.InfiniteTowerFloorSheet.Values.First(row => row is { QmzCost: null, MaterialCostId: null });
+        var preparation = Widget.Find<InfiniteTowerPreparation>();
+        preparation.Show(floor, schedule.InfiniteTowerId);
+        game.Host.Advance(1);
+        Assert.Equal(look, preparation.StartButton.Conditional().CurrentState);
+        if (look == ConditionalButton.State.Conditional)
+        {
+            Widget.Find<OneLineSystem>().Show();
+            game.Host.Press(preparation.StartButton.Button.SceneObject);
+            game.Host.Advance(1);
+            Assert.Contains(game.Host.Texts(), text => text.StartsWith("You are out of tickets", StringComparison.Ordinal));
+        }
+    }
+
     /// <summary>A cell that has shown a thing before does not explain it any more.</summary>
     [Fact]
     public void Whatever_was_won_explains_itself()

@@ -66,6 +66,20 @@ public class WidgetTests
         Assert.False(question.IsActive());
     }
 
+    /// <summary>To draw a window for the first time takes long, and the second of two quick presses is answered only then.</summary>
+    [Fact]
+    public void A_double_press_does_not_reach_the_window_that_its_first_half_has_opened()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var question = Widget.Find<Question>();
+        game.Host.Press(new System.Numerics.Vector2(20, 20));
+        question.Show(ignoreShowAnimation: true);
+        game.Host.Engine.Frame(TimeSpan.FromSeconds(0.5));
+        game.Host.Press(new System.Numerics.Vector2(20, 20));
+        Assert.True(question.IsActive());
+    }
+
     [Fact]
     public void The_question_whether_to_leave_hears_the_key_also_when_something_opens_under_it()
     {
@@ -146,10 +160,20 @@ public class WidgetTests
         game.Host.Advance(1);
         Assert.False(Widget.Find<QuitSystem>().IsActive());
 
-        Widget.Find<Login>().Show();
-        game.Host.Advance(1);
-        game.Host.Key(Key.Return);
-        Assert.True(Widget.Find<LoginDetail>().IsActive());
+        foreach (var hasHero in (bool[])[false, true])
+        {
+            if (hasHero)
+            {
+                game.ChooseHero();
+            }
+
+            Widget.Find<Login>().Show();
+            game.Host.Until(() => Widget.Find<Login>().Ready, realTime: true);
+            game.Host.Advance(1);
+            game.Host.Key(Key.Return);
+            Assert.True(Widget.Find<LoginDetail>().IsActive());
+            Widget.Find<LoginDetail>().Close(ignoreCloseAnimation: true);
+        }
     }
 
     /// <summary>Whoever presses a key there means the window that he sees, and not the one below.</summary>

@@ -147,7 +147,17 @@ public sealed partial class Game
         {
             if (answer == ConfirmResult.Yes)
             {
-                wipe();
+                try
+                {
+                    wipe();
+                }
+                catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+                {
+                    QmDebug.LogException(e);
+                    Widget.Find<IconAndButtonSystem>().Show("UI_ERROR", "ERROR_FILE_HELD");
+                    return;
+                }
+
                 ApplicationQuit();
             }
         };

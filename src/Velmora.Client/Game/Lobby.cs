@@ -33,6 +33,12 @@ public static class Lobby
     private static bool IsChoosingHero =>
         (Widget.TryFind<Login>(out var heroes) && heroes.IsActive()) || (Widget.TryFind<LoginDetail>(out var hero) && hero.IsActive());
 
+    private static bool IsAway =>
+        BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero;
+
+    /// <summary>Whether a window that nobody has asked for would lie over what the player is doing.</summary>
+    internal static bool IsBusy => !IsAway && (!IsThere || Widget.IsOpenAnyPopup());
+
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
     /// <summary>
@@ -41,7 +47,7 @@ public static class Lobby
     /// </summary>
     public static void ShowAtHome(System.Action show)
     {
-        if (BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero)
+        if (IsAway)
         {
             OnLobbyEnterEnd.Take(1).Subscribe(_ => show());
         }

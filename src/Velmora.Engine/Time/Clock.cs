@@ -9,6 +9,9 @@ public static class Clock
 
     public static TimeSpan Real => State.Real;
 
+    /// <summary>Real time as the player has seen it: a frame that took long counts as a short one.</summary>
+    public static TimeSpan Seen => State.Seen;
+
     /// <summary>For what the player's hand moves: it does not slow down with the game.</summary>
     public static float RealDelta => (float)State.RealDelta.TotalSeconds;
 
@@ -49,6 +52,8 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
 
     public TimeSpan RealDelta { get; private set; }
 
+    public TimeSpan Seen { get; private set; }
+
     public TimeSpan Game { get; private set; }
 
     public TimeSpan GameDelta { get; private set; }
@@ -61,6 +66,7 @@ internal sealed class ClockState(DateTimeOffset utcStart, TimeProvider? wallCloc
     {
         Real += real;
         RealDelta = real < LongestGameFrame ? real : LongestGameFrame;
+        Seen += RealDelta;
         UtcNow = wallClock?.GetUtcNow() ?? utcStart + Real;
         GameDelta = Free is null ? TimeSpan.FromTicks((long)Math.Round(RealDelta.Ticks * (double)Scale)) : TimeSpan.Zero;
         Game += GameDelta;

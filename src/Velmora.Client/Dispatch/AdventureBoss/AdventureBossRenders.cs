@@ -67,11 +67,24 @@ internal static class AdventureBossRenders
         }
     }
 
-    /// <summary>Tells of a new season at once, but not to heroes who are still on their first stages.</summary>
+    /// <summary>
+    /// Tells of a new season, but not to heroes who are still on their first stages. No window opens under the hand of a player who is
+    /// busy with another.
+    /// </summary>
     private static async Task HearOfBounty(ActionEvaluation<Wanted> evaluation)
     {
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        if (IsFirstBounty && Lobby.HearsNews)
+        if (!IsFirstBounty || !Lobby.HearsNews)
+        {
+            return;
+        }
+
+        if (Lobby.IsBusy)
+        {
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_OPEN_CONTENT"), NotificationCell.NotificationType.Notification);
+        }
+        else
         {
             TellOfSeason();
         }

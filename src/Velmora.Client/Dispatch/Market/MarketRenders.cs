@@ -53,9 +53,15 @@ internal static class MarketRenders
         if (gone.Length > 0 && Widget.TryFind<ShopBuy>(out var shop) && shop.IsActive())
         {
             shop.View.Load(); // a seller who changes his price has made another offer of it
+            if (evaluation.Action is BuyProduct)
+            {
+                shop.View.PutBack(infos.Select(info => info.ProductId).Except(gone));
+            }
         }
 
-        await ActionHandler.Refuse<T>(gone.Length > 0 ? "UI_SALE_PERIOD_HAS_EXPIRED" : "ERROR_UNKNOWN")(evaluation);
+        await ActionHandler.Refuse<T>(gone.Length == 0 ? "ERROR_UNKNOWN"
+            : evaluation.Action is BuyProduct && infos.Length > 1 ? "UI_BASKET_NOT_BOUGHT"
+            : "UI_SALE_PERIOD_HAS_EXPIRED")(evaluation);
     }
 
     private static async Task Offer(ActionEvaluation<RegisterProduct> evaluation)

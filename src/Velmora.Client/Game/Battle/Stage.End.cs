@@ -62,6 +62,7 @@ public sealed partial class Stage
         }
 
         yield return Wait.Run(CoLearn(_lesson));
+        var isReading = Widget.Find<HeaderMenuStatic>().IsWindowOpen;
         battle.Close();
         guide.Close(ignoreCloseAnimation: true);
         IReadOnlyList<EquipmentItemRecipeSheet.Row> recipes = [];
@@ -88,6 +89,11 @@ public sealed partial class Stage
         }
 
         Complete(_result, log);
+        if (isReading && _result.NextState == BattleResultPopup.NextState.NextStage)
+        {
+            _result.NextState = BattleResultPopup.NextState.None; // whoever was busy with letters decides on the next fight
+        }
+
         if (log.IsClear && StageType != StageType.EventDungeon)
         {
             yield return Wait.Run(CoDialog(log.StageId));

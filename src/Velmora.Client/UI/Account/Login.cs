@@ -39,7 +39,12 @@ public sealed partial class Login : Widget
     public override void Show(bool ignoreShowAnimation = false)
     {
         var heroes = States.Instance.AvatarStates;
-        SubmitWidget = heroes.Count == 0 ? () => SlotClick(Slots.Count / 2) : null; // the place that is lit
+        SubmitWidget = heroes.Count switch
+        {
+            0 => () => SlotClick(Slots.Count / 2), // the place that is lit
+            1 => () => SlotClick(heroes.Keys.Single()),
+            _ => null,
+        };
         base.Show(ignoreShowAnimation);
         Analyzer.Track("Vantor/LoginImpression");
         AudioController.Instance.PlayMusic(MusicCode.SelectCharacter);

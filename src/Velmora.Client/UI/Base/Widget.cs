@@ -24,6 +24,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
     /// <summary>
     /// Presses that follow so soon after a window has opened were meant for what it covers, and after a popup has closed, for the popup.
+    /// The long frame in which a window is drawn for the first time does not use this time up.
     /// </summary>
     private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.3);
 
@@ -151,7 +152,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
 
         _frame?.Interactable = true;
-        _shownAt = AnimationState.Value is AnimationStateType.Closing or AnimationStateType.Closed ? Clock.Real : _shownAt;
+        _shownAt = AnimationState.Value is AnimationStateType.Closing or AnimationStateType.Closed ? Clock.Seen : _shownAt;
         AnimationState.Value = AnimationStateType.Showing;
         SceneObject.SetActive(true);
         Transform.SiblingIndex = int.MaxValue;
@@ -176,7 +177,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
         if (WidgetType == WidgetType.Popup)
         {
-            PopupClosedAt.Value.Value = Clock.Real;
+            PopupClosedAt.Value.Value = Clock.Seen;
         }
 
         _onClose?.Invoke();
@@ -226,7 +227,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     }
 
     bool IPointerGate.TakesPress(bool isRepeated) =>
-        !isRepeated || (Clock.Real - _shownAt >= Arrival && Clock.Real - PopupClosedAt.Value.Value >= Arrival);
+        !isRepeated || (Clock.Seen - _shownAt >= Arrival && Clock.Seen - PopupClosedAt.Value.Value >= Arrival);
 
     void IWindowMotion.OnCompleteOfShowAnimation()
     {

@@ -57,6 +57,9 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         Show(ignoreShowAnimation);
     }
 
+    /// <summary>Whether a window that was opened from the bar is still there.</summary>
+    public bool IsWindowOpen => Toggles.Any(info => info.Toggle.IsOn);
+
     /// <summary>Closes the windows that were opened from the bar, too.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI.Model;
@@ -28,10 +29,15 @@ public sealed partial class AvatarInformation
         if (item.ItemBase is { } thing)
         {
             var (submit, canSubmit, action, refusal) = OfferFor(item, thing, inSlot);
-            ItemTooltip.Find(thing.ItemType).Show(
+            var tooltip = ItemTooltip.Find(thing.ItemType);
+            tooltip.Show(
                 item, submit.Length > 0 ? L10nManager.Localize(submit) : string.Empty, canSubmit, action,
                 Inventory.ClearSelectedItem, () => Alert(refusal),
                 thing is Equipment equipment ? () => Enhance(equipment) : null);
+            if (item.LevelLimited.Value && !item.Equipped.Value)
+            {
+                tooltip.LockSubmit(L10nManager.Localize("UI_LEVEL_FORMAT", thing.GetItemRequirementLevel()));
+            }
         }
         else if (item.RuneState is not null)
         {

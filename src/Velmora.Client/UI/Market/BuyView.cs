@@ -80,6 +80,20 @@ public sealed class BuyView : ShopView
         CartView.UpdateCart([]);
     }
 
+    /// <summary>Fills the open basket again after a deal that has failed.</summary>
+    internal void PutBack(IEnumerable<Guid> products)
+    {
+        if (IsMultiple)
+        {
+            foreach (var item in Recall(products).Except(_selected).Take(CartMaxCount - _selected.Count).ToArray())
+            {
+                Select(item);
+            }
+
+            CartView.UpdateCart(_selected);
+        }
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

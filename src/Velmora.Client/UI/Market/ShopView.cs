@@ -145,6 +145,10 @@ public abstract class ShopView : Component
         UpdateView();
     }
 
+    /// <summary>Those of the products that were shown since the market was entered.</summary>
+    protected IEnumerable<ShopItem> Recall(IEnumerable<Guid> products) =>
+        products.Select(id => _known.GetValueOrDefault(id)).OfType<ShopItem>();
+
     /// <summary>The offer for a product; null for things that this client does not know.</summary>
     private ShopItem? Know(ProductResponseModel product)
     {

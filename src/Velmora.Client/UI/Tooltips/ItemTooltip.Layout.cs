@@ -36,6 +36,7 @@ public abstract partial class ItemTooltip
         });
         var enhance = submit.TextButton(At.Size(), "UI_ENHANCE", Dye.Heather);
         enhance.Lock(EnhancementStage);
+        var act = submit.Button(At.Size());
         return new T
         {
             Panel = board.Rect,
@@ -43,7 +44,8 @@ public abstract partial class ItemTooltip
             Scrollbar = scroll,
             SubmitButtonContainer = submit.SceneObject,
             EnhancementButton = enhance,
-            SubmitButton = submit.Button(At.Size()),
+            SubmitButton = act,
+            SubmitLock = new Box(act.SceneObject).LockCover(foot: -13),
             BuyPanel = Buy(board),
             SellPanel = Sell(board),
             AcquisitionGroup = places.SceneObject,

@@ -28,6 +28,8 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 
     public SceneObject SubmitButtonContainer { get; init; } = null!;
 
+    public LockCover SubmitLock { get; init; } = null!;
+
     public PushButton EnhancementButton { get; init; } = null!;
 
     public ItemTooltipBuy BuyPanel { get; init; } = null!;
@@ -95,6 +97,13 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
+    /// <summary>Lays a lock over the button until the tooltip shows something else. A press still reaches the button.</summary>
+    public void LockSubmit(string opens)
+    {
+        SubmitLock.Opens = opens;
+        SubmitLock.SceneObject.SetActive(true);
+    }
+
     public void TutorialActionClickItemInformationTooltipSubmitButton() => Submit();
 
     protected override void OnCreated()
@@ -153,7 +162,8 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
     private void Fill(ItemBase item, int count, bool displayExp)
     {
         Detail.Set(item, count, levelLimit: item.ItemType.HasElementType() && !item.IsUsableItem(), displayExp);
-        foreach (var part in (SceneObject[])[SubmitButtonContainer, BuyPanel.SceneObject, SellPanel.SceneObject, AcquisitionGroup])
+        foreach (var part in (SceneObject[])
+            [SubmitButtonContainer, SubmitLock.SceneObject, BuyPanel.SceneObject, SellPanel.SceneObject, AcquisitionGroup])
         {
             part.SetActive(false);
         }

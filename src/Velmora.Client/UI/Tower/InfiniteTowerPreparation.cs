@@ -31,6 +31,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
 
     protected override BattleType BattleType => BattleType.InfiniteTower;
 
+    private static bool HasTicket => RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0;
+
     /// <summary>What the floor forbids is taken off at once.</summary>
     public void Show(InfiniteTowerFloorSheet.Row floor, int infiniteTowerId, bool ignoreShowAnimation = false)
     {
@@ -45,6 +47,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         Enemies.ShowLevel(TableSheets.Instance.InfiniteTowerFloorWaveSheet[floor.Id].Waves);
         BuffConditionView.ShowChances(floor);
         Button.SetCost(CostType.InfiniteTowerTicket, 1);
+        Button.SetCondition(() =>
+            HasTicket || floor.QmzCost is not null || floor is { MaterialCostId: not null, MaterialCostCount: not null });
         Information.SetFloorData(floor);
         Information.UpdateInventoryForInfiniteTower(BattleType.InfiniteTower, null, UpdateStartButton, UpdateStartButton);
         Information.SetRuneSlotsTemporaryLock(floor.ForbiddenRuneTypes);
@@ -54,6 +58,15 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             (ItemType.Costume, item => item.ItemBase is { } thing && !floor.Allows(thing)),
         ]);
         UpdateStartButton();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        // Without a ticket, on a floor that sells none, a press tells when the next ones come.
+        Button.OnClickSubject.Where(state => state == ConditionalButton.State.Conditional && CanHandleInputEvent && !IsFighting)
+            .Subscribe(_ => OnClickBattle())
+            .AddTo(this);
     }
 
     protected override void OnActivated()
@@ -85,7 +98,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         {
             Alert("UI_INFINITETOWER_INFO_NOT_LOADED");
         }
-        else if (RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0)
+        else if (HasTicket)
         {
             Begin(buyTicket: false, useQmz: false);
         }

@@ -40,6 +40,11 @@ public sealed partial class Craft
         var kinds = page.Bookmarks(At.TopLeft(294, 196, 84, 180), "icon/hammer", "icon/loaf", "icon/gift");
         var board = page.Panel(At.DownLeft(14, 300, 78, 16));
         var album = Album(page);
+        album.Button.SceneObject.Add(new StageLock
+        {
+            Cover = new Box(album.Button.SceneObject).LockCover(round: true),
+            Stage = LiveAssets.GameConfig.RequiredStage.TutorialEnd,
+        });
         return new Craft
         {
             EquipmentToggle = kinds[0],

@@ -160,6 +160,12 @@ public sealed partial class Craft : Widget
         CloseButton.SetAction(GoBack);
         CollectionButton.SetAction(() =>
         {
+            if (!ShortcutHelper.CheckConditionOfShortcut(ShortcutHelper.PlaceType.Collection))
+            {
+                StageLocks.Tell(LiveAssets.GameConfig.RequiredStage.TutorialEnd);
+                return;
+            }
+
             Close(true);
             Find<Collection>().Show();
         });

@@ -120,8 +120,10 @@ public sealed class RecipeScroll : Component
         UpdateUnlockAllButton();
     }
 
+    /// <summary>Marks the chosen recipe, and the one that a quest asks for together with its kind.</summary>
     public void MarkCells()
     {
+        MarkKinds();
         foreach (var cell in Cells)
         {
             cell.Mark();
@@ -164,14 +166,18 @@ public sealed class RecipeScroll : Component
         Sorting.Container.SetActive(rows.Count > 0);
         EmptyObjectText.Label.Text = L10nManager.Localize(nothing);
         EmptyObjectText.Whole.SetActive(rows.Count == 0);
+        MarkKinds();
+        Sorting.Filter.SetSilently((int)filter);
+        Sort(isDescending: false);
+    }
+
+    private void MarkKinds()
+    {
         var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
         foreach (var toggle in EquipmentCategoryToggles)
         {
             toggle.IndicatorImage.Show(toggle.Type == asked);
         }
-
-        Sorting.Filter.SetSilently((int)filter);
-        Sort(isDescending: false);
     }
 
     private void Sort(bool isDescending)

@@ -69,6 +69,9 @@ public sealed partial class RaidPreparation : FightPreparation
     private static int Tickets =>
         WorldBossFrontHelper.GetRemainTicket(Raider, Now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0);
 
+    /// <summary>How the price of a fight is written: red without a ticket.</summary>
+    internal static Colour TicketColour => Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
+
     /// <summary>The fee for joining the season; 0 between two seasons.</summary>
     public static BigInteger GetEntranceFee() => WorldBossFrontHelper.TryGetCurrentRow(Now, out var season)
         ? CrystalCalculator.CalculateEntranceFee(States.Instance.CurrentAvatarState!.Level, season.EntranceFee).MajorUnit
@@ -156,7 +159,7 @@ public sealed partial class RaidPreparation : FightPreparation
         TicketText.Text = "1";
         CrystalText.Colour = Palette.GetColor(
             States.Instance.CrystalBalance.MajorUnit >= fee ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        TicketText.Colour = Palette.GetColor(Tickets > 0 ? ColorType.ButtonEnabled : ColorType.TextDenial);
+        TicketText.Colour = TicketColour;
 
         var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
         var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")

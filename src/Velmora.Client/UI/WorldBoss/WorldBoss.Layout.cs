@@ -29,7 +29,7 @@ public sealed partial class WorldBoss
         var price = new Box(enter.Face.SceneObject)
             .Add("Ticket", At.Right(12, 74, 34), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
         price.Image(At.Left(4, 30, 30), "icon/boss");
-        price.Label(At.Fill(36, 0, 10, 1), Look.Amount.At(18).To(Align.MiddleCenter), "1");
+        var ticket = price.Label(At.Fill(36, 0, 10, 1), Look.Amount.At(18).To(Align.MiddleCenter), "1");
         var reward = Sign(page, 0, "icon/chest", "UI_CONTEST_REWARDS");
         var time = page.Add("Time", At.TopLeft(20, 92, 250, 42));
         return new WorldBoss
@@ -42,6 +42,7 @@ public sealed partial class WorldBoss
             OffSeasonContainer = rest.SceneObject,
             EnterButton = enter,
             Ticket = price.SceneObject,
+            TicketText = ticket,
             RewardButton = reward,
             Notification = reward.Badge,
             InformationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),

@@ -37,6 +37,8 @@ public sealed partial class WorldBoss : Widget
     /// <summary>The ticket that a fight takes; hidden for practice, which is free.</summary>
     public required SceneObject Ticket { get; init; }
 
+    public required Label TicketText { get; init; }
+
     public required Label TitleText { get; init; }
 
     public required SceneObject OffSeasonContainer { get; init; }
@@ -167,6 +169,7 @@ public sealed partial class WorldBoss : Widget
         BossName.Text = L10nManager.LocalizeCharacterName(boss);
         EnterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
         Ticket.SetActive(isAwake);
+        TicketText.Colour = RaidPreparation.TicketColour;
         if (isAwake)
         {
             // The known records may belong to the season before.
