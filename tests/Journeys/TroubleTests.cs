@@ -128,7 +128,7 @@ public class TroubleTests
         player.Until(() => Widget.TryFind<IconAndButtonSystem>(out var message) && message.IsActive());
         Assert.Contains(
             "was faster", player.Until<IconAndButtonSystem>().UiBySystemType[0].ContentText.Text, StringComparison.Ordinal);
-        Assert.Equal(iron, Held());
+        player.Until(() => Held() == iron);
     });
 
     /// <summary>The machine has slept for hours.</summary>

@@ -70,10 +70,12 @@ public class DeviceTests
     {
         using var game = new TestGame();
         var version = Widget.Find<VersionSystem>();
+        var title = Widget.Find<IntroScreen>();
         version.Show();
+        title.Show(null);
         game.Host.Advance(0.1);
         Assert.True(version.InformationText.Enabled);
-        game.ChooseHero();
+        title.Close(ignoreCloseAnimation: true);
         game.Host.Advance(0.1);
         Assert.False(version.InformationText.Enabled);
         Widget.Find<SettingPopup>().Show();

@@ -4,7 +4,6 @@ using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.State;
 
 /// <summary>The version of the client and the newest block, in one small line on the title and in the settings.</summary>
 public sealed partial class VersionSystem : SystemWidget
@@ -45,7 +44,7 @@ public sealed partial class VersionSystem : SystemWidget
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        InformationText.Enabled = States.Instance.CurrentAvatarState is null || Find<SettingPopup>().IsActive();
+        InformationText.Enabled = (TryFind<IntroScreen>(out var title) && title.IsActive()) || Find<SettingPopup>().IsActive();
     }
 
     private void Redraw()

@@ -13,8 +13,10 @@ public sealed class Limelight : Component
 
     private static readonly Vector2 Aside = new(300, 170);
 
-    /// <summary>The flash is warm and weak: eyes that are used to the dusk see it many times a day.</summary>
-    private static readonly Colour Dark = 0x140c26, Unseen = new(0.13f, 0.08f, 0.25f), Warmth = new(1, 0.9f, 0.7f, 0.35f);
+    /// <summary>Flashes are warm and weak: eyes that are used to the dusk see them many times a day.</summary>
+    internal static readonly Colour Warmth = new(1, 0.9f, 0.7f, 0.35f);
+
+    private static readonly Colour Dark = 0x140c26, Unseen = new(0.13f, 0.08f, 0.25f);
 
     public required Image Night { get; init; }
 

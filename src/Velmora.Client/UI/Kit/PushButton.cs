@@ -56,7 +56,7 @@ public sealed class PushButton : Button
         if (Label is { } label)
         {
             var look = dye switch { Dye.Amber => Look.OnAmber, Dye.Asleep => Look.OnSleep, _ => Look.OnDye };
-            label.Look = look.Letters with { Family = label.Look.Family };
+            label.Look = look.Letters with { Family = (Dye == Dye.Amber ? Look.OnAmber : Look.OnDye).Letters.Family };
         }
 
         foreach (var hollow in Hollows)

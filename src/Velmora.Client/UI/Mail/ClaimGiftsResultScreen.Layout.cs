@@ -16,8 +16,11 @@ public sealed partial class ClaimGiftsResultScreen
         var board = cloth.Stack(At.Right(0, 400, 10), "ui/panel", new(26, 44, 26, 26), 12);
         board.SceneObject.Add(new CanvasGroup());
         var name = board.Add("Name", At.Size(null, 8)).Banner(width: 310, y: -66);
-        var power = board.Add("Power", At.Size(null, 54));
-        power.Image(At.Left(52, 50, 50), "icon/power");
+        var power = board.Row(At.Size(null, 54), 12, Align.MiddleCenter);
+        power.Image(At.Size(50, 50), "icon/power");
+        var strength = power.Label(At.Size(40, 54), Look.Hit.At(36));
+        strength.Shrinks = false;
+        strength.SceneObject.Add(new FitContent { FitsWidth = true });
         var paper = board.Stack(At.Size(), "ui/parchment", new(20, 12, 20, 14), 2);
         Label[] stats =
             [.. Enumerable.Range(0, 6).Select(_ => paper.Label(At.Size(null, 28), Look.PaperValue.At(19).To(Align.MiddleCenter)))];
@@ -28,7 +31,7 @@ public sealed partial class ClaimGiftsResultScreen
             TitleBg = place.Add("TitleGround", At.Fill()).SceneObject,
             TitleSocket = place.Add("Title", At.Bottom(62, 204, 32)).Rect,
             Hero = stand.With(new HeroStand()),
-            Result = new(name, power.Label(At.Fill(114, 0, 0, 0), Look.Hit.At(36).To(Align.MiddleLeft)), stats),
+            Result = new(name, strength, stats),
             Others = others,
             CloseButton = board.TextButton(At.Size(null, 60), "UI_OK"),
         };

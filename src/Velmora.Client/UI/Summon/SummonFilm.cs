@@ -44,7 +44,7 @@ public sealed class SummonFilm : Component
         var bud = film.Add("Bud", At.Fill(), new Cover());
         var light = film.Image(At.Center(900, 900), "ui/rays/won");
         light.SceneObject.Name = "Light";
-        film.Add("Flash", At.Fill(), new CanvasGroup(), new Image { TakesHits = false });
+        film.Add("Flash", At.Fill(), new CanvasGroup(), new Image { Colour = Limelight.Warmth, TakesHits = false });
         return film.With(new SummonFilm
         {
             Bud = (Cover)bud.SceneObject.Get<Image>()!,

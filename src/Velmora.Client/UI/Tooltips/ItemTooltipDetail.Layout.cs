@@ -19,7 +19,9 @@ internal static class ItemTooltipDetailLayout
         var grade = Word(kind);
         var spacer = kind.Image(At.Size(9, 9), "ui/stud/off");
         var subType = Word(kind);
-        var facts = head.Row(At.Across(70, 28, Cell + 11), 14, Align.MiddleLeft);
+        var facts = head.Add("Facts", At.Across(70, 28, Cell + 11)).Row(At.Left(0, 100, 28), 14, Align.MiddleLeft);
+        facts.SceneObject.Add(new FitContent { FitsWidth = true });
+        facts.SceneObject.Add(new Fitting());
         var (powerObject, power, _) = Mark(facts, "icon/power");
         var (elementObject, element, elementImage) = Mark(facts, null);
         var (countObject, count, _) = Mark(facts, "icon/bag");
