@@ -109,7 +109,7 @@ public sealed class EnemyPlate : Component
             Strength.Text = isSurprising ? Numbers.Of(won, Tries) : power.Parted();
             if (isSurprising)
             {
-                Hero?.Cp.Colour = Outlook.Colour; // green beside a warning in red would be believed first
+                Hero?.Cp.Colour = Colour.White; // green beside a warning in red would be believed first
             }
         }
     }

@@ -175,7 +175,7 @@ public sealed partial class AvatarInformation : Component
         _currentCp = outfit.GetPower() + food.Sum(CPHelper.GetCP);
         Cp.Text = _currentCp.Parted();
         Cp.Colour = _compareCp is { } other
-            ? Palette.GetColor(_currentCp >= other ? ColorType.TextPositive : ColorType.TextDenial)
+            ? _currentCp >= other ? Palette.GetColor(ColorType.TextPositive) : CostButton.Lacking // the plate is red itself
             : _isCpValidationFailed ? Palette.GetColor(ColorType.TextDenial) : Colour.White;
         Stats.SetData(outfit.GetStats(food));
         Widget.Find<HeaderMenuStatic>().UpdateInventoryNotification(Inventory.HasNotification());
