@@ -73,6 +73,10 @@ public static class PrivateFile
             {
                 Thread.Sleep(10);
             }
+            catch (UnauthorizedAccessException) when (patience > 0 && File.Exists(file))
+            {
+                File.Delete(file); // left by another user of the machine; who owns the folder may do that
+            }
         }
     }
 }

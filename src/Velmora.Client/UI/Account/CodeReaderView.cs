@@ -25,7 +25,7 @@ public sealed class CodeReaderView : Component
     /// <summary>The text of the code in a picture, or of a file that is no picture: a key file holds the same text. Else nothing.</summary>
     public static async Task<string?> ScanAsync(string file)
     {
-        if (new FileInfo(file) is not { Exists: true, Length: <= MostBytes })
+        if (new FileInfo(file) is not { Exists: true, Length: > 0 and <= MostBytes })
         {
             QmDebug.LogWarning("[CodeReaderView] The picture is too large, or gone.");
             return null;

@@ -26,7 +26,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// Presses that follow so soon after a window has opened were meant for what it covers, and after a popup has closed, for the popup.
     /// The long frame in which a window is drawn for the first time does not use this time up.
     /// </summary>
-    private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.5);
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
     private static readonly RunLocal<Subject<Widget>> AllDeactivated = new(() => new());
