@@ -85,7 +85,7 @@ public class KeyManagerTests
     [InlineData("", null)]
     [InlineData("{.*", "{")]
     [InlineData("\"mac\":\"..", "\"mac\":\"zz")]
-    [InlineData("\"ciphertext\":\"(.)(.)", "\"ciphertext\":\"$2$1")]
+    [InlineData("\"ciphertext\":\".{16}", "\"ciphertext\":\"0000000000000000")]
     public void Nobody_else_plays_in_place_of_whose_key_is_damaged(string sound, string? damaged)
     {
         using var host = TestHost.Start();
@@ -116,8 +116,8 @@ public class KeyManagerTests
     /// <summary>A file that is gone, one with a wrong digit, and a damaged copy.</summary>
     [Theory]
     [InlineData("UTC--*", "")]
-    [InlineData("UTC--*", "\"ciphertext\":\"(.)(.)")]
-    [InlineData("copies/UTC--*", "\"ciphertext\":\"(.)(.)")]
+    [InlineData("UTC--*", "\"ciphertext\":\".{16}")]
+    [InlineData("copies/UTC--*", "\"ciphertext\":\".{16}")]
     public void A_damaged_key_file_is_whole_again_after_the_next_start(string damaged, string sound)
     {
         using var folder = new TemporaryFolder();
@@ -131,7 +131,7 @@ public class KeyManagerTests
         }
         else
         {
-            File.WriteAllText(file, Regex.Replace(whole, sound, "\"ciphertext\":\"$2$1"));
+            File.WriteAllText(file, Regex.Replace(whole, sound, "\"ciphertext\":\"0000000000000000"));
         }
 
         Assert.Equal(made, Start(keys => Assert.True(keys.TrySigninWithTheFirstRegisteredKey("lantern"))));
