@@ -125,8 +125,10 @@ public class AdventureTests
         popup.Show(1, 1, (_, _) => { });
         game.Host.Advance(1);
         Assert.Equal("24", popup.TotalPlayCountText.Text);
+        popup.ApSlider.Slider.Value = 1;
+        Assert.Equal(("1", "fight"), (popup.TotalPlayCountText.Text, popup.PlayCountUnit.Text));
         popup.ApSlider.Slider.Value = 3;
-        Assert.Equal("3", popup.TotalPlayCountText.Text);
+        Assert.Equal(("3", "fights"), (popup.TotalPlayCountText.Text, popup.PlayCountUnit.Text));
 
         game.Host.Press(popup.StartButton.Button.SceneObject);
         var result = Widget.Find<SweepResultPopup>();

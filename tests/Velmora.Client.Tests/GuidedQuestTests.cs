@@ -3,7 +3,10 @@ namespace Velmora.Client.Tests;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.EnumType;
+using Velmora.State;
 using Velmora.TableData;
+using Velmora.Tests;
 using Velmora.UI;
 
 public class GuidedQuestTests
@@ -43,6 +46,51 @@ public class GuidedQuestTests
 
         static EquipmentItemSheet.Row Made(int recipe) =>
             TableSheets.Instance.EquipmentItemRecipeSheet[recipe].GetResultEquipmentItemRow();
+    }
+
+    /// <summary>What a new hero has is enough for his first blade; crystals that could stand in for it call nobody.</summary>
+    [Fact]
+    public void The_workshop_calls_only_to_what_the_hero_can_make()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 3);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 100_000);
+        Widget.Find<Craft>().Show();
+        var view = Widget.Find<Craft>().EquipmentSubRecipeView;
+        var blade = Craft.SharedModel.NotifiedRow!;
+        Craft.SharedModel.SelectedRow.Value = blade;
+        Assert.Equal(1, blade.Id);
+        hero.Inventory.RemoveMaterial(blade.MaterialId, game.Chain.BlockIndex, blade.MaterialCount);
+        Assert.False(Craft.SharedModel.HasNotification);
+        view.UpdateView();
+        Assert.False(view.PremiumCraftableIcon.ActiveSelf);
+
+        foreach (var material in blade.GetAllMaterials(TableSheets.Instance.EquipmentItemSubRecipeSheetV2, CraftType.Premium))
+        {
+            hero.Inventory.AddItem(ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[material.Id]), material.Count);
+        }
+
+        view.UpdateView();
+        Assert.True(view.PremiumCraftableIcon.ActiveSelf);
+        view.ChangeTabToPremiumForTutorial();
+        Assert.False(view.PremiumCraftableIcon.ActiveSelf);
+    }
+
+    /// <summary>The food of an event needs level 80.</summary>
+    [Theory]
+    [InlineData(79, 10, false)]
+    [InlineData(80, 9, false)]
+    [InlineData(80, 10, true)]
+    public void An_event_calls_to_the_smith_whoever_can_make_and_use_its_goods(int level, int held, bool isCalled)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 100);
+        hero.Level = level;
+        var tables = TableSheets.Instance;
+        RxProps.EventScheduleRowForRecipe.Value = tables.EventScheduleSheet.OrderedList![0];
+        hero.Inventory.AddItem(
+            ItemFactory.CreateMaterial(tables.MaterialItemSheet[RxProps.EventConsumableItemRecipeRows[0].Materials[0].Id]), held);
+        Assert.Equal(isCalled, GuidedQuestGoals.EventItem(hero) is not null);
     }
 
     [Fact]

@@ -169,6 +169,7 @@ internal static class AdventureSamples
         sweep.ApSlider.Show(70, 86);
         sweep.ApStoneSlider.Show(0, 5);
         sweep.TotalPlayCountText.Text = "14";
+        sweep.PlayCountUnit.Text = L10nManager.Localize("UI_SWEEP_FIGHTS");
         sweep.ExpText.Text = "+17,360";
         sweep.StarText.Text = "+42";
         sweep.EnoughCpText.Text = "Strong enough";

@@ -25,8 +25,7 @@ public sealed partial class StageInformation
         var courage = Gain(gains, At.Fill(136, 8, 8, 12), "contest/courage", "UI_COURAGE");
         var enter = panel.MainButton(At.Bottom(22, PanelWidth - 44, 74), size: 28);
         enter.Says("UI_WORLD_MAP_ENTER");
-        var next = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8));
-        next.Hints = true;
+        var next = new Box(enter.SceneObject).Badge(At.TopRight(-8, -8), hints: true);
         return new StageInformation
         {
             CloseButton = close,
@@ -92,8 +91,7 @@ public sealed partial class StageInformation
         var stone = root.Image(At.Fill(), "map/stone/asleep", takesHits: true);
         var face = new Box(stone.SceneObject).Portrait(At.Center(Stone * 1.15f, Stone * 1.15f, 0, Stone * 0.42f), out var frame);
         var flag = root.Add("Flag", At.Bottom(-4, 62, 26), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
-        var next = root.Badge(At.TopRight(4, 2));
-        next.Hints = true;
+        var next = root.Badge(At.TopRight(4, 2), hints: true);
         return root.With(new WorldMapStage
         {
             Stone = stone,

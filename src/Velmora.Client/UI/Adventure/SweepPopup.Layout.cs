@@ -14,7 +14,6 @@ public sealed partial class SweepPopup
         var paper = board.Parchment(At.Across(166, 92, 30, 30));
         var count = paper.Label(At.TopLeft(70, 2, 80, 62), Look.PaperTitle.At(48).To(Align.MiddleCenter));
         paper.Image(At.TopLeft(16, 18, 50, 50), "icon/battle");
-        paper.Text(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_SWEEP_FIGHTS");
         var exp = Gain(paper, 162, "icon/growth", "UI_EXPERIENCE");
         var stars = Gain(paper, 332, "icon/star", "UI_STARS_GATHERED");
         var enough = Strength(board, "icon/check");
@@ -33,6 +32,7 @@ public sealed partial class SweepPopup
             StartButton = start,
             CancelButton = board.Close(),
             TotalPlayCountText = count,
+            PlayCountUnit = paper.Label(At.TopLeft(66, 58, 88, 22), Look.PaperQuiet.At(15).To(Align.MiddleCenter)),
             ExpText = exp,
             StarText = stars,
             EnoughCpText = enough,

@@ -47,6 +47,9 @@ public sealed partial class SweepPopup : PopupWidget
     /// <summary>How many plays the choice gives.</summary>
     public required Label TotalPlayCountText { get; init; }
 
+    /// <summary>What the number counts.</summary>
+    public required Label PlayCountUnit { get; init; }
+
     public required Label ExpText { get; init; }
 
     public required LabelledPart StarText { get; init; }
@@ -230,6 +233,7 @@ public sealed partial class SweepPopup : PopupWidget
         Tell(ApStoneSlider, _potions, (int)ApStoneSlider.Slider.Maximum);
         Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
         TotalPlayCountText.Text = $"{plays}";
+        PlayCountUnit.Text = L10nManager.Localize(plays == 1 ? "UI_SWEEP_ONE_FIGHT" : "UI_SWEEP_FIGHTS");
         ExpText.Text = $"{(_isSweep ? "+" : "≤ ")}{Exp().Parted()}"; // lost fights bring less
         StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
         StarText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";

@@ -23,15 +23,9 @@ public sealed partial class WorldMap
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
         var boss = Season(page, At.BottomRight(14, 12, 112, 100), "icon/boss", "UI_ADVENTURE_BOSS");
         var tower = Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
-        var dungeon = page.SignButton(At.BottomRight(126, 12, 86, 100), "icon/pass");
+        var dungeon = page.SignButton(At.BottomRight(126, 12, 86, 100), "icon/pass", hints: true);
         dungeon.Label.Says("UI_EVENT_DUNGEON");
         var time = Time(dungeon);
-        foreach (var hint in (Badge[])[boss.WorldButton.Badge, tower.WorldButton.Badge, dungeon.Badge, .. lands.Select(
-            land => land.HasNotificationImage)])
-        {
-            hint.Hints = true;
-        }
-
         var close = page.Header("UI_CHOOSE_WORLD");
         return new WorldMap
         {
@@ -79,7 +73,7 @@ public sealed partial class WorldMap
             ColorImage = awake,
             WorldName = name.Label(At.Fill(13, 0, 13, 2), Look.Flag.At(15)),
             NameFlag = name.SceneObject.Get<Image>()!,
-            HasNotificationImage = place.Badge(At.TopRight(24, 6)),
+            HasNotificationImage = place.Badge(At.TopRight(24, 6), hints: true),
             LockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,
             UnlockableImage = cost.SceneObject,
             OpenCostText = cost.Label(At.Fill(26, 0, 8, 1), Look.Caption.At(15)),
@@ -115,7 +109,7 @@ public sealed partial class WorldMap
 
     private static WorldMapSeason Season(Box page, At at, string icon, string key)
     {
-        var sign = page.SignButton(at, icon);
+        var sign = page.SignButton(at, icon, hints: true);
         sign.Label.Says(key);
         Box button = new(sign.Button.SceneObject);
         var time = Time(sign);

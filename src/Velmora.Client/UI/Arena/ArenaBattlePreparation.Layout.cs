@@ -16,9 +16,8 @@ public sealed partial class ArenaBattlePreparation
 
         var (playerName, playerCp) = Fighter(page, -Aside, Dye.Moss);
         var (enemyName, enemyCp) = Fighter(page, Aside, Dye.Wine);
-        var gear = page.SignButton(At.TopLeft(16, 92), "icon/armor", size: 66);
+        var gear = page.SignButton(At.TopLeft(16, 92), "icon/armor", size: 66, hints: true);
         gear.Label.Says("UI_ARENA_CHANGE_GEAR");
-        gear.Badge.Hints = true;
 
         page.Image(At.Center(132, 132, 0, 50), "icon/battle");
         var chip = page.Add(

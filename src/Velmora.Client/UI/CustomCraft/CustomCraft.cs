@@ -44,13 +44,8 @@ public sealed partial class CustomCraft : Widget
         WaitRenderingAction,
     }
 
-    /// <summary>Whether the player can pay for the cheapest piece.</summary>
-    public static bool HasNotification => ReactiveAvatarState.Relationship is var friendship
-        && Tables.CustomEquipmentCraftRelationshipSheet.Values.FirstOrDefault(row => row.Relationship >= friendship) is { } step
-        && Tables.CustomEquipmentCraftRecipeSheet.Values.MinBy(row => row.ScrollAmount + row.CircleAmount) is { } recipe
-        && CostOf(0, recipe, step) is var (gold, materials)
-        && CostType.QMZ.IsEnough(gold)
-        && materials.All(material => Held(material.Key) >= material.Value);
+    /// <summary>Whether a piece can be made now.</summary>
+    public static bool HasNotification => Makeable is not null;
 
     /// <summary>Whether the counts have to be read again, after another craft.</summary>
     public bool RequiredUpdateCraftCount { get; set; } = true;
@@ -113,12 +108,20 @@ public sealed partial class CustomCraft : Widget
 
     private static string TutorialKey => $"Tutorial_Check_CustomCraft_V2_{States.Instance.CurrentAvatarKey}";
 
+    /// <summary>The first kind of which a surprise can be made now.</summary>
+    private static CustomEquipmentCraftRecipeSheet.Row? Makeable =>
+        CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is { } step
+            ? Tables.CustomEquipmentCraftRecipeSheet.Values.FirstOrDefault(recipe => CostOf(0, recipe, step) is var (gold, materials)
+                && CheckSubmittableState(gold, materials, 0, randomOnly: false) is SubmittableState.Able)
+            : null;
+
     private CustomEquipmentCraftRecipeSheet.Row Recipe =>
         Tables.CustomEquipmentCraftRecipeSheet.Values.First(row => row.ItemSubType == _subType);
 
     private CustomEquipmentCraftIconSheet.Row? Outfit =>
         Tables.CustomEquipmentCraftIconSheet.Values.FirstOrDefault(row => row.ItemSubType == _subType && row.IconId == _iconId);
 
+    /// <summary>Opens at a kind that can be made now.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
         AudioController.Instance.PlayMusic("bgm_custom_craft");
@@ -130,8 +133,9 @@ public sealed partial class CustomCraft : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        SubTypeButtons.First(button => button.ItemSubType == ItemSubType.Weapon).ToggleButton.SetSilently(true);
-        ShowOutfits(ItemSubType.Weapon);
+        var kind = Makeable?.ItemSubType ?? ItemSubType.Weapon;
+        SubTypeButtons.First(button => button.ItemSubType == kind).ToggleButton.SetSilently(true);
+        ShowOutfits(kind);
     }
 
     /// <param name="iconId">A look, or 0 for a surprise.</param>

@@ -79,8 +79,7 @@ public sealed partial class HeaderMenuStatic
     private static (HeaderMenuStatic.ToggleInfo Info, SceneObject Place) Hero(Box page)
     {
         var place = page.Add("AvatarInfo", At.BottomLeft(LobbyMenu.SignLeft, LobbyMenu.SignFoot, 79, 101));
-        var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero");
-        badge.Hints = true;
+        var (toggle, badge) = Round(place, At.Top(0, 63, 63), "icon/hero", hints: true);
         Reach(toggle, 8, 38);
         place.Text(At.Across(68, 20, -2, -2), Look.Caption.At(15), "UI_CHARACTER");
         return (new(AvatarInfo, toggle, badge, Lock(toggle)), place.SceneObject);
@@ -98,7 +97,7 @@ public sealed partial class HeaderMenuStatic
 
     private static LockCover Lock(ToggleControl toggle) => new Box(toggle.SceneObject).LockCover(round: true);
 
-    private static (ToggleControl Toggle, Badge Badge) Round(Box box, At at, string icon)
+    private static (ToggleControl Toggle, Badge Badge) Round(Box box, At at, string icon, bool hints = false)
     {
         var root = box.Add("Toggle", at);
         var face = root.Add("Face", At.Fill());
@@ -106,7 +105,7 @@ public sealed partial class HeaderMenuStatic
         face.Image(At.Fill(3), icon);
         var toggle = root.With(new ToggleControl { Target = medal });
         root.With(new PressMotion { Face = face.Rect, Travel = 3 });
-        return (toggle, root.Badge(At.TopRight(-5, -4)));
+        return (toggle, root.Badge(At.TopRight(-5, -4), hints: hints));
     }
 
     /// <summary>Lets the name below a toggle be pressed, too.</summary>

@@ -29,9 +29,6 @@ public sealed partial class CPScreen
     {
         var area = page.Row(At.Center(300, 48, 0, -100), 6);
         area.Label(At.Size(24, 48), look.At(38), sign);
-        var number = area.Label(At.Size(40, 48), look.At(38));
-        number.Shrinks = false;
-        number.SceneObject.Add(new FitContent { FitsWidth = true });
-        return (area.SceneObject, number);
+        return (area.SceneObject, area.Snug(look.At(38), 48));
     }
 }

@@ -12,22 +12,9 @@ public sealed class Badge : Component
     private const float Dot = 14;
 
     private Tween? _hop;
+    private bool _isDot;
 
     public required Label Label { get; init; }
-
-    /// <summary>Only a dot: something could be done or be better. The full seal is for what waits to be taken.</summary>
-    public bool Hints
-    {
-        get;
-        set
-        {
-            var before = Rect.SizeDelta;
-            field = value;
-            Label.Colour = Colour.Clear;
-            Rect.SizeDelta = new(Dot, Dot);
-            Rect.AnchoredPosition += (new Vector2(0.5f, 0.5f) - Rect.Pivot) * (before - Rect.SizeDelta);
-        }
-    }
 
     public int Count
     {
@@ -58,10 +45,21 @@ public sealed class Badge : Component
         }
     }
 
+    /// <summary>Shrinks the badge to a dot around the same middle; the dot says no number.</summary>
+    internal Badge AsDot()
+    {
+        var before = Rect.SizeDelta;
+        _isDot = true;
+        Label.Colour = Colour.Clear;
+        Rect.SizeDelta = new(Dot, Dot);
+        Rect.AnchoredPosition += (new Vector2(0.5f, 0.5f) - Rect.Pivot) * (before - Rect.SizeDelta);
+        return this;
+    }
+
     private void Show(string text, bool hops)
     {
         Label.Text = text;
-        Rect.SizeDelta = Rect.SizeDelta with { X = Hints ? Rect.SizeDelta.Y : Math.Max(Rect.SizeDelta.Y, Label.PreferredSize().X + 12) };
+        Rect.SizeDelta = Rect.SizeDelta with { X = _isDot ? Rect.SizeDelta.Y : Math.Max(Rect.SizeDelta.Y, Label.PreferredSize().X + 12) };
         SceneObject.SetActive(text.Length > 0);
         if (hops && IsActive)
         {

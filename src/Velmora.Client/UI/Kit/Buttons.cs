@@ -91,7 +91,8 @@ public static class Buttons
     }
 
     /// <summary>A place that can be gone to: a round sign and its name below.</summary>
-    public static SignButton SignButton(this Box box, At at, string icon, string name = "", float size = 63, Dye dye = Dye.Plum)
+    public static SignButton SignButton(
+        this Box box, At at, string icon, string name = "", float size = 63, Dye dye = Dye.Plum, bool hints = false)
     {
         var root = box.Add("SignButton", at, size + 16, size + 22);
         var button = root.RoundButton(At.Top(0, size, size), null, dye);
@@ -102,17 +103,22 @@ public static class Buttons
             Button = button,
             Label = label,
             Icon = new Box(button.SceneObject.Find("Face")!).Image(At.Fill(3), icon),
-            Badge = sign.Badge(At.TopRight(-5, -4)),
+            Badge = sign.Badge(At.TopRight(-5, -4), hints: hints),
             Cover = sign.LockCover(round: true),
         });
     }
 
     /// <summary>A badge that counts: a red one calls the player, a green one only tells what he has left.</summary>
-    public static Badge Badge(this Box box, At at, bool calls = true)
+    /// <param name="box">What it belongs to.</param>
+    /// <param name="at">Its place.</param>
+    /// <param name="calls">Whether it is red.</param>
+    /// <param name="hints">Only a dot: something could be done or be better. The full seal is for what waits to be taken.</param>
+    public static Badge Badge(this Box box, At at, bool calls = true, bool hints = false)
     {
         var root = box.Add(
             "Badge", at, 22, 22, new Image { Sprite = Assets.Load<Sprite>(calls ? "ui/badge" : "ui/badge/calm"), TakesHits = false });
-        return root.With(new Badge { Label = root.Label(At.Fill(), Look.Badge) });
+        var badge = root.With(new Badge { Label = root.Label(At.Fill(), Look.Badge) });
+        return hints ? badge.AsDot() : badge;
     }
 
     /// <summary>A button with a price, which stands in a hollow of the same resin.</summary>

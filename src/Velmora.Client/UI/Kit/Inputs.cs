@@ -125,9 +125,9 @@ public static partial class Inputs
     /// <param name="hints">Whether it only hints at something.</param>
     public static Badge Badge(this Tab tab, bool hints = false)
     {
-        var badge = new Box(tab.Group!.SceneObject).Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 9, 20, 20));
+        var badge = new Box(tab.Group!.SceneObject)
+            .Badge(At.TopLeft(tab.Rect.AnchoredPosition.X + tab.Rect.Size.X - 11, 9, 20, 20), hints: hints);
         badge.Count = 0;
-        badge.Hints = hints;
         return badge;
     }
 

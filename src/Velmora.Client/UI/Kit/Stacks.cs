@@ -29,6 +29,15 @@ public static class Stacks
         return words;
     }
 
+    /// <summary>Words that take no more room in a row than they need.</summary>
+    public static Label Snug(this Box row, Look look, float height)
+    {
+        var label = row.Label(At.Size(60, height), look with { Wraps = false });
+        label.Shrinks = false;
+        label.SceneObject.Add(new FitContent { FitsWidth = true });
+        return label;
+    }
+
     /// <summary>A window in a stack: as high as its content, as long as the whole stack is no higher than this.</summary>
     public static ScrollView ScrollIn(this Box stack, float most, out Box content, float spacing = 8)
     {

@@ -139,7 +139,7 @@ public sealed class GuidedQuest : Component
         Quest?[] goals =
         [
             GuidedQuestGoals.World(_hero!), GuidedQuestGoals.Equipment(_hero!), GuidedQuestGoals.EventDungeon(_hero!),
-            GuidedQuestGoals.EventItem(),
+            GuidedQuestGoals.EventItem(_hero!),
         ];
         Current.Value.WorldQuest = (WorldQuest?)goals[0];
         foreach (var (cell, goal) in Cells.Zip(goals))

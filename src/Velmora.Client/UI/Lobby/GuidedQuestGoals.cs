@@ -82,12 +82,16 @@ internal static class GuidedQuestGoals
     /// <summary>Whether the hero can climb on to the adventure boss; the village and the map mark it alike.</summary>
     public static bool CallsToAdventureBoss() =>
         States.Instance.CurrentAvatarState is { } hero
-            && Game.Instance.AdventureBossData.FindFloor(AdventureBoss.Explorer.Floor + 1) is { } next
+            && Game.Instance.AdventureBossData is { Boss: { } boss } season
+            && AdventureBoss.Explorer is var explorer
+            && explorer.Floor < explorer.MaxFloor
+            && CostType.ApPotion.IsEnough(boss.ExploreAp)
+            && season.FindFloor(explorer.Floor + 1) is { } next
             && IsReady(hero, Tables.AdventureBossFloorWaveSheet[next.Id]);
 
-    /// <summary>The materials lie in the event's dungeon, so heroes who have not been there are not sent to the smith.</summary>
-    public static CombinationEquipmentQuest? EventItem() =>
-        RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && RxProps.EventDungeonInfo.Value is { ClearedStageId: > 0 }
+    /// <summary>Something that the event offers, as soon as the hero can make and use it.</summary>
+    public static CombinationEquipmentQuest? EventItem(AvatarState hero) =>
+        RxProps.EventScheduleRowForRecipe.Value is { Id: var id } && SubRecipeView.CheckCraftableEventItem(hero.Level)
             ? Recipe(id, id, id)
             : null;
 

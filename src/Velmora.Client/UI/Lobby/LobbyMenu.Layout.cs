@@ -40,13 +40,6 @@ public sealed partial class LobbyMenu
         var qel = Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS");
         var album = Place(page, 5, "icon/album", "UI_MENU_COLLECTION");
         var face = boss.SceneObject.GetAllInChildren<Image>()[^1];
-        var climb = boss.Badge(At.TopRight(-7, -7));
-        var tickets = dungeon.Badge(At.TopRight(-7, -7));
-        foreach (var hint in (Badge[])[battle.Badge, workshop.Badge, qel.Badge, album.Badge, climb, tickets])
-        {
-            hint.Hints = true;
-        }
-
         var events = page.Row(At.TopRight(14, 70, 470, 92), 4, Align.MiddleRight);
         var season = Event(events, "icon/horn", "UI_MENU_SEASON");
         var stake = Event(events, "icon/acorn", "UI_MENU_STAKING");
@@ -55,7 +48,7 @@ public sealed partial class LobbyMenu
             BtnQuest = Menu(battle, sign => new MainMenu { Type = MenuType.Quest, Sign = sign }),
             BtnCombination = Menu(workshop, sign => new MainMenu { Type = MenuType.Combination, Sign = sign }),
             BtnRanking = Arena(Place(page, 2, "icon/arena", "UI_MENU_ARENA")),
-            BtnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS")),
+            BtnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS", hints: false)),
             BtnQel = Menu(qel, sign => new QelMenu { Type = MenuType.Qel, Sign = sign }),
             BtnCollection = Menu(album, sign => new CollectionMenu { Type = MenuType.Collection, Sign = sign }),
             BtnStaking = Staking(stake),
@@ -68,10 +61,10 @@ public sealed partial class LobbyMenu
             CombinationExclamationMark = workshop.Badge,
             EventDungeonContainer = dungeon.SceneObject,
             EventDungeonTicketsText = dungeon.Label(At.Right(16, 40, 30), Look.Amount.At(15).To(Align.MiddleRight)),
-            EventDungeonExclamationMark = tickets,
+            EventDungeonExclamationMark = dungeon.Badge(At.TopRight(-7, -7), hints: true),
             AdventureBossMark = boss.SceneObject,
             AdventureBossFace = face,
-            AdventureBossHint = climb,
+            AdventureBossHint = boss.Badge(At.TopRight(-7, -7), hints: true),
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),
@@ -148,7 +141,7 @@ public sealed partial class LobbyMenu
         Box setting = new(button.Whole);
         SignButton sign = new()
         {
-            Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5)),
+            Button = button, Label = button.Label, Icon = button.Icon, Badge = setting.Badge(At.TopRight(-4, -5), hints: true),
             Cover = setting.LockCover(),
         };
         return setting.With(sign);
@@ -167,10 +160,12 @@ public sealed partial class LobbyMenu
 
     private static Button Touch(Box page, At at) => page.Add("Touch", at, new Image { Colour = Colour.Clear }).With(new Button());
 
-    private static SignButton Place(Box page, int i, string icon, string key)
+    private static SignButton Place(Box page, int i, string icon, string key, bool hints = true)
     {
         var sign = Named(
-            page.SignButton(At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign), key);
+            page.SignButton(
+                At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign, hints: hints),
+            key);
         sign.Bubble = new Box(sign.SceneObject).SpeechBubble(At.Top(-6, 0, 0), key + "_SPEECH_");
         return sign;
     }

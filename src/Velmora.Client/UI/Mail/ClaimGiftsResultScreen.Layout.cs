@@ -18,9 +18,7 @@ public sealed partial class ClaimGiftsResultScreen
         var name = board.Add("Name", At.Size(null, 8)).Banner(width: 310, y: -66);
         var power = board.Row(At.Size(null, 54), 12, Align.MiddleCenter);
         power.Image(At.Size(50, 50), "icon/power");
-        var strength = power.Label(At.Size(40, 54), Look.Hit.At(36));
-        strength.Shrinks = false;
-        strength.SceneObject.Add(new FitContent { FitsWidth = true });
+        var strength = power.Snug(Look.Hit.At(36), 54);
         var paper = board.Stack(At.Size(), "ui/parchment", new(20, 12, 20, 14), 2);
         Label[] stats =
             [.. Enumerable.Range(0, 6).Select(_ => paper.Label(At.Size(null, 28), Look.PaperValue.At(19).To(Align.MiddleCenter)))];

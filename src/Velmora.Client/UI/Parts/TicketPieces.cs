@@ -20,13 +20,4 @@ internal static class TicketPieces
         var row = board.Row(at, 8);
         return (row.Snug(Look.Body.At(16), 34), row.Snug(Look.Body.At(16), 34));
     }
-
-    /// <summary>Words that take no more room in a row than they need.</summary>
-    public static Label Snug(this Box row, Look look, float height)
-    {
-        var label = row.Label(At.Size(60, height), look with { Wraps = false });
-        label.Shrinks = false;
-        label.SceneObject.Add(new FitContent { FitsWidth = true });
-        return label;
-    }
 }

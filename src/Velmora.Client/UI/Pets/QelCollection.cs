@@ -67,7 +67,7 @@ public sealed partial class QelCollection : Widget
         DescriptionText.Text = isOwned && !isGrown
             ? PetFrontHelper.GetComparisonDescriptionText(options[pet!.Level], options[pet.Level + 1])
             : PetFrontHelper.GetDefaultDescriptionText(options[isOwned ? pet!.Level : 1]);
-        LevelUpNotification.SetActive(isOwned && PetFrontHelper.HasNotification(petId));
+        LevelUpNotification.SetActive(PetFrontHelper.HasNotification(petId));
         LevelUp.SetCondition(() => !isGrown);
         LevelUp.Text = L10nManager.Localize(isGrown ? "UI_PET_GROWN" : isOwned ? "UI_LEVEL_UP" : "UI_SUMMON");
     }

@@ -16,9 +16,9 @@ internal static class ItemTooltipDetailLayout
         var kind = head.Add("Kind", At.Across(48, 20, Cell + 14)).Row(At.Left(0, 100, 20), 7, Align.MiddleLeft);
         kind.SceneObject.Add(new FitContent { FitsWidth = true });
         kind.SceneObject.Add(new Fitting());
-        var grade = Word(kind);
+        var grade = kind.Snug(Look.Quiet.At(14.5f), 20);
         var spacer = kind.Image(At.Size(9, 9), "ui/stud/off");
-        var subType = Word(kind);
+        var subType = kind.Snug(Look.Quiet.At(14.5f), 20);
         var facts = head.Add("Facts", At.Across(70, 28, Cell + 11)).Row(At.Left(0, 100, 28), 14, Align.MiddleLeft);
         facts.SceneObject.Add(new FitContent { FitsWidth = true });
         facts.SceneObject.Add(new Fitting());
@@ -73,25 +73,13 @@ internal static class ItemTooltipDetailLayout
         });
     }
 
-    /// <summary>A word that takes no more room than it needs.</summary>
-    private static Label Word(Box row)
-    {
-        var word = row.Label(At.Size(40, 20), Look.Quiet.At(14.5f));
-        word.Shrinks = false;
-        word.SceneObject.Add(new FitContent { FitsWidth = true });
-        return word;
-    }
-
     private static (SceneObject Object, Label Text, Image Sign) Mark(Box row, string? icon)
     {
         var mark = row.Add(
             "Mark", At.Size(10, 28), new HorizontalGroup { Spacing = 5, Alignment = Align.MiddleLeft },
             new FitContent { FitsWidth = true });
         var sign = mark.Image(At.Size(26, 26), icon);
-        var text = mark.Label(At.Size(40, 28), Look.Value.At(18));
-        text.Shrinks = false;
-        text.SceneObject.Add(new FitContent { FitsWidth = true });
-        return (mark.SceneObject, text, sign);
+        return (mark.SceneObject, mark.Snug(Look.Value.At(18), 28), sign);
     }
 
     private static SkillView Skill(Box paper)

@@ -37,12 +37,6 @@ public sealed partial class CombinationMain
         var mill = Place(page, 332, -162, "icon/mill", "UI_WORKSHOP_GRIND");
         var craft = page.MainButton(At.Bottom(14, 250, 84), size: 34);
         craft.Says("UI_WORKSHOP_CRAFT");
-        var recipe = new Box(craft.Whole).Badge(At.TopRight(-4, -5));
-        foreach (var hint in (Badge[])[recipe, rune.Badge, summon.Badge, design.Badge])
-        {
-            hint.Hints = true;
-        }
-
         var works = page.Button(At.Center(164, 36, 168, -184), Dye.Plum, size: 15);
         return new CombinationMain
         {
@@ -55,7 +49,7 @@ public sealed partial class CombinationMain
             CustomCraftButton = design.Button,
             SynthesisButton = merge.Button,
             CloseButton = back,
-            CraftNotificationImage = recipe,
+            CraftNotificationImage = new Box(craft.Whole).Badge(At.TopRight(-4, -5), hints: true),
             RuneNotificationImage = rune.Badge,
             SummonNotificationImage = summon.Badge,
             CustomCraftNotificationImage = design.Badge,
@@ -79,7 +73,7 @@ public sealed partial class CombinationMain
             Button = button.With(new Button { Target = hole }),
             Label = cloth.Label(At.Fill(16, 0, 16, 1), Look.Flag).Says(key),
             Icon = thing,
-            Badge = button.Badge(At.TopRight(2, 2)),
+            Badge = button.Badge(At.TopRight(2, 2), hints: true),
             Cover = button.LockCover(round: true, foot: 6),
         });
     }

@@ -46,7 +46,7 @@ public sealed partial class Craft : Widget
 
     public required SubRecipeView EventEquipmentSubRecipeView { get; init; }
 
-    /// <summary>The smith waits until a recipe is chosen.</summary>
+    /// <summary>The smith waits until a recipe is chosen. He is silent while the guide speaks.</summary>
     public required Speech NothingChosen { get; init; }
 
     public required CanvasGroup CanvasGroup { get; init; }
@@ -188,6 +188,8 @@ public sealed partial class Craft : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
+        var guide = Find<Tutorial>();
+        OwnWhileActive(guide.OnActivatedObservable.Merge(guide.OnDeactivatedObservable).Subscribe(_ => AskToChoose()));
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateView()));
         OwnWhileActive(
             States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
@@ -255,9 +257,12 @@ public sealed partial class Craft : Widget
         }
 
         shown?.SetData(row!);
-        NothingChosen.SceneObject.SetActive(shown is null);
+        AskToChoose();
         RecipeScroll.MarkCells();
     }
+
+    private void AskToChoose() =>
+        NothingChosen.SceneObject.SetActive(SharedModel.SelectedRow.Value is null && !TutorialController.Instance.IsPlaying);
 
     private void ChoosePet(SubRecipeView view, RecipeInfo recipe)
     {

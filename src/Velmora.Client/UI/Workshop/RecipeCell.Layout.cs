@@ -19,8 +19,7 @@ internal static class RecipeCellLayout
         new Box(wait.SceneObject).Spinner(At.Top(size * 0.24f, size / 2, size / 2));
         wait.IconImage.Colour = new(0.5f, 0.45f, 0.65f);
         var locked = Locked(root, size);
-        var fresh = root.Badge(At.TopRight(-5, -5));
-        fresh.Hints = true;
+        var fresh = root.Badge(At.TopRight(-5, -5), hints: true);
         var burst = root.Burst(At.Top(size / 2), "RecipeUnlockVFX", 0.6f, isSteady: true);
         Hide(halo.SceneObject, dish.SceneObject, wait.SceneObject, locked.Container, fresh.SceneObject, burst.SceneObject);
         return root.With(new RecipeCell

@@ -74,18 +74,13 @@ public sealed class RecipeCell : Component
         {
             ShowLock(recipe!, result);
         }
-
-        if (checkLocked)
-        {
-            Mark();
-        }
     }
 
     /// <summary>Marks the cell when it is chosen, or asked for by a quest.</summary>
-    public void Mark()
+    public void Mark(SheetRow<int>? chosen, SheetRow<int>? asked)
     {
-        SelectedObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.SelectedRow.Value, Row));
-        NotificationObject.SetActive(Row is not null && ReferenceEquals(Craft.SharedModel.NotifiedRow, Row));
+        SelectedObject.SetActive(ReferenceEquals(chosen, Row));
+        NotificationObject.SetActive(ReferenceEquals(asked, Row));
     }
 
     /// <summary>The lock springs open.</summary>

@@ -30,7 +30,9 @@ public sealed class RecipeModel
 
     public bool HasNotification => NotifiedRow is not null;
 
-    /// <summary>The recipe that a quest asks for, once its stage is won. Quests for what the hero has outgrown call nobody.</summary>
+    /// <summary>
+    /// The recipe that a quest asks for, as soon as it can be made with what the hero has. Quests for what he has outgrown call nobody.
+    /// </summary>
     public EquipmentItemRecipeSheet.Row? NotifiedRow
     {
         get
@@ -42,9 +44,9 @@ public sealed class RecipeModel
 
             var isWorthIt = GuidedQuestGoals.GetWorth(hero);
             return hero.QuestList.OfType<CombinationEquipmentQuest>().Where(quest => !quest.Complete && isWorthIt(quest.RecipeId))
-                .MinBy(quest => quest.StageId) is { } next
-                && Recipes.TryGetValue(next.RecipeId, out var row)
-                && LastClearedStage >= row.UnlockStage ? row : null;
+                .OrderBy(quest => quest.StageId)
+                .Select(quest => Recipes[quest.RecipeId])
+                .FirstOrDefault(row => IsReached(row) && SubRecipeView.CheckCraftableSubRecipe(row, 0));
         }
     }
 
@@ -65,6 +67,21 @@ public sealed class RecipeModel
     public static IEnumerable<ConsumableItemRecipeSheet.Row> ConsumablesOf(StatType type) => ConsumableOrder.Value
         .Where(TableSheets.Instance.ConsumableItemRecipeSheet.ContainsKey).Select(id => TableSheets.Instance.ConsumableItemRecipeSheet[id])
         .Where(row => row.GetResultConsumableItemRow().GetUniqueStat().StatType == type);
+
+    /// <summary>What the present event offers: its food, and the materials that are mixed.</summary>
+    public static IReadOnlyList<SheetRow<int>> EventRecipes =>
+        [.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows];
+
+    /// <summary>The level that a hero needs to use the recipe's result.</summary>
+    public static int LevelOf(SheetRow<int> row) =>
+        TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
+
+    public static ItemSheet.Row ResultOf(SheetRow<int> row) => row switch
+    {
+        EquipmentItemRecipeSheet.Row equipment => equipment.GetResultEquipmentItemRow(),
+        ConsumableItemRecipeSheet.Row food => food.GetResultConsumableItemRow(),
+        _ => ((EventMaterialItemRecipeSheet.Row)row).GetResultMaterialItemRow(),
+    };
 
     public static bool IsUnlocked(EquipmentItemRecipeSheet.Row row) =>
         row.CRYSTAL == 0 || States.Instance.UnlockedRecipeIds.Contains(row.Id);

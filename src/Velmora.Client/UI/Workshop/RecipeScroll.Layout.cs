@@ -40,7 +40,7 @@ internal static class RecipeScrollLayout
             EquipmentTab = equipment.SceneObject,
             ConsumableTab = food.SceneObject,
             EquipmentCategoryToggles = [.. Equipment.Select(
-                (kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge()))],
+                (kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge(hints: true)))],
             ConsumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
             EventTab = Schedule(board),
             Sorting = Order(board),

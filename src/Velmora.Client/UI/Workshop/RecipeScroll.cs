@@ -82,15 +82,13 @@ public sealed class RecipeScroll : Component
     {
         ConsumableCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.ConsumablesOf(type)], Filter.LEVEL, ConsumableTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        Present(jumpToRecipe, row => LevelOf(row) <= States.Instance.CurrentAvatarState?.Level);
+        Present(jumpToRecipe, row => RecipeModel.LevelOf(row) <= States.Instance.CurrentAvatarState?.Level);
     }
 
     /// <summary>Shows the event's recipes for food and materials.</summary>
     public void ShowAsEventConsumable()
     {
-        ShowRows(
-            [.. RxProps.EventConsumableItemRecipeRows, .. RxProps.EventMaterialItemRecipeRows], Filter.LEVEL, null,
-            "UI_EVENT_NOT_IN_PROGRESS");
+        ShowRows(RecipeModel.EventRecipes, Filter.LEVEL, null, "UI_EVENT_NOT_IN_PROGRESS");
         UpdateEventSchedule(Game.Instance.Agent.BlockIndex);
     }
 
@@ -101,9 +99,9 @@ public sealed class RecipeScroll : Component
         Func<T, IComparable> key = selectedFilter switch
         {
             Filter.UNLOCK_STAGE => row => (row as EquipmentItemRecipeSheet.Row)?.UnlockStage ?? row.Key,
-            Filter.NAME => row => ResultOf(row).GetLocalizedName(hasColor: false, useElementalIcon: false),
-            Filter.LEVEL => row => LevelOf(row),
-            _ => row => ResultOf(row).Grade,
+            Filter.NAME => row => RecipeModel.ResultOf(row).GetLocalizedName(hasColor: false, useElementalIcon: false),
+            Filter.LEVEL => row => RecipeModel.LevelOf(row),
+            _ => row => RecipeModel.ResultOf(row).Grade,
         };
         return [.. (isAscending ? items.OrderBy(key) : items.OrderByDescending(key))
             .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: Never } || RecipeHelper.IsEventEquipmentRecipe(row.Key))];
@@ -117,16 +115,23 @@ public sealed class RecipeScroll : Component
             cell.Show(cell.Row!, checkLocked: true);
         }
 
+        MarkCells();
         UpdateUnlockAllButton();
     }
 
     /// <summary>Marks the chosen recipe, and the one that a quest asks for together with its kind.</summary>
     public void MarkCells()
     {
-        MarkKinds();
+        var asked = Model.NotifiedRow;
+        var kind = asked?.GetResultEquipmentItemRow().ItemSubType;
+        foreach (var toggle in EquipmentCategoryToggles)
+        {
+            toggle.IndicatorImage.Show(toggle.Type == kind);
+        }
+
         foreach (var cell in Cells)
         {
-            cell.Mark();
+            cell.Mark(Model.SelectedRow.Value, asked);
         }
     }
 
@@ -166,18 +171,8 @@ public sealed class RecipeScroll : Component
         Sorting.Container.SetActive(rows.Count > 0);
         EmptyObjectText.Label.Text = L10nManager.Localize(nothing);
         EmptyObjectText.Whole.SetActive(rows.Count == 0);
-        MarkKinds();
         Sorting.Filter.SetSilently((int)filter);
         Sort(isDescending: false);
-    }
-
-    private void MarkKinds()
-    {
-        var asked = Model.NotifiedRow?.GetResultEquipmentItemRow().ItemSubType;
-        foreach (var toggle in EquipmentCategoryToggles)
-        {
-            toggle.IndicatorImage.Show(toggle.Type == asked);
-        }
     }
 
     private void Sort(bool isDescending)
@@ -186,23 +181,13 @@ public sealed class RecipeScroll : Component
         Sorting.ButtonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
         _rows = GetSortedItems(_rows, (Filter)Sorting.Filter.Index, !isDescending);
         _cells.Fill(CellTemplate, _rows, (cell, row) => cell.Show(row, checkLocked: true));
+        MarkCells();
         Scroll.Position = default;
         _entrance?.Stop();
         _entrance = IsActive ? StartRoutine(Enter()) : null;
     }
 
     private ScrollView Scroll => Viewport.SceneObject.Get<ScrollView>()!;
-
-    private static ItemSheet.Row ResultOf(SheetRow<int> row) => row switch
-    {
-        EquipmentItemRecipeSheet.Row equipment => equipment.GetResultEquipmentItemRow(),
-        ConsumableItemRecipeSheet.Row food => food.GetResultConsumableItemRow(),
-        _ => ((EventMaterialItemRecipeSheet.Row)row).GetResultMaterialItemRow(),
-    };
-
-    /// <summary>The level that a hero needs to use the recipe's result.</summary>
-    private static int LevelOf(SheetRow<int> row) =>
-        TableSheets.Instance.ItemRequirementSheet.TryGetValue(ResultOf(row).Id, out var need) ? need.Level : 1;
 
     /// <summary>
     /// Shows where the wanted recipe is. When none is wanted, chooses the best that can be made now, or the newest that is open.

@@ -125,12 +125,19 @@ public sealed class SubRecipeView : Component
                 sum + CrystalCalculator.CalculateMaterialCost(material.Key, material.Value, Tables.CrystalMaterialCostSheet).MajorUnit)
             : null;
 
-    /// <summary>Whether the sub-recipe can be crafted now, with crystal for missing materials.</summary>
+    /// <summary>Whether the sub-recipe can be crafted now, and no crystal has to stand in for a material.</summary>
     public static bool CheckCraftableSubRecipe(EquipmentItemRecipeSheet.Row row, int index) =>
         index < row.SubRecipeIds.Count
             && RecipeModel.IsUnlocked(row)
-            && Widget.Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _)
-            && CanPay(row, index);
+            && CanPay(row, index)
+            && GetReplacedMaterials(MaterialsOf(row, Tables.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[index]])).Count == 0
+            && HasSlot();
+
+    /// <summary>Whether the hero can make something of the event's now, and is far enough to use it.</summary>
+    public static bool CheckCraftableEventItem(int level) => RecipeModel.EventRecipes.Any(row => RecipeModel.LevelOf(row) <= level
+        && (row is EventMaterialItemRecipeSheet.Row mix
+            ? mix.RequiredMaterialsId.Sum(id => Bag.GetMaterialCount(id)) >= mix.RequiredMaterialsCount
+            : CanPay(row) && HasSlot()));
 
     /// <summary>Whether the player can pay for a recipe; for equipment, crystals stand in for missing materials.</summary>
     internal static bool CanPay(SheetRow<int> row, int index = 0)
@@ -302,7 +309,6 @@ public sealed class SubRecipeView : Component
         var hasWays = recipe.SubRecipeIds.Count > 0 && !RecipeHelper.IsEventEquipmentRecipe(recipe.Id);
         NormalRecipeTabGroup.ToggleGroup.SetActive(hasWays && !isLegendary);
         LegendaryRecipeTabGroup.ToggleGroup.SetActive(hasWays && isLegendary);
-        PremiumCraftableIcon.SetActive(hasWays && !isLegendary && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
         var tabs = (isLegendary ? LegendaryRecipeTabGroup : NormalRecipeTabGroup).RecipeTabs;
         var names = isLegendary
             ? RecipeModel.TabNamesOf(recipe.Id)
@@ -326,6 +332,10 @@ public sealed class SubRecipeView : Component
         _costAP = recipe.RequiredActionPoint;
         RequiredItemRecipeView.SetData(
             [(recipe.MaterialId, recipe.MaterialCount), .. (way?.Materials ?? []).Select(material => (material.Id, material.Count))]);
+        PremiumCraftableIcon.SetActive(
+            NormalRecipeTabGroup.ToggleGroup.ActiveSelf
+            && _index != PremiumRecipeIndex
+            && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
         OptionView.SetOptions(way?.Options ?? []);
         DescriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
         foreach (var shine in BgHsvModifiers)
