@@ -154,6 +154,11 @@ public sealed class GuideTests
         var craft = Widget.Find<Craft>();
         var first = craft.RecipeScroll.Cells.First(cell => cell.Row!.Key == 1);
         Assert.Equal((true, false), (first.IsLocked, craft.EquipmentSubRecipeView.SceneObject.ActiveSelf));
+        Assert.True(craft.NothingChosen.SceneObject.ActiveSelf);
+        Widget.Find<Tutorial>().Show();
+        Assert.False(craft.NothingChosen.SceneObject.ActiveSelf); // the guide speaks in the smith's place
+        Widget.Find<Tutorial>().Stop();
+        Assert.True(craft.NothingChosen.SceneObject.ActiveSelf);
         craft.TutorialActionClickFirstRecipeCellView();
         Assert.Equal((false, true), (first.IsLocked, craft.EquipmentSubRecipeView.SceneObject.ActiveSelf));
     }
