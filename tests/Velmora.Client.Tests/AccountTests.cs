@@ -224,13 +224,16 @@ public sealed class AccountTests : IDisposable
     }
 
     /// <summary>An older key of this device, for whom another has begun a new hero meanwhile.</summary>
-    [Fact]
-    public void A_key_file_is_taken_as_its_picture_is()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_key_file_is_taken_as_its_picture_is(bool wasEdited)
     {
         PrivateKey mine = new();
-        var file = _folder["key"];
+        var file = _folder["my key"];
         using (var stream = File.Create(file))
         {
+            stream.Write(wasEdited ? [0xEF, 0xBB, 0xBF] : []); // the mark that some editors put before a text
             ProtectedPrivateKey.Protect(mine, string.Empty).WriteJson(stream);
         }
 
@@ -239,7 +242,7 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Host.Press(title.KeyImportButton.SceneObject);
         Host.Advance(1);
-        title.KeyImport.PathField.Text = file;
+        title.KeyImport.PathField.Text = wasEdited ? new Uri(file).AbsoluteUri : file;
         Host.Key(Key.Return);
         Host.Until(() => Keys.IsSignedIn, realTime: true);
         Assert.Equal(mine.Address, Keys.SignedInAddress);
@@ -273,6 +276,25 @@ public sealed class AccountTests : IDisposable
             Host.Advance(1);
             Assert.Equal((true, told), (login.IsActive(), login.State.Value)); // with all ways on, as before
         }
+    }
+
+    /// <summary>The key is whole, and a new hero would hide the old one.</summary>
+    [Fact]
+    public void A_key_that_the_player_may_not_read_is_not_told_as_damaged()
+    {
+        const string Barred = "/proc/sys/net/ipv4/route/flush";
+        Assert.SkipUnless(File.Exists(Barred), "Here every file can be read.");
+        Keys.SignInAndRegister(new PrivateKey(), string.Empty);
+        Keys.SignOut();
+        var file = Directory.GetFiles(_folder["keys"], "UTC*").Single();
+        File.Delete(file);
+        File.CreateSymbolicLink(file, Barred);
+
+        var login = Widget.Find<LoginSystem>();
+        login.Show(string.Empty);
+
+        Assert.Equal((LoginSystem.States.Barred, false), (login.State.Value, login.NewHeroButton.SceneObject.ActiveSelf));
+        Assert.Contains(_folder["keys"], login.ContentText.Text, StringComparison.Ordinal);
     }
 
     /// <summary>
@@ -384,6 +406,24 @@ public sealed class AccountTests : IDisposable
         Host.Advance(15);
         Assert.True(finding.IsCompletedSuccessfully);
         Assert.False(Widget.Find<IconAndButtonSystem>().IsActive());
+    }
+
+    /// <summary>One message would offer another try, and the other one nothing but the end.</summary>
+    [Fact]
+    public void Nobody_is_asked_to_try_again_when_the_connection_is_lost_for_good()
+    {
+        Host.Recorded.Web.Answer("http://portal/api/account/mobile/contract/address", "{}");
+        _game.Game.PortalConnect = new("http://portal");
+        States.Instance.SetPledgeStates(null, false);
+        _ = Pledge.CheckAsync(ZarnId.Tolmar);
+        var question = Widget.Find<TitleOneButtonSystem>();
+        Host.Until(question.IsActive);
+        var end = Widget.Find<IconAndButtonSystem>();
+
+        end.Show("UI_ERROR", "UI_ERROR_RPC_CONNECTION", "UI_QUIT");
+        Host.Advance(30);
+
+        Assert.Equal((false, true), (question.IsActive(), end.IsActive()));
     }
 
     [Theory]

@@ -23,6 +23,9 @@ public sealed class KeyManager
     /// <summary>Files whose keys are not those that they name. They stay where they are, and are passed over.</summary>
     private readonly HashSet<Guid> _damaged = [];
 
+    /// <summary>Files that have been compared with their copies in this run.</summary>
+    private readonly HashSet<Guid> _kept = [];
+
     private Web3KeyStore? _keyStore;
     private Func<string, string>? _encryptPassphrase;
     private Func<string, string>? _decryptPassphrase;
@@ -65,6 +68,9 @@ public sealed class KeyManager
         && _keyStore!.ListIds().Any()
             ? new Address(last)
             : null;
+
+    /// <summary>The folder where the last search for keys has met one that the player has no right to read.</summary>
+    public string? Barred { get; private set; }
 
     public static void CachePassphrase(Address address, string passphrase, Func<string, string>? encryptPassphraseFunc)
     {
@@ -260,6 +266,11 @@ public sealed class KeyManager
         List<Address> forgotten = [];
         if (HasStore(QmDebug.LogError))
         {
+            if (Damaged is { } unread)
+            {
+                forgotten.Add(unread);
+            }
+
             foreach (var store in (Web3KeyStore[])[_keyStore!, GetKeyStore(null, Aside)])
             {
                 forgotten.AddRange(ReadKeys(store).Select(pair => pair.Key.Address));
@@ -268,6 +279,7 @@ public sealed class KeyManager
             }
 
             forgotten.ForEach(address => EngineHost.Current.Services.Preferences.Delete(PreferenceOf(address)));
+            EngineHost.Current.Services.Preferences.DeleteBroken();
         }
 
         return forgotten;
@@ -373,7 +385,11 @@ public sealed class KeyManager
                 NoteBare(pair.Id);
             }
 
-            new KeyCopies(_keyStore!).Keep(pair.Id);
+            if (_kept.Add(pair.Id))
+            {
+                new KeyCopies(_keyStore!).Keep(pair.Id);
+            }
+
             return opened;
         }
         catch (IncorrectPassphraseException)
@@ -437,6 +453,7 @@ public sealed class KeyManager
     /// <summary>A file that cannot be read does not hide the others.</summary>
     private IEnumerable<(Guid Id, ProtectedPrivateKey Key)> ReadKeys(Web3KeyStore store)
     {
+        Barred = null;
         foreach (var id in store.ListIds().Except(_damaged).ToArray())
         {
             ProtectedPrivateKey? key = null;
@@ -448,6 +465,7 @@ public sealed class KeyManager
                 or UnauthorizedAccessException)
             {
                 QmDebug.LogWarning($"[KeyManager] The key file {id} in {store.Path} cannot be read: {e.Message}");
+                Barred = e is UnauthorizedAccessException ? store.Path : Barred;
             }
 
             if (key is not null)

@@ -97,10 +97,14 @@ internal static class Pledge
         }
     }
 
+    /// <summary>The message that the connection is lost for good leaves nothing to ask.</summary>
     private static async Task AskToRetryAsync(string why)
     {
         var question = Widget.Find<TitleOneButtonSystem>();
+        var message = Widget.Find<IconAndButtonSystem>();
+        await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
         question.Show("Time Out", why, "Retry", localize: false);
-        await Frames.Until(() => !question.IsActive(), double.PositiveInfinity);
+        await Frames.Until(() => !question.IsActive() || message.IsActive(), double.PositiveInfinity);
+        question.Close(ignoreCloseAnimation: true);
     }
 }

@@ -99,7 +99,7 @@ public sealed unsafe class DesktopPicturePicker(WindowHost window) : IPicturePic
     public Task<string?> Pick()
     {
         var chosen = new TaskCompletionSource<string?>(TaskCreationOptions.RunContinuationsAsynchronously);
-        SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(chosen)), window.Handle, Filter.Pictures, 1, (byte*)null, false);
+        SDL_ShowOpenFileDialog(&Answer, GCHandle.ToIntPtr(GCHandle.Alloc(chosen)), window.Handle, Filter.All, 2, (byte*)null, false);
         return chosen.Task;
     }
 
@@ -119,17 +119,19 @@ public sealed unsafe class DesktopPicturePicker(WindowHost window) : IPicturePic
         }
     }
 
-    /// <summary>The dialog's filter. It must outlive the dialog, so it lives as long as the program.</summary>
+    /// <summary>Pictures first, then all files. The filters must outlive the dialog, so they live as long as the program.</summary>
     private static class Filter
     {
-        public static readonly SDL_DialogFileFilter* Pictures = Make();
+        public static readonly SDL_DialogFileFilter* All = Make();
 
         private static SDL_DialogFileFilter* Make()
         {
-            var filter = (SDL_DialogFileFilter*)NativeMemory.Alloc((nuint)sizeof(SDL_DialogFileFilter));
-            filter->name = (byte*)Marshal.StringToCoTaskMemUTF8("PNG, JPEG");
-            filter->pattern = (byte*)Marshal.StringToCoTaskMemUTF8("png;jpg;jpeg");
-            return filter;
+            var filters = (SDL_DialogFileFilter*)NativeMemory.Alloc(2, (nuint)sizeof(SDL_DialogFileFilter));
+            filters[0] = new() { name = Text("PNG, JPEG"), pattern = Text("png;jpg;jpeg") };
+            filters[1] = new() { name = Text("*"), pattern = Text("*") };
+            return filters;
+
+            static byte* Text(string text) => (byte*)Marshal.StringToCoTaskMemUTF8(text);
         }
     }
 }

@@ -24,6 +24,9 @@ public interface IPreferences
 
     void DeleteAll();
 
+    /// <summary>Deletes the file that could not be read and was kept aside: it may hold what is forgotten now.</summary>
+    void DeleteBroken();
+
     /// <summary>Writes what has changed; the engine does so about once a second.</summary>
     void Save();
 }
@@ -80,6 +83,10 @@ public class MemoryPreferences : IPreferences
         }
     }
 
+    public virtual void DeleteBroken()
+    {
+    }
+
     public void Save()
     {
         lock (_lock)
@@ -122,6 +129,10 @@ public sealed class FilePreferences : MemoryPreferences
         Fill(Read());
     }
 
+    private string Broken => $"{_file}.broken";
+
+    public override void DeleteBroken() => File.Delete(Broken);
+
     protected override void Write(IReadOnlyDictionary<string, string?> changes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_file))!);
@@ -153,7 +164,7 @@ public sealed class FilePreferences : MemoryPreferences
         }
         catch (JsonException)
         {
-            File.Move(_file, _file + ".broken", overwrite: true);
+            File.Move(_file, Broken, overwrite: true);
             Debug.Warning("The preferences could not be read. They begin anew; the old file was kept beside them.");
             return [];
         }

@@ -12,7 +12,12 @@ public class KeyManagerTests
     public void Keys_are_found_again_moved_aside_and_given_new_passphrases()
     {
         using var folder = new TemporaryFolder();
-        using var host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder.Path));
+        File.WriteAllText(folder["preferences.json"], "{"); // which is kept aside, as it may hold a passphrase
+        using var host = TestHost.Start(options =>
+        {
+            options.Paths = ProgramPaths.Below(folder.Path);
+            options.Preferences = new FilePreferences(folder["preferences.json"]);
+        });
         host.ExpectError("already has the key");
         host.ExpectError("already initialized");
         var keys = KeyManager.Instance;
@@ -46,6 +51,7 @@ public class KeyManagerTests
         keys.UnregisterAll();
         Assert.Empty(Directory.GetFiles(folder["persistent/backup_keystore"]));
         Assert.False(host.Engine.Services.Preferences.Has($"LOCAL_PASSPHRASE_{address}"));
+        Assert.DoesNotContain("preferences.json.broken", folder.Names);
         Assert.DoesNotContain(
             host.Notes, note => note.Contains("first", StringComparison.Ordinal) || note.Contains("second", StringComparison.Ordinal));
     }
@@ -111,6 +117,11 @@ public class KeyManagerTests
         Assert.Equal(own.Address, keys.Damaged);
         Assert.True(keys.TrySigninWithTheFirstRegisteredKey(staysWithLast: false));
         Assert.Equal((other.Address, null), (keys.SignedInAddress, keys.Damaged));
+
+        keys.CachePassphrase(own.Address, "lantern");
+        host.Engine.Services.Preferences.Set("LAST_ACCOUNT", $"{own.Address}");
+        keys.UnregisterAll();
+        Assert.Empty(keys.GetCachedPassphrase(own.Address));
     }
 
     /// <summary>A file that is gone, one with a wrong digit, and a damaged copy.</summary>

@@ -37,7 +37,7 @@ public sealed class CodeReaderView : Component
             using var pixels = picture?.Copy(SKColorType.Rgba8888);
             if (pixels is null)
             {
-                return PrivateFile.Read(file) is { } text ? Encoding.UTF8.GetString(text) : null;
+                return PrivateFile.Read(file) is { } text ? Encoding.UTF8.GetString(text).TrimStart('\uFEFF') : null;
             }
 
             CameraPicture whole = new(pixels.Width, pixels.Height, pixels.Bytes);

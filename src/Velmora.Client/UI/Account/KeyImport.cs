@@ -170,11 +170,16 @@ public sealed class KeyImport : Component
         }
         else
         {
-            await ScanAsync(text.StartsWith("~/", StringComparison.Ordinal)
-                ? Path.Join(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), text[2..])
-                : text);
+            await ScanAsync(PathOf(text));
         }
     }
+
+    /// <summary>Some file managers copy a file as an address.</summary>
+    private static string PathOf(string text) =>
+        text.StartsWith("~/", StringComparison.Ordinal)
+            ? Path.Join(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), text[2..])
+        : text.StartsWith("file:", StringComparison.Ordinal) && Uri.TryCreate(text, UriKind.Absolute, out var address) ? address.LocalPath
+        : text;
 
     private async Task ScanAsync(string file)
     {

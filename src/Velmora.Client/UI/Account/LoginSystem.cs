@@ -40,6 +40,9 @@ public sealed partial class LoginSystem : SystemWidget
 
         /// <summary>The key of the account that has played last cannot be read, or none can.</summary>
         Damaged,
+
+        /// <summary>The same, because the player has no right to read it.</summary>
+        Barred,
     }
 
     public required Label TitleText { get; init; }
@@ -171,7 +174,8 @@ public sealed partial class LoginSystem : SystemWidget
         }
         else
         {
-            Open(States.Damaged, KeyManager.Instance.Damaged);
+            var damaged = KeyManager.Instance.Damaged;
+            Open(KeyManager.Instance.Barred is null ? States.Damaged : States.Barred, damaged);
         }
     }
 
@@ -321,7 +325,7 @@ public sealed partial class LoginSystem : SystemWidget
             States.ResetPassphrase => [PassPhraseGroup, RetypeGroup],
             States.Failed => [ContentText.SceneObject],
             States.ConnectedAddress_Mobile => [AccountGroup, ContentText.SceneObject],
-            States.Damaged => [ContentText.SceneObject, .. Known()],
+            States.Damaged or States.Barred => [ContentText.SceneObject, .. Known()],
             _ => throw new ArgumentOutOfRangeException(nameof(state)),
         };
         SceneObject[] parts =
@@ -344,6 +348,9 @@ public sealed partial class LoginSystem : SystemWidget
             States.SetPassword => Say("UI_SET_PASSWORD_TITLE", "UI_SET_PASSWORD_CONTENT", "UI_GAME_CREATE_PASSWORD"),
             States.ConnectedAddress_Mobile => Say("UI_WELCOME_BACK", "UI_CONNECTED_ADDRESS_CONTENT", "UI_IMPORT"),
             States.Damaged => Say("UI_KEY_DAMAGED_TITLE", "UI_KEY_DAMAGED_CONTENT", "BTN_IMPORT_KEY"),
+            States.Barred => (
+                L10nManager.Localize("UI_KEY_BARRED_TITLE"),
+                L10nManager.Localize("UI_KEY_BARRED_CONTENT", Markup.Escape(KeyManager.Instance.Barred!)), L10nManager.Localize("UI_QUIT")),
             _ => Say("UI_WELCOME_BACK", null, "BTN_ENTER"),
         };
         if (IsActive())
@@ -439,6 +446,9 @@ public sealed partial class LoginSystem : SystemWidget
             case States.ConnectedAddress_Mobile or States.Damaged:
                 Find<IntroScreen>().ShowForQrCodeGuide(State.Value == States.Damaged ? () => Show(string.Empty) : null);
                 Close();
+                break;
+            case States.Barred:
+                Game.ApplicationQuit();
                 break;
         }
     }
