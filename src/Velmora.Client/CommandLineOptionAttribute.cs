@@ -8,7 +8,7 @@ public sealed class CommandLineOptionAttribute(string name, string help = "") : 
 
     public string Help => help;
 
-    /// <summary>Why the option has no effect on the command line; null for those that have one.</summary>
+    /// <summary>Why the option has no effect on the command line and its help is silent about it; null for all others.</summary>
     public string? Idle { get; init; }
 
     /// <summary>One letter, after one dash.</summary>

@@ -16,7 +16,6 @@ public static class CommandLineParser
     private static readonly Dictionary<PropertyInfo, Option<string[]>> Known =
         OptionsOf<CommandLineOptions>()
             .Concat(OptionsOf<QelUrl>())
-            .OrderBy(known => known.Option.Idle is not null)
             .ToDictionary(known => known.Property, known => Make(known.Property, known.Option));
 
     private static readonly RunLocal<Line> Own = new(() => new());
@@ -80,7 +79,8 @@ public static class CommandLineParser
     {
         Option<string[]> option = new($"--{named.Name}", named.Short == default ? [] : [$"-{named.Short}"])
         {
-            Description = named.Idle is { } reason ? $"No effect: {reason}" : named.Help,
+            Description = named.Help,
+            Hidden = named.Idle is not null,
             HelpName = property.PropertyType == typeof(bool) ? "true|false"
                 : property.PropertyType == typeof(string) || property.PropertyType == typeof(IReadOnlyList<string>) ? "TEXT"
                 : "NUMBER",

@@ -168,7 +168,7 @@ public class SendTests
         }
     }
 
-    /// <summary>Whoever has forgotten to name a change here does not hide a thing either.</summary>
+    /// <summary>Lists all moves whose things leave the bag before the chain answers.</summary>
     [Fact]
     public void Things_that_are_spent_are_gone_at_once()
     {
