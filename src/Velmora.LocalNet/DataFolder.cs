@@ -72,7 +72,7 @@ internal sealed class DataFolder : IDisposable
                 claim.MoveContentAside();
             }
 
-            var begun = Begin(claim, options.MostStateBytes, begin);
+            var begun = BeginWithSpares(claim, options.MostStateBytes, begin);
             OwnFile.Delete(Path.Combine(claim.Folder, FailureNote));
             return begun;
         }
@@ -88,6 +88,35 @@ internal sealed class DataFolder : IDisposable
 
                 throw new DamagedDataException(options.Data, damage ?? e);
             }
+        }
+    }
+
+    /// <summary>Where blocks were lost before, the others cannot mend every damage.</summary>
+    private static T BeginWithSpares<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
+    {
+        var chain = Path.Combine(claim.Folder, "chain");
+        KeepSpares(chain);
+        try
+        {
+            return Begin(claim, mostStateBytes, begin);
+        }
+        catch (Exception e) when (RocksDBStore.HasSpares(chain) && !DamagedDataException.IsPassing(e))
+        {
+            Log.Error(e, "The chain does not open, and its spares take its place");
+            return RocksDBStore.OpenSpares(chain, () => Begin(claim, mostStateBytes, begin));
+        }
+    }
+
+    /// <summary>No chain needs them yet, so a full disk stops nothing.</summary>
+    private static void KeepSpares(string chain)
+    {
+        try
+        {
+            RocksDBStore.KeepSpares(chain);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e, "There are no spares of {Path}", chain);
         }
     }
 
@@ -172,7 +201,11 @@ internal sealed class DataFolder : IDisposable
     public void Dispose()
     {
         Close();
-        _claim?.Dispose();
+        if (_claim is not null)
+        {
+            KeepSpares(Path.Combine(_claim.Folder, "chain"));
+            _claim.Dispose();
+        }
     }
 
     private void Close()

@@ -727,6 +727,45 @@ public class NodeTests
         await again.ProduceAsync(1);
     }
 
+    /// <summary>The first damage takes old blocks, and the world goes on without them; they cannot mend the second one.</summary>
+    [Fact]
+    public async Task A_world_outlives_two_damages()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        PrivateKey key = new();
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+            await net.ProduceAsync(280); // the newest 256 blocks are kept twice
+        }
+
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync(); // the journals are tables now
+        foreach (var table in Directory.GetFiles(folder["net/chain/block"], "*.sst", SearchOption.AllDirectories)
+            .Where(file => file.Contains("epoch", StringComparison.Ordinal)))
+        {
+            File.Delete(table);
+        }
+
+        long height;
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            Assert.Throws<KeyNotFoundException>(() => net.Chain[5]);
+        }
+
+        await using (var net = await LocalNetHost.StartAsync(options))
+        {
+            await net.ProduceAsync(20);
+            height = net.Chain.Tip.Index;
+        }
+
+        Directory.Delete(folder["net/chain/chain"], recursive: true);
+        Directory.Delete(folder["net/chain/states"], recursive: true);
+        await using var again = await LocalNetHost.StartAsync(options);
+        Assert.Equal(height + 1, again.Chain.Tip.Index);
+        Assert.Equal("Otter", again.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(key.Address, 0))?.Name);
+    }
+
     /// <summary>Nothing can be moved from one disk to another.</summary>
     [Fact]
     public void A_world_on_a_disk_of_its_own_is_put_away_within_it()

@@ -1,0 +1,90 @@
+namespace Libzarn.RocksDBStore;
+
+/// <summary>
+/// Blocks that are lost make nothing anew. So the first start or end after such a loss copies the heights and the states, and the blocks
+/// since then lead on from these spares when another damage follows.
+/// </summary>
+public partial class RocksDBStore
+{
+    /// <summary>Keeps spares in a folder that nobody has open, if blocks are lost there and it has none yet.</summary>
+    public static void KeepSpares(string path)
+    {
+        var blocks = Path.Combine(path, "block");
+        var databases = IrreplaceableIn(path);
+        if (HasSpares(path)
+            || !Directory.Exists(blocks)
+            || Directory.GetDirectories(blocks, "epoch*.damaged") is []
+            || !databases.All(database => File.Exists(Path.Combine(database, "CURRENT")) && RocksDBUtils.FindDamage(database) is null))
+        {
+            return;
+        }
+
+        foreach (var database in databases)
+        {
+            RocksDBUtils.DeleteFolder(SpareOf(database));
+            Copy(database, Fresh(database));
+            Directory.Move(Fresh(database), SpareOf(database));
+        }
+    }
+
+    public static bool HasSpares(string path) => Directory.Exists(SpareOf(Path.Combine(path, StatesDirectory)));
+
+    /// <summary>Opens the store with its spares. If that fails, too, everything is again what it was.</summary>
+    public static T OpenSpares<T>(string path, Func<T> open)
+    {
+        var databases = IrreplaceableIn(path);
+        Array.ForEach(databases, database => Copy(SpareOf(database), Fresh(database)));
+        File.WriteAllText(Path.Combine(Fresh(databases[0]), DamageNote), "The chain has grown since the spare was made.");
+        foreach (var database in databases)
+        {
+            if (Directory.Exists(database))
+            {
+                RocksDBUtils.DeleteFolder(Failed(database));
+                Directory.Move(database, Failed(database));
+            }
+
+            Directory.Move(Fresh(database), database);
+        }
+
+        T opened;
+        try
+        {
+            opened = open();
+        }
+        catch
+        {
+            foreach (var database in databases)
+            {
+                RocksDBUtils.DeleteFolder(database);
+                if (Directory.Exists(Failed(database)))
+                {
+                    Directory.Move(Failed(database), database);
+                }
+            }
+
+            throw;
+        }
+
+        Array.ForEach(databases, database => RocksDBUtils.DeleteFolder(Failed(database)));
+        return opened;
+
+        static string Failed(string database) => $"{database}.failed";
+    }
+
+    /// <summary>The states last: their spare tells that both are whole.</summary>
+    private static string[] IrreplaceableIn(string path) => [Path.Combine(path, ChainDatabase), Path.Combine(path, StatesDirectory)];
+
+    private static string Fresh(string database) => $"{database}.new";
+
+    private static string SpareOf(string database) => $"{database}.spare";
+
+    private static void Copy(string from, string to)
+    {
+        RocksDBUtils.DeleteFolder(to);
+        Directory.CreateDirectory(to);
+        foreach (var file in Directory.GetFiles(from))
+        {
+            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
+        }
+    }
+}
