@@ -124,6 +124,26 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         return top;
     }
 
+    /// <summary>How far the pictures with an outline reach to both sides now; light does not count.</summary>
+    public (float Left, float Right) Reach()
+    {
+        var left = 0f;
+        var right = 0f;
+        foreach (var slot in _data.Slots)
+        {
+            if (slot.HasLine && _slots[slot.Name] is { IsHidden: false, Content.Area: var area })
+            {
+                var place = PlaceOf(slot) * Space;
+                var middle = Vector2.Transform(area.Center, place).X;
+                var half = (Math.Abs(place.M11) * area.Width / 2) + (Math.Abs(place.M21) * area.Height / 2);
+                left = Math.Max(left, half - middle);
+                right = Math.Max(right, half + middle);
+            }
+        }
+
+        return (left, right);
+    }
+
     public override void Emit(DrawContext context)
     {
         if (Group is null)
