@@ -73,9 +73,6 @@ internal static class SceneWalk
         }
     }
 
-    /// <summary>Whether a part has shrunk to what would only be a stray pixel.</summary>
-    private static bool IsTiny(Transform part) => Math.Max(Math.Abs(part.LocalScale.X), Math.Abs(part.LocalScale.Y)) < 0.01f;
-
     private static void World(SceneObject o, ScenePlace place, Camera2D camera, ISceneVisitor visitor)
     {
         if (o.Canvas is { } canvas)
@@ -111,11 +108,6 @@ internal static class SceneWalk
 
         foreach (var child in o.Transform.ActiveChildren)
         {
-            if (IsTiny(child))
-            {
-                continue;
-            }
-
             World(child.SceneObject, place with { Matrix = child.MatrixBelow(place.Matrix) }, camera, visitor);
         }
 
@@ -170,11 +162,6 @@ internal static class SceneWalk
 
         foreach (var child in o.Transform.ActiveChildren)
         {
-            if (IsTiny(child))
-            {
-                continue;
-            }
-
             var below = place with { Matrix = child.MatrixBelow(place.Matrix) };
             if (child.SceneObject.Canvas is not { } nested)
             {

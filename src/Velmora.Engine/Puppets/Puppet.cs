@@ -155,7 +155,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         var space = Space * context.Matrix;
         foreach (var slot in _data.Slots)
         {
-            if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content)
+            if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content && !IsGone(slot))
             {
                 context.Add(
                     content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend,
@@ -189,7 +189,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         var space = Space * matrix;
         foreach (var slot in _data.Slots)
         {
-            if (slot.HasLine && _slots[slot.Name] is { IsHidden: false } state && state.Line is { } line)
+            if (slot.HasLine && _slots[slot.Name] is { IsHidden: false } state && state.Line is { } line && !IsGone(slot))
             {
                 context.Add(line, PlaceOf(slot) * space, Colour * state.Colour, Parameters, Blend, entrance);
             }
@@ -223,6 +223,13 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         }
 
         return bone is not null;
+    }
+
+    /// <summary>Whether a bone has shrunk so far that its pictures would only be stray pixels.</summary>
+    private bool IsGone(Slot slot)
+    {
+        var place = _matrices[_boneIndices[slot.Bone]];
+        return Math.Max(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length()) < 0.06f;
     }
 
     private Matrix3x2 PlaceOf(Slot slot) => Matrix3x2.CreateScale(slot.Scale)

@@ -227,13 +227,6 @@ internal static class LayoutCases
             host.Step();
             Assert.Equal(0, row.Rect().Size.X);
         },
-        ["what has shrunk to a stray pixel is not drawn"] = _ =>
-        {
-            var canvas = PlaceCanvas();
-            Box("small", canvas, new(50, 50), new Image()).Transform.LocalScale = new(0.02f, 0.02f, 1);
-            Box("tiny", canvas, new(50, 50), new Image()).Transform.LocalScale = new(0.005f, 0.005f, 1);
-            Assert.Equal(["small"], Seen().Select(item => item.Owner!.Name));
-        },
         ["a canvas within another can be switched off"] = host =>
         {
             var inner = Box("inner", PlaceCanvas(), new(50, 50), new Canvas(), new Image());

@@ -15,6 +15,7 @@ public sealed class HeroStand : Component
 
     private const double BetweenCheers = 3;
 
+    /// <summary>How far a broad hero may stand beside the middle.</summary>
     private const float Aside = 0.3f;
 
     private SceneObject? _shadow;
@@ -121,8 +122,9 @@ public sealed class HeroStand : Component
         var left = parts.Max(part => part.Reach().Left);
         var right = parts.Max(part => part.Reach().Right);
         var scale = Math.Min(Math.Min(1, Tallest / Height), Math.Min(2 * Room / (left + right), (Room + Aside) / Math.Max(left, right)));
+        var aside = Math.Max(0, (left * scale) - Room) - Math.Max(0, (right * scale) - Room);
         _hero.Transform.LocalScale *= scale;
-        _hero.Transform.LocalPosition = new(Math.Max(0, (left * scale) - Room) - Math.Max(0, (right * scale) - Room), 0, 0);
+        _hero.Transform.LocalPosition = _shadow.Transform.LocalPosition = new(aside, 0, 0);
         _hero.Play("Idle", loop: true);
         Canvas.Prepare(_hero);
         _former = former;
