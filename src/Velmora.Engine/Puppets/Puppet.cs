@@ -124,6 +124,26 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         return top;
     }
 
+    /// <summary>How far the pictures with an outline reach to both sides now; light does not count.</summary>
+    public (float Left, float Right) Reach()
+    {
+        var left = 0f;
+        var right = 0f;
+        foreach (var slot in _data.Slots)
+        {
+            if (slot.HasLine && _slots[slot.Name] is { IsHidden: false, Content.Area: var area })
+            {
+                var place = PlaceOf(slot) * Space;
+                var middle = Vector2.Transform(area.Center, place).X;
+                var half = (Math.Abs(place.M11) * area.Width / 2) + (Math.Abs(place.M21) * area.Height / 2);
+                left = Math.Max(left, half - middle);
+                right = Math.Max(right, half + middle);
+            }
+        }
+
+        return (left, right);
+    }
+
     public override void Emit(DrawContext context)
     {
         if (Group is null)
@@ -135,7 +155,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         var space = Space * context.Matrix;
         foreach (var slot in _data.Slots)
         {
-            if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content)
+            if (_slots[slot.Name] is { IsHidden: false } state && state.Content is { } content && !IsGone(slot))
             {
                 context.Add(
                     content, PlaceOf(slot) * space, Colour * state.Colour, Parameters, slot.Blend == Blend.Normal ? Blend : slot.Blend,
@@ -169,7 +189,7 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         var space = Space * matrix;
         foreach (var slot in _data.Slots)
         {
-            if (slot.HasLine && _slots[slot.Name] is { IsHidden: false } state && state.Line is { } line)
+            if (slot.HasLine && _slots[slot.Name] is { IsHidden: false } state && state.Line is { } line && !IsGone(slot))
             {
                 context.Add(line, PlaceOf(slot) * space, Colour * state.Colour, Parameters, Blend, entrance);
             }
@@ -203,6 +223,13 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
         }
 
         return bone is not null;
+    }
+
+    /// <summary>Whether a bone has shrunk so far that its pictures would only be stray pixels.</summary>
+    private bool IsGone(Slot slot)
+    {
+        var place = _matrices[_boneIndices[slot.Bone]];
+        return Math.Max(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length()) < 0.06f;
     }
 
     private Matrix3x2 PlaceOf(Slot slot) => Matrix3x2.CreateScale(slot.Scale)

@@ -148,9 +148,12 @@ internal sealed class ShapedText
             && (before is ' ' || after is ' ' || ((HasNoBlanks(before) || HasNoBlanks(after)) && _wordBreaks.Contains(at))));
     }
 
-    /// <summary>What is counted clings to its number, and the Thai sign for "once more" to its word, even behind a blank.</summary>
+    /// <summary>
+    /// What is counted clings to its number, a number to its "×", and the Thai sign for "once more" to its word, even behind a blank.
+    /// </summary>
     private bool Clings(int at) => at < PlainText.Length
-        && (PlainText[at] == 'ๆ' || PlainText[at - 1] == '第' || (char.IsAsciiDigit(PlainText[at - 1]) && HasNoBlanks(PlainText[at])));
+        && (PlainText[at] == 'ๆ' || PlainText[at - 1] == '第' || PlainText.AsSpan(0, at).EndsWith("× ")
+            || (char.IsAsciiDigit(PlainText[at - 1]) && HasNoBlanks(PlainText[at])));
 
     /// <summary>Thai, Chinese and Japanese; Korean has blanks.</summary>
     private static bool HasNoBlanks(char c) => c is

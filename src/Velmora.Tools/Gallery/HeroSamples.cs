@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using Velmora.Art;
 using Velmora.Engine;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
@@ -14,6 +15,7 @@ internal static class HeroSamples
     [
         Views.Of<AvatarInfoPopup>("magic-hero"), Views.Of<AvatarInfoPopup>("magic-hero-narrow", width: 1024, height: 768),
         Views.Of<AvatarInfoPopup>("magic-hero-new", _ => SamplePlayer.Tell(level: 2, clearedStage: 2)),
+        Views.Of<AvatarInfoPopup>("magic-hero-broad", popup => popup.Information.Stand.Show(new HeroLook(40100013))),
         Views.Of<FriendInfoPopup>("magic-friend", behind: "place/lobby"),
     ];
 

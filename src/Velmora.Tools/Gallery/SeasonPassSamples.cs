@@ -58,7 +58,10 @@ internal static class SeasonPassSamples
     private static void Over(SeasonPass pass)
     {
         Hide([.. pass.ObjectsToDisableWhenNoSeason, .. pass.RemainingTimeObject]);
-        pass.ObjectsToEnableWhenNoSeason[0].SetActive(true);
+        foreach (var part in pass.ObjectsToEnableWhenNoSeason)
+        {
+            part.SetActive(true);
+        }
     }
 
     private static void Fill(SeasonPassRewardCell cell, int level)

@@ -92,7 +92,7 @@ internal static class SystemSamples
     {
         settings.LogText.Text = L10nManager.Localize("UI_SETTINGS_LOG", "/home/wren/.local/state/Velmora/logs");
         settings.VolumeMasterSlider.SetSilently(0.8f);
-        settings.VolumeMasterText.Text = "Volume : 80%";
+        settings.VolumeMasterText.Text = "Volume: 80%";
         settings.ResolutionDropdown.Options = ["1176 x 664", "1280 x 720", "1366 x 768", "1600 x 900", "1920 x 1080"];
         settings.WindowedToggle.SetSilently(true);
         settings.AddressContentInputField.Text = "0x8f3a09D2e1bC5577A0fC42e";

@@ -118,6 +118,19 @@ internal static class MotionCases
             Assert.Null(puppet.Tracks.Set(0, "nothing", false));
             Assert.Equal(new Vector3(0, 1, 0), puppet.Bone("body")!.Value.WorldPosition);
         },
+        ["a part that has shrunk to a stray pixel is not drawn"] = host =>
+        {
+            Assets.AddSource(name => name == "fist" ? new Sprite(name, 10, 10) : null);
+            Scene.Place(new("camera", new Camera2D()));
+            Keyframe[] sizes = [new(0, 1), new(1, 0.01f), new(2, 0.01f)];
+            var puppet = Puppet(
+                new PuppetClip("shrink", 2) { Bones = [new("body", BoneProperty.ScaleX, sizes), new("body", BoneProperty.ScaleY, sizes)] });
+            puppet.Tracks.Set(0, "shrink", false);
+            host.Advance(0.5);
+            Assert.Single(DrawCollector.CollectAll()[0].Items);
+            host.Advance(0.6);
+            Assert.Empty(DrawCollector.CollectAll()[0].Items);
+        },
         ["a puppet tells each event once a round, and goes on to what is queued"] = host =>
         {
             List<string> log = [];

@@ -138,13 +138,13 @@ internal static class TextCases
         },
         ["a line breaks at no tag within a word, and in no word between brackets"] = host =>
         {
-            const string text = "Gold<b>en</b> 「Velmora」 <color=red>100</color>/200。";
+            const string text = "Gold<b>en</b> 「Velmora」 <color=red>100</color>/200。 Moss × 8";
             for (var width = 140; width < 400; width += 15)
             {
                 var layout = new TextLayout(new(text, TextLook.Plain, 20) { MaxWidth = width });
                 var lines = layout.Runs.SelectMany(run => run.Positions.Zip(run.Characters))
                     .GroupBy(glyph => MathF.Round(glyph.First.Y / 24.8f));
-                Assert.All(lines, line => Assert.Contains(layout.PlainText[line.Min(glyph => glyph.Second)], "G「1"));
+                Assert.All(lines, line => Assert.Contains(layout.PlainText[line.Min(glyph => glyph.Second)], "G「1M×"));
             }
         },
         ["lines end in the way of any machine, and a sum is no tag"] = host =>

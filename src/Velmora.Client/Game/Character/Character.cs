@@ -16,6 +16,7 @@ public abstract class Character : Component
     private IReadOnlyList<Puppet> _parts = [];
     private SceneObject? _shadow;
     private float _shadowSize;
+    private Puppet.BoneState? _hip, _head;
 
     /// <summary>The visible figure: one puppet, or a stack of them.</summary>
     public SceneObject? Figure { get; private set; }
@@ -100,6 +101,8 @@ public abstract class Character : Component
         _shadow ??= MakeShadow();
         Figure = Scene.Place(figure, Transform);
         _parts = figure.GetAllInChildren<Puppet>();
+        _hip = _parts[0].Bone("hip");
+        _head = _parts[0].Bone("head");
         _parts[0].Events.Subscribe(e => OnAnimatorEvent(e.Name)).AddTo(_parts[0]);
         HUDOffset = OffsetOf("HUD") ?? new(0, _parts[0].Bounds.Top * Transform.LocalScale.Y, 0);
         var crown = _parts.Max(part => part.TopOf("head") ?? 0) * figure.Transform.LocalScale.Y;
@@ -275,13 +278,13 @@ public abstract class Character : Component
             return;
         }
 
-        var hip = PlaceOf("hip");
-        var head = PlaceOf("head");
+        var hip = PlaceOf(_hip);
+        var head = PlaceOf(_head);
         var length = Math.Abs(head - hip ?? 0);
         _shadow.Transform.LocalPosition = new((head + hip) / 2 ?? 0, length * -0.1f, 0);
         _shadow.Transform.LocalScale = new(_shadowSize + length, _shadowSize + (length / 2), 0);
 
-        float? PlaceOf(string bone) => _parts[0].Bone(bone)?.Position.X * Figure.Transform.LocalScale.X;
+        float? PlaceOf(Puppet.BoneState? bone) => bone?.Position.X * Figure.Transform.LocalScale.X;
     }
 
     private void SetTimeScale()

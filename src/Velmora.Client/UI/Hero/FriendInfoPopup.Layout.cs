@@ -32,7 +32,7 @@ public sealed partial class FriendInfoPopup
         {
             NicknameText = box.Banner(width: 330),
             TitleSocket = view.Add("TitleSocket", At.Bottom(66, 204, 26)).Rect,
-            Stand = stand.With(new HeroStand()),
+            Stand = stand.With(new HeroStand { Room = 1.15f }),
             CpText = power,
             EquipmentSlots = view.With(
                 new EquipmentSlots { Slots = [.. Worn.Select((kind, i) => Place(view, Around(i), ItemType.Equipment, kind))] }),

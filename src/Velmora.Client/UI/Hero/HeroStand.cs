@@ -15,6 +15,9 @@ public sealed class HeroStand : Component
 
     private const double BetweenCheers = 3;
 
+    /// <summary>How far a broad hero may stand beside the middle.</summary>
+    private const float Aside = 0.3f;
+
     private SceneObject? _shadow;
     private SceneObject? _hero;
 
@@ -30,6 +33,9 @@ public sealed class HeroStand : Component
 
     /// <summary>Heroes whose hats reach higher are shown smaller, where there is no room above. Without a hat they are 2.2 tall.</summary>
     public float Tallest { get; init; } = float.PositiveInfinity;
+
+    /// <summary>How far tails and blades may reach to each side. Broader heroes stand a little aside, and are shown smaller.</summary>
+    public float Room { get; init; } = float.PositiveInfinity;
 
     /// <summary>How high the hero's hat or ears reach at full size.</summary>
     public float Height { get; private set; }
@@ -111,8 +117,14 @@ public sealed class HeroStand : Component
         Look = look;
         _shadow = new Box(SceneObject).Image(At.Center(1.9f, 0.48f), "fx/shadow").SceneObject;
         _hero = Scene.Place(CharacterAppearance.Create(look), Transform);
-        Height = _hero.GetAllInChildren<Puppet>().Max(part => part.TopOf("head") ?? 0);
-        _hero.Transform.LocalScale *= Math.Min(1, Tallest / Height);
+        var parts = _hero.GetAllInChildren<Puppet>();
+        Height = parts.Max(part => part.TopOf("head") ?? 0);
+        var left = parts.Max(part => part.Reach().Left);
+        var right = parts.Max(part => part.Reach().Right);
+        var scale = Math.Min(Math.Min(1, Tallest / Height), Math.Min(2 * Room / (left + right), (Room + Aside) / Math.Max(left, right)));
+        var aside = Math.Max(0, (left * scale) - Room) - Math.Max(0, (right * scale) - Room);
+        _hero.Transform.LocalScale *= scale;
+        _hero.Transform.LocalPosition = _shadow.Transform.LocalPosition = new(aside, 0, 0);
         _hero.Play("Idle", loop: true);
         Canvas.Prepare(_hero);
         _former = former;

@@ -11,12 +11,16 @@ public sealed class Limelight : Component
     private const int Breaths = 3;
     private const double Breath = 0.34;
 
+    internal const float DissolveSeconds = 0.15f;
+
     private static readonly Vector2 Aside = new(300, 170);
 
     /// <summary>Flashes are warm and weak: eyes that are used to the dusk see them many times a day.</summary>
     internal static readonly Colour Warmth = new(1, 0.9f, 0.7f, 0.35f);
 
     private static readonly Colour Dark = 0x140c26, Unseen = new(0.13f, 0.08f, 0.25f);
+
+    public required CanvasGroup Whole { get; init; }
 
     public required Image Night { get; init; }
 
@@ -66,7 +70,7 @@ public sealed class Limelight : Component
         Thing.Transform.Scale(1.2f, 0.5f).Ease(Ease.OutBack);
         Name.Transform.Punch(0.3f, 0.5f, 1);
         yield return Wait.Run(Reveal.PressWithin(seconds, _ => { }));
-        End();
+        Whole.Fade(0, DissolveSeconds).OnComplete(End);
     }
 
     public void End() => SceneObject.SetActive(false);
@@ -74,6 +78,8 @@ public sealed class Limelight : Component
     private void Begin(Sprite? thing, int grade, IReadOnlyList<Sprite> offerings)
     {
         Transform.SiblingIndex = Transform.Parent!.Children.Count - 1;
+        Tween.KillAll(Whole);
+        Whole.Alpha = 1;
         SceneObject.SetActive(true);
         Night.Enabled = Rays.Enabled = Thing.Enabled = true;
         Thing.Sprite = thing;
@@ -145,6 +151,7 @@ public static class Limelights
         var flash = root.Add("Flash", At.Fill(-40), new Image { Colour = Colour.Clear, TakesHits = false }).SceneObject.Get<Image>()!;
         var light = root.With(new Limelight
         {
+            Whole = root.With(new CanvasGroup()),
             Night = night,
             Rays = rays,
             Thing = thing,

@@ -129,7 +129,7 @@ public sealed partial class LobbyMenu
         stand.Rect.LocalScale = new(118, 118, 1);
         pet.Rect.LocalScale = new(80, 80, 1);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
-        return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand()), PetPlace = pet.Rect });
+        return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand { Room = 1.45f }), PetPlace = pet.Rect });
     }
 
     /// <summary>The large amber button in the lower right corner.</summary>

@@ -41,6 +41,10 @@ public sealed partial class SeasonPass
         var words = plate.Add("Words", At.Fill(122, 12, 18, 62));
         var level = plate.Add("Level", At.Left(14, 98, 98));
         var medal = level.Image(At.Fill(), Looks[0].LevelBackGroundSprite);
+        var number = level.Label(At.Fill(6, 20, 6, 8), Look.Place.At(36));
+        var word = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL");
+        var star = level.Image(At.Center(54, 54), "icon/star"); // instead of a level between two seasons
+        star.SceneObject.SetActive(false);
         var experience = plate.ProgressBar(At.Along(26, 22, 128, 70));
         var time = page.Timer(At.TopRight(24, 82, 196, 28));
         var last = page.TextButton(At.TopRight(24, 118, 236, 50), "UI_SEASONPASS_LAST", Dye.Heather);
@@ -62,7 +66,7 @@ public sealed partial class SeasonPass
         {
             BackButton = back,
             ReceiveBtn = all,
-            LevelText = level.Label(At.Fill(6, 20, 6, 8), Look.Place.At(36)),
+            LevelText = number,
             ExpText = new Box(experience.SceneObject).Figures(At.Fill(0, 1, 0, 1)),
             RemainingText = time,
             RewardCell = () => SeasonPassRewardCell.Create(strip),
@@ -83,16 +87,16 @@ public sealed partial class SeasonPass
             LevelBackGroundImage = medal,
             SeasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
             SeasonPassDescText = words.Label(At.Fill(2, 46, 0, 0), Look.Body.At(15).To(Align.TopLeft) with { Wraps = true }),
-            LevelNameText = level.Text(At.Across(14, 18, 8, 8), Look.Caption.At(13), "UI_SEASONPASS_LEVEL"),
+            LevelNameText = word,
             RemainingTimeObject = [time.Whole],
             CategoryToggles = new(
                 (PassType.CouragePass, tabs[0]), (PassType.AdventureBossPass, tabs[1]), (PassType.WorldClearPass, tabs[2])),
             CourageIcon = help,
             ObjectsToDisableWhenNoSeason =
             [
-                board.SceneObject, level.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject,
+                board.SceneObject, number.SceneObject, word.SceneObject, experience.SceneObject, help.SceneObject, all.SceneObject,
             ],
-            ObjectsToEnableWhenNoSeason = [nothing.SceneObject],
+            ObjectsToEnableWhenNoSeason = [nothing.SceneObject, star.SceneObject],
         };
     });
 

@@ -185,6 +185,7 @@ public sealed partial class Summon : Widget
         Select(tab);
         SetBySummonResult(); // the balances may have changed
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Summon);
+        StartRoutine(DrawAhead.Neighbours([Find<SummonResultPopup>]));
     }
 
     private void Select(SummonObject tab)

@@ -19,7 +19,7 @@ public sealed partial class SummonDetailPopup
         var sheet = box.Add("Sheet", At.DownRight(30, 316, 44, 28));
         var options = sheet.Text(At.Across(86, 20), Look.Quiet, "UI_OPTIONS");
         var list = sheet.Column(At.Fill(0, 108, 0, 126), 0);
-        sheet.Text(At.Across(-10, 20, 78), Look.Quiet, "UI_WORKSHOP_BASE");
+        var main = sheet.Text(At.Across(-10, 20, 78), Look.Quiet, "UI_WORKSHOP_BASE");
         var paper = sheet.Parchment(At.Along(0, 122));
         return new SummonDetailPopup
         {
@@ -28,13 +28,14 @@ public sealed partial class SummonDetailPopup
             CombatPointText = sheet.Label(At.Across(38, 36, 78, 0), Look.Title.At(26).To(Align.MiddleLeft)),
             GradeText = sheet.Label(At.TopRight(2, 10, 110, 26), Look.Heading.At(16).To(Align.MiddleRight)),
             OptionsTitle = options.SceneObject,
+            MainTitle = main.SceneObject,
             MainStatText = sheet.Label(At.Across(8, 30, 78, 0), Look.Heading.At(20)),
             OptionTexts =
             [
                 .. Enumerable.Range(0, MostOptions).Select(_ => list.Label(At.Size(316, 36), Look.Body.At(20).To(Align.MiddleLeft))),
             ], IconImages = [sheet.Image(At.TopLeft(0, 8, 66, 66), null), alone.Image(At.Center(190, 190, 0, 20), null)],
             CharacterView = character.SceneObject,
-            Stand = stand.With(new HeroStand()),
+            Stand = stand.With(new HeroStand { Room = 1.5f }),
             IconView = alone.SceneObject,
             SkillTooltip = paper.SceneObject,
             SkillTitle = paper.Label(At.Across(10, 26, 18, 18), Look.PaperTitle),

@@ -17,6 +17,8 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     public required Label GradeText { get; init; }
 
+    public required SceneObject MainTitle { get; init; }
+
     public required Label MainStatText { get; init; }
 
     /// <summary>The options that the thing may have.</summary>
@@ -44,6 +46,7 @@ public sealed partial class SummonDetailPopup : PopupWidget
     {
         TitleText.Text = detail.Name;
         MainStatText.Text = detail.MainStat;
+        MainTitle.SetActive(detail.MainStat.Length > 0);
         CombatPointText.Text = detail.Power;
         GradeText.Tell(L10nManager.Localize($"UI_ITEM_GRADE_{detail.Grade}"), detail.Grade);
         foreach (var icon in IconImages)

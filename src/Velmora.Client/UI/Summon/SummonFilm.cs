@@ -14,6 +14,8 @@ public sealed class SummonFilm : Component
         [CostType.SilverDust] = 0xdfe8ff, [CostType.GoldDust] = 0xffd27a, [CostType.RubyDust] = 0xff9db0, [CostType.EmeraldDust] = 0xa6f0b4,
     };
 
+    public required CanvasGroup Whole { get; init; }
+
     public required Cover Bud { get; init; }
 
     public required Image Light { get; init; }
@@ -32,12 +34,17 @@ public sealed class SummonFilm : Component
 
         Bud.Sprite = Assets.Load<Sprite>(SummonPlaces.PictureOf(SummonFrontHelper.GetSummonResultByRow(row)));
         Light.Colour = colour;
+        Tween.KillAll(Whole);
+        Whole.Alpha = 1;
         SceneObject.SetActive(true);
         Animator.Play(isGreat ? "Great" : "Film");
         return isGreat ? GreatSeconds : Seconds;
     }
 
     public void End() => SceneObject.SetActive(false);
+
+    /// <summary>Ends the film so that its light melts into what lies below.</summary>
+    public void Dissolve() => Whole.Fade(0, Limelight.DissolveSeconds).OnComplete(End);
 
     internal static SummonFilm Fill(Box film)
     {
@@ -47,6 +54,7 @@ public sealed class SummonFilm : Component
         film.Add("Flash", At.Fill(), new CanvasGroup(), new Image { Colour = Limelight.Warmth, TakesHits = false });
         return film.With(new SummonFilm
         {
+            Whole = film.With(new CanvasGroup()),
             Bud = (Cover)bud.SceneObject.Get<Image>()!,
             Light = light,
             Animator = film.With(new Animator { Definition = new(Swell("Film", Seconds, 1), Swell("Great", GreatSeconds, 3)) }),

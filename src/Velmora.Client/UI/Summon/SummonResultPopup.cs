@@ -170,14 +170,14 @@ public sealed partial class SummonResultPopup : PopupWidget
     private Co Play(SummonSheet.Row row)
     {
         yield return Wait.Seconds(Film.Begin(row, _bestGrade >= GreatGrade));
-        Film.End();
+        Film.Dissolve();
         yield return Wait.Run(Present());
     }
 
     private void Skip()
     {
         _show?.Stop();
-        Film.End();
+        Film.Dissolve();
         _show = StartRoutine(Present());
     }
 
