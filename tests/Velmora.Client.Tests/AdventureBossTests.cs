@@ -359,12 +359,12 @@ public sealed class AdventureBossTests : IDisposable
         Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive()); // he is too young to care
     }
 
-    /// <summary>A press that was meant for the market must not lead to the boss.</summary>
+    /// <summary>A press that was meant for the market or for a fight must not lead to the boss.</summary>
     [Theory]
-    [InlineData("village", true)]
-    [InlineData("letters", false)]
-    [InlineData("market", false)]
-    public void The_news_of_a_bounty_opens_no_window_over_another(string place, bool opens)
+    [InlineData("village")]
+    [InlineData("letters")]
+    [InlineData("market")]
+    public void The_news_of_a_bounty_opens_no_window_under_a_hand(string place)
     {
         _game.Host.ExpectError(string.Empty); // there is no market
         var tables = TableSheets.Instance;
@@ -388,7 +388,7 @@ public sealed class AdventureBossTests : IDisposable
         _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
         _game.Evaluate(action: others, signer: GameWorld.Player(2));
         _game.Host.Advance(1);
-        Assert.Equal(opens, Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
+        Assert.False(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
         Assert.Contains(_game.Host.Texts(), text => text.StartsWith("There is a bounty", StringComparison.Ordinal));
     }
 

@@ -416,6 +416,32 @@ public class AdventureTests
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
     }
 
+    /// <summary>"Fight" lies where "Enter" was pressed: whoever presses there twice must not pay for a fight that he would lose.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void A_fight_that_would_be_lost_is_not_paid_for_by_one_press(int won, bool isAsked)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.Show(StageType.HackAndSlash, 1, 1, string.Empty);
+        game.Host.Until(() => preparation.Enemies.Outlook.Text.Length > 0, realTime: true);
+        preparation.Enemies.Tell(won);
+        game.Host.Advance(1);
+        game.Host.Press(preparation.StartButton.Button.SceneObject);
+        game.Host.Advance(2);
+        var question = Widget.Find<ConfirmPopup>();
+        Assert.Equal((isAsked, isAsked ? 0 : 1), (question.IsActive(), game.Agent.Calls("EnqueueAction").Count()));
+        if (isAsked)
+        {
+            game.Host.Press(question.ButtonYes.SceneObject);
+            game.Host.Advance(2);
+            Assert.Single(game.Agent.Calls("EnqueueAction"));
+        }
+    }
+
     /// <summary>Where the trial fights end otherwise than the two powers promise, they are named in place of the enemies' power.</summary>
     [Theory]
     [InlineData(1, 2, "Trial fights won", "2/10")]

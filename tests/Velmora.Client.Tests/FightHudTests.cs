@@ -26,6 +26,11 @@ public sealed class FightHudTests
         game.Host.Advance(1);
         Assert.Equal((isLit, isLit), (guide.IsActive() && guide.GuideArrow.Circle.Enabled, battle.AccelToggle.IsOn));
 
+        Widget.Find<MailPopup>().Show();
+        game.Host.Advance(1);
+        Assert.Equal(isLit ? 0 : 1, guide.Light.Alpha);
+        Widget.Find<MailPopup>().Close(ignoreCloseAnimation: true);
+
         game.Host.Press(battle.HelpButton.SceneObject);
         Assert.True(HelpTooltip.Instance.IsActive());
         battle.Close(ignoreCloseAnimation: true);

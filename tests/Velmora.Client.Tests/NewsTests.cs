@@ -208,6 +208,27 @@ public class NewsTests
         Assert.Equal((true, isShown), (Widget.Find<LobbyMenu>().IsShown, Widget.Find<EventRewardPopup>().IsActive()));
     }
 
+    /// <summary>Whoever comes home presses a button there at once; no window may open under his hand.</summary>
+    [Fact]
+    public void The_windows_of_the_day_stand_before_the_village_takes_a_press()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 60);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Board.InitializeData();
+        Board.InitializeEventAsync();
+        game.Host.Until(() => Board.EventRewardPopupData is not null && Board.HasUnread, realTime: true);
+        var news = Widget.Find<EventReleaseNotePopup>();
+        var gifts = Widget.Find<EventRewardPopup>();
+        Lobby.Enter();
+        game.Host.Until(() => Widget.Find<LobbyMenu>().IsShown);
+        Assert.True(news.IsActive());
+        game.Host.Until(() => news.AnimationState.Value == Widget.AnimationStateType.Shown);
+        news.Close();
+        game.Host.Until(() => !news.IsActive());
+        Assert.True(gifts.IsActive());
+    }
+
     /// <summary>What is known stays known when the portal is silent once.</summary>
     [Fact]
     public void A_partner_tells_whether_he_knows_the_hero()

@@ -151,12 +151,25 @@ public static class ActionHandler
                 && (await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
             {
                 await ActionRenderHandler.Instance.Battle.TellAsync(avatar);
+                await ReloadPointsAsync(address);
             }
         }
         catch (NodeUnreachableException e)
         {
             QmDebug.Log($"The hero is read with the next block. {e.Message}");
             ActionRenderHandler.Instance.NoteGap();
+        }
+    }
+
+    private static async Task ReloadPointsAsync(Address hero)
+    {
+        var agent = Game.Instance.Agent;
+        var points = await agent.GetStateAsync(Addresses.ActionPoint, hero);
+        var refilled = await agent.GetStateAsync(Addresses.DailyReward, hero);
+        if (States.Instance.CurrentAvatarState?.Address == hero && (points, refilled) is (Integer left, Integer block))
+        {
+            ReactiveAvatarState.UpdateActionPoint(left);
+            ReactiveAvatarState.UpdateDailyRewardReceivedIndex(block);
         }
     }
 

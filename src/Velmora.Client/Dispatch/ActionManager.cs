@@ -140,6 +140,7 @@ public sealed class ActionManager : IDisposable
         var isRefused = sent.TxId is { } txId
             && await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(txId) is TxStatus.FAILURE;
         await MainThread.Switch();
+        await Task.WhenAny(sent.Reading); // what the action gave is seen when the player hears of it
         if (!isRefused && sent.Action is BuyProduct { ProductInfos: var bought })
         {
             ReactiveShopState.Take(bought.Select(offer => offer.ProductId)); // the market may still list them
@@ -174,7 +175,8 @@ public sealed class ActionManager : IDisposable
             sent.EndMarks();
             EndAsync(sent, reason ?? sent.Refusal ?? new TimeoutException("Nobody has told what became of the action."))
                 .Forget("The end of an action of which nothing was heard");
-            ActionHandler.ReloadAsync().Forget("The hero after an action of which nothing was heard");
+            sent.Reading = ActionHandler.ReloadAsync();
+            sent.Reading.Forget("The hero after an action of which nothing was heard");
         }
 
         return sent;

@@ -105,6 +105,9 @@ internal sealed class PendingActions
         /// <summary>Whether the action was carried out, although its evaluation was never heard.</summary>
         public bool IsDone { get; set; }
 
+        /// <summary>Reads the hero anew, of whom no evaluation will tell.</summary>
+        public Task Reading { get; set; } = Task.CompletedTask;
+
         /// <summary>Tells the waiting callers that no evaluation will come.</summary>
         public Subject<Exception> Lost { get; } = new();
 

@@ -20,7 +20,7 @@ public static class Lobby
     /// <summary>The player is about to come to the lobby; other screens close.</summary>
     public static Subject<Unit> OnLobbyEnterEvent => Entering.Value;
 
-    /// <summary>The lobby is complete, or has failed to load.</summary>
+    /// <summary>The hero stands in the lobby, or has failed to.</summary>
     public static Subject<Unit> OnLobbyEnterEnd => Entered.Value;
 
     /// <summary>Whether the hero has come far enough for the news of the day.</summary>
@@ -33,11 +33,9 @@ public static class Lobby
     private static bool IsChoosingHero =>
         (Widget.TryFind<Login>(out var heroes) && heroes.IsActive()) || (Widget.TryFind<LoginDetail>(out var hero) && hero.IsActive());
 
-    private static bool IsAway =>
+    /// <summary>Whether the player has yet to come to the lobby: only then can a window open there that he has not asked for.</summary>
+    internal static bool IsAway =>
         BattleRenderer.Instance.IsOnBattle.Value || ActionRenderHandler.Instance.Battle.Pending || IsChoosingHero;
-
-    /// <summary>Whether a window that nobody has asked for would lie over what the player is doing.</summary>
-    internal static bool IsBusy => !IsAway && (!IsThere || Widget.IsOpenAnyPopup());
 
     public static void Enter(bool showScreen = false) => Enter(showScreen, isPassing: false);
 
@@ -78,6 +76,7 @@ public static class Lobby
             widget.Close(ignoreCloseAnimation: true);
         }
 
+        LiveAssetManager.Instance.InitializeEventAsync().Forget("The news");
         Widget.Find<LobbyMenu>().Show();
         OnLobbyEnterEvent.OnNext(default);
         if (showScreen && !screen.IsActive())
@@ -88,27 +87,11 @@ public static class Lobby
         EnterAsync(isPassing).Forget("The way into the lobby");
     }
 
-    private static async Task EnterAsync(bool isPassing)
-    {
-        try
-        {
-            await ArriveAsync(isPassing);
-        }
-        finally
-        {
-            OnLobbyEnterEnd.OnNext(default); // what waits for the lobby is told even after a failure
-        }
-
-        if (IsThere)
-        {
-            await ShowNewsOfTheDay();
-        }
-    }
-
     /// <summary>
-    /// Puts the hero and his pet into the village, and then opens the windows that stand there, even when he cannot be shown.
+    /// Puts the hero and his pet into the village. Then the windows that have waited for it open at once, and its own parts a little later,
+    /// even when he cannot be shown.
     /// </summary>
-    private static async Task ArriveAsync(bool isPassing)
+    private static async Task EnterAsync(bool isPassing)
     {
         try
         {
@@ -116,8 +99,10 @@ public static class Lobby
         }
         finally
         {
+            OnLobbyEnterEnd.OnNext(default);
             if (!isPassing)
             {
+                ShowNewsOfTheDay().Forget("The news of the day");
                 await Frames.Delay(1);
                 if (IsThere)
                 {
@@ -173,18 +158,24 @@ public static class Lobby
         }
     }
 
-    /// <summary>Shows the windows of the day one after the other; while the guide has something to show, another day.</summary>
+    /// <summary>
+    /// Shows the windows of the day one after the other, before the village takes presses: later they would open under the player's hand.
+    /// While the guide has something to show, or the player looks at another window, they wait for another time.
+    /// </summary>
     private static async Task ShowNewsOfTheDay()
     {
-        if (!HearsNews || TutorialController.Instance.IsDue)
+        if (!HearsNews
+            || TutorialController.Instance.IsDue
+            || Widget.FindWidgets().Any(widget => widget is PopupWidget && widget.IsActive()))
         {
             return;
         }
 
-        if (EventReleaseNotePopup.HasUnread && LiveAssetManager.Instance.HasUnread)
+        if (IsThere && EventReleaseNotePopup.HasUnread && LiveAssetManager.Instance.HasUnread)
         {
-            Widget.Find<EventReleaseNotePopup>().Show();
-            while (Widget.Find<EventReleaseNotePopup>().IsActive())
+            var news = Widget.Find<EventReleaseNotePopup>();
+            news.Show();
+            while (news.AnimationState.Value is Widget.AnimationStateType.Showing or Widget.AnimationStateType.Shown)
             {
                 await Frames.Next();
             }

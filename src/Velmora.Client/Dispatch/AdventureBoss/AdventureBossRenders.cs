@@ -68,8 +68,8 @@ internal static class AdventureBossRenders
     }
 
     /// <summary>
-    /// Tells of a new season, but not to heroes who are still on their first stages. No window opens under the hand of a player who is
-    /// busy with another.
+    /// Tells of a new season, but not to heroes who are still on their first stages. A window opens only as the player comes home: at any
+    /// other time it would open under his hand.
     /// </summary>
     private static async Task HearOfBounty(ActionEvaluation<Wanted> evaluation)
     {
@@ -79,14 +79,14 @@ internal static class AdventureBossRenders
             return;
         }
 
-        if (Lobby.IsBusy)
+        if (Lobby.IsAway)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_OPEN_CONTENT"), NotificationCell.NotificationType.Notification);
+            TellOfSeason();
         }
         else
         {
-            TellOfSeason();
+            OneLineSystem.Push(
+                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_OPEN_CONTENT"), NotificationCell.NotificationType.Notification);
         }
     }
 

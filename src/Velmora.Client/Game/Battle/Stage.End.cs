@@ -138,10 +138,6 @@ public sealed partial class Stage
         }
 
         ObjectPool.Instance.ReleaseAll();
-        if (log.IsClear)
-        {
-            player.StartRun(); // the hero runs on behind the result
-        }
     }
 
     private void Complete(BattleResultPopup.Model result, BattleLog log)

@@ -75,7 +75,7 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
     {
         if (!_isOver)
         {
-            _life.Show(Model, CurrentHp);
+            _life.Show(Model, CurrentHp, hasLevel: false);
         }
     }
 

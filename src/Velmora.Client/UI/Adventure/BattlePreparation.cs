@@ -46,6 +46,8 @@ public sealed partial class BattlePreparation : StagePreparation
 
     protected override BattleType BattleType => BattleType.Adventure;
 
+    protected override EnemyPlate Foes => Enemies;
+
     private static TableSheets Tables => TableSheets.Instance;
 
     private bool IsOpen => _stageType != StageType.HackAndSlash || WorldOpenFront.IsStageOpen(_worldId, _stageId);
@@ -183,8 +185,8 @@ public sealed partial class BattlePreparation : StagePreparation
         }
         else if (HasRightElements())
         {
-            Begin(
-                1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint);
+            UnlessTooStrong(() => Begin(
+                1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint));
         }
     }
 

@@ -32,6 +32,9 @@ public sealed class EnemyPlate : Component
 
     public bool IsTooStrong { get; private set; }
 
+    /// <summary>Ends when it is known what would come of a fight.</summary>
+    internal Task Trials { get; private set; } = Task.CompletedTask;
+
     /// <summary>Shows the strength of other enemies, and clears the outlook on a fight with the former ones.</summary>
     public void Show(string strength, string caption = "UI_ENEMY_CP")
     {
@@ -75,7 +78,8 @@ public sealed class EnemyPlate : Component
         {
             Foods = [.. food.Select(item => item.ItemId)],
         };
-        TellAsync().Forget("What would come of a fight");
+        Trials = TellAsync();
+        Trials.Forget("What would come of a fight");
 
         async Task TellAsync()
         {

@@ -20,6 +20,12 @@ public abstract class StagePreparation : FightPreparation
     /// <summary>Stands in place of the start button while the hero wears what he must not.</summary>
     public required SceneObject BlockStartingTextObject { get; init; }
 
+    /// <summary>The enemies, where it is known what would come of a fight with them.</summary>
+    protected virtual EnemyPlate? Foes => null;
+
+    /// <summary>A second press at the place of the first one also waits until the outlook stands there.</summary>
+    protected override bool HasArrived => base.HasArrived && Foes is not { Trials.IsCompleted: false };
+
     protected override ConditionalCostButton Button => StartButton.Conditional();
 
     /// <summary>The start button, and the paper that takes its place.</summary>
@@ -36,6 +42,29 @@ public abstract class StagePreparation : FightPreparation
         base.OnCreated();
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
         Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage));
+    }
+
+    /// <summary>
+    /// The button stands where that of the page before was pressed, so a press may come from somebody who has seen nothing yet: a fight
+    /// that would be lost is not paid for without a question.
+    /// </summary>
+    protected void UnlessTooStrong(System.Action fight)
+    {
+        if (Foes is not { IsTooStrong: true })
+        {
+            fight();
+            return;
+        }
+
+        var question = Find<ConfirmPopup>();
+        question.Show("UI_OUTLOOK_BAD", "UI_OUTLOOK_BAD_CONFIRM", "UI_BATTLE_START", isFinal: true);
+        question.CloseCallback = answer =>
+        {
+            if (answer == ConfirmResult.Yes)
+            {
+                fight();
+            }
+        };
     }
 
     protected virtual void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);

@@ -21,9 +21,10 @@ public sealed partial class WorldMap
         embers.Surface(At.Fill(0, 320, 0, -30), "ui/dusk").SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
         var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
-        var boss = Season(page, At.BottomRight(14, 12, 112, 100), "icon/boss", "UI_ADVENTURE_BOSS");
+        // No place that leads on lies where "Battle" was pressed in the village.
+        var boss = Season(page, At.BottomLeft(100, 12, 112, 100), "icon/boss", "UI_ADVENTURE_BOSS");
         var tower = Season(page, At.Bottom(12, 86, 100), "icon/lantern", "UI_INFINITETOWER");
-        var dungeon = page.SignButton(At.BottomRight(126, 12, 86, 100), "icon/pass", hints: true);
+        var dungeon = page.SignButton(At.BottomLeft(14, 12, 86, 100), "icon/pass", hints: true);
         dungeon.Label.Says("UI_EVENT_DUNGEON");
         var time = Time(dungeon);
         var close = page.Header("UI_CHOOSE_WORLD");
@@ -31,8 +32,8 @@ public sealed partial class WorldMap
         {
             CloseButton = close,
             WorldButtons = lands,
-            NormalModeButton = Mode(page, 18, "UI_NORMAL"),
-            HardModeButton = Mode(page, 136, "UI_HARD"),
+            NormalModeButton = Mode(page, 136, "UI_NORMAL"),
+            HardModeButton = Mode(page, 18, "UI_HARD"),
             BackgroundImage = ground,
             NormalBackgroundSprite = ground.Sprite!,
             HardBackgroundSprite = Assets.Load<Sprite>("place/map/hard")!,
@@ -101,7 +102,7 @@ public sealed partial class WorldMap
 
     private static ListStrip Mode(Box page, float x, string key)
     {
-        var strip = page.Strip(At.BottomLeft(x, 22, 112, 46));
+        var strip = page.Strip(At.BottomRight(x, 22, 112, 46));
         strip.Label.Alignment = Align.MiddleCenter;
         strip.Label.Says(key);
         return strip;

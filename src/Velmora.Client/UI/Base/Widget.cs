@@ -84,6 +84,9 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
     protected Animator? Animator { get; private set; }
 
+    /// <summary>Whether the player has had time to see the window.</summary>
+    protected virtual bool HasArrived => Clock.Seen - _shownAt >= Arrival && Clock.Seen - PopupClosedAt.Value.Value >= Arrival;
+
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
 
     public static T Find<T>()
@@ -226,8 +229,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
     }
 
-    bool IPointerGate.TakesPress(bool isRepeated) =>
-        !isRepeated || (Clock.Seen - _shownAt >= Arrival && Clock.Seen - PopupClosedAt.Value.Value >= Arrival);
+    bool IPointerGate.TakesPress(bool isRepeated) => !isRepeated || HasArrived;
 
     void IWindowMotion.OnCompleteOfShowAnimation()
     {

@@ -41,7 +41,12 @@ public sealed partial class HpBar : ProgressBar
         AdditionalSlider.Value = additional > 0 ? (float)current / max : 0;
     }
 
-    public void SetLevel(int level) => LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
+    /// <summary>Without a level, its shield is hidden.</summary>
+    public void SetLevel(int? level)
+    {
+        LevelText.Transform.Parent!.SceneObject.SetActive(level is not null);
+        LevelText.Text = level?.ToString(CultureInfo.InvariantCulture) ?? string.Empty;
+    }
 
     public void SetBuffs(IReadOnlyDictionary<int, Buff> buffs)
     {

@@ -9,12 +9,12 @@ public sealed partial class QuitSystem
     {
         box.Banner("UI_QUIT_TITLE", width: 250);
         box.Image(At.Top(56, 96, 96), "bust/pup");
-        var stands = box.Text(At.Top(156, 340, 38), Look.Caption, "UI_QUIT_STANDS_STILL");
+        var note = box.Label(At.Top(156, 340, 38), Look.Caption);
         var choices = box.Column(At.Bottom(26, 280, 174), 6, Align.MiddleCenter);
         PushButton Choice(string key, Dye dye) => choices.TextButton(At.Size(280, 54), key, dye);
         return new QuitSystem
         {
-            StandsStillText = stands,
+            NoteText = note,
             StayButton = Choice("UI_QUIT_STAY", Dye.Amber),
             ToHeroesButton = Choice("UI_QUIT_CHARACTER_SELECT", Dye.Heather),
             QuitButton = Choice("UI_QUIT", Dye.Ember),

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Device;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -16,13 +17,17 @@ public sealed partial class QuitSystem : SystemWidget
 
     public required PushButton StayButton { get; init; }
 
-    /// <summary>Tells that crafts and patrols stand still with a network of the player's own.</summary>
-    public required Label StandsStillText { get; init; }
+    /// <summary>
+    /// Tells that a fight is decided before it is seen; elsewhere, that crafts and patrols stand still with a network of the player's own.
+    /// </summary>
+    public required Label NoteText { get; init; }
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        StandsStillText.SceneObject.SetActive(BlockIndexExtensions.StandsStill);
+        var isDecided = ActionRenderHandler.Instance.Battle.IsShowing;
+        NoteText.SceneObject.SetActive(isDecided || BlockIndexExtensions.StandsStill);
+        NoteText.Text = L10nManager.Localize(isDecided ? "UI_QUIT_DECIDED" : "UI_QUIT_STANDS_STILL");
         ToHeroesButton.SceneObject.SetActive(
             Game.Instance.IsInitialized && States.Instance.AvatarStates.Count > 0 && !BattleRenderer.Instance.IsOnBattle.Value);
         AudioController.PlayPopup();

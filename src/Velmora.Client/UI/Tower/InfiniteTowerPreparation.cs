@@ -31,6 +31,8 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
 
     protected override BattleType BattleType => BattleType.InfiniteTower;
 
+    protected override EnemyPlate Foes => Enemies;
+
     private static bool HasTicket => RxProps.InfiniteTowerTicketProgress.Value.CurrentTickets > 0;
 
     /// <summary>What the floor forbids is taken off at once.</summary>
@@ -100,7 +102,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         }
         else if (HasTicket)
         {
-            Begin(buyTicket: false, useQmz: false);
+            UnlessTooStrong(() => Begin(buyTicket: false, useQmz: false));
         }
         else
         {

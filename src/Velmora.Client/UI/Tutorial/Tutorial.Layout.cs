@@ -14,6 +14,7 @@ public sealed partial class Tutorial
         var light = night.Spotlight();
         var next = page.Add("Next", At.Center(120, 120), new Image { Colour = Colour.Clear });
         CanvasGroup ground = new() { TakesHits = false };
+        CanvasGroup glow = new() { TakesHits = false };
         var dialog = Dialog(page, ground);
         var skip = new Box(dialog.SceneObject).TextButton(At.BottomRight(58, -23, 116, 42), "UI_SKIP", Dye.Heather);
         skip.SceneObject.Add(new CanvasGroup { IgnoresParents = true });
@@ -21,16 +22,17 @@ public sealed partial class Tutorial
         {
             Background = night.With(new GuideBackground { Mask = light.Opening.Rect, Background = blocker }),
             Button = next.With(new Button()),
-            GuideArrow = Arrow(page),
+            GuideArrow = Arrow(page, glow),
+            Light = glow,
             GuideDialog = dialog,
             SkipButton = skip,
             Ground = ground,
         };
     });
 
-    private static GuideArrow Arrow(Box page)
+    private static GuideArrow Arrow(Box page, CanvasGroup glow)
     {
-        var root = page.Add("GuideArrow", At.Center(120, 120));
+        var root = page.Add("GuideArrow", At.Center(120, 120), glow);
         Image Light(string picture) =>
             root.Add(new Image { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(), null, null);
         var square = Light("ui/aim");

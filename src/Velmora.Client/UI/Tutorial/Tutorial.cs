@@ -35,6 +35,9 @@ public sealed partial class Tutorial : Widget
     /// <summary>Where the guide speaks in a fight; hidden while a new level is praised.</summary>
     public required CanvasGroup Ground { get; init; }
 
+    /// <summary>The light around a part; hidden while a window lies over the part.</summary>
+    public required CanvasGroup Light { get; init; }
+
     public override WidgetType WidgetType => WidgetType.TutorialMask;
 
     public override bool CloseOnEnterLobby => false;
@@ -134,6 +137,7 @@ public sealed partial class Tutorial : Widget
     protected override void OnFrame()
     {
         Ground.Alpha = IsCovered(null) ? 0 : 1;
+        Light.Alpha = IsCovered(_target?.SceneObject) ? 0 : 1;
         if (_target is { SceneObject.ActiveInTree: true } target)
         {
             GuideArrow.Follow(target);
@@ -174,9 +178,9 @@ public sealed partial class Tutorial : Widget
     }
 
     /// <summary>Whether something lies over what the guide would point at, which the player must see first.</summary>
-    private static bool IsCovered(TutorialTarget? target)
+    private static bool IsCovered(SceneObject? target)
     {
-        var owner = target?.Part.SceneObject.GetInParents<Widget>();
+        var owner = target?.GetInParents<Widget>();
         return Widget.FindWidgets()
             .Any(widget => widget != owner && widget.IsActive() && widget.WidgetType is WidgetType.Popup or WidgetType.Screen
                 && (owner is null
@@ -187,9 +191,10 @@ public sealed partial class Tutorial : Widget
     {
         TutorialTarget? target = null;
         var isMissing = step.Data.TargetType != TutorialTargetType.None;
-        for (var waited = 0.0; IsCovered(target) || (isMissing && waited < Patience); waited += IsCovered(target) ? 0 : Clock.Delta)
+        bool IsHidden() => IsCovered(target?.Part.SceneObject);
+        for (var waited = 0.0; IsHidden() || (isMissing && waited < Patience); waited += IsHidden() ? 0 : Clock.Delta)
         {
-            Background.SceneObject.SetActive(MainCanvas.Instance.IsTutorialMaskUp = !IsCovered(target));
+            Background.SceneObject.SetActive(MainCanvas.Instance.IsTutorialMaskUp = !IsHidden());
             yield return null;
             isMissing = isMissing && (target = find()) is null;
         }
