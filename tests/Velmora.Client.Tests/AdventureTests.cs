@@ -537,6 +537,7 @@ public class AdventureTests
         game.Host.Press(Widget.Find<StageInformation>().SubmitButton.SceneObject);
         game.Host.Press(preparation.StartButton.Button.SceneObject);
         game.Host.Advance(1);
+        game.Promise(preparation.Enemies);
         return preparation;
     }
 }

@@ -227,22 +227,15 @@ public sealed class OutcomeTests : IDisposable
     {
         var preparation = Widget.Find<BattlePreparation>();
         preparation.Show(kind, world, stage, "There");
-        Promise(game, preparation.Enemies);
+        game.Promise(preparation.Enemies);
         Press(game, preparation.StartButton.Button);
     }
 
     private static void Climb(TestGame game)
     {
         Widget.Find<InfiniteTower>().ShowPreparationForFloor(1);
-        Promise(game, Widget.Find<InfiniteTowerPreparation>().Enemies);
+        game.Promise(Widget.Find<InfiniteTowerPreparation>().Enemies);
         Press(game, Widget.Find<InfiniteTowerPreparation>().StartButton.Button);
-    }
-
-    /// <summary>Promises a victory, so that the fight begins without a question.</summary>
-    private static void Promise(TestGame game, EnemyPlate enemies)
-    {
-        game.Host.Until(() => enemies.Trials.IsCompleted, realTime: true);
-        enemies.Tell(won: 10);
     }
 
     private static void FightOn(TestGame game)

@@ -164,6 +164,7 @@ public sealed partial class PromiseTests
         Wait(game, RxProps.EventDungeonInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
         var preparation = Widget.Find<BattlePreparation>();
         preparation.Show(StageType.EventDungeon, dungeon.Id, dungeon.StageBegin, "There");
+        game.Promise(preparation.Enemies);
         game.Host.Advance(1);
         return Pay(game, preparation.StartButton);
     }
@@ -180,6 +181,7 @@ public sealed partial class PromiseTests
         Wait(game, RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash));
         var popup = Widget.Find<InfiniteTowerTicketPurchasePopup>();
         Widget.Find<InfiniteTower>().ShowPreparationForFloor(11);
+        game.Promise(Widget.Find<InfiniteTowerPreparation>().Enemies);
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<InfiniteTowerPreparation>().StartButton.SceneObject);
         game.Host.Advance(1);

@@ -242,6 +242,7 @@ public sealed class ReplayTests : IDisposable
         if (kind == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTower>().ShowPreparationForFloor(stage);
+            _game.Promise(Widget.Find<InfiniteTowerPreparation>().Enemies);
             start = Widget.Find<InfiniteTowerPreparation>().StartButton;
         }
         else
@@ -250,6 +251,7 @@ public sealed class ReplayTests : IDisposable
                 ? RxProps.EventDungeonRow!.Id
                 : Tables.WorldSheet.Values.First(row => row.StageEnd >= stage).Id;
             Widget.Find<BattlePreparation>().Show(kind, world, stage, "There");
+            _game.Promise(Widget.Find<BattlePreparation>().Enemies);
             start = Widget.Find<BattlePreparation>().StartButton;
         }
 

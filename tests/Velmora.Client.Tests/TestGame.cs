@@ -138,5 +138,12 @@ internal sealed class TestGame : IDisposable
         Host.Settle();
     }
 
+    /// <summary>Promises a victory, so that the fight begins without a question.</summary>
+    public void Promise(EnemyPlate enemies)
+    {
+        Host.Until(() => enemies.Trials.IsCompleted, realTime: true);
+        enemies.Tell(won: 10);
+    }
+
     public void Dispose() => Host.Dispose();
 }

@@ -61,6 +61,7 @@ public class TowerTests
         Widget.Find<InfiniteTower>().Show();
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<InfiniteTower>().EnterButton.SceneObject);
+        game.Promise(Widget.Find<InfiniteTowerPreparation>().Enemies);
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<InfiniteTowerPreparation>().StartButton.Button.SceneObject);
         game.Host.Until(() => Widget.Find<LoadingScreen>().IsActive());
