@@ -180,6 +180,30 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal(open < 30, Ways.GotoUnlock.SceneObject.ActiveSelf);
     }
 
+    /// <summary>A climb takes a potion for each floor and ends where they do; whoever has none is told the price of one floor.</summary>
+    [Theory]
+    [InlineData(0, "Floor 1", 1, false)]
+    [InlineData(3, "Floors 1–3", 3, true)]
+    [InlineData(8, "Floors 1–5", 5, true)]
+    public void He_climbs_as_far_as_his_potions_last(int potions, string floors, int price, bool canClimb)
+    {
+        Begin(null);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        var potion = TableSheets.Instance.MaterialItemSheet.ApStone;
+        bag.RemoveFungibleItem(potion.ItemId, 0, CostTypeExtensions.GetUsableItemCount(potion.Id) - potions);
+        Ways.Show();
+        Assert.Equal((floors, price), (Ways.Challenge.FloorText.Text, Ways.Challenge.Cost));
+        _game.Host.Advance(1);
+        Press(Ways.Challenge.Button);
+        var start = Widget.Find<AdventureBossPreparation>().StartButton.Conditional();
+        Assert.Equal((price, canClimb), ((int)start.GetCost(CostType.ApPotion), start.IsSubmittable));
+
+        bag.AddItem(ItemFactory.CreateMaterial(potion), 9); // the savings bring some meanwhile
+        ReactiveAvatarState.UpdateInventory(bag);
+        _game.Host.Settle();
+        Assert.Equal((5, true), ((int)start.GetCost(CostType.ApPotion), start.IsSubmittable));
+    }
+
     /// <summary>
     /// The next floors cost what the table says, in the money that was chosen, once; nobody opens what he has not reached.
     /// </summary>

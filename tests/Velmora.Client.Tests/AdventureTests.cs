@@ -258,6 +258,9 @@ public class AdventureTests
         game.Host.Press(question.ButtonYes.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((true, false), (result.CanvasGroup.TakesHits, Widget.Find<StageLoadingEffect>().IsActive()));
+        game.Host.Press(result.StagePreparationButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(result.IsActive()); // the next event has other stages
     }
 
     /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>

@@ -45,8 +45,8 @@ public class MailTests
     }
 
     [Theory]
-    [InlineData(0, "From the mill: 1,302 Crystal")]
-    [InlineData(2, "From the mill: 1,302 Crystal, materials: 2")]
+    [InlineData(0, "From the mill: 1,302 crystals")]
+    [InlineData(2, "From the mill: 1,302 crystals, materials: 2")]
     public async Task The_mill_names_what_it_sends(int materials, string text)
     {
         using var game = new TestGame();
@@ -174,6 +174,32 @@ public class MailTests
         await MailKind.Of(new ProductBuyerMail(1, Id, 0, Id, new ItemProduct { TradableItem = (ITradableItem)Sword(), ItemCount = 1 }))
             .Open(() => isRead = true);
         Assert.True(isRead);
+    }
+
+    /// <summary>What the smith has in the fire, or has used up, is not handed out.</summary>
+    [Theory]
+    [InlineData(0L, 1)]
+    [InlineData(50L, 0)]
+    [InlineData(null, 0)]
+    public async Task Only_what_is_at_hand_is_taken_out_of_letters(long? readyAt, int things)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        var sword = Sword();
+        if (readyAt is { } block)
+        {
+            sword.RequiredBlockIndex = block;
+            hero.Inventory.AddItem(sword);
+        }
+
+        foreach (var mail in new Mail[]
+        {
+            new CustomCraftMail(1, Id, 0, sword),
+            new ProductBuyerMail(1, Id, 0, Id, new ItemProduct { TradableItem = (ITradableItem)sword, ItemCount = 1 }),
+        })
+        {
+            Assert.Equal(things, (await MailKind.Of(mail).Take!()).Count());
+        }
     }
 
     /// <summary>Costume, materials, equipment that was not paid for and that was, food, money; equal things are one.</summary>

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.ApiClient.Partner;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -8,6 +9,7 @@ using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.Tests;
 using Velmora.UI;
 
 public class NewsTests
@@ -167,6 +169,23 @@ public class NewsTests
         game.Host.Press(events.ReceiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
+    }
+
+    /// <summary>The connection broke before the chain could answer; then the hero is read anew.</summary>
+    [Fact]
+    public void A_gift_that_came_unheard_does_not_stand_there_any_longer()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        Board.InitializeData();
+        game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
+        var events = Widget.Find<EventRewardPopup>();
+        events.Show();
+        Assert.Equal((true, true), (events.Parcel.ActiveSelf, events.ReceiveButton.Interactable));
+        game.Chain.Run(new Action.ClaimGifts(GameWorld.Avatar(1), 1), game.Player, seed: 1);
+        var read = ((IAgentStates)States.Instance).ReadBelongingsAsync(game.Agent.Object.BlockTipStateRootHash);
+        game.Host.Until(() => read.IsCompleted, realTime: true);
+        Assert.Equal((false, false), (events.Parcel.ActiveSelf, events.ReceiveButton.Interactable));
     }
 
     [Fact]

@@ -143,9 +143,10 @@ public sealed class ReplayTests : IDisposable
         for (var seed = 1; seed <= climbs; seed++)
         {
             var won = seed * 7 % 6 * 5;
+            var potions = seed % 10 == 0 ? 3 : 10;
             Explorer before = new(address, "Wren") { Floor = won, MaxFloor = won + 5, Score = won * 100 };
             _game.Chain.World = Equip(born.SetExplorer(1, before), address, 30 + (15 * (won + 5 + (seed % 9))), seed, BattleType.Adventure)
-                .WithItem(1, ItemFactory.CreateMaterial(Tables.MaterialItemSheet[500000]), 10);
+                .WithItem(1, ItemFactory.CreateMaterial(Tables.MaterialItemSheet[500000]), potions);
             Reread();
             Wait(Game.Instance.AdventureBossData.RefreshAllByCurrentState());
             var preparation = Widget.Find<AdventureBossPreparation>();
@@ -162,6 +163,7 @@ public sealed class ReplayTests : IDisposable
                 result.ScoreText.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture), result.Climb!.LastClearedFloor);
             whole += after.Floor == before.MaxFloor ? 1 : 0;
             Assert.Equal($"Floor {won + 1}", Widget.Find<StageTitle>().TextStage.Text);
+            Assert.Equal($"AP potions used: {after.UsedApPotion}/{Math.Min(potions, 5)}", result.ApPotionUsed.Text);
             if (lives.Length > 0 || real != shown)
             {
                 _faults.Add($"from floor {won}, seed {seed}: {real} shown as {shown}. {lives}");

@@ -140,7 +140,7 @@ public class TextTests
         Assert.Equal($"<color=#d3a4ff>{name}</color>", sword.GetLocalizedName(ignoreLevel: true));
         Assert.All(Enum.GetValues<ElementalType>(), type => Assert.NotNull(Assets.Load<Sprite>(type.GetElementalIcon()[13..^1])));
         Assert.Equal(["c9c0b4", "c9c0b4", "c9c0b4", "4fe3d0"], new[] { 0, 1, 9, 16 }.Select(LocalizationExtensions.GetColorHexByGrade));
-        Assert.Equal("Open it for 500 Crystal?", (CrystalCalculator.CRYSTAL * 1).GetPaymentFormatText("Open it", 500));
+        Assert.Equal("Open it for 500 crystals?", (CrystalCalculator.CRYSTAL * 1).GetPaymentFormatText("Open it", 500));
         Assert.Equal(["Against Wind: damage +20%"], ElementalType.Fire.GetOptions(StatType.ATK));
         Assert.Equal(["From Water: damage +20%"], ElementalType.Fire.GetOptions(StatType.DEF));
         Assert.Empty(ElementalType.Normal.GetOptions(StatType.ATK));

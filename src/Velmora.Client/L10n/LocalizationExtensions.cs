@@ -67,11 +67,11 @@ public static partial class LocalizationExtensions
         return isUsed ? (GetItemGradeColor(grade), GradeText(grade), count) : (GetItemGradeColor(0), GradeText(0), 0);
     }
 
-    /// <summary>"Open the land for 500 Crystal?", in the money of an amount.</summary>
+    /// <summary>"Open the land for 500 crystals?", in the money of an amount.</summary>
     public static string GetPaymentFormatText(this FungibleAssetValue asset, string usageMessage, BigInteger cost)
     {
         var key = asset.Currency == States.Instance.GoldBalanceState?.Gold.Currency ? "UI_QMZ"
-            : asset.Currency == CrystalCalculator.CRYSTAL ? "UI_CRYSTAL"
+            : asset.Currency == CrystalCalculator.CRYSTAL ? "UI_CRYSTALS"
             : null;
         if (key is null)
         {

@@ -41,7 +41,7 @@ public static class MailTexts
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
         GrindingMail grinding => L10nManager.Localize(
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT",
-            $"{grinding.Asset.Whole()} {grinding.Asset.GetLocalizedName()}", grinding.RewardMaterialCount),
+            $"{grinding.Asset.Whole()} {L10nManager.Localize("UI_CRYSTALS")}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
         RaidRewardMail raid => L10nManager.Localize(
             "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),

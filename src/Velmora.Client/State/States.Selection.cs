@@ -47,7 +47,7 @@ public sealed partial class States
 
     public CollectionState? CollectionState { get; private set; }
 
-    public IReadOnlyList<int> ClaimedGiftIds { get; private set; } = [];
+    public ReactiveList<int> ClaimedGiftIds { get; } = new();
 
     private static IAgent Agent => Game.Instance.Agent;
 
@@ -152,7 +152,7 @@ public sealed partial class States
 
     public void SetCollectionState(CollectionState collectionState) => CollectionState = collectionState;
 
-    public void AddClaimedGiftId(int giftId) => ClaimedGiftIds = [.. ClaimedGiftIds, giftId];
+    public void AddClaimedGiftId(int giftId) => ClaimedGiftIds.Add(giftId);
 
     /// <summary>Reads what the chosen hero has of runes and soul stones.</summary>
     public Task InitAvatarBalancesAsync(HashDigest<SHA256> stateRootHash)
@@ -230,7 +230,12 @@ public sealed partial class States
 
         CrystalRandomSkillState = buff.Result is List skills ? new(buffAddress, skills) : null;
         CollectionState = collection.Result is List ids ? new(ids) : new();
-        ClaimedGiftIds = gifts.Result is List claimed ? claimed.ToList(id => (int)(Integer)id) : [];
+        ClaimedGiftIds.Clear();
+        foreach (var id in gifts.Result is List claimed ? claimed.ToList(id => (int)(Integer)id) : [])
+        {
+            ClaimedGiftIds.Add(id);
+        }
+
         UnlockedRecipeIds.Clear();
         foreach (var id in recipes.Result is List unlocked ? unlocked.ToList(StateExtensions.ToInteger) : [])
         {

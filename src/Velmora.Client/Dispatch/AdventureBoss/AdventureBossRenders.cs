@@ -10,6 +10,7 @@ using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.AdventureBoss;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
@@ -109,15 +110,16 @@ internal static class AdventureBossRenders
     {
         var action = evaluation.Action;
         var (boss, before) = await Standing(evaluation, action.Season);
-        var floors = await evaluation.FightAgain(
-            BattleType.Adventure, action.Foods,
-            (fights, hero, _) => fights.Explore(hero, boss, before.Floor + 1, before.MaxFloor).ToArray());
+        var (potions, floors) = await evaluation.FightAgain(BattleType.Adventure, action.Foods, (fights, hero, _) => (
+            hero.Avatar.Inventory.GetUsableItemCount(CostType.ApPotion, evaluation.BlockIndex), // before the fights take some
+            fights.Explore(hero, boss, before.Floor + 1, before.MaxFloor).ToArray()));
         if (floors is not [.., { Fight: { } fight }])
         {
             throw new InvalidOperationException("The hero had no potion for the first floor.");
         }
 
-        await ShowAsync(evaluation, fight, floors, floors[..^1], before);
+        var inReach = Math.Min(before.MaxFloor - before.Floor, potions / TableSheets.Instance.AdventureBossSheet.GetBoss(boss).ExploreAp);
+        await ShowAsync(evaluation, fight, floors[..^1], new(floors, before, inReach));
     }
 
     private static async Task Sweep(ActionEvaluation<SweepAdventureBoss> evaluation)
@@ -130,7 +132,7 @@ internal static class AdventureBossRenders
                 boss, floors[^1].Row.Id, new Libzarn.Action.Random(evaluation.RandomSeed), hero.Avatar,
                 TableSheets.Instance.GetSimulatorSheets()));
         });
-        await ShowAsync(evaluation, walk, floors, floors, before);
+        await ShowAsync(evaluation, walk, floors, new(floors, before, floors.Length));
     }
 
     private static async Task Unlock(ActionEvaluation<UnlockFloor> evaluation)
@@ -176,14 +178,14 @@ internal static class AdventureBossRenders
     }
 
     private static Task ShowAsync<T>(
-        ActionEvaluation<T> evaluation, AdventureBossSimulator fight, PassedFloor[] floors, PassedFloor[] passed, Explorer before)
+        ActionEvaluation<T> evaluation, AdventureBossSimulator fight, PassedFloor[] passed, UI.AdventureBossClimb climb)
         where T : ActionBase
     {
+        var floors = climb.Floors;
         fight.AddBreakthrough([.. passed.Select(floor => floor.Row.Id)], TableSheets.Instance.AdventureBossFloorWaveSheet);
         fight.Log.Score = floors.Sum(floor => floor.Points);
-        Widget.Find<AdventureBossResultPopup>().Climb = new(floors, before);
-        Widget.Find<Battle>().FloorProgressBar
-            .SetFloors(floors[0].Row.Floor, passed.Length == floors.Length ? before.Floor : before.MaxFloor);
+        Widget.Find<AdventureBossResultPopup>().Climb = climb;
+        Widget.Find<Battle>().FloorProgressBar.SetFloors(floors[0].Row.Floor, floors[0].Row.Floor + climb.InReach - 1);
         return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async () =>
         {
             await UpdateBalancesAsync(

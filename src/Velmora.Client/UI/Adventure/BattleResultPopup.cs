@@ -472,11 +472,31 @@ public sealed partial class BattleResultPopup : PopupWidget
         Close(ignoreCloseAnimation: true);
     }
 
-    private void Prepare() => Leave(() =>
+    private void Prepare()
     {
-        var menu = Find<LobbyMenu>();
-        (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
-    });
+        if (IsEventOver())
+        {
+            return;
+        }
+
+        Leave(() =>
+        {
+            var menu = Find<LobbyMenu>();
+            (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
+        });
+    }
+
+    /// <summary>The event of this fight may have ended, and the next one begun, while the player looked at the result.</summary>
+    private bool IsEventOver()
+    {
+        var isOver = IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID;
+        if (isOver)
+        {
+            Say("UI_EVENT_OVER");
+        }
+
+        return isOver;
+    }
 
     private static void Say(string key) =>
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
@@ -501,9 +521,8 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>Sends the next fight while the hero runs on.</summary>
     private void Run(bool isNext, bool buyTicketIfNeeded)
     {
-        if (IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID)
+        if (IsEventOver())
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS"); // the event may have ended, and the next one begun, while the player bought a ticket
             return;
         }
 

@@ -53,6 +53,7 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         ChallengeLockText.Text = L10nManager.Localize(hasMore ? "UI_ADVENTURE_BOSS_ALL_CLEARED" : "UI_ADVENTURE_BOSS_ROOF");
         GotoUnlock.SceneObject.SetActive(hasMore);
         ShowRush(again.Count > 0);
+        next = [.. next.Take(AdventureBossPreparation.InReach(next.Count, boss.ExploreAp))];
         Challenge.Show(next, boss.ExploreAp);
         BreakThrough.Show(again, boss.SweepAp);
         FirstClearItems.Show(next.SelectMany(BossRewards.FirstRewards));
@@ -71,9 +72,13 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         base.OnCreated();
         CloseButton.SetAction(() => Close());
         Challenge.Button.Button.SetAction(
-            () => Go(Challenge, "UI_ADVENTURE_BOSS_CHALLENGE", AdventureBossPreparation.AdventureBossPreparationType.Challenge));
+            () => Go(
+                (Explorer.MaxFloor - Explorer.Floor) * (Game.Instance.AdventureBossData.Boss?.ExploreAp ?? 0),
+                "UI_ADVENTURE_BOSS_CHALLENGE", AdventureBossPreparation.AdventureBossPreparationType.Challenge));
         BreakThrough.Button.Button.SetAction(
-            () => Go(BreakThrough, "UI_ADVENTURE_BOSS_BREAKTHROUGH", AdventureBossPreparation.AdventureBossPreparationType.BreakThrough));
+            () => Go(
+                BreakThrough.Cost, "UI_ADVENTURE_BOSS_BREAKTHROUGH",
+                AdventureBossPreparation.AdventureBossPreparationType.BreakThrough));
         GotoUnlock.SetAction(() =>
         {
             Close();
@@ -81,9 +86,9 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         });
     }
 
-    private void Go(TowerWay way, string name, AdventureBossPreparation.AdventureBossPreparationType type)
+    private void Go(int cost, string name, AdventureBossPreparation.AdventureBossPreparationType type)
     {
-        Find<AdventureBossPreparation>().Show(L10nManager.Localize(name), way.Cost, type);
+        Find<AdventureBossPreparation>().Show(L10nManager.Localize(name), cost, type);
         Close();
     }
 }

@@ -14,6 +14,7 @@ using Velmora.State;
 public sealed partial class AdventureBossPreparation : StagePreparation
 {
     private AdventureBossPreparationType _type;
+    private int _requiredCost;
 
     public enum AdventureBossPreparationType
     {
@@ -31,9 +32,19 @@ public sealed partial class AdventureBossPreparation : StagePreparation
 
     protected override BattleType BattleType => BattleType.Adventure;
 
+    /// <summary>How many of the open floors the hero's potions last for. Whoever has none is told the price of one floor.</summary>
+    internal static int InReach(int open, int potionsOfFloor) =>
+        Math.Min(open, Math.Max(1, CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion) / potionsOfFloor));
+
+    /// <summary>Opens the window for one of the two ways.</summary>
+    /// <param name="closeButtonName">The heading.</param>
+    /// <param name="requiredCost">The potions for all floors of the way. A climb also begins with fewer, and ends where they do.</param>
+    /// <param name="type">The way.</param>
+    /// <param name="ignoreShowAnimation">Whether the window is there at once.</param>
     public void Show(string closeButtonName, int requiredCost, AdventureBossPreparationType type, bool ignoreShowAnimation = false)
     {
         _type = type;
+        _requiredCost = requiredCost;
         Analyzer.Track(
             "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
@@ -41,7 +52,6 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         CloseButtonText.Text = closeButtonName;
         CoverToBlockClick.SetActive(false);
         Information.UpdateInventory(BattleType.Adventure);
-        Button.SetCost(CostType.ApPotion, requiredCost);
         UpdateStartButton();
     }
 
@@ -82,7 +92,10 @@ public sealed partial class AdventureBossPreparation : StagePreparation
     {
         if (States.Instance.CurrentAvatarState is not null)
         {
-            Button.UpdateObjects();
+            Button.SetCost(CostType.ApPotion, _type is AdventureBossPreparationType.Challenge
+                && Game.Instance.AdventureBossData.Boss is { ExploreAp: var each }
+                    ? each * InReach(_requiredCost / each, each)
+                    : _requiredCost);
             ShowStart(IsFit);
         }
     }

@@ -48,11 +48,10 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         var before = Climb?.Before.Score ?? 0;
         var boss = Game.Instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
-        var open = floors.Any(floor => floor.Fight is not null) ? (Climb?.Before.MaxFloor ?? 0) - (Climb?.Before.Floor ?? 0) : floors.Count;
         ResultText.Text = L10nManager.Localize(
             floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
         SubTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", Climb?.LastClearedFloor ?? 0);
-        ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * open);
+        ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * (Climb?.InReach ?? 0));
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
         FirstRewardGroup.SetActive(first.Length > 0);
         FirstRewardsItemView.Show(first, room: 4);

@@ -12,6 +12,7 @@ public sealed class EventRewardMenu : MainMenu
     protected override IEnumerable<Observable<Unit>> Changes =>
     [
         PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(), LoadingHelper.ClaimGifts.AsUnitObservable(),
+        States.Instance.ClaimedGiftIds.CountChanged.AsUnitObservable(),
         LiveAssetManager.Instance.OnChangedEventRewardPopupData.AsUnitObservable(), ReadingDay.Changed,
     ];
 

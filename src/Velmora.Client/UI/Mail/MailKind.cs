@@ -42,9 +42,9 @@ internal sealed record MailKind(
             Shown(read => Widget.Find<BuyFungibleAssetInformationPopup>().Show(product.Asset, read)),
             Now(Line(product.Asset, isPurchased: true))),
         ProductBuyerMail { Product: ItemProduct product } =>
-            Market(Shown(read => ShowBought(InBag(product), read)), Now([.. Lines(InBag(product), isPurchased: true)])),
+            Market(Shown(read => ShowBought(InBag(product), read)), AtHand([.. Lines(InBag(product), isPurchased: true)])),
         ProductCancelMail { Product: FavProduct product } => Market(AskBack, Now(Line(product.Asset, isPurchased: true))),
-        ProductCancelMail { Product: ItemProduct product } => Market(AskBack, Now([.. Lines(InBag(product), isPurchased: true)])),
+        ProductCancelMail { Product: ItemProduct product } => Market(AskBack, AtHand([.. Lines(InBag(product), isPurchased: true)])),
         ProductSellerMail => Market(Paid),
 
         UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
@@ -68,7 +68,7 @@ internal sealed record MailKind(
             read();
             show();
         }),
-        Now(new MailReward(item, 1)),
+        AtHand(new MailReward(item, 1)),
         new(item, 1));
 
     private static MailKind Market(Func<System.Action, Task> open, Func<Task<IEnumerable<MailReward>>>? take = null) =>
@@ -90,6 +90,12 @@ internal sealed record MailKind(
     };
 
     private static Func<Task<IEnumerable<MailReward>>> Now(params IEnumerable<MailReward> rewards) => () => Task.FromResult(rewards);
+
+    /// <summary>Leaves out what the hero cannot use now: the smith may have it in the fire, or have used it up.</summary>
+    private static Func<Task<IEnumerable<MailReward>>> AtHand(params IEnumerable<MailReward> rewards) =>
+        Now(rewards.Where(reward => reward.ItemBase is not INonFungibleItem { NonFungibleId: var id }
+            || States.Instance.CurrentAvatarState!.Inventory.Items.Any(entry => !entry.Locked
+                && entry.ItemBase is INonFungibleItem own && own.NonFungibleId == id && own.RequiredBlockIndex <= Agent.BlockIndex)));
 
     /// <summary>A sale: the money is on the account already.</summary>
     private static async Task Paid(System.Action read)

@@ -114,7 +114,10 @@ public sealed partial class MailPopup : PopupWidget
             Array.ForEach(letters, MarkRead);
             ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
             Tabs.Choose(MailTabState.All);
-            Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
+            if (rewards.Count > 0)
+            {
+                Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
+            }
         }
         finally
         {

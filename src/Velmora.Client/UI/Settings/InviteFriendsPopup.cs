@@ -110,7 +110,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         EnterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
     }
 
-    private static string Crystals(float amount) => $"{amount.Parted()} {L10nManager.LocalizeCurrencyName("CRYSTAL")}";
+    private static string Crystals(float amount) => $"{amount.Parted()} {L10nManager.Localize("UI_CRYSTALS")}";
 
     private async Task EnterAsync(string code)
     {

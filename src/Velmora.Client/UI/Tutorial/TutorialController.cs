@@ -151,7 +151,7 @@ public sealed class TutorialController
             Patrol or PatrolDuringEvent => patrol,
             // A checkpoint belongs to a slot: a newcomer in the same slot of another world may have left it.
             > 0 and var step when clearedStageId < TutorialStageArray[0] || step >= TutorialStageArray[0] * 10000 => step,
-            var done when clearedStageId == 0 => done == FirstDone ? 0 : First,
+            var done when clearedStageId == 0 => done == FirstDone || HasMadeSword ? 0 : First,
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
             var done when !TutorialStageArray.Contains(clearedStageId)
                 || done == -clearedStageId
@@ -163,9 +163,11 @@ public sealed class TutorialController
     /// <summary>The lesson about gifts from outside, where nobody outside can give any.</summary>
     private static bool IsAboutNobody(int stageId) => stageId == 7 && (GameConfig.IsKoreanBuild || BlockIndexExtensions.StandsStill);
 
-    private static bool HasMadeSword => States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(
-        item => item.ItemSubType == ItemSubType.Weapon
-            && TableSheets.Instance.EquipmentItemRecipeSheet.Values.Any(recipe => recipe.ResultEquipmentId == item.Id)) == true;
+    /// <summary>The sword may still lie with the smith.</summary>
+    private static bool HasMadeSword => (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? [])
+        .Concat((States.Instance.AllCombinationSlotState ?? []).Select(slot => slot.Result?.ItemUsable).OfType<Equipment>())
+        .Any(item => item.ItemSubType == ItemSubType.Weapon
+            && TableSheets.Instance.EquipmentItemRecipeSheet.Values.Any(recipe => recipe.ResultEquipmentId == item.Id));
 
     /// <summary>The hero wears no sword, but has some, which are all ready by this block.</summary>
     internal static bool HasSwordToWear(long blockIndex) =>

@@ -77,7 +77,7 @@ public sealed class CombinationSlotLockObject : Component
                 popup.ShowCheckPaymentQMZ(states.GoldBalanceState?.Gold.MajorUnit ?? 0, price, Question("UI_QMZ"), Unlock);
                 break;
             case CostType.Crystal:
-                popup.ShowCheckPaymentCrystal(states.CrystalBalance.MajorUnit, price, Question("UI_CRYSTAL"), Unlock);
+                popup.ShowCheckPaymentCrystal(states.CrystalBalance.MajorUnit, price, Question("UI_CRYSTALS"), Unlock);
                 break;
             case CostType.GoldDust or CostType.RubyDust:
                 popup.ShowCheckPaymentDust(
