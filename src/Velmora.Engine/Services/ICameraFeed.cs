@@ -7,7 +7,7 @@ public enum Permission
     Granted,
 }
 
-/// <summary>Live pictures from the machine's camera.</summary>
+/// <summary>Live pictures from the machine's camera. The desktop program has none to give.</summary>
 public interface ICameraFeed
 {
     /// <summary>Whether the machine has a camera.</summary>
