@@ -62,6 +62,7 @@ public class AdventureTests
             game.Host.Press(message.UiBySystemType[0].ConfirmButton.SceneObject);
             preparation.Show(StageType.HackAndSlash, 1, 25, "again");
             game.Host.Advance(1);
+            game.Promise(preparation.Enemies);
         }
     }
 
