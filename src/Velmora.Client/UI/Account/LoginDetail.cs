@@ -111,6 +111,9 @@ public sealed partial class LoginDetail : Widget
         base.OnCreated();
         CloseWidget = BackToLogin;
         BackButton.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(_ => BackToLogin()).AddTo(this);
+        Observable.Merge(CostumeView.Chosen, CostumeView.Tabs.Chosen.AsUnitObservable())
+            .Subscribe(_ => NickName.Focus()) // else a name that is typed now would be lost
+            .AddTo(this);
         NickName.Changed.Subscribe(name => ShowHint(name.Length == 0 || IsNameGood)).AddTo(this);
     }
 

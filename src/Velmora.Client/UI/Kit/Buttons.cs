@@ -98,6 +98,7 @@ public static class Buttons
         var button = root.RoundButton(At.Top(0, size, size), null, dye);
         var label = root.Label(At.Across(size + 5, 20, -2, -2), Look.Caption.At(size > 56 ? 15 : 13), name);
         Box sign = new(button.SceneObject);
+        sign.Add("Hold", At.Bottom(-27, size + 16, 27), new Image { Colour = Colour.Clear }); // a press on the name counts too
         return root.With(new SignButton
         {
             Button = button,
