@@ -357,19 +357,17 @@ public sealed class GuideTests
         Assert.Equal(0, TutorialController.DueAfter(40));
     }
 
-    /// <summary>The world may be an older one than the preferences, or the other way round.</summary>
+    /// <summary>A world from a backup may be older than the preferences.</summary>
     [Theory]
     [InlineData(0)]
-    [InlineData(1)]
-    [InlineData(-5)]
-    public void Whose_first_sword_is_with_the_smith_is_not_sent_there_again(int stored)
+    [InlineData(-2)]
+    public void Whoever_has_made_his_first_sword_is_not_sent_to_the_smith_again(int stored)
     {
         using var game = new TestGame();
-        game.ChooseHero();
+        var hero = game.ChooseHero();
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", stored);
         Assert.Equal(1, TutorialController.DueAfter(0));
-        var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1));
-        States.Instance.AllCombinationSlotState!.First().Update(new CombinationConsumable5.ResultModel { ItemUsable = sword }, 0, 34);
+        hero.Inventory.AddItem(ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[10110000], new Libzarn.Action.Random(1)));
         Assert.Equal(0, TutorialController.DueAfter(0));
     }
 

@@ -182,15 +182,15 @@ public sealed partial class EventRewardPopup : PopupWidget
         // After a break of the connection, only the hero who is read anew tells that the gift was taken.
         Observable.Merge(LoadingHelper.ClaimGifts.AsUnitObservable(), States.Instance.ClaimedGiftIds.CountChanged.AsUnitObservable())
             .Subscribe(_ =>
-        {
-            var claiming = LoadingHelper.ClaimGifts.Value;
-            Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD");
-            Parcel.SetActive(ClaimableGift is not null);
-            if (!claiming && ClaimableGift is null)
             {
-                DescriptionText.Text = L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");
-            }
-        }).AddTo(_followed);
+                var claiming = LoadingHelper.ClaimGifts.Value;
+                Offer(claiming, ClaimableGift is not null, "UI_GET_REWARD");
+                Parcel.SetActive(ClaimableGift is not null);
+                if (!claiming && ClaimableGift is null)
+                {
+                    DescriptionText.Text = L10nManager.Localize("UI_CLAIM_GIFTS_EMPTY");
+                }
+            }).AddTo(_followed);
         ReceiveButton.SetAction(() =>
         {
             if (ClaimableGift is { } gift)

@@ -163,11 +163,9 @@ public sealed class TutorialController
     /// <summary>The lesson about gifts from outside, where nobody outside can give any.</summary>
     private static bool IsAboutNobody(int stageId) => stageId == 7 && (GameConfig.IsKoreanBuild || BlockIndexExtensions.StandsStill);
 
-    /// <summary>The sword may still lie with the smith.</summary>
-    private static bool HasMadeSword => (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? [])
-        .Concat((States.Instance.AllCombinationSlotState ?? []).Select(slot => slot.Result?.ItemUsable).OfType<Equipment>())
-        .Any(item => item.ItemSubType == ItemSubType.Weapon
-            && TableSheets.Instance.EquipmentItemRecipeSheet.Values.Any(recipe => recipe.ResultEquipmentId == item.Id));
+    private static bool HasMadeSword => States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(
+        item => item.ItemSubType == ItemSubType.Weapon
+            && TableSheets.Instance.EquipmentItemRecipeSheet.Values.Any(recipe => recipe.ResultEquipmentId == item.Id)) == true;
 
     /// <summary>The hero wears no sword, but has some, which are all ready by this block.</summary>
     internal static bool HasSwordToWear(long blockIndex) =>
