@@ -119,6 +119,9 @@ public sealed partial class StakingPopup : PopupWidget
 
     private static BigInteger Staked => States.Instance.StakedBalance.MajorUnit;
 
+    /// <summary>How long savings that are taken out are on their way.</summary>
+    private static string WayBack => TableSheets.Instance.StakePolicySheet.LockupIntervalValue.BlockRangeToTimeSpanString(limitUnit: true);
+
     private static string WaitAnew => L10nManager.Localize(
         "UI_STAKING_WAIT_ANEW", TableSheets.Instance.StakePolicySheet.RewardIntervalValue.BlockRangeToTimeSpanString(limitUnit: true));
 
@@ -321,8 +324,9 @@ public sealed partial class StakingPopup : PopupWidget
         else if (amount > Staked)
         {
             // Whoever saves already knows what savings are, but not that a change of the sum sets their clock back.
+            var news = Staked.IsZero ? L10nManager.Localize("UI_INTRODUCE_STAKING") : WaitAnew;
             Ask(
-                "UI_ITEM_INFORMATION", Staked.IsZero ? L10nManager.Localize("UI_INTRODUCE_STAKING") : WaitAnew, "UI_SAVE",
+                "UI_ITEM_INFORMATION", $"{news}\n{L10nManager.Localize("UI_STAKING_WAY_BACK", WayBack)}", "UI_SAVE",
                 IconAndButtonSystem.SystemType.Information, () => Stake(amount));
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
@@ -333,8 +337,7 @@ public sealed partial class StakingPopup : PopupWidget
         {
             var levels = States.Instance.StakeRegularRewardSheet?.Values.Where(row => row.RequiredGold <= amount).Select(row => row.Level);
             var less = L10nManager.Localize(
-                "UI_WARNING_STAKING_REDUCE", levels?.DefaultIfEmpty().Max() ?? 0, Number(Staked - amount),
-                TableSheets.Instance.StakePolicySheet.LockupIntervalValue.BlockRangeToTimeSpanString(limitUnit: true));
+                "UI_WARNING_STAKING_REDUCE", levels?.DefaultIfEmpty().Max() ?? 0, Number(Staked - amount), WayBack);
             Ask(
                 "UI_CAUTION", amount == 0 ? less : $"{WaitAnew}\n{less}", "UI_STAKING_UNBOND", IconAndButtonSystem.SystemType.Error,
                 () => Stake(amount));
