@@ -89,6 +89,31 @@ public class BagTests
         ItemBase[] Shown() => [.. bag.Scroll.ItemsSource.SelectMany(line => line).Select(item => item.ItemBase!)];
     }
 
+    /// <summary>The window has become narrower, and broader again.</summary>
+    [Fact]
+    public void A_bag_has_as_many_columns_as_there_is_room_for()
+    {
+        using var game = new TestGame().WithHero();
+        var avatar = States.Instance.CurrentAvatarState!;
+        foreach (var sword in ShippedTables.All.EquipmentItemSheet.Values.Take(12))
+        {
+            avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(sword, Guid.NewGuid(), 0));
+        }
+
+        var bag = Open();
+        bag.SetAvatarInformation(_ => { }, _ => { }, _ => { }, [], BattleType.Adventure);
+        game.Host.Advance(1);
+        var columns = bag.Scroll.CellsPerLine;
+        var board = (RectTransform)bag.SceneObject.Transform;
+        foreach (var less in new[] { 1, 0 })
+        {
+            board.SizeDelta += new System.Numerics.Vector2(less == 1 ? -76 : 76, 0);
+            game.Host.Advance(1);
+            Assert.Equal(columns - less, bag.Scroll.ItemsSource[0].Count);
+            Assert.InRange(bag.Scroll.Cells[0].Rect.Size.X, 0, bag.Scroll.Rect.Size.X);
+        }
+    }
+
     /// <summary>What a floor of the tower forbids is no advice.</summary>
     [Fact]
     public void The_best_that_is_allowed_calls()

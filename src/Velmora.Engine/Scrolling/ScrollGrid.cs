@@ -26,14 +26,18 @@ public abstract class ScrollGrid<TItem, TContext> : LineScroll<IReadOnlyList<TIt
         int index, float seconds, Ease ease = Ease.OutCubic, float alignment = 0.5f, System.Action? done = null) =>
         base.ScrollTo(index / CellsPerLine, seconds, ease, alignment, done);
 
-    /// <summary>In the middle of the list, across its way.</summary>
-    protected override ListCell<IReadOnlyList<TItem>, TContext> MakeCell()
+    internal Vector2 LineSize
     {
-        var width = (CellsPerLine * ((Direction == Axis.Vertical ? CellSize.X : CellSize.Y) + LineSpacing)) - LineSpacing;
-        var line = SceneObject.Ui("line").Add(new GridLine<TItem, TContext>(this));
-        line.Rect.SizeDelta = Direction == Axis.Vertical ? new(width, CellSize.Y) : new(CellSize.X, width);
-        return line;
+        get
+        {
+            var width = (CellsPerLine * ((Direction == Axis.Vertical ? CellSize.X : CellSize.Y) + LineSpacing)) - LineSpacing;
+            return Direction == Axis.Vertical ? new(width, CellSize.Y) : new(CellSize.X, width);
+        }
     }
+
+    /// <summary>In the middle of the list, across its way.</summary>
+    protected override ListCell<IReadOnlyList<TItem>, TContext> MakeCell() =>
+        SceneObject.Ui("line").Add(new GridLine<TItem, TContext>(this));
 }
 
 /// <summary>The cells of a grid that move together.</summary>
@@ -46,6 +50,7 @@ public sealed class GridLine<TItem, TContext>(ScrollGrid<TItem, TContext> grid) 
 
     public override void UpdateContent(IReadOnlyList<TItem> items)
     {
+        Rect.SizeDelta = grid.LineSize;
         while (_cells.Count < items.Count)
         {
             AddCell();

@@ -7,8 +7,11 @@ using Velmora.UI.Model;
 /// <summary>What a hero carries, as many cells beside one another as there is room for.</summary>
 public sealed class InventoryScroll : ScrollGrid<InventoryItem, InventoryScroll.ContextModel>
 {
+    private int CellsThatFit => Math.Max(1, (int)((Rect.Size.X + LineSpacing) / (CellSize.X + LineSpacing)));
+
     public void UpdateData(IEnumerable<InventoryItem> items, bool jumpToFirst = false)
     {
+        CellsPerLine = CellsThatFit;
         UpdateContents([.. items]);
         if (jumpToFirst)
         {
@@ -16,10 +19,13 @@ public sealed class InventoryScroll : ScrollGrid<InventoryItem, InventoryScroll.
         }
     }
 
-    protected override void Initialize()
+    /// <summary>The player may have made the window broader or narrower.</summary>
+    protected override void OnFrame()
     {
-        base.Initialize();
-        CellsPerLine = Math.Max(1, (int)((Rect.Size.X + LineSpacing) / (CellSize.X + LineSpacing)));
+        if (CellsPerLine != CellsThatFit)
+        {
+            UpdateData(ItemsSource.SelectMany(line => line));
+        }
     }
 
     public sealed class ContextModel
