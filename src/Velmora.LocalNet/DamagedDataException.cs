@@ -21,6 +21,16 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     private static readonly string[] PassingSigns =
         ["No space left", "Too many open files", "Permission denied", "Read-only", "While lock"];
 
+    /// <summary>
+    /// Whether a file of the program is missing or damaged. The loader says so; so does whoever reads what is shipped beside the program.
+    /// No file of a chain is told of in this way: what is missing there is made anew, or is an <see cref="InvalidDataException"/>.
+    /// </summary>
+    internal static bool IsOfProgram(Exception e) =>
+        e is FileNotFoundException or FileLoadException or BadImageFormatException or InvalidProgramException
+            or TypeLoadException or TypeInitializationException or MissingMemberException
+        || (e is IOException && e.Message.Contains(Path.Combine(AppContext.BaseDirectory, "data"), StringComparison.Ordinal))
+        || (e.InnerException is { } cause && IsOfProgram(cause));
+
     /// <summary>Only what proves it: a full disk, too few file handles or a missing right say nothing about the data.</summary>
     internal static bool IsDamage(Exception e) => e switch
     {
@@ -34,8 +44,10 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     internal static bool IsUnreadable(Exception e) =>
         e is JsonException or ArgumentException or FormatException or InvalidOperationException || (e is IOException && !IsPassing(e));
 
-    /// <summary>The machine is short of something, or does not let anybody in: that says nothing about a chain.</summary>
-    internal static bool IsPassing(Exception e) => e.GetBaseException() switch
+    /// <summary>
+    /// The machine is short of something, or does not let anybody in, or the program is not whole: that says nothing about a chain.
+    /// </summary>
+    internal static bool IsPassing(Exception e) => IsOfProgram(e) || e.GetBaseException() switch
     {
         UnauthorizedAccessException or SocketException or OutOfMemoryException => true,
         IOException file => PassingErrors.Contains(file.HResult & 0xffff),

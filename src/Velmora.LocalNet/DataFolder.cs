@@ -80,6 +80,11 @@ internal sealed class DataFolder : IDisposable
         {
             using (claim)
             {
+                if (DamagedDataException.IsOfProgram(e))
+                {
+                    throw;
+                }
+
                 var damage = DamagedDataException.IsDamage(e) ? e : FindDamage(options.Data);
                 if (damage is null && !HasFailedSo(options.Data, e))
                 {
@@ -192,6 +197,15 @@ internal sealed class DataFolder : IDisposable
         {
             OwnFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
             OwnFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
+        }
+    }
+
+    /// <summary>Lets a power cut take nothing of what the chain is now.</summary>
+    public void FlushToDisk()
+    {
+        if (_claim is not null)
+        {
+            FlushToDisk(Path.Combine(_claim.Folder, "chain"));
         }
     }
 
@@ -376,11 +390,27 @@ internal sealed class DataFolder : IDisposable
                 target);
         }
 
-        // A power cut takes what is not on the disk yet, and the old states go now.
-        foreach (var file in Directory.GetFiles(path))
+        FlushToDisk(path); // the old states go now
+    }
+
+    /// <summary>
+    /// Brings the journals of all databases below a folder to the disk, also of open ones: a power cut takes what is not there yet. RocksDB
+    /// does so itself with its tables.
+    /// </summary>
+    private static void FlushToDisk(string path)
+    {
+        foreach (var journal in Directory.GetFiles(path, "*.log", SearchOption.AllDirectories))
         {
-            using var handle = File.OpenHandle(file, access: FileAccess.ReadWrite);
-            RandomAccess.FlushToDisk(handle);
+            try
+            {
+                using var handle = File.OpenHandle(
+                    journal, access: FileAccess.ReadWrite, share: FileShare.ReadWrite | FileShare.Delete);
+                RandomAccess.FlushToDisk(handle);
+            }
+            catch (FileNotFoundException)
+            {
+                Log.Debug("{Journal} has just become a table", journal);
+            }
         }
     }
 

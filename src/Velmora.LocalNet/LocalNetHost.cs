@@ -155,6 +155,7 @@ public sealed class LocalNetHost : IAsyncDisposable
         var chain = LocalChain.Open(folder.Store, folder.StateStore, folder.Genesis!, reporter);
         var node = new NodeChain(chain, reporter, keys, options.BlockInterval);
         node.WarmUp(FirstBlocks + options.Warmup);
+        folder.FlushToDisk(); // the chain keeps only its newest blocks twice, and a new one has thousands that were never on the disk
         if (!isNew)
         {
             Tables.PatchChanged(node, tables);

@@ -48,12 +48,15 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
         }
         catch (Exception e)
         {
-            if (e is not (IOException or UnauthorizedAccessException or RocksDbException or FormatException))
+            if (e is not (IOException or UnauthorizedAccessException or RocksDbException))
             {
                 Log.Error(e, "Nobody has thought of this");
             }
 
-            Console.Error.WriteLine(e.Message); // whoever started the program can do something about it; the game shows the last line
+            // Whoever started the program can do something about it. The game shows the last line.
+            const string Incomplete = "A file of the game is missing or damaged. Unpack the game anew: the heroes lie elsewhere and stay.";
+            var message = DamagedDataException.IsOfProgram(e) ? $"{Incomplete} {e.GetBaseException().Message}" : e.Message;
+            Console.Error.WriteLine(message.ReplaceLineEndings(" "));
             return e is DamagedDataException ? 3 : 1;
         }
     }

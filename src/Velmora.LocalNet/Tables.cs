@@ -45,7 +45,7 @@ internal static class Tables
         Finding[] findings = [.. Check(GameDataFolder.Find().ReadTables(), tables)];
         if (findings is [var first, ..])
         {
-            throw new FormatException($"The shipped tables have {findings.Length} faults. The first: {first}");
+            throw new FileLoadException($"The shipped tables have {findings.Length} faults. The first: {first}");
         }
     }
 

@@ -3,6 +3,7 @@ namespace Velmora.Journeys;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using Velmora.GameData;
 using Velmora.LocalNet;
 using Velmora.StartUp;
 using Velmora.Tests;
@@ -123,6 +124,30 @@ public class LocalNetworkTests
     {
         using LocalNetwork network = new("/nowhere/velmora-localnet.dll");
         Assert.Contains("has ended", (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>A virus scanner may take away a file of the program. That is told each time, and never asks for a new world.</summary>
+    [Fact]
+    public async Task A_missing_file_of_the_program_costs_no_world()
+    {
+        const string Lost = "Grpc.AspNetCore.Server";
+        using TemporaryFolder folder = new();
+        await (await LocalNetHost.StartAsync(new() { Data = folder["net"], Warmup = 0 })).DisposeAsync();
+        var program = Directory.CreateDirectory(folder["program"]).FullName;
+        var whole = typeof(LocalNetHost).Assembly.Location;
+        foreach (var file in Directory.GetFiles(AppContext.BaseDirectory).Where(file => Path.GetFileName(file) != $"{Lost}.dll"))
+        {
+            File.Copy(file, Path.Combine(program, Path.GetFileName(file)));
+        }
+
+        Directory.CreateSymbolicLink(Path.Combine(program, "runtimes"), Path.Combine(AppContext.BaseDirectory, "runtimes"));
+        Directory.CreateSymbolicLink(Path.Combine(program, "data"), GameDataFolder.Find().Path);
+        for (var i = 0; i < 2; i++)
+        {
+            using LocalNetwork network = new(Path.Combine(program, Path.GetFileName(whole)), "--data", folder["net"], "--warmup", "0");
+            Assert.Same(network.Address, await Task.WhenAny(network.Address, network.Damage));
+            Assert.Contains(Lost, (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
+        }
     }
 
     /// <summary>The folder cannot be made, and its name stands in what the network says.</summary>

@@ -5,6 +5,7 @@ using System.Net.Http.Json;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Reflection;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Grpc.Core;
 using Grpc.Net.Client;
@@ -32,7 +33,7 @@ using Velmora.StartUp;
 using Velmora.Tests;
 
 /// <summary>The node among strangers, and what it keeps.</summary>
-public class NodeTests
+public partial class NodeTests
 {
     private static readonly Marshaller<byte[]> Bytes = Marshallers.Create(bytes => bytes, bytes => bytes);
 
@@ -571,6 +572,24 @@ public class NodeTests
         }
     }
 
+    /// <summary>A power cut takes what is in the system's memory only, and the first blocks stand nowhere else.</summary>
+    [Fact]
+    public async Task A_new_world_is_on_the_disk_before_anybody_plays()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only Linux tells what is not on the disk yet.");
+        using var folder = new TemporaryFolder();
+        await using var net = await LocalNetHost.StartAsync(new() { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 300 });
+        Assert.All(Directory.GetFiles(folder["net/chain"], "*.log", SearchOption.AllDirectories), journal =>
+        {
+            const int CacheStat = 451;
+            using var file = File.OpenHandle(journal, share: FileShare.ReadWrite);
+            var pages = new ulong[5]; // known, changed, being written, and two more
+            Assert.SkipUnless(
+                AskSystem(CacheStat, (int)file.DangerousGetHandle(), new ulong[2], pages, 0) == 0, "This Linux is too old to tell.");
+            Assert.Equal(0UL, pages[1] + pages[2]);
+        });
+    }
+
     /// <summary>A repaired file system leaves folders in the place of files, and a disk does not always give back what it holds.</summary>
     [Theory]
     [InlineData(null, "lock", "failure.txt", "running.json")]
@@ -665,6 +684,18 @@ public class NodeTests
         Try<IOException>(new IOException("No space left on device", noRoom));
         Try<UnauthorizedAccessException>(NotLetIn());
         Try<UnauthorizedAccessException>(NotLetIn());
+
+        // The program is not whole.
+        foreach (var _ in new[] { 1, 2 })
+        {
+            Try<FileNotFoundException>(new FileNotFoundException("Could not load file or assembly", "Grpc, Version=2.0.0.0"));
+            Try<BadImageFormatException>(new BadImageFormatException());
+            Try<MissingMethodException>(new MissingMethodException());
+            Try<TypeInitializationException>(new TypeInitializationException("Arena", new DllNotFoundException()));
+            Try<IOException>(new IOException("No block can follow.", new TypeLoadException()));
+            Try<DirectoryNotFoundException>(new DirectoryNotFoundException($"Could not find {AppContext.BaseDirectory}data/live."));
+        }
+
         Try<IOException>(new IOException("The file '/net/chain' already exists."));
         Try<DamagedDataException>(new IOException("The file '/net/chain' already exists."));
         Try<KeyNotFoundException>(new KeyNotFoundException());
@@ -897,6 +928,9 @@ public class NodeTests
         await first.Process.WaitForExitAsync(Stop);
         Assert.Equal((0, 0), (first.Process.ExitCode, second.Process.ExitCode));
     }
+
+    [LibraryImport("libc", EntryPoint = "syscall")]
+    private static partial nint AskSystem(nint number, nint file, ulong[] range, [Out] ulong[] pages, nint flags);
 
     private static async Task<AsyncDuplexStreamingCall<byte[], byte[]>> JoinAsync(GrpcChannel channel)
     {

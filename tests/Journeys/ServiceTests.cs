@@ -152,12 +152,14 @@ public class ServiceTests
             var opponents = player.Wait(arena.Client.PostAvailableopponentsRefreshAsync(token)).Value!;
             var opponent = opponents[0];
 
-            // One fight at a time, and only the one that was agreed on counts.
+            // One fight at a time, and only the one that was agreed on counts. Whoever has lost the answer gets it again.
             var leave = player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))!;
+            Assert.Equal(leave, player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero)));
+            Assert.False(player.Wait(arena.Client.GetAvailableopponentsAsync(token)).Value![0].IsAttacked);
             player.Host.ExpectError("Locked");
             Assert.Equal(
                 "ERROR_ARENA_BATTLE_TOKEN_LOCKED_0",
-                Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(opponent.AvatarAddress, hero))).Message);
+                Assert.Throws<ArenaServiceException>(() => player.Wait(arena.GetBattleTokenAsync(hero, hero))).Message);
             Assert.Equal(BattleStatus.TOKEN_ISSUED, player.Wait(arena.GetBattleAsync(leave.BattleId, hero))!.BattleStatus);
             Assert.Equal(400, player.Wait(arena.Client.PostBattleRequestAsync(leave.BattleId, new("no transaction"), token)).Status);
             Fight(leave, leave.Token);

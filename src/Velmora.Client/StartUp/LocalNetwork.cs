@@ -199,7 +199,7 @@ public sealed partial class LocalNetwork : IDisposable
         {
             _fullAt = FullDisk.Any(line.Contains) ? TimeProvider.System.GetTimestamp() : _fullAt;
             Place = ClosedWorld().Match(line) is { Success: true } closed ? closed.Groups[1].Value : Place;
-            _lastWords = line;
+            _lastWords = line.StartsWith("   at ", StringComparison.Ordinal) ? _lastWords : line; // a crash ends with where it was
             ConsoleLog.WriteLine(line);
         }
     }

@@ -164,12 +164,14 @@ internal sealed class ArenaVisit
         return ShowOpponents();
     }
 
-    /// <summary>Leave to fight one of those who were offered. A refusal says by its number why.</summary>
+    /// <summary>
+    /// Leave to fight one of those who were offered. Whoever has not heard of it asks for it again. A refusal says by its number why.
+    /// </summary>
     public IResult BeginFight(Address opponent)
     {
         if (Fights.LastOrDefault(fight => fight.IsOpen) is { } open)
         {
-            return Locked(open.Status);
+            return open.Status is BattleStatus.TOKEN_ISSUED && open.Offer.Opponent == opponent ? Allowed(open) : Locked(open.Status);
         }
 
         if (TicketsOf(BattleTickets).remainingTicketsPerRound <= 0)
@@ -187,7 +189,9 @@ internal sealed class ArenaVisit
             _books.NextId(), Me, _season.Id, _round.Id, Draws.Count, offer,
             RandomNumberGenerator.GetHexString(32, lowercase: true), _net.Chain.Tip.Index);
         _books.Fights.Add(fight);
-        return Results.Json(new { token = fight.Token, battleId = fight.Id }, statusCode: 201);
+        return Allowed(fight);
+
+        static IResult Allowed(Fight fight) => Results.Json(new { token = fight.Token, battleId = fight.Id }, statusCode: 201);
 
         static IResult Locked(BattleStatus why) => Results.Text($"{(int)why}", statusCode: 423);
     }
@@ -248,7 +252,7 @@ internal sealed class ArenaVisit
         season.Table.TicketPrice + (bought * season.Table.AdditionalTicketPrice);
 
     /// <summary>Whatever did not take place costs no ticket.</summary>
-    private static bool Counts(Fight fight) => fight.IsOpen || fight.Status is BattleStatus.SUCCESS;
+    private static bool Counts(Fight fight) => fight.Status is BattleStatus.TRACKING or BattleStatus.SUCCESS;
 
     private static object Show(User user) =>
         new { avatarAddress = user.Hero.ToString(), user.NameWithHash, user.PortraitId, user.Cp, user.Level };

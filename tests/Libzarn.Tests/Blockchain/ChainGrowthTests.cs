@@ -135,6 +135,17 @@ public class ChainGrowthTests
             }
         });
 
+    /// <summary>A test run may end at any moment, and leaves nobody behind.</summary>
+    [Fact]
+    public async Task A_node_ends_with_its_parent()
+    {
+        using var folder = new TemporaryFolder();
+        using GrowingNode node = new(folder.Path, "default+file");
+        await node.WaitForBlockAsync(TestContext.Current.CancellationToken);
+        await node.LeaveAsync(TestContext.Current.CancellationToken).WaitAsync(
+            TimeSpan.FromMinutes(2), TestContext.Current.CancellationToken);
+    }
+
     /// <summary>
     /// A power cut takes the end of a database's log. Whichever it takes, no place in the chain is without its block, and no block that
     /// the chain's own database still knows is lost.

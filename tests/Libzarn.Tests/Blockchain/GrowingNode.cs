@@ -3,14 +3,11 @@ namespace Libzarn.Tests.Blockchain;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 
-/// <summary>A process of its own that makes block after block, two actions in each, until it is killed.</summary>
+/// <summary>A process of its own that makes block after block, two actions in each, until it is killed or its parent is gone.</summary>
 internal sealed class GrowingNode : IDisposable
 {
     private const string FolderVariable = "LIBZARN_TESTS_GROW_IN";
     private const string SchemeVariable = "LIBZARN_TESTS_STORE";
-
-    /// <summary>Nobody waits that long. A node that was forgotten ends here.</summary>
-    private const int MostBlocks = 20_000;
 
     private readonly string _folder;
     private readonly Process _process;
@@ -21,6 +18,7 @@ internal sealed class GrowingNode : IDisposable
         File.Delete(SignIn(folder));
         _process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!)
         {
+            RedirectStandardInput = true,
             Environment =
             {
                 [FolderVariable] = folder,
@@ -39,6 +37,13 @@ internal sealed class GrowingNode : IDisposable
         }
     }
 
+    /// <summary>What the system does for a parent that has ended.</summary>
+    public Task LeaveAsync(CancellationToken cancellation)
+    {
+        _process.StandardInput.Close();
+        return _process.WaitForExitAsync(cancellation);
+    }
+
     public void Dispose()
     {
         _process.Kill();
@@ -53,7 +58,8 @@ internal sealed class GrowingNode : IDisposable
         if (Environment.GetEnvironmentVariable(FolderVariable) is { } folder)
         {
             using var chain = TestChain.OnDisk(folder, Environment.GetEnvironmentVariable(SchemeVariable)!);
-            for (var i = 0; i < MostBlocks; i++)
+            var parentGone = Console.OpenStandardInput().CopyToAsync(Stream.Null);
+            while (!parentGone.IsCompleted)
             {
                 chain.Act(Sample.Key2);
                 chain.Act(Sample.Key2);
