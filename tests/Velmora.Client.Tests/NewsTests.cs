@@ -182,10 +182,12 @@ public class NewsTests
         var events = Widget.Find<EventRewardPopup>();
         events.Show();
         Assert.Equal((true, true), (events.Parcel.ActiveSelf, events.ReceiveButton.Interactable));
+        Assert.True(events.TabToggles[0].Badge!.SceneObject.ActiveSelf);
         game.Chain.Run(new Action.ClaimGifts(GameWorld.Avatar(1), 1), game.Player, seed: 1);
         var read = ((IAgentStates)States.Instance).ReadBelongingsAsync(game.Agent.Object.BlockTipStateRootHash);
         game.Host.Until(() => read.IsCompleted, realTime: true);
         Assert.Equal((false, false), (events.Parcel.ActiveSelf, events.ReceiveButton.Interactable));
+        Assert.False(events.TabToggles[0].Badge!.SceneObject.ActiveSelf);
     }
 
     [Fact]

@@ -27,8 +27,7 @@ public sealed partial class EventRewardPopup : PopupWidget
         ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
 
     /// <summary>Today's gift, or what the patrol has brought, can be taken.</summary>
-    public static bool HasPrize => HasGift
-        || (PatrolReward.CanClaim && Events.Any(reward => reward.ContentPresetType is ContentPresetType.PatrolReward));
+    public static bool HasPrize => Events.Any(Offers);
 
     public required Button CloseButton { get; init; }
 
@@ -96,6 +95,28 @@ public sealed partial class EventRewardPopup : PopupWidget
             TabToggles[i].Changed.Where(on => on).Subscribe(_ => Open(Events.ElementAtOrDefault(index))).AddTo(this);
         }
     }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Observable.Merge(
+            PatrolReward.PatrolTime.AsUnitObservable(), PatrolReward.Claiming.AsUnitObservable(),
+            States.Instance.ClaimedGiftIds.CountChanged.AsUnitObservable())
+            .Subscribe(_ =>
+            {
+                foreach (var (tab, reward) in TabToggles.Zip(Events))
+                {
+                    tab.Badge!.Show(Offers(reward));
+                }
+            }));
+    }
+
+    private static bool Offers(EventReward reward) => reward.ContentPresetType switch
+    {
+        ContentPresetType.ClaimGift => ClaimableGift is not null,
+        ContentPresetType.PatrolReward => PatrolReward.CanClaim,
+        _ => false,
+    };
 
     private static ClaimableGiftsSheet.Row? ClaimableGift => TableSheets.Instance.ClaimableGiftsSheet.OrderedList?.FirstOrDefault(gift =>
         gift.Validate(Game.Instance.Agent.BlockIndex) && !States.Instance.ClaimedGiftIds.Contains(gift.Id));
