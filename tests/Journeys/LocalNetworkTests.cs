@@ -19,6 +19,7 @@ public class LocalNetworkTests
         Assert.Equal(1, network.Progress, 0.5);
         Assert.Equal(3, network.SecondsPerBlock);
         Assert.True(network.EndsWithGame);
+        Assert.Equal(new LocalNetOptions().Data, LocalNetwork.Folder); // where the game says that the heroes live
         Assert.Contains(
             "\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken),
             StringComparison.Ordinal);

@@ -11,6 +11,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -46,6 +47,7 @@ public sealed class AccountTests : IDisposable
         login.Show(connectedAddress: null);
         Assert.False(login.IsActive());
         var account = Keys.SignedInAddress;
+        BlockIndexExtensions.StandsStill = true;
         LoginSystem.ShareKey();
         Host.Advance(1);
         Host.Type(login.PassPhraseField.SceneObject, "lantern");
@@ -60,6 +62,8 @@ public sealed class AccountTests : IDisposable
         Host.Press(login.SubmitButton.SceneObject);
         Host.Advance(1);
         Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
+        Assert.Contains(
+            LocalNetwork.Folder, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal); // the key alone saves no hero
         Host.Press(Widget.Find<OneButtonSystem>().ConfirmButton.SceneObject);
         Host.Advance(1);
         Assert.Equal(

@@ -20,7 +20,9 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-damaged-last", BesideAnother, Tree),
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
         Views.Of<OneButtonSystem>("shell-saved", message => message.ContentText.Text =
-            L10nManager.Localize("UI_KEY_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png").WithLineBreaks(), Lobby),
+            L10nManager.Localize(
+                "UI_KEY_AND_TREE_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png", "/home/wren/.local/share/velmora-localnet")
+                .WithLineBreaks(), Lobby),
         Views.Of<LoadingScreen>("shell-loading"),
         Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
         Views.Of<GrayLoadingScreen>("shell-starting"),

@@ -9,6 +9,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Mail;
+using Velmora.StartUp;
 
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
 public sealed partial class LoginSystem : SystemWidget
@@ -153,7 +154,13 @@ public sealed partial class LoginSystem : SystemWidget
             return;
         }
 
-        message.Show(L10nManager.Localize("UI_KEY_SAVED", Markup.Escape(string.Join('\n', places))), ok, then);
+        var pictures = Markup.Escape(string.Join('\n', places));
+        message.Show(
+            BlockIndexExtensions.StandsStill
+                ? L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(LocalNetwork.Folder))
+                : L10nManager.Localize("UI_KEY_SAVED", pictures),
+            ok,
+            then);
         foreach (var key in keys)
         {
             Saved.OnNext(key.Address);
