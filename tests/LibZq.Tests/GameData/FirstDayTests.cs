@@ -1,6 +1,7 @@
 namespace Velmora.Tests.GameData;
 
 using Velmora.Action;
+using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.TableData;
 using Velmora.Tests.Action;
@@ -29,4 +30,12 @@ public class FirstDayTests
         game.Do(new HackAndSlash { AvatarAddress = game.Avatar, WorldId = 1, StageId = 4, Equipments = [made.ItemId] });
         Assert.True(Assert.Single(game.Bag.Equipments).Equipped);
     }
+
+    /// <summary>It is put on when the first wave begins. More hit points are empty then, and only a hero who heals himself fills them.</summary>
+    [Fact]
+    public void No_stage_buff_is_bought_for_nothing() => Assert.DoesNotContain(
+        StatType.HP,
+        Game.Tables.Get<CrystalRandomBuffSheet>().Values
+            .SelectMany(row => Game.Tables.Get<SkillBuffSheet>()[row.SkillId].BuffIds)
+            .Select(id => Game.Tables.Get<StatBuffSheet>()[id].StatType));
 }
