@@ -186,7 +186,8 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData("No space left on device", "The disk is full.")]
     [InlineData("Too many open files", "Too many files are open")]
-    public void A_machine_that_runs_short_is_told_in_the_players_words(string said, string told)
+    [InlineData("velmora-localnet.dll", "A file of the game is missing")]
+    public void What_the_player_can_mend_is_told_in_the_players_words(string said, string told)
     {
         Host.ExpectError(said);
         Host.ExpectError("already initialized");

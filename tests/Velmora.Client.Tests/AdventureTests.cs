@@ -446,6 +446,48 @@ public class AdventureTests
         }
     }
 
+    /// <summary>The first stage that the hero can lose is entered by a press alone.</summary>
+    [Fact]
+    public void No_countdown_leads_into_a_lost_fight()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        var result = Widget.Find<BattleResultPopup>();
+        result.Show(
+            new()
+            {
+                StageID = 24, WorldID = 1, LastClearedStageId = 24, LastClearedStageIdBeforeResponse = 24, IsClear = true,
+                State = BattleLog.Result.Win, NextState = BattleResultPopup.NextState.NextStage, ClearedWaveNumber = 3,
+            },
+            isBoosted: false);
+        game.Host.Until(() => Widget.Find<BattlePreparation>().Enemies.Outlook.Text.Length > 0, realTime: true);
+        game.Host.Advance(12);
+        Assert.Equal("Stage 25: Too strong for you", result.BottomText.Text);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+    }
+
+    /// <summary>They cost many times as much as one.</summary>
+    [Fact]
+    public void Several_fights_that_would_be_lost_are_asked_about_like_one()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.Show(StageType.HackAndSlash, 1, 25, string.Empty);
+        game.Host.Until(() => preparation.Enemies.Outlook.Text.Length > 0, realTime: true);
+        game.Host.Advance(1);
+        game.Host.Press(preparation.SweepButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<SweepPopup>().StartButton.Button.SceneObject);
+        game.Host.Advance(2);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+        game.Host.Press(Widget.Find<ConfirmPopup>().ButtonYes.SceneObject);
+        game.Host.Advance(2);
+        Assert.Single(game.Agent.Calls("EnqueueAction"));
+    }
+
     /// <summary>Where the trial fights end otherwise than the two powers promise, they are named in place of the enemies' power.</summary>
     [Theory]
     [InlineData(1, 2, "Trial fights won", "2/10")]

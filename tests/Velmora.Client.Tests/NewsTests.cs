@@ -206,6 +206,30 @@ public class NewsTests
         static Costume Costume(int id) => ItemFactory.CreateCostume(TableSheets.Instance.CostumeItemSheet[id], Guid.NewGuid());
     }
 
+    /// <summary>A day later the events are the same, and the gifts are taken.</summary>
+    [Fact]
+    public void The_sign_of_the_day_does_not_call_for_nothing()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        Board.InitializeData();
+        game.Host.Until(() => Board.EventRewardPopupData is not null, realTime: true);
+        foreach (var gift in TableSheets.Instance.ClaimableGiftsSheet.Keys)
+        {
+            States.Instance.AddClaimedGiftId(gift);
+        }
+
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        game.Host.Advance(1);
+        Assert.True(lobby.BtnEventReward.Notification.SceneObject.ActiveSelf);
+        EngineHost.Current.Services.Preferences.Set("EVENT_REWARD_POPUP_LAST_READING_DAY", "2025-06-01T00:00:00");
+        lobby.Close(ignoreCloseAnimation: true);
+        lobby.Show();
+        game.Host.Advance(1);
+        Assert.False(lobby.BtnEventReward.Notification.SceneObject.ActiveSelf);
+    }
+
     /// <summary>The events of the day open by themselves only for something that can be taken, and not over the guide.</summary>
     [Theory]
     [InlineData(60, false, true)]

@@ -83,14 +83,17 @@ public class PetTests
         Ask();
         Assert.Equal([null], chosen);
         States.Instance.PetStates.UpdatePetState(Snail, Young(Snail));
-        States.Instance.PetStates.UpdatePetState(Magpie, Young(Magpie));
         States.Instance.PetStates.LockPetTemporarily(Snail);
+        Ask();
+        Assert.Equal([null, null], chosen);
+        chosen.Clear();
+        States.Instance.PetStates.UpdatePetState(Magpie, Young(Magpie));
         Ask();
         Assert.Equal([Magpie, Snail], PetInventory.GetViewData(null).Where(data => data.IsOwned).Select(data => data.PetId));
         game.Host.Press(Line(Snail));
-        Assert.Single(chosen);
+        Assert.Empty(chosen);
         game.Host.Press(Line(Magpie));
-        Assert.Equal([null, Magpie], chosen);
+        Assert.Equal([Magpie], chosen);
 
         SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>()
             .Single(line => line.TitleText.Text == L10n.L10nManager.LocalizePetName(pet)).SceneObject;

@@ -37,21 +37,13 @@ internal sealed class KeyCopies(Web3KeyStore store)
     /// <summary>Writes those key files anew that are lost or hold something else than their copies.</summary>
     public void Mend()
     {
-        foreach (var copy in List("UTC--*"))
+        try
         {
-            var file = Path.Combine(store.Path, Path.GetFileNameWithoutExtension(copy));
-            try
-            {
-                if (PrivateFile.Read(copy) is { } key && IsSound(copy, key) && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
-                {
-                    PrivateFile.Write(file, stream => stream.Write(key));
-                    QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
-                }
-            }
-            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-            {
-                QmDebug.LogWarning($"[KeyManager] The key file {file} could not be mended: {e.Message}");
-            }
+            Array.ForEach(List("UTC--*"), Mend);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The copies of the key files are out of reach: {e.Message}");
         }
     }
 
@@ -61,6 +53,23 @@ internal sealed class KeyCopies(Web3KeyStore store)
     private static string HashOf(byte[] key) => Convert.ToHexStringLower(SHA256.HashData(key));
 
     private static bool IsSound(string copy, byte[] key) => Path.GetExtension(copy) == $".{HashOf(key)}";
+
+    private void Mend(string copy)
+    {
+        var file = Path.Combine(store.Path, Path.GetFileNameWithoutExtension(copy));
+        try
+        {
+            if (PrivateFile.Read(copy) is { } key && IsSound(copy, key) && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
+            {
+                PrivateFile.Write(file, stream => stream.Write(key));
+                QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
+            }
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            QmDebug.LogWarning($"[KeyManager] The key file {file} could not be mended: {e.Message}");
+        }
+    }
 
     private string[] List(string pattern) => Directory.Exists(Folder) ? Directory.GetFiles(Folder, pattern) : [];
 }

@@ -15,6 +15,9 @@ internal static class Period
     /// <summary>Month and day, as short as they can be.</summary>
     public static string DayOf(string text) => TryRead(text, out var date) ? Numbers.Date(date.DateTime) : string.Empty;
 
+    /// <summary>Whether something begins on a later day of the player's calendar.</summary>
+    public static bool BeginsAfter(DateTime day, string begin) => TryRead(begin, out var date) && date.LocalDateTime.Date > day;
+
     /// <summary>Whether two days without their years would mislead.</summary>
     public static bool LastsForYears(string begin, string end) =>
         TryRead(begin, out var from) && TryRead(end, out var to) && to > from.AddYears(2);

@@ -20,6 +20,7 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>A network without room says so with each block that it tries to make.</summary>
     private static readonly TimeSpan FullDiskMemory = TimeSpan.FromSeconds(15);
 
+    private readonly string _library;
     private readonly string[] _command;
     private readonly TaskCompletionSource<Uri> _address = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly TaskCompletionSource _damage = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -46,6 +47,7 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>Starts the program and does not wait for it.</summary>
     public LocalNetwork(string program, params IEnumerable<string> options)
     {
+        _library = Path.ChangeExtension(program, ".dll");
         string[] start = program.EndsWith(".dll", StringComparison.Ordinal) ? ["dotnet", program] : [program];
         _command = [.. start, "--parent-pipe", .. options];
         _silence.Token.Register(() => Fail($"The network on this machine has said nothing for {Patience.TotalMinutes} minutes."));
@@ -78,6 +80,9 @@ public sealed partial class LocalNetwork : IDisposable
 
     /// <summary>What systems and stores say when a disk is full.</summary>
     internal static IReadOnlyList<string> FullDisk { get; } = ["No space left on device", "not enough space on the disk"];
+
+    /// <summary>How the network begins to tell that a file of its program is missing or damaged.</summary>
+    internal static string Incomplete => "A file of the game is missing";
 
     internal int ProcessId => _process!.Id;
 
@@ -213,6 +218,7 @@ public sealed partial class LocalNetwork : IDisposable
 
     private void Fail(string why)
     {
+        why = File.Exists(_library) ? why : $"{Incomplete}: {_library}. {why}"; // nothing can be started then that would say so
         _address.TrySetException(new IOException(why));
         _standing.TrySetResult();
     }

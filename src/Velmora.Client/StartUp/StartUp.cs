@@ -15,11 +15,12 @@ using Velmora.UI;
 /// <summary>From the first picture to the lobby. Whatever fails on the way is told to the player, who can only leave then.</summary>
 internal static class StartUp
 {
-    /// <summary>What systems and stores say when the machine runs short of something, and the player's words for it.</summary>
-    private static readonly (string Said, string Key)[] Shortages =
+    /// <summary>What systems, stores and the network say when the player can help, and the player's words for it.</summary>
+    private static readonly (string Said, string Key)[] Remedies =
     [
         .. LocalNetwork.FullDisk.Select(said => (said, "ERROR_DISK_FULL")),
         ("Too many open files", "ERROR_OPEN_FILES"),
+        (LocalNetwork.Incomplete, "ERROR_GAME_INCOMPLETE"),
     ];
 
     /// <param name="network">The network that starts together with the game.</param>
@@ -64,9 +65,9 @@ internal static class StartUp
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            if (Shortages.FirstOrDefault(shortage => e.Message.Contains(shortage.Said, StringComparison.Ordinal)).Key is { } shortage)
+            if (Remedies.FirstOrDefault(remedy => e.Message.Contains(remedy.Said, StringComparison.Ordinal)).Key is { } remedy)
             {
-                Game.QuitWithMessage(L10nManager.Localize(shortage));
+                Game.QuitWithMessage(L10nManager.Localize(remedy));
             }
             else
             {

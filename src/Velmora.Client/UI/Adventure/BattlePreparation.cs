@@ -87,6 +87,16 @@ public sealed partial class BattlePreparation : StagePreparation
         }
     }
 
+    /// <summary>Asks what would come of a fight on a stage that the player may enter without this window.</summary>
+    public void Foresee(int worldId, int stageId)
+    {
+        _stageType = StageType.HackAndSlash;
+        _worldId = worldId;
+        _stageId = stageId;
+        ShowEnemies();
+        OnOutfitChanged();
+    }
+
     public void UpdateInventory() => Information.UpdateInventory(BattleType.Adventure, ShowEnemies());
 
     /// <summary>Shows the inventory anew when it has changed while the window is open.</summary>
@@ -308,7 +318,8 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (_stageType != StageType.EventDungeon)
         {
-            Find<SweepPopup>().Show(_worldId, _stageId, SendBattleAction);
+            Find<SweepPopup>().Show(
+                _worldId, _stageId, (fights, potions) => UnlessTooStrong(() => SendBattleAction(fights, potions)));
         }
         else if (EventTickets.Left < 1)
         {

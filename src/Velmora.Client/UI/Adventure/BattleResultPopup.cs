@@ -393,6 +393,13 @@ public sealed partial class BattleResultPopup : PopupWidget
             yield break;
         }
 
+        var outlook = Find<BattlePreparation>();
+        var isWary = state is NextState.NextStage && IsPastOpening && !IsOfEvent;
+        if (isWary)
+        {
+            outlook.Foresee(SharedModel.WorldID, SharedModel.StageID + 1);
+        }
+
         for (; left > 0; left--)
         {
             BottomText.Text = L10nManager.Localize(
@@ -408,6 +415,13 @@ public sealed partial class BattleResultPopup : PopupWidget
             if (Find<DialogPopup>().IsActive() || Find<HelpTooltip>().IsActive())
             {
                 yield break; // no countdown while there is something to read
+            }
+
+            if (isWary && outlook.Enemies.IsTooStrong)
+            {
+                var next = L10nManager.Localize("UI_STAGE_FORMAT", SharedModel.StageID + 1);
+                BottomText.Text = $"{next}: {L10nManager.Localize("UI_OUTLOOK_BAD")}";
+                yield break; // nobody pays for a fight that is lost without having pressed anything
             }
         }
 

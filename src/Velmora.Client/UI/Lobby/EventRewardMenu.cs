@@ -5,7 +5,7 @@ using Velmora.LiveAssets;
 using Velmora.State;
 
 /// <summary>
-/// The sign that leads to the running events. Its badge shows until they were read today, and when there is something to take.
+/// The sign that leads to the running events. Its badge shows until a new one was looked at, and when there is something to take.
 /// </summary>
 public sealed class EventRewardMenu : MainMenu
 {
@@ -17,5 +17,5 @@ public sealed class EventRewardMenu : MainMenu
     ];
 
     protected override void ShowState() =>
-        Notification.Show(IsUnlocked && (EventRewardPopup.HasUnread || EventRewardPopup.HasPrize));
+        Notification.Show(IsUnlocked && (EventRewardPopup.HasNew || EventRewardPopup.HasPrize));
 }

@@ -22,6 +22,10 @@ public sealed partial class EventRewardPopup : PopupWidget
     /// <summary>An event is running, and this window has not been opened today.</summary>
     public static bool HasUnread => Events.Count > 0 && !ReadingDay.IsToday(LastReadingDayKey);
 
+    /// <summary>An event has begun since this window was opened last.</summary>
+    public static bool HasNew =>
+        Events.Any(reward => Period.BeginsAfter(ReadingDay.Of(LastReadingDayKey), reward.BeginDateTime));
+
     /// <summary>Today's gift has not been taken.</summary>
     public static bool HasGift =>
         ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);

@@ -16,9 +16,13 @@ internal static class ReadingDay
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
-    public static bool IsToday(string key) =>
+    /// <summary>The first of all days when the window has never been opened.</summary>
+    public static DateTime Of(string key) =>
         DateTime.TryParseExact(Preferences.GetText(key), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
-            && day.Date == Clock.LocalNow.Date;
+            ? day.Date
+            : DateTime.MinValue;
+
+    public static bool IsToday(string key) => Of(key) == Clock.LocalNow.Date;
 
     public static void Remember(string key)
     {

@@ -52,7 +52,7 @@ public sealed class PetDescriptionView : Component
         TitleText.Text = L10nManager.LocalizePetName(pet.Id);
         DescriptionText.Text = data.Description;
         LevelText.Text = Numbers.Level(data.Level);
-        DimmedImage.Enabled = !data.IsOwned || !data.IsAppliable;
+        DimmedImage.Enabled = !data.IsOwned || !data.IsAppliable || data.IsBusy;
         InUseObject.SetActive(data.IsBusy);
         LevelText.SceneObject.SetActive(!data.IsBusy);
     }

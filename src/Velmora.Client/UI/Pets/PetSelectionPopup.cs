@@ -13,10 +13,10 @@ public sealed partial class PetSelectionPopup : PopupWidget
 
     public required Button CloseButton { get; init; }
 
-    /// <summary>Asks for a companion; without any, the craft goes on at once.</summary>
+    /// <summary>Asks for a companion; when none is free, the craft goes on at once.</summary>
     public void Show(CraftInfo craftInfo, Action<int?> onSelected, bool ignoreShowAnimation = false)
     {
-        if (States.Instance.PetStates.GetPetStatesAll().TrueForAll(pet => pet is null))
+        if (States.Instance.PetStates.GetPetStatesAll().TrueForAll(pet => pet is null || PetInventory.IsBusy(pet)))
         {
             onSelected(null);
             return;
