@@ -71,6 +71,30 @@ public class TowerTests
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
     }
 
+    /// <summary>A bought ticket is no cheaper than one that was there.</summary>
+    [Fact]
+    public void A_ticket_for_a_lost_fight_is_not_bought_without_a_question()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        States.Instance.SetGoldBalanceState(new(GameWorld.Avatar(1), GameWorld.Gold * 1000));
+        var schedule = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        RxProps.InfiniteTowerScheduleRow.Value = schedule;
+        var read = RxProps.InfiniteTowerInfo.UpdateAsync(game.Agent.Object.BlockTipStateRootHash);
+        game.Host.Until(() => read.IsCompleted);
+        RxProps.InfiniteTowerTicketProgress.Value = new(0, schedule.MaxTickets, 0, schedule.ResetIntervalBlocks);
+        var floor = TableSheets.Instance.InfiniteTowerFloorSheet.Values.First(row => row.QmzCost is not null);
+        var preparation = Widget.Find<InfiniteTowerPreparation>();
+        preparation.Show(floor, schedule.InfiniteTowerId);
+        game.Host.Until(() => preparation.Enemies.IsTooStrong, realTime: true);
+        game.Host.Advance(1);
+        game.Host.Press(preparation.StartButton.Button.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<InfiniteTowerTicketPurchasePopup>().QmzPurchaseButton.Button.SceneObject);
+        game.Host.Advance(2);
+        Assert.Equal((true, 0), (Widget.Find<ConfirmPopup>().IsActive(), game.Agent.Calls("EnqueueAction").Count()));
+    }
+
     /// <summary>Whoever has no ticket and can buy none is told when the next ones come.</summary>
     [Theory]
     [InlineData(0, ConditionalButton.State.Conditional)]

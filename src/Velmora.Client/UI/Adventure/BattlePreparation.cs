@@ -187,7 +187,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
         else if (_stageType == StageType.EventDungeon && EventTickets.Left < 1)
         {
-            EventTickets.Offer(() => Begin(1, 0, buyTicketIfNeeded: true, CostType.QMZ));
+            EventTickets.Offer(() => UnlessTooStrong(() => Begin(1, 0, buyTicketIfNeeded: true, CostType.QMZ)));
         }
         else if (!IsOpen)
         {

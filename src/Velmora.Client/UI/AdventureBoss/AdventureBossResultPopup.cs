@@ -50,7 +50,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
         ResultText.Text = L10nManager.Localize(
             floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
-        SubTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", Climb?.LastClearedFloor ?? 0);
+        SubTitle.Text = Climb?.LastClearedFloor is > 0 and var highest
+            ? L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", highest)
+            : L10nManager.Localize("UI_TOWER_ADVICE");
         ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * (Climb?.InReach ?? 0));
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
         FirstRewardGroup.SetActive(first.Length > 0);

@@ -108,8 +108,10 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         {
             Find<InfiniteTowerTicketPurchasePopup>().Show(
                 floor.QmzCost, floor.MaterialCostId, floor.MaterialCostCount, info.NumberOfTicketPurchases,
-                () => Begin(buyTicket: true, useQmz: true), () => Begin(buyTicket: true, useQmz: false));
+                () => Buy(useQmz: true), () => Buy(useQmz: false));
         }
+
+        void Buy(bool useQmz) => UnlessTooStrong(() => Begin(buyTicket: true, useQmz));
     }
 
     private static void Alert(string key) =>
