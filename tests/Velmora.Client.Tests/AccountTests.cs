@@ -475,6 +475,8 @@ public sealed class AccountTests : IDisposable
         var detail = Open();
         Host.Press(detail.SceneObject.GetAllInChildren<ColorSelectView>()[2].Button.SceneObject);
         Assert.True(detail.NickName.IsFocused); // a name can be typed at once
+        Host.Press(detail.SceneObject); // beside everything
+        Assert.True(detail.NickName.IsFocused);
         detail.BackToLogin();
         Host.Advance(1);
         detail.Init(0);

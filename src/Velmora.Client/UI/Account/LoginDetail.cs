@@ -14,7 +14,7 @@ using Velmora.State;
 using Player = Velmora.Model.Player;
 
 /// <summary>One hero: made here, or looked at once more before the game begins.</summary>
-public sealed partial class LoginDetail : Widget
+public sealed partial class LoginDetail : Widget, IPointerClick
 {
     private static readonly StatType[] VisibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
@@ -88,6 +88,15 @@ public sealed partial class LoginDetail : Widget
         SubmitButton.SetAction(_isCreateMode ? CreateClick : LoginClick);
         SubmitWidget = _isCreateMode ? CreateByKey : LoginClick;
         base.Show(ignoreShowAnimation);
+    }
+
+    /// <summary>A name that is typed after a press beside the field is not lost.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (_isCreateMode)
+        {
+            NickName.Focus();
+        }
     }
 
     public bool AwaitsHero(int index) => IsActive() && _isCreateMode && _selectedIndex == index;
