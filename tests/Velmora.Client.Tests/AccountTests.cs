@@ -470,6 +470,14 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_in_a_message_breaks_no_line()
+    {
+        var message = Widget.Find<OneButtonSystem>();
+        message.Show(Markup.Escape(@"C:\Users\nina"), "OK", null);
+        Assert.DoesNotContain('\n', message.ContentText.Text);
+    }
+
+    [Fact]
     public void A_look_back_at_the_nest_loses_no_choice()
     {
         var detail = Open();

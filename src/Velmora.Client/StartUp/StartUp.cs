@@ -189,7 +189,8 @@ internal static class StartUp
         if (States.Instance.AvatarStates.Count == 0 && SigninContext.HasSignedWithKeyImport)
         {
             var message = Widget.Find<OneButtonSystem>();
-            message.Show(L10nManager.Localize("UI_KEY_WITHOUT_HERO"), L10nManager.Localize("UI_OK"), null);
+            message.Show(
+                L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(LocalNetwork.Folder)), L10nManager.Localize("UI_OK"), null);
             await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
         }
 

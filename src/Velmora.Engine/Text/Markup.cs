@@ -22,8 +22,11 @@ public static class Markup
     /// <summary>Keeps a stranger's words from being read as tags.</summary>
     private const char Guard = '\u200B';
 
-    /// <summary>Makes the name of a player or a service harmless inside of a marked-up text.</summary>
-    public static string Escape(string text) => text.Replace("<", $"<{Guard}", StringComparison.Ordinal);
+    /// <summary>
+    /// Makes the name of a player, a service or a folder harmless inside of a marked-up text. In the tables of texts, \n breaks the line.
+    /// </summary>
+    public static string Escape(string text) =>
+        text.Replace("<", $"<{Guard}", StringComparison.Ordinal).Replace(@"\n", $@"\{Guard}n", StringComparison.Ordinal);
 
     internal static List<(string Text, TextStretch Look)> Parse(string text, TextStretch plain, bool markup)
     {
