@@ -5,6 +5,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Game;
 using Velmora.Model;
+using Velmora.Model.Stake;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
@@ -33,6 +34,21 @@ public class LobbyTests
         Assert.Equal(clearedStage < 49 ? "Stage 49" : null, lobby.BtnWorldBoss.Sign.Opens);
         var market = lobby.SceneObject.GetAllInChildren<StageLock>(inactive: true).Single().Cover;
         Assert.Equal((clearedStage < 17, "Stage 17"), (market.SceneObject.ActiveSelf, market.Opens));
+    }
+
+    [Fact]
+    public void Whoever_has_savings_already_reaches_them_from_the_village()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(2);
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        game.Host.Advance(1);
+        Assert.False(lobby.BtnStaking.IsUnlocked);
+        Contract terms = new("StakeRegularFixedRewardSheet_V1", "StakeRegularRewardSheet_V1", 50400, 201600);
+        States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 600, 1, null, null);
+        game.Host.Advance(1);
+        Assert.True(lobby.BtnStaking.IsUnlocked);
     }
 
     [Fact]

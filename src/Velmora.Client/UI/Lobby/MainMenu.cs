@@ -41,6 +41,7 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
     private int RequireStage => Type switch
     {
         MenuType.Combination or MenuType.Quest => 0,
+        MenuType.Staking when States.Instance.StakeStateV2 is not null => 0, // other windows lead to the savings earlier
         MenuType.Staking or MenuType.Qel or MenuType.PatrolReward or MenuType.Collection or MenuType.EventReward or MenuType.Qmk => 10,
         MenuType.Ranking or MenuType.SeasonPass => 15,
         MenuType.WorldBoss => 49,
