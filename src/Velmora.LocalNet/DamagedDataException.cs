@@ -12,6 +12,9 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
+    /// <summary>What the player is told where <see cref="IsOfProgram"/> holds. The game knows it by its beginning.</summary>
+    internal const string Incomplete = "A file of the game is missing or damaged. Unpack the game anew: the heroes lie elsewhere and stay.";
+
     /// <summary>No right, no room, no memory, too many open files, a file that somebody else holds, a disk that takes nothing.</summary>
     private static readonly int[] PassingErrors = OperatingSystem.IsWindows()
         ? [4, 5, 8, 14, 19, 32, 33, 39, 112]

@@ -54,8 +54,9 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
             }
 
             // Whoever started the program can do something about it. The game shows the last line.
-            const string Incomplete = "A file of the game is missing or damaged. Unpack the game anew: the heroes lie elsewhere and stay.";
-            var message = DamagedDataException.IsOfProgram(e) ? $"{Incomplete} {e.GetBaseException().Message}" : e.Message;
+            var message = DamagedDataException.IsOfProgram(e)
+                ? $"{DamagedDataException.Incomplete} {e.GetBaseException().Message}"
+                : e.Message;
             Console.Error.WriteLine(message.ReplaceLineEndings(" "));
             return e is DamagedDataException ? 3 : 1;
         }

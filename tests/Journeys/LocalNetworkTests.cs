@@ -20,6 +20,7 @@ public class LocalNetworkTests
         Assert.Equal(3, network.SecondsPerBlock);
         Assert.True(network.EndsWithGame);
         Assert.Equal(new LocalNetOptions().Data, LocalNetwork.Folder); // where the game says that the heroes live
+        Assert.StartsWith(LocalNetwork.Incomplete, DamagedDataException.Incomplete, StringComparison.Ordinal);
         Assert.Contains(
             "\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken),
             StringComparison.Ordinal);

@@ -278,6 +278,10 @@ public sealed class AdventureBossTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_climb_that_costs_no_potions_reaches_every_open_floor() =>
+        Assert.Equal(5, AdventureBossPreparation.InReach(open: 5, potionsOfFloor: 0, potions: 0));
+
     /// <summary>Return opens the prices, and pays none.</summary>
     [Fact]
     public void Return_leads_as_far_as_the_price_of_a_climb()

@@ -461,9 +461,11 @@ public class AdventureTests
                 State = BattleLog.Result.Win, NextState = BattleResultPopup.NextState.NextStage, ClearedWaveNumber = 3,
             },
             isBoosted: false);
-        game.Host.Until(() => Widget.Find<BattlePreparation>().Enemies.Outlook.Text.Length > 0, realTime: true);
+        game.Host.Step();
+        game.Host.Settle();
         game.Host.Advance(12);
         Assert.Equal("Stage 25: Too strong for you", result.BottomText.Text);
+        Assert.Empty(Widget.Find<BattlePreparation>().Enemies.Outlook.Text); // nobody has chosen a stage there
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 

@@ -213,8 +213,7 @@ public sealed class OutcomeTests : IDisposable
     {
         game.Chain.World = game.Chain.World.SetLegacyState(
             States.Instance.CurrentAvatarState!.Address.Derive(record), new[] { 1 }.Select(id => id.Serialize()).Serialize());
-        known.Clear();
-        known.Add(1);
+        known.Set([1]);
     }
 
     private static void Press(TestGame game, Component button)

@@ -186,15 +186,7 @@ public sealed partial class States
         ids.AddRange(TableSheets.Instance.WorldUnlockSheet.Values
             .Where(row => row.WorldIdToUnlock == WorldThatAStageOpens && avatar.WorldInformation.IsStageCleared(row.StageId))
             .Select(row => row.WorldIdToUnlock));
-        if (isNew)
-        {
-            UnlockedWorldIds.Clear();
-        }
-
-        foreach (var id in ids.Distinct().Except(UnlockedWorldIds).ToArray())
-        {
-            UnlockedWorldIds.Add(id);
-        }
+        UnlockedWorldIds.Set(isNew ? ids.Distinct() : UnlockedWorldIds.Union(ids));
     }
 
     /// <summary>Reads all records at one state root. False when another hero was chosen meanwhile.</summary>
@@ -230,18 +222,8 @@ public sealed partial class States
 
         CrystalRandomSkillState = buff.Result is List skills ? new(buffAddress, skills) : null;
         CollectionState = collection.Result is List ids ? new(ids) : new();
-        ClaimedGiftIds.Clear();
-        foreach (var id in gifts.Result is List claimed ? claimed.ToList(id => (int)(Integer)id) : [])
-        {
-            ClaimedGiftIds.Add(id);
-        }
-
-        UnlockedRecipeIds.Clear();
-        foreach (var id in recipes.Result is List unlocked ? unlocked.ToList(StateExtensions.ToInteger) : [])
-        {
-            UnlockedRecipeIds.Add(id);
-        }
-
+        ClaimedGiftIds.Set(gifts.Result is List claimed ? claimed.ToList(id => (int)(Integer)id) : []);
+        UnlockedRecipeIds.Set(recipes.Result is List unlocked ? unlocked.ToList(StateExtensions.ToInteger) : []);
         AllCombinationSlotState = slots.Result;
         AllRuneState = runes.Result;
         SetSets(sets.Result);

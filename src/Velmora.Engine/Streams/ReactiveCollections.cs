@@ -7,8 +7,8 @@ using R3;
 /// <summary>A list that tells how many items it holds, whenever that changes.</summary>
 public sealed class ReactiveList<T> : IReadOnlyList<T>
 {
-    private readonly List<T> _items = [];
     private readonly Subject<int> _count = new();
+    private List<T> _items = [];
 
     public Observable<int> CountChanged => _count;
 
@@ -33,13 +33,11 @@ public sealed class ReactiveList<T> : IReadOnlyList<T>
         return true;
     }
 
-    public void Clear()
+    /// <summary>Holds these items from now on, and tells so once.</summary>
+    public void Set(IEnumerable<T> items)
     {
-        if (_items.Count > 0)
-        {
-            _items.Clear();
-            _count.OnNext(0);
-        }
+        _items = [.. items];
+        _count.OnNext(Count);
     }
 
     public IEnumerator<T> GetEnumerator() => _items.GetEnumerator();

@@ -35,11 +35,7 @@ internal static class CraftSamples
             hero.Inventory.AddItem(ItemFactory.CreateMaterial(material), 7 + (material.Id % 5 * 24));
         }
 
-        foreach (var open in Recipes.Values.Where(row => row.ResultEquipmentId < 10143000))
-        {
-            States.Instance.UnlockedRecipeIds.Add(open.Id);
-        }
-
+        States.Instance.UnlockedRecipeIds.Set(Recipes.Values.Where(row => row.ResultEquipmentId < 10143000).Select(row => row.Id));
         States.Instance.AllCombinationSlotState = AllCombinationSlotState.MigrationLegacySlotState(_ => null, hero.Address);
         var recipe = Recipes.Values.First(row => row.ResultEquipmentId == Sword);
         HammerPointState points = new(default, recipe.Id);
@@ -55,7 +51,7 @@ internal static class CraftSamples
     private static void Newcomer(Craft craft)
     {
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);
-        States.Instance.UnlockedRecipeIds.Clear();
+        States.Instance.UnlockedRecipeIds.Set([]);
         craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 

@@ -118,7 +118,8 @@ internal static class AdventureBossRenders
             throw new InvalidOperationException("The hero had no potion for the first floor.");
         }
 
-        var inReach = Math.Min(before.MaxFloor - before.Floor, potions / TableSheets.Instance.AdventureBossSheet.GetBoss(boss).ExploreAp);
+        var inReach = AdventureBossPreparation.InReach(
+            before.MaxFloor - before.Floor, TableSheets.Instance.AdventureBossSheet.GetBoss(boss).ExploreAp, potions);
         await ShowAsync(evaluation, fight, floors[..^1], new(floors, before, inReach));
     }
 

@@ -14,7 +14,7 @@ using Velmora.State;
 using Player = Velmora.Model.Player;
 
 /// <summary>One hero: made here, or looked at once more before the game begins.</summary>
-public sealed partial class LoginDetail : Widget, IPointerClick
+public sealed partial class LoginDetail : Widget
 {
     private static readonly StatType[] VisibleStats = [StatType.HP, StatType.ATK, StatType.DEF, StatType.CRI, StatType.HIT, StatType.SPD];
 
@@ -64,7 +64,6 @@ public sealed partial class LoginDetail : Widget, IPointerClick
             CostumeView.Show();
             NickName.Text = string.Empty;
             NickName.Placeholder!.Text = Suggestions[PresentationRandom.Range(0, Suggestions.Length)];
-            NickName.Focus();
         }
         else
         {
@@ -90,15 +89,6 @@ public sealed partial class LoginDetail : Widget, IPointerClick
         base.Show(ignoreShowAnimation);
     }
 
-    /// <summary>A name that is typed after a press beside the field is not lost.</summary>
-    public void OnPointerClick(PointerEvent e)
-    {
-        if (_isCreateMode)
-        {
-            NickName.Focus();
-        }
-    }
-
     public bool AwaitsHero(int index) => IsActive() && _isCreateMode && _selectedIndex == index;
 
     /// <summary>The chain has made the hero.</summary>
@@ -120,10 +110,17 @@ public sealed partial class LoginDetail : Widget, IPointerClick
         base.OnCreated();
         CloseWidget = BackToLogin;
         BackButton.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(_ => BackToLogin()).AddTo(this);
-        Observable.Merge(CostumeView.Chosen, CostumeView.Tabs.Chosen.AsUnitObservable())
-            .Subscribe(_ => NickName.Focus()) // else a name that is typed now would be lost
-            .AddTo(this);
         NickName.Changed.Subscribe(name => ShowHint(name.Length == 0 || IsNameGood)).AddTo(this);
+    }
+
+    /// <summary>What is typed is always the name, whatever the player has pressed last.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_isCreateMode && BackStack.Top == this)
+        {
+            NickName.Focus();
+        }
     }
 
     protected override void OnDeactivated()
@@ -192,10 +189,6 @@ public sealed partial class LoginDetail : Widget, IPointerClick
         {
             CreateClick();
         }
-        else
-        {
-            NickName.Focus();
-        }
     }
 
     private void CreateClick()
@@ -206,7 +199,6 @@ public sealed partial class LoginDetail : Widget, IPointerClick
         {
             ShowHint(isGood: false);
             NickNameHint.Transform.Shake(0.4f, 0.06f);
-            NickName.Focus();
             return;
         }
 

@@ -24,9 +24,6 @@ public sealed class LoginDetailCostume : Component
     /// <summary>The hero who wears the choice.</summary>
     public required HeroStand Player { get; init; }
 
-    /// <summary>The player has chosen a colour.</summary>
-    public Subject<Unit> Chosen { get; } = new();
-
     /// <summary>Whether the player has chosen anything himself.</summary>
     public bool HasChosen { get; private set; }
 
@@ -69,7 +66,6 @@ public sealed class LoginDetailCostume : Component
         _index[kind] = index;
         HasChosen = true;
         Dye();
-        Chosen.OnNext(default);
     }
 
     private void Dye()

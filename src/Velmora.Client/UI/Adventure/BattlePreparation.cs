@@ -87,16 +87,6 @@ public sealed partial class BattlePreparation : StagePreparation
         }
     }
 
-    /// <summary>Asks what would come of a fight on a stage that the player may enter without this window.</summary>
-    public void Foresee(int worldId, int stageId)
-    {
-        _stageType = StageType.HackAndSlash;
-        _worldId = worldId;
-        _stageId = stageId;
-        ShowEnemies();
-        OnOutfitChanged();
-    }
-
     public void UpdateInventory() => Information.UpdateInventory(BattleType.Adventure, ShowEnemies());
 
     /// <summary>Shows the inventory anew when it has changed while the window is open.</summary>
@@ -166,16 +156,13 @@ public sealed partial class BattlePreparation : StagePreparation
         var stage = _stageId;
         if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
         {
-            Enemies.Ask(
+            Enemies.Ask(TrialFights.CountWins(
                 BattleType.Adventure, Information.GetEquippedConsumables(),
-                (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear);
+                (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear));
         }
         else if (_stageType == StageType.HackAndSlash)
         {
-            var buffs = StageBuffs.SkillsFor(stage);
-            Enemies.Ask(
-                BattleType.Adventure, Information.GetEquippedConsumables(),
-                (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
+            Enemies.Ask(TrialFights.OnStage(world, stage, Information.GetEquippedConsumables()));
         }
     }
 

@@ -393,13 +393,11 @@ public sealed partial class BattleResultPopup : PopupWidget
             yield break;
         }
 
-        var outlook = Find<BattlePreparation>();
-        var isWary = state is NextState.NextStage && IsPastOpening && !IsOfEvent;
-        if (isWary)
-        {
-            outlook.Foresee(SharedModel.WorldID, SharedModel.StageID + 1);
-        }
-
+        var won = state is NextState.NextStage && IsPastOpening && !IsOfEvent
+            ? TrialFights.OnStage(
+                SharedModel.WorldID, SharedModel.StageID + 1, Find<BattlePreparation>().Information.GetEquippedConsumables())
+            : null;
+        won?.Forget("What would come of the next fight");
         for (; left > 0; left--)
         {
             BottomText.Text = L10nManager.Localize(
@@ -417,7 +415,7 @@ public sealed partial class BattleResultPopup : PopupWidget
                 yield break; // no countdown while there is something to read
             }
 
-            if (isWary && outlook.Enemies.IsTooStrong)
+            if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.Close })
             {
                 var next = L10nManager.Localize("UI_STAGE_FORMAT", SharedModel.StageID + 1);
                 BottomText.Text = $"{next}: {L10nManager.Localize("UI_OUTLOOK_BAD")}";

@@ -1,21 +1,15 @@
 namespace Velmora.UI;
 
-using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.EnumType;
-using Velmora.Model.Item;
-using Velmora.Model.State;
-using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
-using Random = Libzarn.Action.Random;
 
 /// <summary>How strong the enemies are, and what would come of a fight with them.</summary>
 public sealed class EnemyPlate : Component
 {
-    private const int Tries = 10, Sure = 8, Close = 3;
+    private const int Sure = 8;
 
     private int _asked;
     private long? _power;
@@ -60,36 +54,20 @@ public sealed class EnemyPlate : Component
     public static int HighestLevel(IEnumerable<StageWaveSheet.WaveData> waves) =>
         waves.SelectMany(wave => wave.Monsters).Max(monster => monster.Level);
 
-    /// <summary>Simulates the fight several times and shows how often the hero wins. The real fight has other random numbers.</summary>
-    /// <param name="type">The kind of fight whose equipment the hero wears.</param>
-    /// <param name="food">What the hero eats before the fight.</param>
-    /// <param name="fight">Simulates one fight and tells whether the hero has won.</param>
-    internal void Ask(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
+    /// <summary>Shows the outlook once the trial fights are over, unless others have begun meanwhile.</summary>
+    /// <param name="won">How many of them the hero wins.</param>
+    internal void Ask(Task<int> won)
     {
-        var states = States.Instance;
-        var tables = TableSheets.Instance;
-        var now = Game.Instance.Agent.BlockIndex;
-        // Copies, since the player may change them during the simulation.
-        var runes = new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize());
-        var config = states.GameConfigState!;
-        var hero = Challenger.Again(
-            states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(), runes,
-            states.CollectionState ?? new(), tables) with
-        {
-            Foods = [.. food.Select(item => item.ItemId)],
-        };
         Trials = TellAsync();
         Trials.Forget("What would come of a fight");
 
         async Task TellAsync()
         {
             var asked = ++_asked;
-            var won = await Workers.Run(() => Enumerable.Range(1, Tries).Count(seed => fight(
-                new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage),
-                hero with { Avatar = (AvatarState)hero.Avatar.Clone() })));
+            var count = await won;
             if (asked == _asked)
             {
-                Tell(won);
+                Tell(count);
             }
         }
     }
@@ -98,19 +76,19 @@ public sealed class EnemyPlate : Component
     /// <param name="won">How many of ten simulated fights the hero has won.</param>
     internal void Tell(int won)
     {
-        IsTooStrong = won < Close;
+        IsTooStrong = won < TrialFights.Close;
         (Outlook.Text, Outlook.Colour) = won switch
         {
             >= Sure => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
-            >= Close => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
+            >= TrialFights.Close => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
             _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
         };
         if (_power is { } power)
         {
             var isStronger = Hero?.Power >= power;
-            var isSurprising = isStronger ? won < Close : won >= Sure;
+            var isSurprising = isStronger ? won < TrialFights.Close : won >= Sure;
             Caption.Text = L10nManager.Localize(isSurprising ? "UI_OUTLOOK_TRIALS" : "UI_ENEMY_CP");
-            Strength.Text = isSurprising ? Numbers.Of(won, Tries) : power.Parted();
+            Strength.Text = isSurprising ? Numbers.Of(won, TrialFights.Count) : power.Parted();
             if (isSurprising)
             {
                 Hero?.Cp.Colour = Colour.White; // green beside a warning in red would be believed first

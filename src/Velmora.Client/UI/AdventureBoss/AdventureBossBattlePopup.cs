@@ -73,11 +73,11 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         CloseButton.SetAction(() => Close());
         Challenge.Button.Button.SetAction(
             () => Go(
-                (Explorer.MaxFloor - Explorer.Floor) * (Game.Instance.AdventureBossData.Boss?.ExploreAp ?? 0),
-                "UI_ADVENTURE_BOSS_CHALLENGE", AdventureBossPreparation.AdventureBossPreparationType.Challenge));
+                Explorer.MaxFloor - Explorer.Floor, "UI_ADVENTURE_BOSS_CHALLENGE",
+                AdventureBossPreparation.AdventureBossPreparationType.Challenge));
         BreakThrough.Button.Button.SetAction(
             () => Go(
-                BreakThrough.Cost, "UI_ADVENTURE_BOSS_BREAKTHROUGH",
+                Explorer.Floor, "UI_ADVENTURE_BOSS_BREAKTHROUGH",
                 AdventureBossPreparation.AdventureBossPreparationType.BreakThrough));
         GotoUnlock.SetAction(() =>
         {
@@ -86,9 +86,9 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
         });
     }
 
-    private void Go(int cost, string name, AdventureBossPreparation.AdventureBossPreparationType type)
+    private void Go(int floors, string name, AdventureBossPreparation.AdventureBossPreparationType type)
     {
-        Find<AdventureBossPreparation>().Show(L10nManager.Localize(name), cost, type);
+        Find<AdventureBossPreparation>().Show(L10nManager.Localize(name), floors, type);
         Close();
     }
 }

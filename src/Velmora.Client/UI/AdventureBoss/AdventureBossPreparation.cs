@@ -14,7 +14,7 @@ using Velmora.State;
 public sealed partial class AdventureBossPreparation : StagePreparation
 {
     private AdventureBossPreparationType _type;
-    private int _requiredCost;
+    private int _floors;
 
     public enum AdventureBossPreparationType
     {
@@ -33,18 +33,19 @@ public sealed partial class AdventureBossPreparation : StagePreparation
     protected override BattleType BattleType => BattleType.Adventure;
 
     /// <summary>How many of the open floors the hero's potions last for. Whoever has none is told the price of one floor.</summary>
-    internal static int InReach(int open, int potionsOfFloor) =>
-        Math.Min(open, Math.Max(1, CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion) / potionsOfFloor));
+    internal static int InReach(int open, int potionsOfFloor, int? potions = null) => potionsOfFloor > 0
+        ? Math.Min(open, Math.Max(1, (potions ?? CostTypeExtensions.GetUsableItemCount((int)CostType.ApPotion)) / potionsOfFloor))
+        : open;
 
     /// <summary>Opens the window for one of the two ways.</summary>
     /// <param name="closeButtonName">The heading.</param>
-    /// <param name="requiredCost">The potions for all floors of the way. A climb also begins with fewer, and ends where they do.</param>
+    /// <param name="floors">All floors of the way. A climb ends earlier where the potions do.</param>
     /// <param name="type">The way.</param>
     /// <param name="ignoreShowAnimation">Whether the window is there at once.</param>
-    public void Show(string closeButtonName, int requiredCost, AdventureBossPreparationType type, bool ignoreShowAnimation = false)
+    public void Show(string closeButtonName, int floors, AdventureBossPreparationType type, bool ignoreShowAnimation = false)
     {
         _type = type;
-        _requiredCost = requiredCost;
+        _floors = floors;
         Analyzer.Track(
             "Vantor/Click AdventureBoss Prepareation", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
@@ -90,12 +91,11 @@ public sealed partial class AdventureBossPreparation : StagePreparation
 
     private void UpdateStartButton()
     {
-        if (States.Instance.CurrentAvatarState is not null)
+        if (States.Instance.CurrentAvatarState is not null && Game.Instance.AdventureBossData.Boss is { } boss)
         {
             Button.SetCost(CostType.ApPotion, _type is AdventureBossPreparationType.Challenge
-                && Game.Instance.AdventureBossData.Boss is { ExploreAp: var each }
-                    ? each * InReach(_requiredCost / each, each)
-                    : _requiredCost);
+                ? boss.ExploreAp * InReach(_floors, boss.ExploreAp)
+                : boss.SweepAp * _floors);
             ShowStart(IsFit);
         }
     }

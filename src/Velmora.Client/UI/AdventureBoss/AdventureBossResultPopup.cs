@@ -96,10 +96,10 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         {
             Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             await WorldMap.OpenAdventureBossAsync();
-            if (again && Find<AdventureBoss>().IsActive() && Game.Instance.AdventureBossData.Boss is { } boss)
+            if (again && Find<AdventureBoss>().IsActive())
             {
                 Find<AdventureBossPreparation>().Show(
-                    L10nManager.Localize("UI_ADVENTURE_BOSS_BREAKTHROUGH"), floors * boss.SweepAp,
+                    L10nManager.Localize("UI_ADVENTURE_BOSS_BREAKTHROUGH"), floors,
                     AdventureBossPreparation.AdventureBossPreparationType.BreakThrough);
             }
         }

@@ -88,9 +88,9 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
     {
         var tower = _infiniteTowerId;
         var floor = _floorData!.Id;
-        Enemies.Ask(
+        Enemies.Ask(TrialFights.CountWins(
             BattleType.InfiniteTower, Information.GetEquippedConsumables(),
-            (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear);
+            (fights, hero) => fights.TowerFloor(hero, tower, floor, isCleared: false).Log.IsClear));
     }
 
     protected override void OnClickBattle()
