@@ -98,10 +98,6 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         MyBountyRewards.SceneObject.SetActive(MyBountyRewards.Cells.Any(cell => cell.SceneObject.ActiveSelf));
         MyExploreRewards.Show(season.AddExploreRewards(new(null, [], []), withRaffle: false));
         Show();
-        if (season.IsClaimed)
-        {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_ALL_RECEIVED"), NotificationCell.NotificationType.Information);
-        }
     }
 
     private static void ShowLine(Label part, bool isSeen) => part.Transform.Parent!.SceneObject.SetActive(isSeen);
