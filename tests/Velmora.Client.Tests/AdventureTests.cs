@@ -12,6 +12,7 @@ using Velmora.GameData;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
@@ -191,6 +192,17 @@ public class AdventureTests
     }
 
     [Fact]
+    public void Return_leads_from_the_map_to_the_stages()
+    {
+        using var game = new TestGame();
+        Widget.Find<WorldMap>().Show(game.ChooseHero(24).WorldInformation);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<StageInformation>().IsActive());
+    }
+
+    [Fact]
     public void Potions_chosen_for_a_sweep_are_not_drunk_for_fights()
     {
         using var game = new TestGame();
@@ -232,6 +244,19 @@ public class AdventureTests
         popup.Show(1, 25, (_, _) => { });
         Assert.Equal((true, "Too strong for you"), (popup.InsufficientCpContainer.ActiveSelf, popup.InsufficientCpText.Text));
         Assert.StartsWith("≤ ", popup.ExpText.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void No_more_stars_are_promised_than_can_still_be_gathered()
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState stars = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        var needed = ShippedTables.All.CrystalStageBuffGachaSheet[25].MaxStar;
+        stars.Update(needed - 2, ShippedTables.All.CrystalStageBuffGachaSheet);
+        States.Instance.SetCrystalRandomSkillState(stars);
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, 25, (_, _) => { });
+        Assert.Equal("≤ 2", popup.StarText.Text);
     }
 
     [Fact]

@@ -288,7 +288,7 @@ public class ForgeTests
         Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
         Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
         stage.Show(blade, blade);
-        Assert.False(stage.WearButton.SceneObject.ActiveSelf);
+        Assert.False(stage.WearButton.SceneObject.ActiveInTree);
     }
 
     /// <summary>With a filter that was left set, and while the list lies open.</summary>

@@ -12,6 +12,7 @@ internal static class IconPictures
     private static readonly (string Name, Thing Thing, Tone Accent)[] Things =
     [
         ("heart", Emblems.Heart, Tone.Rose), ("strike", Arms.Sword, Tone.Sap), ("guard", Emblems.Shield, Tone.Water),
+        ("shelter", Emblems.Shield, Tone.Leaf),
         ("fury", Emblems.Burst, Tone.Ember), ("aim", Emblems.Target, Tone.Rose), ("speed", Matter.Feather, Tone.Mint),
         ("power", Emblems.Burst, Tone.Sap), ("coin", Emblems.Coin, Tone.Sap),
         ("crystal", Emblems.Crystal, Tone.Mint), ("hourglass", Provisions.Hourglass, Tone.Sap), ("chest", Provisions.Chest, Tone.Ember),

@@ -37,6 +37,7 @@ internal static class AdventureBossSeasonSamples
         Views.Of<AdventureBossStageBuff>("tower-buff", behind: Ground),
         Views.Of<AdventureBossResultPopup>("tower-result", behind: Ground),
         Views.Of<AdventureBossResultPopup>("tower-result-again", popup => Hide(popup.FirstRewardGroup), Ground),
+        Views.Of<AdventureBossResultPopup>("tower-result-nothing", popup => popup.Show(0), Ground),
         Views.Of<PreviousSeasonReportPopup>("tower-report", behind: Ground),
         Views.Of<PreviousSeasonReportPopup>("tower-report-nobody", popup => popup.Show(Lonely), Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes", behind: Ground),

@@ -243,7 +243,7 @@ internal static class AdventureSamples
         foreach (var (rank, grade, gifts) in ((string, int, (string, string)[])[])
             [
                 ("SS", 8, [("Strike of the crown", "fury"), ("Hide of the root", "guard")]),
-                ("S", 7, [("Swift feet", "speed"), ("Second heart", "heart")]),
+                ("S", 7, [("Swift feet", "speed"), ("Great Health", "shelter")]),
             ])
         {
             popup.TitlePrefab().Text = rank;
@@ -265,7 +265,7 @@ internal static class AdventureSamples
         Before<BattlePreparation>(popup);
         (string Name, string Icon, string Rank, int Grade)[] gifts =
         [
-            ("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Second heart", "heart", "S", 7),
+            ("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Great Health", "shelter", "S", 7),
             ("Sharp eye", "aim", "A", 5), ("Thick skin", "guard", "B", 3),
         ];
         for (var i = 0; i < popup.BuffViewParents.Count; i++)

@@ -51,6 +51,7 @@ internal static class TheatreSamples
     private static void Fill(EnhancementResultScreen view)
     {
         Only(view.TitleSuccessObject, view.TitleGreatSuccessObject, view.TitleFailSuccessObject);
+        view.Offer(wear: true);
         var item = view.Result;
         item.ItemView.Sprite = Assets.Load<Sprite>(Goods.Icon(10151000));
         item.ItemNameText.Text = Goods.Name(10151000);

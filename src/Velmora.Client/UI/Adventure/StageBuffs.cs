@@ -64,7 +64,8 @@ internal static class StageBuffs
     public static string Icon(this SkillSheet.Row skill) => "icon/" + skill.SkillCategory switch
     {
         SkillCategory.HPBuff or SkillCategory.Heal => "heart",
-        SkillCategory.DefenseBuff or SkillCategory.DamageReductionBuff => "guard",
+        SkillCategory.DefenseBuff => "guard",
+        SkillCategory.DamageReductionBuff => "shelter",
         SkillCategory.CriticalBuff or SkillCategory.CriticalDamageBuff => "fury",
         SkillCategory.HitBuff => "aim",
         SkillCategory.SpeedBuff => "speed",

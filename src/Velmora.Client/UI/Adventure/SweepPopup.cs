@@ -236,7 +236,8 @@ public sealed partial class SweepPopup : PopupWidget
         PlayCountUnit.Text = L10nManager.Localize(plays == 1 ? "UI_SWEEP_ONE_FIGHT" : "UI_SWEEP_FIGHTS");
         ExpText.Text = $"{(_isSweep ? "+" : "≤ ")}{Exp().Parted()}"; // lost fights bring less
         StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
-        StarText.Text = $"+{Math.Min(plays * 2, StageBuffs.StarsNeeded(_stage?.Id ?? 0))}";
+        var id = _stage?.Id ?? 0;
+        StarText.Text = $"≤ {Math.Min(plays * 2, StageBuffs.StarsNeeded(id) - StageBuffs.StarsOf(id))}";
         InformationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
             : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize(
                 "UI_SWEEP_OPENS_NOTHING")

@@ -75,6 +75,10 @@ public sealed partial class WorldMap : Widget
 
     private IEnumerable<WorldButton> Shown => WorldButtons.Where(button => button.SceneObject.ActiveSelf);
 
+    /// <summary>The land where the player is.</summary>
+    private WorldButton? Home => Shown.LastOrDefault(land =>
+        SharedViewModel.WorldInformation?.IsWorldUnlocked(land.Id) == true && land.State == WorldButton.WorldState.Unlocked);
+
     /// <summary>Opens the map from the village, and after a fight.</summary>
     public void Show(WorldInformation worldInformation, bool blockWorldUnlockPopup = false)
     {
@@ -200,6 +204,13 @@ public sealed partial class WorldMap : Widget
         {
             Close(ignoreCloseAnimation: true);
             Lobby.Enter(true);
+        };
+        SubmitWidget = () =>
+        {
+            if ((Shown.FirstOrDefault(land => land.HasNotificationImage.SceneObject.ActiveSelf) ?? Home) is { } land)
+            {
+                Enter(land);
+            }
         };
         CloseButton.SetAction(() => CloseWidget());
         NormalModeButton.SetAction(() => ApplyMode(WorldMapMode.Normal));
@@ -344,10 +355,7 @@ public sealed partial class WorldMap : Widget
     private void ShowHero()
     {
         HeroFigure.Clear();
-        var known = SharedViewModel.WorldInformation;
-        if (States.CurrentAvatarState is { } avatar
-            && Shown.LastOrDefault(land =>
-                known?.IsWorldUnlocked(land.Id) == true && land.State == WorldButton.WorldState.Unlocked) is { } home)
+        if (States.CurrentAvatarState is { } avatar && Home is { } home)
         {
             Place(home);
             HeroFigure.Show(avatar);

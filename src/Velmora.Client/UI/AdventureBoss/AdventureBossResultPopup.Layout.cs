@@ -11,7 +11,8 @@ public sealed partial class AdventureBossResultPopup
     {
         page.Night(0.8f);
         var word = page.Celebration(At.Top(44, 470, 86));
-        var gifts = page.Board(At.Top(324, 2 * HalfWidth, BoardHeight)).Row(At.Fill(), 0);
+        var board = page.Board(At.Top(324, 2 * HalfWidth, BoardHeight));
+        var gifts = board.Row(At.Fill(), 0);
         var first = gifts.Add("First", At.Size(HalfWidth, BoardHeight));
         var found = gifts.Add("Found", At.Size(HalfWidth, BoardHeight));
         var total = page.Gained(At.Top(246, 210, 34), "icon/star");
@@ -23,6 +24,7 @@ public sealed partial class AdventureBossResultPopup
             ScoreText = page.Label(At.Top(176, 520, 70), Look.Title.At(60)),
             CumulativeScoreText = total,
             ApPotionUsed = page.Label(At.Top(287, 520, 24), Look.Quiet.At(16).To(Align.MiddleCenter)),
+            RewardBoard = board.SceneObject,
             FirstRewardGroup = first.SceneObject,
             FirstRewardsItemView = Gifts(first, "UI_ADVENTURE_BOSS_FIRST_TIME"),
             SecondRewardGroup = found.Rect,

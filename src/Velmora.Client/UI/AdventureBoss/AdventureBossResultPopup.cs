@@ -21,6 +21,9 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
     public required Label ApPotionUsed { get; init; }
 
+    /// <summary>Only there when the climb has brought anything.</summary>
+    public required SceneObject RewardBoard { get; init; }
+
     /// <summary>Only there when a floor was won for the first time.</summary>
     public required SceneObject FirstRewardGroup { get; init; }
 
@@ -55,9 +58,11 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
             : L10nManager.Localize("UI_TOWER_ADVICE");
         ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", each * floors.Count, each * (Climb?.InReach ?? 0));
         RewardAmountData[] first = [.. floors.SelectMany(floor => floor.FirstRewards)];
+        RewardAmountData[] found = [.. floors.SelectMany(floor => floor.Rewards)];
+        RewardBoard.SetActive(first.Length + found.Length > 0);
         FirstRewardGroup.SetActive(first.Length > 0);
         FirstRewardsItemView.Show(first, room: 4);
-        SecondRewardsItemView.Show(floors.SelectMany(floor => floor.Rewards), room: first.Length > 0 ? 4 : 8);
+        SecondRewardsItemView.Show(found, room: first.Length > 0 ? 4 : 8);
         SecondRewardGroup.SizeDelta = new(first.Length > 0 ? HalfWidth : 2 * HalfWidth, BoardHeight);
         foreach (var light in ClearEffect)
         {

@@ -24,7 +24,7 @@ public sealed partial class EnhancementResultScreen
             ItemStatOptionViews = [.. Enumerable.Range(0, Stats).Select(_ => Gift(gifts))],
             ItemSkillOptionViews = [.. Enumerable.Range(0, Skills).Select(_ => Gift(gifts))],
             CloseButton = Theatre.Close(page),
-            WearButton = page.TextButton(At.Bottom(18, 190, 62, 230), "UI_EQUIP", Dye.Heather),
+            WearButton = page.MainButton(At.Bottom(18, 220, 70, 244)).Says("UI_EQUIP"),
             Limelight = page.Limelight(Middle),
         };
     });

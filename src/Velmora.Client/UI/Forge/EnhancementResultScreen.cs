@@ -80,10 +80,18 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
                 : Effect(SkillType.Attack, skill.power - old.power, skill.statPowerRatio - old.statPowerRatio);
             view.UpdateAsTotalAndPlusSkill(row.GetLocalizedName(), now, plus, skill.chance, skill.chance - old.chance);
         });
-        WearButton.SceneObject.SetActive(Rewearing.IsWorthIt(equipment));
+        Offer(wear: Rewearing.IsWorthIt(equipment));
         _piece = equipment;
         Show(ignoreShowAnimation: true);
         StartRoutine(Present(equipment.Grade, before.CP, after.CP));
+    }
+
+    /// <summary>The way on is golden only when there is nothing better to do.</summary>
+    internal void Offer(bool wear)
+    {
+        WearButton.Whole.SetActive(wear);
+        CloseButton.Dye = wear ? Dye.Heather : Dye.Amber;
+        CloseButton.Whole.Get<Image>()!.Enabled = !wear;
     }
 
     private Co Present(int grade, long before, long after)
@@ -99,15 +107,21 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
+        CloseWidget = () => Close(ignoreCloseAnimation: true);
+        SubmitWidget = () => (WearButton.Whole.ActiveSelf ? Wear : CloseWidget)();
         CloseButton.SetAction(CloseWidget);
         WearButton.PressChanged += isDown => // a press anywhere ends the presentation, before the button hears the click
         {
             if (isDown)
             {
-                Rewearing.PutOn(_piece!);
-                Close(ignoreCloseAnimation: true);
+                Wear();
             }
         };
+    }
+
+    private void Wear()
+    {
+        Rewearing.PutOn(_piece!);
+        Close(ignoreCloseAnimation: true);
     }
 }

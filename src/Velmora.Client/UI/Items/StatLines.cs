@@ -17,6 +17,7 @@ public static class StatLines
         StatType.CRI => "fury",
         StatType.HIT => "aim",
         StatType.SPD => "speed",
+        StatType.DRR => "shelter",
         _ => "star",
     };
 
