@@ -44,6 +44,18 @@ public class ForgeTests
             States.Instance.CurrentAvatarState!.Inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
     }
 
+    /// <summary>Heroes of the house have sold such pieces.</summary>
+    [Fact]
+    public void A_piece_whose_experience_lies_behind_its_level_has_nothing_of_the_way_to_the_next()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var blade = States.Instance.CurrentAvatarState!.Inventory.Equipments.First();
+        blade.SetLevel(new Libzarn.Action.Random(0), 3, TableSheets.Instance.EnhancementCostSheetV3);
+        Assert.True(blade.Exp > 0);
+        Assert.Equal((0, 0), new EnhancementPreview(blade, []).Progress);
+    }
+
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
     [Fact]
     public void What_lies_in_the_fire_stays_there()

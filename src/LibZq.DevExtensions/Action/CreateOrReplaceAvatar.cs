@@ -209,6 +209,11 @@ public partial class CreateOrReplaceAvatar : GameAction
             equipment.LevelUp(random, cost, isGreatSuccess: true);
         }
 
+        if (ItemEnhancement.TryGetRow(equipment, world.GetSheet<EnhancementCostSheetV3>(), out var reached))
+        {
+            equipment.Exp = reached.Exp; // else whoever enhances it further pays for these levels once more
+        }
+
         return equipment;
     }
 

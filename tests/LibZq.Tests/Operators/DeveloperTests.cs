@@ -102,7 +102,9 @@ public class DeveloperTests
         Assert.Equal(
             ("Wren", 30, 1, 4, address), (hero.Name, hero.Level, hero.Hair, hero.Tail, first.GetAgentState(player)!.AvatarAddresses[1]));
         Assert.Equal(World.GetSheet<CharacterLevelSheet>()[30].Exp, hero.Exp);
-        Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.Inventory.Equipments.Select(item => (item.Id, item.Level)));
+        var equipment = hero.Inventory.Equipments.Single();
+        Assert.True(ItemEnhancement.TryGetRow(equipment, World.GetSheet<EnhancementCostSheetV3>(), out var reached));
+        Assert.Equal((recipe.ResultEquipmentId, 3, reached.Exp), (equipment.Id, equipment.Level, equipment.Exp));
         Assert.Equal((2, 1), (hero.Inventory.Consumables.Count(), hero.Inventory.Costumes.Count()));
         Assert.Equal(4, first.GetRuneState(address, out _).Runes.Values.Single().Level);
         Assert.NotNull(first.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));

@@ -93,9 +93,12 @@ public sealed class EnhancementPreview
         _ => 0,
     };
 
+    /// <summary>Bought pieces may have a level that their experience has not reached.</summary>
     private float Share(long exp)
     {
-        var from = _levels.LastOrDefault(row => row.Exp <= exp)?.Exp ?? 0;
-        return _levels.Where(row => row.Exp > exp).MinBy(row => row.Exp) is { } next ? (float)(exp - from) / (next.Exp - from) : 1;
+        var from = _levels.FirstOrDefault(row => row.Level == TargetLevel)?.Exp ?? 0;
+        return _levels.FirstOrDefault(row => row.Level == TargetLevel + 1) is { } next
+            ? Math.Max(0, (float)(exp - from) / (next.Exp - from))
+            : 1;
     }
 }
