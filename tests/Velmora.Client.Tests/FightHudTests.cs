@@ -121,6 +121,22 @@ public sealed class FightHudTests
         Assert.Same(calm, status.HpBar.Liquid.Sprite);
     }
 
+    /// <summary>The window has become narrower since the hero came home.</summary>
+    [Fact]
+    public void In_the_village_the_name_ends_before_the_purse()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var status = Widget.Find<Status>();
+        status.Show();
+        status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Main);
+        game.Host.Resize(1024, 768);
+        game.Host.Advance(1);
+        Assert.InRange(status.NameText.Rect.Corners[2].X, float.MinValue, header.ActionPoint.Counter.Icon.Rect.Corners[0].X);
+    }
+
     /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>
     [Fact]
     public void A_bar_that_comes_along_is_never_covered()

@@ -112,7 +112,7 @@ public class TextTests
 
     [Theory]
     [InlineData(false, "Enter Jotunheim")]
-    [InlineData(true, "Jotunheim: win stage 251")]
+    [InlineData(true, "Jotunheim: win stage\u00A0251")]
     public void Only_who_has_not_been_in_a_land_is_told_to_enter_it(bool isAwake, string task)
     {
         using var game = new TestGame().WithHero();

@@ -62,12 +62,13 @@ internal static class Props
     public static void Mushroom(SKCanvas c, float x, float y, float s, Tone cap, bool lit, float lean = 0)
     {
         var tx = x + lean * s;
-        new Limb(x, y, s * .26f, x + lean * s * .2f, y - s * .35f, s * .17f, tx, y - s * .68f, s * .15f)
-            .Paint(c, new(new(0xfff6e7c8), new(0xffcdb0b8), new(0xff7a5a8e)), new Lighting(), MathF.Max(.8f, s * .035f), .15f);
         if (lit)
         {
             c.Glow(tx, y - s * .5f, s * 1.1f, cap.Light, .55f);
         }
+
+        new Limb(x, y, s * .26f, x + lean * s * .2f, y - s * .35f, s * .17f, tx, y - s * .68f, s * .15f)
+            .Paint(c, new(new(0xfff6e7c8), new(0xffcdb0b8), new(0xff7a5a8e)), new Lighting(), MathF.Max(.8f, s * .035f), .15f);
 
         var hat = Shape.Round(
             tx - s * .5f, y - s * .55f, tx - s * .5f, y - s * .55f, tx - s * .4f, y - s * .88f, tx, y - s * 1.06f, tx + s * .4f,

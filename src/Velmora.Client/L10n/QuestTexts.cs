@@ -50,7 +50,9 @@ public static class QuestTexts
                 ? Text(dungeon.GetLocalizedName(), stageId.ToEventDungeonStageNumber())
                 : string.Empty;
 
-        static string Text(string place, int stage) => L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage);
+        // No line breaks between "stage" and its number.
+        static string Text(string place, int stage) =>
+            L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", place, stage).Replace($" {stage}", $"\u00A0{stage}");
     }
 
     private static string RecipeContent(int recipeId)

@@ -436,6 +436,8 @@ internal static class AdventureSamples
     {
         result.StarRow.Value = 1;
         result.VictoryImageContainer.IsBright = false;
+        result.VictoryImageContainer.Word.Label.Text = L10nManager.Localize("UI_NEARLY_WON");
+        result.VictoryImageContainer.Hero.Loop("Idle");
         result.CpUp.SetActive(true);
         result.Outcome.AnchoredPosition = new(0, BattleResultPopup.Rise);
         Hide([.. result.EnableDefeats, result.RewardArea, result.RecipeList.GameObject]);
@@ -451,7 +453,7 @@ internal static class AdventureSamples
 
     private static void Cheer(Triumph triumph, string clip)
     {
-        PlacePages.Hero(new Box(triumph.Stand.SceneObject));
+        triumph.Hero.Show(Cast.Rowan);
         triumph.Stand.SceneObject.Play(clip);
     }
 

@@ -162,7 +162,9 @@ internal static class FightSamples
     {
         var made = TemplateStage.Open("UI/Prefabs/UI_" + typeof(T).Name);
         ((RectTransform)made.Transform).AnchoredPosition = new(x, y);
-        return made.Get<T>()!;
+        var widget = made.Get<T>()!;
+        widget.Enabled = widget is not FlyingText; // one that flies leaves its place
+        return widget;
     }
 
     private static SKImage Fight(System.Action show, double seconds = 0.4)

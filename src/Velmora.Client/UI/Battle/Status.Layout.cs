@@ -10,7 +10,7 @@ public sealed partial class Status
     private static readonly Sides BesideLife = new(50, 6, 112, 32);
 
     /// <summary>In the village the purse begins there, on a narrow screen sooner.</summary>
-    private float Room => Math.Min(202, Rect.Size.X - 699);
+    private float Room => Math.Min(202, Rect.Size.X - 703);
 
     [Template("UI/Prefabs/UI_Status")]
     private static SceneObject Create() => Kit.Screen("UI_Status", null, page =>

@@ -107,17 +107,29 @@ public sealed partial class Status : Widget
         });
     }
 
+    /// <summary>The player may have made the window broader or narrower.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        MakeRoom();
+    }
+
     /// <summary>In a fight the large bar shows the hero's life, in the village his way to the next level.</summary>
     private void SetFighting(bool isFighting)
     {
         Board.Enabled = isFighting;
         HpText.Text = isFighting ? HpText.Text : string.Empty;
         (NameText.Look, NameText.Size) = isFighting ? (Look.Caption.Letters, 17) : (Look.Title.Letters, 21);
-        NameText.Rect.Fill(isFighting ? BesideLife : new(50, -2, 192 - Room, 32));
         HpBar.Pour(Dye.Leaf); // a fight may have ended with a warning
-        HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = isFighting ? LifeWidth : Math.Min(LifeWidth - 20, Room) };
+        MakeRoom();
         ExpBar.SceneObject.SetActive(isFighting);
         BuffTooltip.SceneObject.SetActive(false);
+    }
+
+    private void MakeRoom()
+    {
+        NameText.Rect.Fill(Board.Enabled ? BesideLife : new(50, -2, 192 - Room, 32));
+        HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = Board.Enabled ? LifeWidth : Math.Min(LifeWidth - 20, Room) };
     }
 
     private void Count(int turn) => BattleTimerView.Text = $"{Math.Min(turn, _turnLimit)}/{_turnLimit}";
