@@ -15,6 +15,7 @@ internal static class PurchaseSamples
     [Sample]
     private static void Fill(TicketPurchasePopup popup)
     {
+        popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/boss");
         popup.CostText.Text = "40";
         popup.ContentText.Text = "World boss: out of tickets. Buy one and go on?";
         popup.PurchaseText.Text = "Bought this season: 1/3";
