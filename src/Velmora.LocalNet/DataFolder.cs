@@ -212,6 +212,8 @@ internal sealed class DataFolder : IDisposable
     /// <summary>Tells whoever else wants to use this folder where the network is.</summary>
     public void Tell(string greeting) => _claim?.Tell(greeting);
 
+    public bool HasTold(string greeting) => _claim?.HasTold(greeting) ?? true;
+
     public void Dispose()
     {
         Close();

@@ -43,6 +43,9 @@ internal sealed class FolderClaim : IDisposable
 
     public void Tell(string greeting) => OwnFile.Write(GreetingPath(Folder), Encoding.UTF8.GetBytes(greeting));
 
+    /// <summary>Whether this is still the folder where that was told. Its owner may have put another in its place.</summary>
+    public bool HasTold(string greeting) => File.Exists(GreetingPath(Folder)) && File.ReadAllText(GreetingPath(Folder)) == greeting;
+
     /// <summary>Puts away what is in the folder, for whoever may want it back.</summary>
     public void MoveContentAside()
     {

@@ -79,6 +79,9 @@ public sealed class LocalNetHost : IAsyncDisposable
             secondsPerBlock = Options.BlockInterval?.TotalSeconds, endsWithGame = Options.ParentPipe,
         });
 
+    /// <summary>Whether the data still lie where they were opened.</summary>
+    public bool IsInPlace => _folder.HasTold(Greeting);
+
     public static async Task<LocalNetHost> StartAsync(LocalNetOptions options)
     {
         var tables = GameDataFolder.Find().ReadTableTexts();

@@ -23,6 +23,11 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
             await using var host = await LocalNetHost.StartAsync(options);
             Console.WriteLine(host.Greeting);
             await host.RunAsync(parentGone, cancellation);
+            if (!host.IsInPlace)
+            {
+                Environment.Exit(0); // a farewell would be written into somebody else's chain
+            }
+
             return 0;
         }
         catch (FolderInUseException e)

@@ -70,6 +70,21 @@ public class LocalNetworkTests
         Assert.False(network.EndsWithGame);
     }
 
+    /// <summary>Whoever brings his heroes from another computer may do so before he closes the game.</summary>
+    [Fact]
+    public async Task A_folder_that_was_put_in_the_place_of_the_network_s_own_stays_as_it_is()
+    {
+        using TemporaryFolder folder = new();
+        LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0");
+        await network.Address;
+        Directory.Move(folder["net"], folder["aside"]);
+        var foreign = folder["net/chain/states/000001.sst"]; // a store deletes what it does not know
+        Directory.CreateDirectory(Path.GetDirectoryName(foreign)!);
+        await File.WriteAllTextAsync(foreign, "Somebody's heroes", TestContext.Current.CancellationToken);
+        await End(network, folder);
+        Assert.Equal([foreign], Directory.GetFiles(folder["net"], "*", SearchOption.AllDirectories));
+    }
+
     [Fact]
     public async Task A_network_that_has_died_stands_again_at_the_same_place()
     {

@@ -80,6 +80,12 @@ public partial class CreateOrReplaceAvatar : GameAction
 
     public (int StageId, ImmutableArray<int> BuffIds)? CrystalRandomBuff { get; private set; }
 
+    /// <summary>
+    /// Whether enhanced equipment has the experience of its level; else whoever enhances it further pays for that level once more. Stored
+    /// blocks hold characters without it, and must make them again as they were.
+    /// </summary>
+    public bool IsExperienced { get; set; }
+
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List((IEnumerable<IValue>)
     [
         (Integer)AvatarIndex,
@@ -91,6 +97,7 @@ public partial class CreateOrReplaceAvatar : GameAction
         Numbers(CostumeIds),
         Pairs(Runes),
         CrystalRandomBuff is { } buff ? new List((Integer)buff.StageId, Numbers(buff.BuffIds)) : Null.Value,
+        .. IsExperienced ? [(Tagvex.Types.Boolean)true] : Array.Empty<IValue>(),
     ])));
 
     public override IWorld Execute(IActionContext context)
@@ -116,7 +123,13 @@ public partial class CreateOrReplaceAvatar : GameAction
         avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
         foreach (var (id, level) in Equipments)
         {
-            avatar.Inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
+            var equipment = MakeEquipment(world, random, blockIndex, id, level);
+            if (IsExperienced && ItemEnhancement.TryGetRow(equipment, world.GetSheet<EnhancementCostSheetV3>(), out var reached))
+            {
+                equipment.Exp = reached.Exp;
+            }
+
+            avatar.Inventory.AddItem(equipment);
         }
 
         var foods = world.GetSheet<ConsumableItemSheet>();
@@ -157,6 +170,7 @@ public partial class CreateOrReplaceAvatar : GameAction
         Runes = ToPairs(list[10]);
         CostumeIds = [.. ToNumbers(list[9]).Order()];
         CrystalRandomBuff = list[11] is List buff ? ((Integer)buff[0], [.. ToNumbers(buff[1])]) : null;
+        IsExperienced = list.Count > 12;
     }
 
     /// <summary>As good as it can be made, and each enhancement a great success.</summary>
@@ -207,11 +221,6 @@ public partial class CreateOrReplaceAvatar : GameAction
         for (var i = 0; cost is not null && i < level; i++)
         {
             equipment.LevelUp(random, cost, isGreatSuccess: true);
-        }
-
-        if (ItemEnhancement.TryGetRow(equipment, world.GetSheet<EnhancementCostSheetV3>(), out var reached))
-        {
-            equipment.Exp = reached.Exp; // else whoever enhances it further pays for these levels once more
         }
 
         return equipment;

@@ -5,6 +5,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Exceptions;
 using Velmora.Helper;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
@@ -102,9 +103,7 @@ public class DeveloperTests
         Assert.Equal(
             ("Wren", 30, 1, 4, address), (hero.Name, hero.Level, hero.Hair, hero.Tail, first.GetAgentState(player)!.AvatarAddresses[1]));
         Assert.Equal(World.GetSheet<CharacterLevelSheet>()[30].Exp, hero.Exp);
-        var equipment = hero.Inventory.Equipments.Single();
-        Assert.True(ItemEnhancement.TryGetRow(equipment, World.GetSheet<EnhancementCostSheetV3>(), out var reached));
-        Assert.Equal((recipe.ResultEquipmentId, 3, reached.Exp), (equipment.Id, equipment.Level, equipment.Exp));
+        Assert.Equal([(recipe.ResultEquipmentId, 3)], hero.Inventory.Equipments.Select(item => (item.Id, item.Level)));
         Assert.Equal((2, 1), (hero.Inventory.Consumables.Count(), hero.Inventory.Costumes.Count()));
         Assert.Equal(4, first.GetRuneState(address, out _).Runes.Values.Single().Level);
         Assert.NotNull(first.GetLegacyState(Addresses.GetSkillStateAddressFromAvatarAddress(address)));
@@ -119,6 +118,19 @@ public class DeveloperTests
             best.Where(option => option.StatMax > 0).Sum(option => option.StatMax),
             made.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
         Assert.Equal(best.Count(option => option.SkillId > 0), made.Skills.Count + made.BuffSkills.Count);
+
+        CreateOrReplaceAvatar Order(bool isExperienced) =>
+            new(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 3)]) { IsExperienced = isExperienced };
+        Equipment Make(bool isExperienced)
+        {
+            var loaded = (ActionBase)new QMDevActionLoader().LoadAction(0, Order(isExperienced).PlainValue);
+            return World.Run(loaded, player).GetAvatarState(address)!.Inventory.Equipments.Single();
+        }
+
+        var experienced = Make(isExperienced: true);
+        Assert.True(ItemEnhancement.TryGetRow(experienced, World.GetSheet<EnhancementCostSheetV3>(), out var reached));
+        Assert.Equal(reached.Exp, experienced.Exp);
+        Assert.Equal(made.Exp, Make(isExperienced: false).Exp);
 
         var second = first.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1), player);
         Assert.Empty(second.GetAvatarState(address)!.Inventory.Items);
