@@ -54,6 +54,11 @@ public class ForgeTests
         blade.SetLevel(new Libzarn.Action.Random(0), 3, TableSheets.Instance.EnhancementCostSheetV3);
         Assert.True(blade.Exp > 0);
         Assert.Equal((0, 0), new EnhancementPreview(blade, []).Progress);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        game.Host.Advance(1);
+        fire.Click(blade);
+        Assert.Equal("EXP 10/110", fire.WayToLevel.Text);
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>

@@ -48,6 +48,12 @@ public sealed class EnhancementPreview
 
     public long Blocks { get; }
 
+    /// <summary>A bought piece may have a level that its experience has not reached, and grows only when that is made up for.</summary>
+    public bool IsBehind => TargetExp < ExpAt(TargetLevel);
+
+    /// <summary>What the next level asks for.</summary>
+    public long NextExp => ExpAt(TargetLevel + 1);
+
     /// <summary>How much of the way to the next level is done, now and then; a new level begins at nothing.</summary>
     public (float Now, float Then) Progress => (TargetLevel > Equipment.Level ? 0 : Share(Exp), Share(TargetExp));
 
@@ -93,12 +99,9 @@ public sealed class EnhancementPreview
         _ => 0,
     };
 
-    /// <summary>Bought pieces may have a level that their experience has not reached.</summary>
-    private float Share(long exp)
-    {
-        var from = _levels.FirstOrDefault(row => row.Level == TargetLevel)?.Exp ?? 0;
-        return _levels.FirstOrDefault(row => row.Level == TargetLevel + 1) is { } next
-            ? Math.Max(0, (float)(exp - from) / (next.Exp - from))
-            : 1;
-    }
+    private long ExpAt(int level) => _levels.FirstOrDefault(row => row.Level == level)?.Exp ?? 0;
+
+    private float Share(long exp) => TargetLevel < MaxLevel
+        ? Math.Max(0, (float)(exp - ExpAt(TargetLevel)) / (NextExp - ExpAt(TargetLevel)))
+        : 1;
 }
