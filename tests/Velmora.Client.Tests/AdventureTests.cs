@@ -202,6 +202,22 @@ public class AdventureTests
         Assert.True(Widget.Find<StageInformation>().IsActive());
     }
 
+    /// <summary>Its last page has only ten stones.</summary>
+    [Theory]
+    [InlineData(49, 10)]
+    [InlineData(50, 20)]
+    public void A_land_that_is_won_to_its_end_is_awake_as_a_whole(int won, int awake)
+    {
+        using var game = new TestGame();
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(won).WorldInformation);
+        game.Host.Advance(1);
+        game.Host.Press(map.WorldButtons[0].Button.SceneObject);
+        game.Host.Advance(1);
+        var land = Widget.Find<StageInformation>().SceneObject.GetAllInChildren<WakingLand>().Single();
+        Assert.Equal(awake, land.Stones);
+    }
+
     [Fact]
     public void Potions_chosen_for_a_sweep_are_not_drunk_for_fights()
     {

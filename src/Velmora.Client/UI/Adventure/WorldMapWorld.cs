@@ -181,7 +181,7 @@ public sealed class WorldMapWorld : Component
             }
         }
 
-        _page.Background.Stones = _opened - _stages[first].Id + 1;
+        _page.Background.Stones = _won < _stages[^1].Id ? _opened - _stages[first].Id + 1 : WakingLand.StoneCount; // also where no stones lie
         Choose();
     }
 
