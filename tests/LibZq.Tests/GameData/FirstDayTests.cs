@@ -1,7 +1,6 @@
 namespace Velmora.Tests.GameData;
 
 using Velmora.Action;
-using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.TableData;
@@ -40,9 +39,8 @@ public class FirstDayTests
             .SelectMany(row => Game.Tables.Get<SkillBuffSheet>()[row.SkillId].BuffIds)
             .Select(id => Game.Tables.Get<StatBuffSheet>()[id].StatType));
 
-    /// <summary>The floors put it on after the hero has filled his hit points.</summary>
+    /// <summary>The floors put it on after everybody has filled his hit points.</summary>
     [Fact]
-    public void No_floor_of_the_tower_helps_the_hero_with_nothing() => Assert.DoesNotContain(
-        Game.Tables.Get<InfiniteTowerConditionSheet>().Values,
-        row => row is { StatType: StatType.HP, Value: > 0 } && row.TargetType.Contains(SkillTargetType.Self));
+    public void No_floor_of_the_tower_helps_with_nothing() => Assert.DoesNotContain(
+        Game.Tables.Get<InfiniteTowerConditionSheet>().Values, row => row is { StatType: StatType.HP, Value: > 0 });
 }

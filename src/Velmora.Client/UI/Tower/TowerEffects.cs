@@ -46,7 +46,9 @@ public sealed class TowerEffects : Component
                 var change = effect.OperationType == StatModifier.OperationType.Percentage
                     ? $"{effect.Value:+0;-0}%"
                     : effect.StatType.ValueToString(effect.Value, isSigned: true);
-                place.Change.Text = $"{effect.StatType.GetAcronym()} {change}";
+                place.Change.Text = effect.StatType == StatType.DRR
+                    ? L10nManager.Localize("UI_BUFF_LESS_DAMAGE", effect.Value / 100)
+                    : $"{effect.StatType.GetAcronym()} {change}";
                 place.Change.Colour =
                     Palette.GetColor(effect.Value > 0 == IsForHero(effect) ? ColorType.TextPositive : ColorType.TextDenial);
                 place.Chance.Text = chanceOf(effect);
