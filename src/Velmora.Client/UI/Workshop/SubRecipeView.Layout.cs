@@ -61,7 +61,7 @@ internal static class SubRecipeViewLayout
         {
             RecipeCell = subject.RecipeCell(At.Top(0, 196, 196 + RecipeCellLayout.Foot), 196, onTray: false),
             TitleText = view.ThingTitle(236),
-            BlockIndexText = Fact(board, 24, line, 196, "icon/clock"),
+            BlockIndexText = Fact(board, 24, line, 200, "icon/clock"),
             SlotText = Places(board, line),
             LevelText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
             ExpText = facts.Label(At.Size(), Look.PaperQuiet.To(Align.MiddleCenter)),
