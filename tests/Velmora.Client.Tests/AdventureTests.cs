@@ -215,7 +215,7 @@ public class AdventureTests
         game.Host.Press(map.WorldButtons[0].Button.SceneObject);
         game.Host.Advance(1);
         var land = Widget.Find<StageInformation>().SceneObject.GetAllInChildren<WakingLand>().Single();
-        Assert.Equal(awake, land.Stones);
+        Assert.Same(Assets.Load<Sprite>($"map/wake/{awake}"), land.Awake.Sprite);
     }
 
     [Fact]

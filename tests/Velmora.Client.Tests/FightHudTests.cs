@@ -135,6 +135,12 @@ public sealed class FightHudTests
         game.Host.Resize(1024, 768);
         game.Host.Advance(1);
         Assert.InRange(status.NameText.Rect.Corners[2].X, float.MinValue, header.ActionPoint.Counter.Icon.Rect.Corners[0].X);
+
+        status.HpBar.Value = 0.8f;
+        game.Host.Resize(1280, 720);
+        game.Host.Advance(1);
+        var liquid = status.HpBar.Liquid;
+        Assert.Equal(liquid.Rect.Size.X * liquid.Fill, status.HpBar.Front.Rect.AnchoredPosition.X, 0.5f);
     }
 
     /// <summary>The bar of a fighter who runs comes from the left, and passes below.</summary>

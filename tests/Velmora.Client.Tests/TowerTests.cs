@@ -71,6 +71,20 @@ public class TowerTests
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
     }
 
+    /// <summary>Only the first fight of a season starts their clock.</summary>
+    [Theory]
+    [InlineData("", "The first fight of a season")]
+    [InlineData("12m", "They come back with time")]
+    public void Tickets_are_promised_only_when_they_come(string left, string promise)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        RxProps.InfiniteTowerTicketProgress.Value = new(1, 10, 0, 900) { RemainTimespanToReset = left };
+        var popup = Widget.Find<MaterialNavigationPopup>();
+        popup.ShowTickets(CostType.InfiniteTowerTicket, "1/10");
+        Assert.Contains(promise, popup.ContentText.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>A bought ticket is no cheaper than one that was there.</summary>
     [Fact]
     public void A_ticket_for_a_lost_fight_is_not_bought_without_a_question()

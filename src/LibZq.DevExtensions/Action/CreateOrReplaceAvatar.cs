@@ -81,10 +81,10 @@ public partial class CreateOrReplaceAvatar : GameAction
     public (int StageId, ImmutableArray<int> BuffIds)? CrystalRandomBuff { get; private set; }
 
     /// <summary>
-    /// Whether enhanced equipment has the experience of its level; else whoever enhances it further pays for that level once more. Stored
-    /// blocks hold characters without it, and must make them again as they were.
+    /// Whether equipment has the experience of its level, which else is paid for once more, and as many stars as options. Stored blocks
+    /// hold characters without that, and must make them again as they were.
     /// </summary>
-    public bool IsExperienced { get; set; }
+    public bool IsExact { get; set; }
 
     protected override IImmutableDictionary<string, IValue> PlainValueInternal => Fields(("l", new List((IEnumerable<IValue>)
     [
@@ -97,7 +97,7 @@ public partial class CreateOrReplaceAvatar : GameAction
         Numbers(CostumeIds),
         Pairs(Runes),
         CrystalRandomBuff is { } buff ? new List((Integer)buff.StageId, Numbers(buff.BuffIds)) : Null.Value,
-        .. IsExperienced ? [(Tagvex.Types.Boolean)true] : Array.Empty<IValue>(),
+        .. IsExact ? [(Tagvex.Types.Boolean)true] : Array.Empty<IValue>(),
     ])));
 
     public override IWorld Execute(IActionContext context)
@@ -123,13 +123,7 @@ public partial class CreateOrReplaceAvatar : GameAction
         avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
         foreach (var (id, level) in Equipments)
         {
-            var equipment = MakeEquipment(world, random, blockIndex, id, level);
-            if (IsExperienced && ItemEnhancement.TryGetRow(equipment, world.GetSheet<EnhancementCostSheetV3>(), out var reached))
-            {
-                equipment.Exp = reached.Exp;
-            }
-
-            avatar.Inventory.AddItem(equipment);
+            avatar.Inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
         }
 
         var foods = world.GetSheet<ConsumableItemSheet>();
@@ -170,11 +164,11 @@ public partial class CreateOrReplaceAvatar : GameAction
         Runes = ToPairs(list[10]);
         CostumeIds = [.. ToNumbers(list[9]).Order()];
         CrystalRandomBuff = list[11] is List buff ? ((Integer)buff[0], [.. ToNumbers(buff[1])]) : null;
-        IsExperienced = list.Count > 12;
+        IsExact = list.Count > 12;
     }
 
     /// <summary>As good as it can be made, and each enhancement a great success.</summary>
-    private static Equipment MakeEquipment(IWorld world, IRandom random, long blockIndex, int id, int level)
+    private Equipment MakeEquipment(IWorld world, IRandom random, long blockIndex, int id, int level)
     {
         var row = world.GetSheet<EquipmentItemSheet>()[id];
         var equipment = (Equipment)ItemFactory.CreateItemUsable(row, random.GenerateRandomGuid(), blockIndex);
@@ -221,6 +215,14 @@ public partial class CreateOrReplaceAvatar : GameAction
         for (var i = 0; cost is not null && i < level; i++)
         {
             equipment.LevelUp(random, cost, isGreatSuccess: true);
+        }
+
+        if (IsExact)
+        {
+            equipment.OptionCountFromCombination = subRecipe.Options.Count;
+            equipment.Exp = ItemEnhancement.TryGetRow(equipment, world.GetSheet<EnhancementCostSheetV3>(), out var reached)
+                ? reached.Exp
+                : equipment.Exp;
         }
 
         return equipment;

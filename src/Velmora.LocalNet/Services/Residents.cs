@@ -176,7 +176,7 @@ internal sealed class Residents : IWebService
             return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
 
             CreateOrReplaceAvatar Order(int atLevel, IEnumerable<(int Id, int Level)> things) =>
-                new(0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, things) { IsExperienced = true };
+                new(0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, things) { IsExact = true };
         }
 
         /// <summary>Once he stands there, a resident shows himself in the arena, and sells what he does not wear.</summary>

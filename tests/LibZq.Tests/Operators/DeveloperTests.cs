@@ -119,18 +119,18 @@ public class DeveloperTests
             made.StatsMap.GetAdditionalStats(true).Sum(stat => stat.AdditionalValue));
         Assert.Equal(best.Count(option => option.SkillId > 0), made.Skills.Count + made.BuffSkills.Count);
 
-        CreateOrReplaceAvatar Order(bool isExperienced) =>
-            new(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 3)]) { IsExperienced = isExperienced };
-        Equipment Make(bool isExperienced)
+        CreateOrReplaceAvatar Order(bool isExact) =>
+            new(1, "Wren", default, 1, [(recipe.ResultEquipmentId, 3)]) { IsExact = isExact };
+        Equipment Make(bool isExact)
         {
-            var loaded = (ActionBase)new QMDevActionLoader().LoadAction(0, Order(isExperienced).PlainValue);
+            var loaded = (ActionBase)new QMDevActionLoader().LoadAction(0, Order(isExact).PlainValue);
             return World.Run(loaded, player).GetAvatarState(address)!.Inventory.Equipments.Single();
         }
 
-        var experienced = Make(isExperienced: true);
-        Assert.True(ItemEnhancement.TryGetRow(experienced, World.GetSheet<EnhancementCostSheetV3>(), out var reached));
-        Assert.Equal(reached.Exp, experienced.Exp);
-        Assert.Equal(made.Exp, Make(isExperienced: false).Exp);
+        var exact = Make(isExact: true);
+        Assert.True(ItemEnhancement.TryGetRow(exact, World.GetSheet<EnhancementCostSheetV3>(), out var reached));
+        Assert.Equal((reached.Exp, best.Count), (exact.Exp, exact.OptionCountFromCombination));
+        Assert.Equal(made.Exp, Make(isExact: false).Exp);
 
         var second = first.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1), player);
         Assert.Empty(second.GetAvatarState(address)!.Inventory.Items);

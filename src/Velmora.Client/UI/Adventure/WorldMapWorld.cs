@@ -181,7 +181,12 @@ public sealed class WorldMapWorld : Component
             }
         }
 
-        _page.Background.Stones = _won < _stages[^1].Id ? _opened - _stages[first].Id + 1 : WakingLand.StoneCount; // also where no stones lie
+        _page.Background.Stones = _opened - _stages[first].Id + 1;
+        if (_won >= _stages[^1].Id)
+        {
+            _page.Background.WakeWhole();
+        }
+
         Choose();
     }
 

@@ -13,6 +13,9 @@ using Velmora.Model.Skill;
 /// <summary>Shows an enhanced piece: its values, and by how much they grew.</summary>
 public sealed partial class EnhancementResultScreen : ScreenWidget
 {
+    /// <summary>How far two buttons side by side stand from the middle.</summary>
+    private const int BesideMiddle = 126;
+
     private Equipment? _piece;
 
     public required SceneObject TitleSuccessObject { get; init; }
@@ -92,6 +95,8 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         WearButton.Whole.SetActive(wear);
         CloseButton.Dye = wear ? Dye.Heather : Dye.Amber;
         CloseButton.Whole.Get<Image>()!.Enabled = !wear;
+        var place = (RectTransform)CloseButton.Whole.Transform;
+        place.AnchoredPosition = place.AnchoredPosition with { X = wear ? -BesideMiddle : 0 };
     }
 
     private Co Present(int grade, long before, long after)

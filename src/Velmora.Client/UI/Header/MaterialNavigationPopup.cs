@@ -160,9 +160,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     public void ShowTickets(CostType type, string count)
     {
         SetInfo(false);
+        var doesNotFill = type is CostType.InfiniteTowerTicket
+            && RxProps.InfiniteTowerTicketProgress.Value.RemainTimespanToReset.Length == 0;
         Show(
             null, Assets.Load<Sprite>(type.Icon()), L10nManager.Localize("UI_TICKET_TITLE"), count,
-            L10nManager.Localize("UI_TICKET_DESCRIPTION"), string.Empty, enableActionButton: false);
+            L10nManager.Localize(doesNotFill ? "UI_TICKET_BEFORE_FIRST_FIGHT" : "UI_TICKET_DESCRIPTION"), string.Empty,
+            enableActionButton: false);
     }
 
     /// <summary>Stones of runes come from the great bosses, or from the market.</summary>

@@ -8,6 +8,7 @@ public sealed class Bar : Component
     private Tween? _tween;
     private float _shown;
     private float _pale;
+    private float _width;
 
     public required Image Liquid { get; init; }
 
@@ -53,6 +54,15 @@ public sealed class Bar : Component
 
     protected override void OnActivated() => Show();
 
+    /// <summary>The trough may have grown with its window.</summary>
+    protected override void OnFrame()
+    {
+        if (Liquid.Rect.Size.X != _width)
+        {
+            Show();
+        }
+    }
+
     private void Show(float changed = 0)
     {
         if (!Exists)
@@ -61,7 +71,7 @@ public sealed class Bar : Component
         }
 
         // The liquid has a round front, which takes half the height of the trough, at both ends, too.
-        var width = Liquid.Rect.Size.X;
+        var width = _width = Liquid.Rect.Size.X;
         var height = Liquid.Rect.Size.Y;
         var end = height + ((width - height) * _shown);
         Liquid.Enabled = Front.Enabled = _shown > 0;

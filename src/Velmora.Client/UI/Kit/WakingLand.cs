@@ -28,6 +28,9 @@ public sealed class WakingLand : Component
 
     public static int StoneCount => LandMap.Stones.Length;
 
+    /// <summary>The last page of a land has fewer stones, and is awake as a whole when the land is won.</summary>
+    public void WakeWhole() => Awake.Sprite = Assets.Load<Sprite>($"map/wake/{StoneCount}")!;
+
     /// <summary>Where a stone lies, from the middle of the land.</summary>
     public Vector2 PlaceOf(int stone)
     {
