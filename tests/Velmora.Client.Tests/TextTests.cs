@@ -155,6 +155,7 @@ public class TextTests
     });
 
     [Theory]
+    [InlineData(210001, "Damage taken -15% for 10 turns.")]
     [InlineData(210002, "Attack +20% for 10 turns.")]
     [InlineData(210004, "Critical chance +15% for 10 turns.")]
     [InlineData(210007, "less damage for 10 turns.")]

@@ -4,7 +4,7 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using R3;
 
-/// <summary>A list that tells how many items it holds, whenever that changes.</summary>
+/// <summary>A list that tells after every change how many items it holds.</summary>
 public sealed class ReactiveList<T> : IReadOnlyList<T>
 {
     private readonly Subject<int> _count = new();

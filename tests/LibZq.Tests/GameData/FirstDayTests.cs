@@ -1,6 +1,8 @@
 namespace Velmora.Tests.GameData;
 
 using Velmora.Action;
+using Velmora.Model.Buff;
+using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Module;
 using Velmora.TableData;
@@ -31,13 +33,40 @@ public class FirstDayTests
         Assert.True(Assert.Single(game.Bag.Equipments).Equipped);
     }
 
-    /// <summary>It is put on when the first wave begins. More hit points are empty then, and only a hero who heals himself fills them.</summary>
+    /// <summary>A buff comes when everybody has filled his hit points. More of them are empty then, and only a hero who heals fills them.</summary>
     [Fact]
-    public void No_stage_buff_is_bought_for_nothing() => Assert.DoesNotContain(
-        StatType.HP,
-        Game.Tables.Get<CrystalRandomBuffSheet>().Values
+    public void No_buff_helps_with_nothing() =>
+        Assert.DoesNotContain(Game.Tables.Get<StatBuffSheet>().Values, row => row is { StatType: StatType.HP, Value: > 0 });
+
+    [Fact]
+    public void What_is_bought_for_a_whole_fight_outlives_the_skills_that_are_cast_in_it()
+    {
+        var buffs = Game.Tables.Get<StatBuffSheet>();
+        var limits = Game.Tables.Get<BuffLimitSheet>();
+        var hero = Game.Tables.Get<CharacterSheet>()[GameConfig.DefaultAvatarCharacterId];
+        var random = new Libzarn.Action.Random(0);
+        var bought = Game.Tables.Get<CrystalRandomBuffSheet>().Values
             .SelectMany(row => Game.Tables.Get<SkillBuffSheet>()[row.SkillId].BuffIds)
-            .Select(id => Game.Tables.Get<StatBuffSheet>()[id].StatType));
+            .Select(id => buffs[id])
+            .Where(row => row.TargetType is SkillTargetType.Self);
+        foreach (var (kept, cast) in from kept in bought from cast in buffs.Values where cast.Duration < kept.Duration select (kept, cast))
+        {
+            var stats = new CharacterStats(hero, 50);
+            var held = new BuffMap(stats);
+            held.Add(BuffFactory.GetStatBuff(kept), random, limits, updateImmediate: true);
+            var before = stats.GetStatAsLong(kept.StatType);
+
+            held.Add(BuffFactory.GetStatBuff(cast), random, limits, updateImmediate: true);
+            Assert.True(cast.Value < 0 || stats.GetStatAsLong(kept.StatType) >= before, $"{cast.Id} weakens {kept.Id}");
+            for (var turn = 0; turn < cast.Duration; turn++)
+            {
+                held.ReduceDurations();
+            }
+
+            held.RemoveExpired(limits);
+            Assert.True(stats.GetStatAsLong(kept.StatType) == before, $"{cast.Id} takes {kept.Id} along");
+        }
+    }
 
     /// <summary>The floors put it on after everybody has filled his hit points.</summary>
     [Fact]

@@ -415,7 +415,7 @@ public sealed partial class BattleResultPopup : PopupWidget
                 yield break; // no countdown while there is something to read
             }
 
-            if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.Close })
+            if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.FewestWins })
             {
                 var next = L10nManager.Localize("UI_STAGE_FORMAT", SharedModel.StageID + 1);
                 BottomText.Text = $"{next}: {L10nManager.Localize("UI_OUTLOOK_BAD")}";

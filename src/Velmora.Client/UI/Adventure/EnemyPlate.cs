@@ -76,17 +76,17 @@ public sealed class EnemyPlate : Component
     /// <param name="won">How many of ten simulated fights the hero has won.</param>
     internal void Tell(int won)
     {
-        IsTooStrong = won < TrialFights.Close;
+        IsTooStrong = won < TrialFights.FewestWins;
         (Outlook.Text, Outlook.Colour) = won switch
         {
             >= Sure => (L10nManager.Localize("UI_OUTLOOK_GOOD"), Palette.GetColor(ColorType.TextPositive)),
-            >= TrialFights.Close => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
+            >= TrialFights.FewestWins => (L10nManager.Localize("UI_OUTLOOK_EVEN"), Palette.GetColor(ColorType.ButtonEnabled)),
             _ => (L10nManager.Localize("UI_OUTLOOK_BAD"), Palette.GetColor(ColorType.TextDenial)),
         };
         if (_power is { } power)
         {
             var isStronger = Hero?.Power >= power;
-            var isSurprising = isStronger ? won < TrialFights.Close : won >= Sure;
+            var isSurprising = isStronger ? won < TrialFights.FewestWins : won >= Sure;
             Caption.Text = L10nManager.Localize(isSurprising ? "UI_OUTLOOK_TRIALS" : "UI_ENEMY_CP");
             Strength.Text = isSurprising ? Numbers.Of(won, TrialFights.Count) : power.Parted();
             if (isSurprising)
