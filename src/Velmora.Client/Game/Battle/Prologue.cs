@@ -174,7 +174,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
 
     private Co CoBattle()
     {
-        yield return Wait.Run(_fenrir.CoBuff(BuffOf(StatType.DEF, isGood: false)));
+        yield return Wait.Run(_fenrir.CoBuff(DefenceDebuff));
         yield return Wait.Seconds(0.7);
         yield return Wait.Run(PlayerAttack(1524, _fox));
         yield return Wait.Run(_pig.CoNormalAttack(12733, critical: true));
@@ -242,11 +242,11 @@ public sealed class Prologue : ComponentSingleton<Prologue>
 
     private Co CoPlayerHeal()
     {
-        var buff = BuffOf(StatType.HP, isGood: true);
+        const string Heart = "buff_plus_HP"; // no table needs to hold such a buff
         AudioController.Instance.PlaySfx("sfx_heal");
-        BuffController.GetCasting(_player.Transform.Position, buff)?.Play();
+        ObjectPool.Instance.Get($"{Heart}_casting", _player.Transform.Position)?.Play();
         yield return Wait.Run(_player.Gather());
-        var effect = BuffController.Get(_player.Transform.Position, buff);
+        var effect = ObjectPool.Instance.Get(Heart, _player.Transform.Position);
         effect?.Play();
         DamageText.Show(
             _player.Transform.Position + new Vector3(0, 1.7f, 0), new(-0.1f, 0.5f, 0), 64000.Parted(), DamageText.TextGroupState.Heal);
@@ -299,8 +299,8 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         enemy.SceneObject.Destroy(1);
     }
 
-    private static StatBuff BuffOf(StatType stat, bool isGood) =>
-        new(TableSheets.Instance.StatBuffSheet.Values.First(row => row.StatType == stat && (isGood ? row.Value >= 1 : row.Value < 0)));
+    private static StatBuff DefenceDebuff =>
+        new(TableSheets.Instance.StatBuffSheet.Values.First(row => row is { StatType: StatType.DEF, Value: < 0 }));
 
     private PrologueCharacter Add(int id, Vector3 fromHero)
     {
