@@ -52,8 +52,6 @@ public class MagicTests
         {
             player.Press<Summon>(summon => (Component)summon.CountToggles[count]);
             player.Press<Summon>(summon => summon.CostButtons[1].Cost);
-            player.Press<SummonResultPopup>(results => results.Film.SkipButton);
-            player.Host.Advance(8);
             player.Press<SummonResultPopup>(results => results.CloseButton);
             player.Until(() => !Widget.Find<SummonResultPopup>().IsActive());
             Assert.Equal(auras, net.Chain.GetNextWorldState()!

@@ -308,6 +308,23 @@ public class ForgeTests
         Assert.False(stage.WearButton.SceneObject.ActiveInTree);
     }
 
+    [Fact]
+    public void Keys_hurry_to_what_the_fire_has_given_and_not_past_it()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var blade = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single();
+        var stage = Widget.Find<EnhancementResultScreen>();
+        stage.Show(blade, blade);
+        while (stage.IsActive())
+        {
+            game.Host.Key(Key.Return);
+            game.Host.Advance(0.15);
+        }
+
+        Assert.False(stage.ItemMainStatView.CoverLayer.ActiveSelf);
+    }
+
     /// <summary>With a filter that was left set, and while the list lies open.</summary>
     [Fact]
     public void What_is_brought_along_or_becomes_ready_is_seen()

@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using System.Globalization;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Helper;
@@ -145,6 +146,29 @@ public class SummonTests
         popup.Close();
         game.Host.Advance(8);
         Assert.Equal(1, heard);
+    }
+
+    [Theory]
+    [InlineData(Key.Return)]
+    [InlineData(Key.Escape)]
+    public void Keys_hurry_to_what_was_drawn_and_not_past_it(Key key)
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var popup = Widget.Find<SummonResultPopup>();
+        var thing = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [thing]);
+        for (var i = 0; i < 100 && !popup.Buttons.TakesHits; i++)
+        {
+            game.Host.Key(key);
+            game.Host.Advance(0.15);
+            Assert.True(popup.IsActive());
+        }
+
+        Assert.Equal(1, popup.SingleSummonItemView.CanvasGroup.Alpha);
+        game.Host.Key(key);
+        game.Host.Advance(1);
+        Assert.False(popup.IsActive());
     }
 
     /// <summary>The answer was lost, and the dust is gone.</summary>

@@ -57,7 +57,8 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
 
     public virtual CloseKeyType CloseKeyType => WidgetType == WidgetType.Tooltip ? CloseKeyType.Escape : CloseKeyType.Backspace;
 
-    public virtual bool CanHandleInputEvent => AnimationState.Value == AnimationStateType.Shown;
+    public virtual bool CanHandleInputEvent =>
+        AnimationState.Value == AnimationStateType.Shown && Presentation is null or { IsEnded: true };
 
     public virtual bool CloseOnEnterLobby => true;
 
@@ -83,6 +84,9 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     protected bool IsFinal { get; set; }
 
     protected Animator? Animator { get; private set; }
+
+    /// <summary>What the window shows first. It hears the keys itself while it runs, so that none closes the window too early.</summary>
+    protected Routine? Presentation { get; set; }
 
     /// <summary>Whether the player has had time to see the window.</summary>
     protected virtual bool HasArrived => Clock.Seen - _shownAt >= Arrival && Clock.Seen - PopupClosedAt.Value.Value >= Arrival;

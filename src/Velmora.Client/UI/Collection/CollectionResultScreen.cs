@@ -37,7 +37,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
 
         CollectionCountText.Text = $"{completionRate.Filled}";
         CollectionCountMaxText.Text = $"/{completionRate.All}";
-        StartRoutine(Celebrate(row, cp));
+        Presentation = StartRoutine(Celebrate(row, cp));
     }
 
     /// <summary>The things fly into the album; then the gain of power is shown.</summary>
@@ -52,7 +52,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
             part.Transform.Punch(0.4f, 0.5f, 1);
         }
 
-        yield return Wait.Run(CPScreen.ShowSoon(cp));
+        StartRoutine(CPScreen.ShowSoon(cp));
     }
 
     protected override void OnCreated()

@@ -40,7 +40,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         ScrollView.Rect.AnchoredPosition = new(0, -drop);
         Show();
         StopRoutines(); // ends the presentation of the last results
-        StartRoutine(Uncover(
+        Presentation = StartRoutine(Uncover(
             _cachedItemViews.Take(resultList.Count).ToArray(),
             resultList.Where(result => result.IsSuccess).Select(result => result.ItemBase).MaxBy(item => item.Grade)));
     }

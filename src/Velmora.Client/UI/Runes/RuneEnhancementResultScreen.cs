@@ -95,7 +95,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         var after = RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes));
         BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before);
         BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after);
-        StartRoutine(Celebrate(rune.Row.Grade, hasGrown, cp));
+        Presentation = StartRoutine(Celebrate(rune.Row.Grade, hasGrown, cp));
     }
 
     protected override void OnCreated()
@@ -114,7 +114,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
 
         AudioController.Instance.PlaySfx(hasGrown ? SfxCode.BgmSuccess : SfxCode.Failed);
         Motion.Play("Success");
-        yield return Wait.Run(CPScreen.ShowSoon(cp));
+        StartRoutine(CPScreen.ShowSoon(cp));
     }
 
     /// <summary>Shows the values and their gains; without a level before, all of each value is gain.</summary>

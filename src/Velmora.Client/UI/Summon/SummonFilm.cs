@@ -22,8 +22,6 @@ public sealed class SummonFilm : Component
 
     public required Animator Animator { get; init; }
 
-    public required Button SkipButton { get; init; }
-
     /// <summary>Starts the film and returns its length in seconds: 0 for summons that take no dust.</summary>
     public float Begin(SummonSheet.Row row, bool isGreat)
     {
@@ -52,13 +50,13 @@ public sealed class SummonFilm : Component
         var light = film.Image(At.Center(900, 900), "ui/rays/won");
         light.SceneObject.Name = "Light";
         film.Add("Flash", At.Fill(), new CanvasGroup(), new Image { Colour = Limelight.Warmth, TakesHits = false });
+        film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather); // any press skips; this one says so
         return film.With(new SummonFilm
         {
             Whole = film.With(new CanvasGroup()),
             Bud = (Cover)bud.SceneObject.Get<Image>()!,
             Light = light,
             Animator = film.With(new Animator { Definition = new(Swell("Film", Seconds, 1), Swell("Great", GreatSeconds, 3)) }),
-            SkipButton = film.TextButton(At.BottomRight(20, 20, 130, 50), "UI_SKIP_FILM", Dye.Heather),
         });
     }
 

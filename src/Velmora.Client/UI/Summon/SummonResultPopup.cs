@@ -18,8 +18,6 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private const int CellsInARow = 11;
 
-    private Routine? _show;
-
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
 
@@ -92,7 +90,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <summary>Closing early also calls what waits for the end.</summary>
     public override void Close(bool ignoreCloseAnimation = false)
     {
-        _show?.Stop();
+        Presentation?.Stop();
         Film.End();
         base.Close(ignoreCloseAnimation);
         Finish();
@@ -103,7 +101,6 @@ public sealed partial class SummonResultPopup : PopupWidget
         base.OnCreated();
         SubmitWidget = CloseWidget = CloseButton.Press;
         CloseButton.SetAction(() => Close());
-        Film.SkipButton.SetAction(Skip);
     }
 
     /// <summary>Closes late: a button below this one buys, and a double press must not reach it.</summary>
@@ -116,7 +113,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     /// <summary>Equal things lie in one cell, and the best thing has the first and largest.</summary>
     private void Show(SummonSheet.Row row, int count, IEnumerable<Thing> drawn, System.Action? done, bool ignoreShowAnimation)
     {
-        _show?.Stop();
+        Presentation?.Stop();
         Show(ignoreShowAnimation);
         _done = done;
         Motion.Play("Hide");
@@ -148,7 +145,7 @@ public sealed partial class SummonResultPopup : PopupWidget
         Limelight.End();
         _music = AudioController.Instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
         AudioController.Instance.StopAll(musicFadeOut: 0.5f);
-        _show = StartRoutine(Play(row));
+        Presentation = StartRoutine(Play(row));
     }
 
     /// <summary>Sets the button that repeats the summon.</summary>
@@ -169,21 +166,8 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private Co Play(SummonSheet.Row row)
     {
-        yield return Wait.Seconds(Film.Begin(row, _bestGrade >= GreatGrade));
+        yield return Wait.Run(Reveal.PressWithin(Film.Begin(row, _bestGrade >= GreatGrade), _ => { }));
         Film.Dissolve();
-        yield return Wait.Run(Present());
-    }
-
-    private void Skip()
-    {
-        _show?.Stop();
-        Film.Dissolve();
-        _show = StartRoutine(Present());
-    }
-
-    private Co Present()
-    {
-        yield return null;
         if (_bestGrade >= RareGrade)
         {
             yield return Wait.Run(Limelight.Present(_best.Cell.Icon.Sprite, _bestGrade, _best.NameText.Text));
@@ -191,7 +175,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
         AudioController.Instance.PlaySfx(SfxCode.Win);
         Motion.Play("Show");
-        yield return Wait.Seconds(1);
+        yield return Wait.Run(Reveal.PressWithin(1, _ => { }));
         AudioController.Instance.PlaySfx(SfxCode.Success);
         var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
         yield return Wait.Run(Reveal.OneByOne(rows, row =>
@@ -199,7 +183,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             Array.ForEach(row, cell => cell.ShowWithAnimation());
             AudioController.PlaySelect();
         }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
-        yield return Wait.Seconds(1);
+        yield return Wait.Run(Reveal.PressWithin(1, _ => { }));
         if (_bestGrade >= GreatGrade)
         {
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);

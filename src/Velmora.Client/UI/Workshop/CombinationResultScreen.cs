@@ -62,7 +62,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         }
 
         Show(ignoreShowAnimation: true);
-        StartRoutine(Present(itemUsable.Grade, isGreat, PowersOf(info)));
+        Presentation = StartRoutine(Present(itemUsable.Grade, isGreat, PowersOf(info)));
     }
 
     private Co Present(int grade, bool isGreat, IReadOnlyList<long> powers)

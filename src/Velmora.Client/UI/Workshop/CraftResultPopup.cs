@@ -13,8 +13,6 @@ using Velmora.TableData;
 /// <summary>How well a piece has turned out, line by line.</summary>
 public sealed partial class CraftResultPopup : PopupWidget
 {
-    private Routine? _reveal;
-
     /// <summary>The piece that is or was shown.</summary>
     public Guid ItemId { get; private set; }
 
@@ -77,8 +75,8 @@ public sealed partial class CraftResultPopup : PopupWidget
         var height = (Line * stats.Length) + (lines.Count > stats.Length ? SkillLine : 0);
         Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + height) };
         Show();
-        _reveal?.Stop();
-        _reveal = StartRoutine(Uncover(lines));
+        Presentation?.Stop();
+        Presentation = StartRoutine(Uncover(lines));
     }
 
     /// <summary>Percent of the pieces from this recipe that have more of the stat; null for a stat that all have alike.</summary>
@@ -124,7 +122,7 @@ public sealed partial class CraftResultPopup : PopupWidget
 
     private Co Uncover(List<SceneObject> lines)
     {
-        yield return Wait.Seconds(0.4);
+        yield return Wait.Run(Reveal.PressWithin(0.4f, _ => { }));
         ItemViewEffect.SetActive(true);
         yield return Wait.Run(Reveal.OneByOne(lines, line =>
         {

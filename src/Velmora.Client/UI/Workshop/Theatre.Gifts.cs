@@ -51,12 +51,17 @@ internal static partial class Theatre
         var shown = powers[0];
         var growing = default(Tween);
         power.Text = Numbers.Power(shown);
-        yield return Wait.Seconds(0.5);
+        yield return Wait.Run(Reveal.PressWithin(0.5f, _ => { }));
         yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45));
         growing?.Kill();
         power.Text = Numbers.Power(powers[^1]);
-        yield return Wait.Run(Reveal.Press());
-        window.Close(ignoreCloseAnimation: true);
+        window.StartRoutine(Leave());
+
+        Co Leave()
+        {
+            yield return Wait.Run(Reveal.Press());
+            window.Close(ignoreCloseAnimation: true);
+        }
 
         void Discover(CoveredItemOptionView gift)
         {
