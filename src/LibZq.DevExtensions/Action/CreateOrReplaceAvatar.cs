@@ -220,9 +220,10 @@ public partial class CreateOrReplaceAvatar : GameAction
         if (IsExact)
         {
             equipment.OptionCountFromCombination = subRecipe.Options.Count;
-            equipment.Exp = ItemEnhancement.TryGetRow(equipment, world.GetSheet<EnhancementCostSheetV3>(), out var reached)
-                ? reached.Exp
-                : equipment.Exp;
+            if (ItemEnhancement.TryGetRow(equipment, world.GetSheet<EnhancementCostSheetV3>(), out var reached))
+            {
+                equipment.Exp = reached.Exp;
+            }
         }
 
         return equipment;

@@ -39,6 +39,9 @@ public static class StatExtensions
             ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"
             : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
 
+    /// <summary>What a reduction of damage does, in words.</summary>
+    public static string DamageReductionToString(long value) => L10nManager.Localize("UI_BUFF_LESS_DAMAGE", value / 100);
+
     /// <param name="row">The option that a craft may give.</param>
     /// <param name="ratio">How likely it is; 1 is certain.</param>
     /// <param name="showRatio">Whether the text tells the chance.</param>

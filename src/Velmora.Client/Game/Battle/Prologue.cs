@@ -242,11 +242,11 @@ public sealed class Prologue : ComponentSingleton<Prologue>
 
     private Co CoPlayerHeal()
     {
-        const string Heart = "buff_plus_HP"; // no table needs to hold such a buff
+        var heart = BuffController.NameOf(StatType.HP);
         AudioController.Instance.PlaySfx("sfx_heal");
-        ObjectPool.Instance.Get($"{Heart}_casting", _player.Transform.Position)?.Play();
+        ObjectPool.Instance.Get($"{heart}_casting", _player.Transform.Position)?.Play();
         yield return Wait.Run(_player.Gather());
-        var effect = ObjectPool.Instance.Get(Heart, _player.Transform.Position);
+        var effect = ObjectPool.Instance.Get(heart, _player.Transform.Position);
         effect?.Play();
         DamageText.Show(
             _player.Transform.Position + new Vector3(0, 1.7f, 0), new(-0.1f, 0.5f, 0), 64000.Parted(), DamageText.TextGroupState.Heal);

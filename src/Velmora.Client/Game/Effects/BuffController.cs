@@ -24,7 +24,10 @@ public static class BuffController
     {
         ActionBuff action => $"buff_{action.RowData.ActionBuffType}",
         StatBuff { BuffInfo.GroupId: Combatant.FrostBite } => "buff_FrostBite",
-        StatBuff { RowData.StatType: var stat } => $"buff_{(buff.IsDebuff() ? "minus" : "plus")}_{(Drawn.Contains(stat) ? stat : "other")}",
+        StatBuff { RowData.StatType: var stat } => NameOf(stat, buff.IsDebuff()),
         _ => throw new ArgumentOutOfRangeException(nameof(buff), buff, null),
     };
+
+    public static string NameOf(StatType stat, bool isDebuff = false) =>
+        $"buff_{(isDebuff ? "minus" : "plus")}_{(Drawn.Contains(stat) ? stat : "other")}";
 }

@@ -80,7 +80,7 @@ internal static class StageBuffs
         return !tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs)
             ? string.Empty
             : string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff => buff.StatType == StatType.DRR
-                ? L10nManager.Localize("UI_BUFF_LESS_DAMAGE", buff.Value / 100)
+                ? StatExtensions.DamageReductionToString(buff.Value)
                 : string.Create(
                     Numbers.Culture,
                     $"{buff.StatType.GetShortName()} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));

@@ -47,7 +47,7 @@ public sealed class TowerEffects : Component
                     ? $"{effect.Value:+0;-0}%"
                     : effect.StatType.ValueToString(effect.Value, isSigned: true);
                 place.Change.Text = effect.StatType == StatType.DRR
-                    ? L10nManager.Localize("UI_BUFF_LESS_DAMAGE", effect.Value / 100)
+                    ? StatExtensions.DamageReductionToString(effect.Value)
                     : $"{effect.StatType.GetAcronym()} {change}";
                 place.Change.Colour =
                     Palette.GetColor(effect.Value > 0 == IsForHero(effect) ? ColorType.TextPositive : ColorType.TextDenial);
