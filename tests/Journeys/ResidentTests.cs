@@ -184,12 +184,21 @@ public class ResidentTests
         var resident = Addresses.GetAvatarAddress(Residents.KeysOf(net)[0].Address, 0);
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(net, key, level: 50, stage: 40, cp: 20_000);
-        await Pass(60);
+        for (var i = 0; LastStage() != 40; i++)
+        {
+            Assert.InRange(i, 0, 1000);
+            await Pass(1);
+        }
+
         var before = Armour();
         Assert.NotEmpty(before);
         net.Node.Send(key, new HackAndSlash { AvatarAddress = Addresses.GetAvatarAddress(key.Address, 0), WorldId = 1, StageId = 1 });
         await Pass(60);
         Assert.Equal(before, Armour());
+
+        int LastStage() =>
+            net.Chain.GetNextWorldState()!.GetAvatarState(resident)?.WorldInformation is { } lands
+                && lands.TryGetLastClearedStageId(out var stage) ? stage : 0;
 
         IEnumerable<int> Armour() =>
             HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(resident)).Select(item => item.Id).ToList();
