@@ -7,6 +7,7 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.Buff;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
@@ -165,6 +166,15 @@ public class TextTests
         var tables = ShippedTables.All;
         Assert.EndsWith(
             words, tables.SkillSheet[id].Describe(tables.EquipmentItemOptionSheet.Values.First(option => option.SkillId == id)));
+    }
+
+    [Theory]
+    [InlineData(510010, "Damage taken -15%.")]
+    [InlineData(510020, "Attack +20%.")]
+    public void Buffs_say_how_much_they_help(int id, string words)
+    {
+        using var game = new TestGame();
+        Assert.EndsWith(words, new StatBuff(ShippedTables.All.StatBuffSheet[id]).GetLocalizedDescription());
     }
 
     [Fact]

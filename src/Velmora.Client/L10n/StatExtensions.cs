@@ -40,7 +40,10 @@ public static class StatExtensions
             : modifier.StatType.ValueToString(modifier.Value, isSigned: true));
 
     /// <summary>What a reduction of damage does, in words.</summary>
-    public static string DamageReductionToString(long value) => L10nManager.Localize("UI_BUFF_LESS_DAMAGE", value / 100);
+    public static string DamageReductionToString(long value) => L10nManager.Localize("UI_BUFF_LESS_DAMAGE", StatType.DRR.ToPercent(value));
+
+    /// <summary>By how many percent a buff of this value changes the stat.</summary>
+    public static long ToPercent(this StatType statType, long value) => statType is StatType.DRR or StatType.CDMG ? value / 100 : value;
 
     /// <param name="row">The option that a craft may give.</param>
     /// <param name="ratio">How likely it is; 1 is certain.</param>

@@ -83,6 +83,6 @@ internal static class StageBuffs
                 ? StatExtensions.DamageReductionToString(buff.Value)
                 : string.Create(
                     Numbers.Culture,
-                    $"{buff.StatType.GetShortName()} {(buff.StatType == StatType.CDMG ? buff.Value / 100 : buff.Value):+0;-0}%")));
+                    $"{buff.StatType.GetShortName()} {buff.StatType.ToPercent(buff.Value):+0;-0}%")));
     }
 }

@@ -56,7 +56,10 @@ public static class SkillTooltips
         {
             var rows = buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).ToArray();
             object[] values =
-                [chance, .. rows.SelectMany((buff, i) => new object[] { buff.Duration, i == 0 ? buff.Value + power.Min : buff.Value })];
+                [chance, .. rows.SelectMany((buff, i) => new object[]
+                {
+                    buff.Duration, buff.StatType.ToPercent(i == 0 ? buff.Value + power.Min : buff.Value),
+                })];
             return L10nManager.Localize(key, values)
                 + (skill.SkillType == SkillType.Debuff || rows.Length > 1 ? Limit(rows[^1]) : string.Empty);
         }
