@@ -175,6 +175,15 @@ public class RecordTests
         Assert.Throws<InvalidOperationException>(() => new UnbondLockIn(A, 0, A, B, null).LockIn(Realm.GuildGold(1), 1, 2));
     }
 
+    [Fact]
+    public void What_matured_before_the_offence_spares_what_matures_later()
+    {
+        var lockIn = new UnbondLockIn(
+            A, 9, A, B, new Realm().Guilds, [new(A, Realm.GuildGold(10), 1, 100), new(A, Realm.GuildGold(10), 1, 200)]);
+        var slashed = (UnbondLockIn)lockIn.Slash(10, infractionHeight: 150, height: 160, B);
+        Assert.Equal(lockIn.Encoded, slashed.Encoded);
+    }
+
     private static UnbondLockIn LockIn(params (int Amount, long Created, long Expires)[] entries) =>
         new(A, 9, A, B, null, entries.Select(entry => new UnbondingEntry(A, Realm.GuildGold(entry.Amount), entry.Created, entry.Expires)));
 
