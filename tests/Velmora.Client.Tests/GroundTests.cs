@@ -5,7 +5,9 @@ using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Scenery;
 using Velmora.GameData;
+using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI;
 
 public class GroundTests
 {
@@ -61,5 +63,22 @@ public class GroundTests
         // The moon is an eighth of its sky.
         var skies = behind.Where(copy => copy.Sprite!.Name.EndsWith("far", StringComparison.Ordinal)).ToArray();
         Assert.True((skies[1].Transform.Position.X - skies[0].Transform.Position.X) * 7 / 8 >= 6.4f * 16 / 9);
+    }
+
+    /// <summary>A picture grows with the width of the screen, and whatever stands on it must follow.</summary>
+    [Fact]
+    public void Lands_keep_their_places_on_a_wide_screen()
+    {
+        Assert.Equal(4 / 3f, SpanOf(2560, 1080) / SpanOf(1280, 720), 0.01f);
+
+        static float SpanOf(int width, int height)
+        {
+            using var game = new TestGame(options => options.Size = (width, height));
+            game.ChooseHero();
+            var map = Widget.Find<WorldMap>();
+            map.Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
+            game.Host.Advance(1);
+            return Math.Abs(map.WorldButtons[0].Rect.WorldMatrix.M31 - map.WorldButtons[^1].Rect.WorldMatrix.M31);
+        }
     }
 }

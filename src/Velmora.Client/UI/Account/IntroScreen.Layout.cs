@@ -9,6 +9,7 @@ public sealed partial class IntroScreen
     [Template("UI/Prefabs/UI_IntroScreen")]
     private static SceneObject Create() => Kit.Screen("UI_IntroScreen", "place/tree", page =>
     {
+        page.LowGround();
         page.Fireflies();
         page.Image(At.Center(700, 134, 0, 107), "logo");
         var touch = page.Add("TouchScreen", At.Fill(), new Image { Colour = Colour.Clear });

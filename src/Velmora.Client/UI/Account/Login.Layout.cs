@@ -12,16 +12,17 @@ public sealed partial class Login
     {
         page.Fireflies();
         page.Add("Title", At.Top(40, 0, 0)).Banner("UI_CHOOSE_HERO", width: 360, y: 0);
+        var ground = page.LowGround();
         var stands = Stumps.Select(stump =>
         {
-            var stand = page.Add("Stand", At.Center(0, 0, stump.X, stump.Y));
+            var stand = ground.Add("Stand", At.Center(0, 0, stump.X, stump.Y));
             stand.Rect.LocalScale = new(stump.Size, stump.Size, 1);
             return stand.With(new HeroStand());
         }).ToArray();
         return new Login
         {
             BackButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back"), Players = stands,
-            Slots = [.. Stumps.Select(stump => Slot(page, stump.X, stump.Y))],
+            Slots = [.. Stumps.Select(stump => Slot(ground, stump.X, stump.Y))],
         };
     });
 

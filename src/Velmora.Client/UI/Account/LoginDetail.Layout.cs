@@ -14,14 +14,15 @@ public sealed partial class LoginDetail
     private static SceneObject Create() => Kit.Screen("UI_LoginDetail", "place/cradle", page =>
     {
         page.Fireflies();
-        var stand = page.Add("Stand", At.Center(0, 0, -142, -206));
+        var ground = page.LowGround();
+        var stand = ground.Add("Stand", At.Center(0, 0, -142, -206));
         stand.Rect.LocalScale = new(150, 150, 1);
         var player = stand.With(new HeroStand());
         var back = page.Header(out var title);
-        var plate = page.Add(
+        var plate = ground.Add(
             "Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });
 
-        var field = page.Field(At.Center(250, 44, -142, -262));
+        var field = ground.Field(At.Center(250, 44, -142, -262));
         field.MaxLength = 20;
         field.TextLabel.Alignment = Align.MiddleCenter;
         field.Placeholder!.Alignment = Align.MiddleCenter;
@@ -36,7 +37,7 @@ public sealed partial class LoginDetail
             BackButton = back,
             BackButtonText = title,
             NickName = field,
-            NickNameHint = page.Text(At.Center(620, 20, -142, -299), Look.Caption.At(14), "UI_NICKNAME_CONDITION"),
+            NickNameHint = ground.Text(At.Center(620, 20, -142, -299), Look.Caption.At(14), "UI_NICKNAME_CONDITION"),
             NamePlate = plate.SceneObject,
             LevelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter)),
             StatusContainer = status.SceneObject,

@@ -19,7 +19,7 @@ public sealed partial class WorldMap
         calm.Fireflies();
         var embers = page.Add("Embers", At.Fill());
         embers.Surface(At.Fill(0, 320, 0, -30), "ui/dusk").SceneObject.Get<Image>()!.Colour = new(1, 0.2f, 0.12f, 0.4f);
-        var map = page.Add("Map", At.Center(Picture.Width * Unit, 640));
+        var map = page.Ground().Add("Map", At.Center(Picture.Width * Unit, 640));
         WorldButton[] lands = [.. Enumerable.Range(0, GreatTree.Places.Length).Reverse().Select(i => World(map, i)).Reverse()];
         // No place that leads on lies where "Battle" was pressed in the village.
         var boss = Season(page, At.BottomLeft(100, 12, 112, 100), "icon/boss", "UI_ADVENTURE_BOSS");

@@ -7,7 +7,12 @@ using Velmora.Lookup.WorldOpen;
 /// <summary>How far all players together are from opening a land.</summary>
 public sealed class WorldOpenStatusBubble : Component
 {
+    /// <summary>What the bar at the top of the screen takes.</summary>
+    private const float Header = 66;
+
     private static readonly Colour Done = 0x3f7a4a;
+
+    private float _height;
 
     public required Label TitleText { get; init; }
 
@@ -51,6 +56,17 @@ public sealed class WorldOpenStatusBubble : Component
         PeriodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD");
         SetValue(ConditionValueText, true, string.Empty);
         SetValue(PeriodValueText, true, string.Empty);
+    }
+
+    protected override void OnCreated() => _height = Rect.AnchoredPosition.Y;
+
+    /// <summary>On a wide screen the lands stand higher, and some bubbles would lie behind the bar.</summary>
+    protected override void OnLateFrame()
+    {
+        var land = (RectTransform)Transform.Parent!;
+        var top = land.AnchoredPosition.Y + (land.Size.Y / 2) + _height;
+        var room = ((OnGround.Height / 2) - Header) / SceneObject.GetInParents<OnGround>()!.Rect.LocalScale.Y;
+        Rect.AnchoredPosition = Rect.AnchoredPosition with { Y = _height - Math.Max(0, top - room) };
     }
 
     private static void SetValue(Label label, bool done, string value) => (label.Text, label.Look) = done

@@ -11,6 +11,9 @@ public sealed class Cover : Image
     /// <summary>The light that hides what lies behind until the picture is drawn.</summary>
     public Colour? Until { get; init; }
 
+    /// <summary>Whether what is too much lies above, and not also below.</summary>
+    public bool KeepsFoot { get; set; }
+
     public override void Emit(DrawContext context)
     {
         if ((Override ?? Sprite) is { } sprite)
@@ -19,7 +22,7 @@ public sealed class Cover : Image
             var scale = Math.Max(Rect.Size.X / sprite.Width, Rect.Size.Y / sprite.Height);
             var size = sprite.Size * scale;
             var corner = area.Center - (size / 2);
-            context.Add(new SpriteContent(sprite, new(corner.X, corner.Y, size.X, size.Y)) { Until = Until }, Colour, Parameters, Blend);
+            context.Add(new SpriteContent(sprite, new(corner.X, KeepsFoot ? area.Y : corner.Y, size.X, size.Y)) { Until = Until }, Colour, Parameters, Blend);
         }
     }
 }

@@ -22,6 +22,13 @@ public static class Grounded
 {
     public static Box Ground(this Box page) => page.Add("OnGround", At.Center(OnGround.Width, OnGround.Height), new OnGround());
 
+    /// <summary>The same for a picture whose lower part counts: where the screen is wider, only sky is lost.</summary>
+    public static Box LowGround(this Box page)
+    {
+        ((Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!).KeepsFoot = true;
+        return page.Add("OnGround", At.Bottom(0, OnGround.Width, OnGround.Height), new OnGround());
+    }
+
     /// <summary>Somebody who stands on the ground of a screen.</summary>
     /// <param name="ground">What he stands on.</param>
     /// <param name="figure">The name of his puppet.</param>
