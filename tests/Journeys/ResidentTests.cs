@@ -121,6 +121,24 @@ public class ResidentTests
         net.Node.Send(key, new HackAndSlash { AvatarAddress = hero, WorldId = 1, StageId = 1, Equipments = [.. outfit] });
     }
 
+    private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);
+
+    /// <summary>Waits until the house has answered a player who has come this far.</summary>
+    private static async Task UntilGrown(LocalNetHost net, int stage)
+    {
+        for (var i = 0; !Residents.KeysOf(net).Select(HeroOf).Index().All(IsGrown); i++)
+        {
+            Assert.InRange(i, 0, 1000);
+            await net.ProduceAsync(1);
+            await Task.Delay(10, TestContext.Current.CancellationToken);
+        }
+
+        bool IsGrown((int Index, Address Hero) resident) =>
+            net.Chain.GetNextWorldState()!.GetAvatarState(resident.Hero)?.WorldInformation is { } lands
+                && lands.TryGetLastClearedStageId(out var last)
+                && last == stage + Residents.StagesFromPlayer[resident.Index];
+    }
+
     /// <summary>What nobody wants makes room for what is better now.</summary>
     [Fact]
     public async Task Offers_do_not_grow_old()
@@ -155,17 +173,9 @@ public class ResidentTests
         PrivateKey key = new();
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(net, key, level: 50, stage: 40, cp: 20_000);
-        int[] levels = [0];
-        for (var i = 0; i < 100 && levels.Contains(0); i++)
-        {
-            await net.ProduceAsync(1);
-            await Task.Delay(10, TestContext.Current.CancellationToken);
-            var now = net.Chain.GetNextWorldState()!;
-            levels = [.. Residents.KeysOf(net).Select(own => now.GetAvatarState(Addresses.GetAvatarAddress(own.Address, 0))?.Level ?? 0)];
-        }
-
-        Assert.Equal(8, levels.Distinct().Count());
+        await UntilGrown(net, stage: 40);
         var world = net.Chain.GetNextWorldState()!;
+        Assert.Equal(8, Residents.KeysOf(net).Select(own => world.GetAvatarState(HeroOf(own))!.Level).Distinct().Count());
         var strengths = Residents.KeysOf(net)
             .Select(own => world.GetInventoryV2(Addresses.GetAvatarAddress(own.Address, 0)))
             .Select(bag => HeroSmith.OutfitOf(bag).Sum(item => CPHelper.GetCP(item)))
@@ -184,21 +194,12 @@ public class ResidentTests
         var resident = Addresses.GetAvatarAddress(Residents.KeysOf(net)[0].Address, 0);
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
         await Grow(net, key, level: 50, stage: 40, cp: 20_000);
-        for (var i = 0; LastStage() != 40; i++)
-        {
-            Assert.InRange(i, 0, 1000);
-            await Pass(1);
-        }
-
+        await UntilGrown(net, stage: 40);
         var before = Armour();
         Assert.NotEmpty(before);
         net.Node.Send(key, new HackAndSlash { AvatarAddress = Addresses.GetAvatarAddress(key.Address, 0), WorldId = 1, StageId = 1 });
         await Pass(60);
         Assert.Equal(before, Armour());
-
-        int LastStage() =>
-            net.Chain.GetNextWorldState()!.GetAvatarState(resident)?.WorldInformation is { } lands
-                && lands.TryGetLastClearedStageId(out var stage) ? stage : 0;
 
         IEnumerable<int> Armour() =>
             HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(resident)).Select(item => item.Id).ToList();
