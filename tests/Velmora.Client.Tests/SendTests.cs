@@ -306,6 +306,21 @@ public class SendTests
         Assert.Equal(things, Things());
     }
 
+    [Fact]
+    public void Whoever_hears_of_his_action_while_the_node_is_asked_for_it_is_told_no_failure()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        game.Agent.Answer("IsTxStagedAsync", _ => new TaskCompletionSource<bool>().Task);
+        Equip(game);
+        ActionManager.Instance.ChargeActionPoint();
+        Assert.True(game.Leave());
+        game.Host.Advance(61, real: true);
+        game.Evaluate();
+        game.Host.Advance(8, real: true);
+        Assert.False(Widget.Find<IconAndButtonSystem>().IsActive());
+    }
+
     /// <summary>Its service does not take the fight, or the node is away before it can be asked.</summary>
     [Fact]
     public void Whoever_is_kept_from_a_duel_hears_why_and_once()

@@ -105,8 +105,12 @@ public sealed class ActionManager : IDisposable
     }
 
     /// <summary>Takes back the action's local changes; returns its entry, whose marks are still to be ended.</summary>
-    internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation) =>
-        evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action) : null;
+    internal PendingActions.Entry? Settle(ActionEvaluation<ActionBase> evaluation)
+    {
+        var sent = evaluation.Signer == _agent.Address ? _pending.Settle(evaluation.Action) : null;
+        sent?.IsHeard = true;
+        return sent;
+    }
 
     /// <summary>Drops the actions that were sent before this block and never answered.</summary>
     internal void ForgetBefore(long blockIndex)
@@ -248,7 +252,7 @@ public sealed class ActionManager : IDisposable
             }
             else
             {
-                Lobby.ShowAtHome(() => Game.PopupError(told));
+                Lobby.ShowAtHome(() => Game.PopupError(told, isPast: () => isSilent && sent.IsHeard));
             }
         }
 

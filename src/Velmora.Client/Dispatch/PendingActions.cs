@@ -102,6 +102,9 @@ internal sealed class PendingActions
         /// <summary>Whether the player was told that the action did not come.</summary>
         public bool IsTold { get; set; }
 
+        /// <summary>Whether the chain has told of the action.</summary>
+        public bool IsHeard { get; set; }
+
         /// <summary>Whether the action was carried out, although its evaluation was never heard.</summary>
         public bool IsDone { get; set; }
 

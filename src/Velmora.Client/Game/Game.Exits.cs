@@ -31,13 +31,19 @@ public sealed partial class Game
     }
 
     /// <summary>Tells what went wrong, and leaves the player where he is.</summary>
-    public static void PopupError(Exception exception)
+    /// <param name="exception">What went wrong.</param>
+    /// <param name="isPast">Whether it has come right while the node was asked about it.</param>
+    public static void PopupError(Exception exception, Func<bool>? isPast = null)
     {
         TellAsync().Forget("The words for a failure");
 
         async Task TellAsync()
         {
-            ShowError(exception, (await ErrorCode.GetErrorCodeAsync(exception)).Message);
+            var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
+            if (isPast?.Invoke() != true)
+            {
+                ShowError(exception, message);
+            }
         }
     }
 
