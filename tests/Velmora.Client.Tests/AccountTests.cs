@@ -185,9 +185,10 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData("No space left on device", "The disk is full.")]
+    [InlineData("Access to the path '/keys/lock' is denied.", "The game may not open its own files.", true)]
     [InlineData("Too many open files", "Too many files are open")]
     [InlineData("velmora-localnet.dll", "A file of the game is missing")]
-    public void What_the_player_can_mend_is_told_in_the_players_words(string said, string told)
+    public void What_the_player_can_mend_is_told_in_the_players_words(string said, string told, bool needsPlace = false)
     {
         Host.ExpectError(said);
         Host.ExpectError("already initialized");
@@ -196,7 +197,7 @@ public sealed class AccountTests : IDisposable
         Host.Until(() => Widget.Find<OneButtonSystem>().IsActive(), realTime: true);
         var text = Widget.Find<OneButtonSystem>().ContentText.Text;
         Assert.StartsWith(told, text, StringComparison.Ordinal);
-        Assert.DoesNotContain(said, text, StringComparison.Ordinal);
+        Assert.Equal(needsPlace, text.Contains(said, StringComparison.Ordinal));
     }
 
     /// <summary>As the settings give it. Return is the OK of the open page, and not the start behind it.</summary>

@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Reflection;
 using System.Text;
 using Libzarn.Crypto;
+using Libzarn.Types.Blocks;
 using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Device;
@@ -218,6 +219,23 @@ public class DeviceTests
         game.Blocks.OnNext(tip + 70);
         game.Host.Settle();
         Assert.Equal(["2", "50"], told);
+    }
+
+    [Fact]
+    public void Reminders_wait_until_the_player_is_back_in_their_world()
+    {
+        using var game = new TestGame();
+        var told = game.Host.Recorded.System.Notified;
+        OwnNotifications.Start();
+        new OwnNotifications().Schedule(new("Velmora", "Ready", Clock.LocalNow.AddSeconds(8)) { Icon = "arena" });
+        game.Agent.Answer("get_GenesisHash", _ => (BlockHash?)new BlockHash(new byte[BlockHash.Size]));
+        game.Blocks.OnNext(game.Agent.Object.BlockIndex + 100);
+        game.Host.Settle();
+        Assert.Empty(told);
+        game.Agent.Answer("get_GenesisHash", _ => null);
+        game.Blocks.OnNext(game.Agent.Object.BlockIndex + 101);
+        game.Host.Settle();
+        Assert.Equal(["Ready"], told);
     }
 
     /// <summary>A text inside of a file that is sound in itself.</summary>

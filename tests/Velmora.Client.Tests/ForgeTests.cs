@@ -351,6 +351,22 @@ public class ForgeTests
     }
 
     [Fact]
+    public void Whoever_waits_for_his_only_weapon_is_told_where_it_is()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        game.Host.Advance(1);
+        Assert.StartsWith("Nothing in here yet.", fire.EnhancementInventory.EmptyText.Label.Text);
+        game.Chain.World = game.Chain.World.WithItem(
+            1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), game.Chain.BlockIndex + 9));
+        game.Reread();
+        fire.EnhancementInventory.Refresh();
+        Assert.EndsWith("still in the forge.", fire.EnhancementInventory.EmptyText.Label.Text);
+    }
+
+    [Fact]
     public void Many_auras_become_one()
     {
         using var game = new TestGame();

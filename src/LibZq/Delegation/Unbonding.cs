@@ -66,7 +66,7 @@ public abstract class Unbonding<TSelf> : IUnbonding, ITagvexable
 
     public abstract (IUnbonding Unbonding, FungibleAssetValue? ReleasedFAV) Release(long height);
 
-    /// <summary>Reads from the earliest entry on. One that matured before the infraction ends it, and leaves the later ones whole.</summary>
+    /// <summary>Begins with the earliest entry. One that matured before the infraction spares all later ones.</summary>
     public IUnbonding Slash(BigInteger slashFactor, long infractionHeight, long height, Address slashedPoolAddress)
     {
         var repository = GetRepository();

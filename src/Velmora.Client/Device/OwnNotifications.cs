@@ -20,6 +20,8 @@ internal sealed class OwnNotifications : INotifications
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
+    private static string World => $"{Game.Instance.Agent.GenesisHash}";
+
     /// <summary>Reminders of this and earlier runs; dropped when they cannot be read.</summary>
     private static Dictionary<string, Reserved> Waiting
     {
@@ -48,7 +50,7 @@ internal sealed class OwnNotifications : INotifications
     {
         var id = Random.Shared.Next().ToString(CultureInfo.InvariantCulture);
         var blocks = Math.Ceiling((notification.At - Clock.LocalNow).TotalSeconds / BlockIndexExtensions.BlockInterval);
-        Waiting = new(Waiting) { [id] = new(notification, Game.Instance.Agent.BlockIndex + (long)blocks) };
+        Waiting = new(Waiting) { [id] = new(notification, Game.Instance.Agent.BlockIndex + (long)blocks, World) };
         return id;
     }
 
@@ -64,7 +66,8 @@ internal sealed class OwnNotifications : INotifications
     private static void TellDue(long blockIndex)
     {
         var waiting = Waiting;
-        foreach (var (id, (notification, _)) in waiting.Where(entry => entry.Value.Block <= blockIndex).ToArray())
+        var due = waiting.Where(entry => entry.Value.Block <= blockIndex && (entry.Value.World ?? World) == World).ToArray();
+        foreach (var (id, (notification, _, _)) in due)
         {
             waiting.Remove(id);
             Waiting = waiting;
@@ -87,5 +90,8 @@ internal sealed class OwnNotifications : INotifications
             ? text[here.Length..]
             : text;
 
-    private sealed record Reserved(Notification Notification, long Block);
+    /// <param name="Notification">What is told.</param>
+    /// <param name="Block">When it is due.</param>
+    /// <param name="World">The chain whose block it is; older clients did not write it down.</param>
+    private sealed record Reserved(Notification Notification, long Block, string? World = null);
 }

@@ -15,11 +15,16 @@ using Velmora.UI;
 /// <summary>From the first picture to the lobby. Whatever fails on the way is told to the player, who can only leave then.</summary>
 internal static class StartUp
 {
+    private const string NoAccess = "ERROR_NO_ACCESS";
+
     /// <summary>What systems, stores and the network say when the player can help, and the player's words for it.</summary>
     private static readonly (string Said, string Key)[] Remedies =
     [
         .. LocalNetwork.FullDisk.Select(said => (said, "ERROR_DISK_FULL")),
         ("Too many open files", "ERROR_OPEN_FILES"),
+        ("Access to the path", NoAccess),
+        ("Permission denied", NoAccess),
+        ("Read-only file system", NoAccess),
         (LocalNetwork.Incomplete, "ERROR_GAME_INCOMPLETE"),
     ];
 
@@ -67,7 +72,7 @@ internal static class StartUp
             QmDebug.LogException(e);
             if (Remedies.FirstOrDefault(remedy => e.Message.Contains(remedy.Said, StringComparison.Ordinal)).Key is { } remedy)
             {
-                Game.QuitWithMessage(L10nManager.Localize(remedy));
+                Game.QuitWithMessage(L10nManager.Localize(remedy), remedy == NoAccess ? e.Message : null);
             }
             else
             {

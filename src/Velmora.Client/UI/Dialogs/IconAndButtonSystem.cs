@@ -95,7 +95,10 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     public void ShowByBlockDownloadFail(long index)
     {
         Show(
-            L10nManager.Localize("UI_ERROR"), L10nManager.Localize("UI_ERROR_FORMAT", L10nManager.Localize("BLOCK_DOWNLOAD")),
+            L10nManager.Localize("UI_ERROR"),
+            Game.Instance.IsDiskFull()
+                ? L10nManager.Localize("ERROR_DISK_FULL_NOW")
+                : L10nManager.Localize("UI_ERROR_FORMAT", L10nManager.Localize("BLOCK_DOWNLOAD")),
             L10nManager.Localize("UI_OK"),
             localize: false, SystemType.BlockChainError);
         CancelCallback = () => EngineHost.Current.Services.System.Quit(21);

@@ -94,7 +94,9 @@ public sealed class EnhancementInventory : Component
         Scroll.UpdateData(Items, jumpToFirst);
         EmptyText.Whole.SetActive(Items.Count == 0);
         EmptyText.Label.Text = L10nManager.Localize(
-            GradeFilter.Index > 0 || ElementalFilter.Index > 0 ? "UI_NOTHING_FOUND" : "UI_BAG_EMPTY");
+            GradeFilter.Index > 0 || ElementalFilter.Index > 0 ? "UI_NOTHING_FOUND"
+            : kinds[_kind].Any() ? "UI_BAG_IN_FORGE"
+            : "UI_BAG_EMPTY");
     }
 
     public void MarkCells() => Scroll.Refresh();

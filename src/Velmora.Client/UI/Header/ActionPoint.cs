@@ -68,7 +68,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         {
             ShowRefills();
         }
-        else if (!Widget.Find<VanilaTooltip>().IsActive()) // under a pointer it says so already
+        else
         {
             OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_PROSPERITY_DEGREE_LATER"), NotificationType.Information);
         }

@@ -22,7 +22,8 @@ public sealed class Cover : Image
             var scale = Math.Max(Rect.Size.X / sprite.Width, Rect.Size.Y / sprite.Height);
             var size = sprite.Size * scale;
             var corner = area.Center - (size / 2);
-            context.Add(new SpriteContent(sprite, new(corner.X, KeepsFoot ? area.Y : corner.Y, size.X, size.Y)) { Until = Until }, Colour, Parameters, Blend);
+            corner.Y = KeepsFoot ? area.Y : corner.Y;
+            context.Add(new SpriteContent(sprite, new(corner.X, corner.Y, size.X, size.Y)) { Until = Until }, Colour, Parameters, Blend);
         }
     }
 }

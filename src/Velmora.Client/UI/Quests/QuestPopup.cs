@@ -80,6 +80,7 @@ public sealed partial class QuestPopup : PopupWidget
         Tabs.Chosen.Subscribe(ChangeState).AddTo(this);
         CloseButton.SetAction(() => Close());
         ReceiveAllButton.SetAction(ReceiveAll);
+        SubmitWidget = ReceiveAllButton.Press;
         ReactiveAvatarState.ObservableQuestList.Where(list => list is not null)
             .Subscribe(list => Quests = [.. list.Where(quest => TableSheets.Instance.QuestSheet.ContainsKey(quest.Id))]).AddTo(this);
     }
