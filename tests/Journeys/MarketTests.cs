@@ -52,7 +52,7 @@ public class MarketTests
         player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, "50");
         player.Press<ItemCountableAndPricePopup>(offer => offer.SubmitButton.Button);
         player.Until(() => Goods(stall.View) is [{ LoadingObject.ActiveSelf: false }]);
-        Assert.DoesNotContain(States.Instance.CurrentAvatarState.Inventory.Equipments, item => item.ItemId == offered.ItemId);
+        player.Until(() => !States.Instance.CurrentAvatarState.Inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
 
         player.Host.Press(Goods(stall.View)[0].BaseItemView.SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RegisterButton.Button);
