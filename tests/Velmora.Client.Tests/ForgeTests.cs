@@ -351,6 +351,28 @@ public class ForgeTests
     }
 
     [Fact]
+    public void All_hammers_are_no_more_than_help()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        game.Chain.World = game.Chain.World.WithItem(
+            1, ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[Hammer]), 100_000);
+        game.Reread();
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        var blade = bag.Equipments.Single();
+        var hammer = bag.Items.First(entry => entry.ItemBase.Id == Hammer);
+        var popup = Widget.Find<AddHammerPopup>();
+        var count = 0;
+        popup.Show(blade, [], (hammer.ItemBase, hammer.Count), chosen => count = chosen);
+        game.Host.Advance(1);
+        game.Host.Press(popup.HammerCount.MaxButton.SceneObject);
+        game.Host.Press(popup.ApplyButton.SceneObject);
+        Assert.Equal((false, true), (IsEnough(count - 1), IsEnough(count)));
+
+        bool IsEnough(int hammers) => new EnhancementPreview(blade, [(hammer.ItemBase, hammers)]) is var grown && grown.TargetLevel == grown.MaxLevel;
+    }
+
+    [Fact]
     public void Whoever_waits_for_his_only_weapon_is_told_where_it_is()
     {
         using var game = new TestGame();

@@ -57,7 +57,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         var (field, max, reset, steps) = HammerCount;
         SubmitWidget = ApplyButton.Press;
         field.EditEnded.Subscribe(_ => Set(field.Number())).AddTo(this);
-        max.SetAction(() => Set(_hammer.Held));
+        max.SetAction(() => Set(new EnhancementPreview(_baseItem, _others).RoomFor(_hammer.Item)));
         reset.SetAction(() => Set(0));
         for (var (i, step) = (0, 1); i < steps.Count; i++, step *= 10)
         {
@@ -87,7 +87,7 @@ public sealed partial class AddHammerPopup : PopupWidget
     public sealed record LevelTextGroup(Label CurrentLevelText, Label TargetLevelText, Label LevelProgressText);
 
     /// <param name="CountInputField">What is typed here counts.</param>
-    /// <param name="MaxButton">All that there are.</param>
+    /// <param name="MaxButton">All that help.</param>
     /// <param name="ResetButton">None.</param>
     /// <param name="AddButtons">Each adds ten times as many as the one before it.</param>
     public sealed record HammerCountEditable(
