@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Lookup;
 using Velmora.Model.Item;
@@ -42,6 +43,23 @@ public sealed class CostTests
         game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.True(popup.IsActive());
+    }
+
+    [Fact]
+    public void Return_spends_no_crystals_in_place_of_things()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 100);
+        var popup = Widget.Find<ReplaceMaterialPopup>();
+        var spent = 0;
+        popup.Show(new Dictionary<int, int> { [TableSheets.Instance.CrystalMaterialCostSheet.Keys.First()] = 0 }, () => spent++, null);
+        game.Host.Advance(1);
+        game.Host.Key(Key.Return);
+        game.Host.Advance(1);
+        Assert.Equal((0, true), (spent, popup.IsActive()));
+        game.Host.Press(popup.ConfirmButton.SceneObject);
+        Assert.Equal(1, spent);
     }
 
     /// <summary>The next question lies where the last one was answered.</summary>

@@ -242,7 +242,12 @@ public sealed partial class Inventory : Component
 
         Scroll.UpdateData(items, jumpToFirst);
         EmptyContainer.Whole.SetActive(Scroll.ItemsSource.Count == 0);
-        EmptyContainer.Label.Text = L10nManager.Localize(Tabs.Kind == InventoryTabType.Consumable ? "UI_BAG_NO_FOOD" : "UI_BAG_EMPTY");
+        EmptyContainer.Label.Text = L10nManager.Localize(Tabs.Kind switch
+        {
+            InventoryTabType.Consumable => "UI_BAG_NO_FOOD",
+            InventoryTabType.Costume => "UI_BAG_NO_COSTUME",
+            _ => "UI_BAG_EMPTY",
+        });
     }
 
     private static object KeyOf(InventoryItem item) => item switch

@@ -10,7 +10,7 @@ public sealed partial class AreaAttackCutscene
     private static SceneObject Create() => Kit.Screen("UI_AreaAttackCutscene", null, page =>
     {
         page.Night(0.45f);
-        var place = page.Add("Place", At.Center(1500, Height));
+        var place = page.Add("Place", At.Center(1700, Height));
         place.Rect.LocalEulerAngles = new(0, 0, Lean);
         var band = place.Add("Band", At.Fill(), new ClipRect());
         band.Add("Cloth", At.Fill(), new Image { Colour = 0x6a2346, TakesHits = false });

@@ -44,7 +44,9 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         Math.Clamp(Game.Instance.Agent.BlockIndex - ReactiveAvatarState.DailyRewardReceivedIndex, 0, DailyRewardInterval);
 
     /// <summary>Asks first if the action points that a refill replaces are enough for a fight.</summary>
-    public static void ShowRefillConfirmPopup(System.Action confirmCallback)
+    /// <param name="confirmCallback">Refills them.</param>
+    /// <param name="wayKey">The text of the button that was pressed.</param>
+    public static void ShowRefillConfirmPopup(System.Action confirmCallback, string wayKey)
     {
         if (IsTired)
         {
@@ -54,7 +56,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton(
-            "UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", "UI_DAILY_REFILL", type: IconAndButtonSystem.SystemType.Information);
+            "UI_CONFIRM", "UI_AP_REFILL_CONFIRM_CONTENT", wayKey, type: IconAndButtonSystem.SystemType.Information);
         question.ConfirmCallback = confirmCallback;
         question.CancelCallback = null;
     }

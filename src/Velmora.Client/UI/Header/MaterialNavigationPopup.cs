@@ -52,11 +52,11 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     public required PushButton ConditionalButtonYellow { get; init; }
 
     /// <summary>A refill replaces the action points that are left, so a player who has some is asked first.</summary>
-    public static void InvokeAfterActionPointCheck(System.Action action)
+    public static void InvokeAfterActionPointCheck(System.Action action, string wayKey)
     {
         if (ReactiveAvatarState.ActionPoint > 0)
         {
-            ActionPoint.ShowRefillConfirmPopup(action);
+            ActionPoint.ShowRefillConfirmPopup(action, wayKey);
         }
         else
         {
@@ -208,8 +208,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         ConfirmButton.SetAction(() => Close(ignoreCloseAnimation: true));
         SubmitWidget = ConditionalButtonYellow.Press; // the free one
         ActionButton.SetAction(() => Leave(_callback));
-        ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP)));
-        ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward)));
+        ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP), "UI_CHARGE_AP"));
+        ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward), "UI_DAILY_REFILL"));
     }
 
     private static string Count(BigInteger count) => count.Parted();

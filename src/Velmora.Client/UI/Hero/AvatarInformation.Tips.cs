@@ -72,7 +72,7 @@ public sealed partial class AvatarInformation
     {
         if (ReactiveAvatarState.ActionPoint > 0)
         {
-            ActionPoint.ShowRefillConfirmPopup(Charge);
+            ActionPoint.ShowRefillConfirmPopup(Charge, "UI_CHARGE_AP");
         }
         else
         {

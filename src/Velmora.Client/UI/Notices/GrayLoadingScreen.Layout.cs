@@ -7,6 +7,7 @@ public sealed partial class GrayLoadingScreen
     [Template("UI/Prefabs/UI_GrayLoadingScreen")]
     private static SceneObject Create() => Kit.Screen("UI_GrayLoadingScreen", "place/tree", page =>
     {
+        page.LowGround();
         page.Fireflies();
         var shade = page.Add(new Image { Colour = LoadingPieces.Night with { A = 0.25f }, TakesHits = false }, At.Fill(), null, null);
         page.Dusk();

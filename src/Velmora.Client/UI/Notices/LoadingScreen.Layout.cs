@@ -13,7 +13,8 @@ public sealed partial class LoadingScreen
     [Template("UI/Prefabs/UI_LoadingScreen")]
     private static SceneObject Create() => Kit.Screen("UI_LoadingScreen", null, page =>
     {
-        var tree = page.Add("Tree", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/tree"), Until = Cover.Lamplight });
+        var tree = page.Add(
+            "Tree", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/tree"), Until = Cover.Lamplight, KeepsFoot = true });
         tree.Fireflies();
         var image = page.Add(new Cover(), At.Fill(), null, null);
         image.SceneObject.SetActive(false);
