@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Globalization;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Engine;
@@ -100,7 +101,6 @@ public class ForgeTests
         if (hammers > 0)
         {
             var hammer = things.First(item => item.Id == Hammer);
-            materials.Add((hammer, hammers));
             fire.Click(hammer);
             game.Host.Advance(1);
             var count = Widget.Find<AddHammerPopup>();
@@ -112,6 +112,7 @@ public class ForgeTests
                 }
             }
 
+            materials.Add((hammer, int.Parse(count.HammerCount.CountInputField.Text, CultureInfo.InvariantCulture)));
             game.Host.Press(count.ApplyButton.SceneObject);
             game.Host.Advance(1);
         }

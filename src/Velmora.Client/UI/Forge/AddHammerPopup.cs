@@ -57,7 +57,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         var (field, max, reset, steps) = HammerCount;
         SubmitWidget = ApplyButton.Press;
         field.EditEnded.Subscribe(_ => Set(field.Number())).AddTo(this);
-        max.SetAction(() => Set(new EnhancementPreview(_baseItem, _others).RoomFor(_hammer.Item)));
+        max.SetAction(() => Set(_hammer.Held));
         reset.SetAction(() => Set(0));
         for (var (i, step) = (0, 1); i < steps.Count; i++, step *= 10)
         {
@@ -72,10 +72,11 @@ public sealed partial class AddHammerPopup : PopupWidget
         });
     }
 
-    /// <summary>Chooses a number of hammers, at most as many as there are.</summary>
+    /// <summary>Chooses a number of hammers, at most as many as there are and as help.</summary>
     private void Set(long count)
     {
-        _count = (int)Math.Clamp(count, 0, _hammer.Held);
+        var room = new EnhancementPreview(_baseItem, _others).RoomFor(_hammer.Item);
+        _count = (int)Math.Clamp(count, 0, Math.Min(_hammer.Held, room));
         HammerCount.CountInputField.Write(_count);
         EnhancementPreview preview = new(_baseItem, [.. _others, (_hammer.Item, _count)]);
         LevelTexts.CurrentLevelText.Text = $"+{_baseItem.Level}";

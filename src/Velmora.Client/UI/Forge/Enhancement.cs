@@ -299,9 +299,9 @@ public sealed partial class Enhancement : Widget
         EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill,
         EnhancementPreview preview)
     {
-        var chance = preview.Grow(skill.Chance, row => (row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax));
-        var power = preview.Grow(skill.Power, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
-        var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax));
+        var chance = preview.Grow(skill.Chance, row => (row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax), isOfSkill: true);
+        var power = preview.Grow(skill.Power, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), isOfSkill: true);
+        var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), isOfSkill: true);
         string Effect(long power, long ratio) =>
             SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
         view.Set(

@@ -66,7 +66,9 @@ public sealed class EnhancementPreview
     /// <summary>The least and the most that a value becomes.</summary>
     /// <param name="value">As it is.</param>
     /// <param name="growthOf">By which share each level lets it grow, at least and at most.</param>
-    public (long Least, long Most) Grow(long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf)
+    /// <param name="isOfSkill">The values of skills are whole numbers at each level.</param>
+    public (long Least, long Most) Grow(
+        long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf, bool isOfSkill = false)
     {
         var least = (decimal)value;
         var most = (decimal)value;
@@ -75,6 +77,7 @@ public sealed class EnhancementPreview
             var growth = growthOf(level);
             least += UpgradeStat(least, growth.Least);
             most += UpgradeStat(most, growth.Most);
+            (least, most) = isOfSkill ? (Math.Truncate(least), Math.Truncate(most)) : (least, most);
         }
 
         return ((long)least, (long)most);
