@@ -292,7 +292,10 @@ public class AdventureTests
                 State = BattleLog.Result.Win, ClearedWaveNumber = 3,
             },
             isBoosted: false);
+        game.Host.Advance(0.8);
+        game.Host.Press(result.NextButton.SceneObject); // was meant for the talk before the result
         game.Host.Advance(1);
+        Assert.False(question.IsActive());
         game.Host.Press(result.NextButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(question.IsActive());

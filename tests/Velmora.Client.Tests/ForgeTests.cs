@@ -266,6 +266,44 @@ public class ForgeTests
         Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(treasure));
     }
 
+    /// <summary>Neither by hand nor by the button that chooses; and an aura that is still being made cannot be given at all.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_leads_to_the_highest_level_is_enough(bool isChosenByHand)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var tables = TableSheets.Instance;
+        var auras = Enumerable.Range(0, 9).Select(i =>
+        {
+            var aura = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10620001], Guid.NewGuid(), i == 8 ? 1_000_000 : 0);
+            aura.Exp = i == 0 ? 0 : tables.EnhancementCostSheetV3.Values
+                .Last(row => row.ItemSubType == aura.ItemSubType && row.Grade == aura.Grade).Exp / 2;
+            return aura;
+        }).ToArray();
+        game.Chain.World = auras.Aggregate(game.Chain.World, (world, aura) => world.WithItem(1, aura));
+        game.Reread();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(auras[1].ItemId);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Aura, auras[0].ItemId);
+        game.Host.Advance(1);
+        Assert.Equal(8, fire.EnhancementInventory.Items.Count);
+        if (isChosenByHand)
+        {
+            Array.ForEach(auras[2..8], fire.Click);
+        }
+        else
+        {
+            game.Host.Press(fire.AutoSelectButton.SceneObject);
+        }
+
+        var taken = auras.Where(aura => fire.EnhancementInventory.MarksOf(aura) == CellMarks.Taken).ToArray();
+        Assert.Equal((2, false), (taken.Length, fire.AutoSelectButton.Interactable));
+        fire.Click(taken[0]);
+        Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(taken[0]));
+    }
+
     /// <summary>Once for what comes back later, and once for what is gone for good.</summary>
     [Theory]
     [InlineData(0)]

@@ -247,6 +247,7 @@ public sealed class OutcomeTests : IDisposable
                 State = BattleLog.Result.Win, ClearedWaveNumber = 3,
             },
             isBoosted: false);
+        game.Host.Advance(1);
         Press(game, result.NextButton);
     }
 

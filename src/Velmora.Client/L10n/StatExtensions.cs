@@ -30,7 +30,7 @@ public static class StatExtensions
 
     public static string DecimalStatToString(this DecimalStat stat)
     {
-        var isShare = stat.StatType is StatType.DRR or StatType.CDMG;
+        var isShare = stat.StatType.IsInHundredths();
         return $"{stat.StatType.GetShortName()} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
     }
 
@@ -43,7 +43,7 @@ public static class StatExtensions
     public static string DamageReductionToString(long value) => L10nManager.Localize("UI_BUFF_LESS_DAMAGE", StatType.DRR.ToPercent(value));
 
     /// <summary>By how many percent a buff of this value changes the stat.</summary>
-    public static long ToPercent(this StatType statType, long value) => statType is StatType.DRR or StatType.CDMG ? value / 100 : value;
+    public static long ToPercent(this StatType statType, long value) => statType.IsInHundredths() ? value / 100 : value;
 
     /// <param name="row">The option that a craft may give.</param>
     /// <param name="ratio">How likely it is; 1 is certain.</param>
@@ -60,6 +60,8 @@ public static class StatExtensions
         statType is StatType.NONE or StatType.ArmorPenetration
             ? $"{statType}"
             : L10nManager.Texts.GetValueOrDefault($"STAT_TYPE_{statType}", $"{statType}");
+
+    private static bool IsInHundredths(this StatType statType) => statType is StatType.DRR or StatType.CDMG;
 
     private static string Text(decimal value) => value.ToString("#,0.##", Numbers.Culture);
 }

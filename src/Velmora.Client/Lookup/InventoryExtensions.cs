@@ -20,11 +20,19 @@ public static class InventoryExtensions
             ? entries.Sum(entry => entry.Count)
             : 0;
 
+    /// <summary>The block in which the thing comes out of the forge, or arrives from the market.</summary>
+    public static long ReadyAt(this ItemBase item) => item switch
+    {
+        INonFungibleItem thing => thing.RequiredBlockIndex,
+        ITradableItem pile => pile.RequiredBlockIndex,
+        _ => 0,
+    };
+
     /// <summary>The count of a thing that can be spent in this block.</summary>
     public static int GetUsableItemCount(this Inventory? inventory, int itemId, long blockIndex) => inventory?.Items
         .Where(entry => !entry.Locked
             && entry.ItemBase.Id == itemId
-            && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= blockIndex))
+            && entry.ItemBase.ReadyAt() <= blockIndex)
         .Sum(entry => entry.Count) ?? 0;
 
     public static int GetUsableItemCount(this Inventory? inventory, CostType costType, long blockIndex) => costType switch

@@ -20,7 +20,7 @@ internal static class MomentPages
             "moment-enhance", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 6), Forge(10151000, 7))),
         Film<CombinationResultScreen>(
             "moment-craft", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 0), 0)),
-        Film<CombinationLoadingScreen>("moment-smith", Visit, screen => screen.Take(Forge(10151000, 0))),
+        Film<CombinationLoadingScreen>("moment-smith", Visit, screen => screen.Take(Forge(10151000, 0), 400)),
         Film<CustomCraftLoadingScreen>("moment-design", Visit, screen =>
         {
             var piece = Forge(13120000, 0);

@@ -271,7 +271,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         var blind = Widget.Find<Blind>();
         yield return Wait.Run(blind.FadeIn(2, L10nManager.Localize("SYNOPSIS_5")));
         yield return _replay.Conclude();
-        yield return Wait.Run(Reveal.PressWithin(4, _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(4));
         AudioController.Instance.StopAll();
         blind.StartRoutine(blind.FadeOut(2));
         Widget.Find<Synopsis>().End();

@@ -21,12 +21,12 @@ public sealed partial class BattleResultPopup : PopupWidget
 {
     private const int Countdown = 10, LastOpeningStage = 9;
 
-    /// <summary>A Return that was meant for the talk before the window must not lead past the prizes.</summary>
-    private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(1.5);
+    /// <summary>A press that was meant for the talk before the window must not lead past the prizes.</summary>
+    private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(1);
 
     private Routine? _countdown;
     private Routine? _cheer;
-    private TimeSpan _hearsReturnAt;
+    private TimeSpan _isSeenAt;
 
     /// <summary>Whether a press has left the window already; later ones are ignored.</summary>
     private bool _isLeaving;
@@ -119,7 +119,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             ? Join(model, all)
             : model;
         _isLeaving = false;
-        _hearsReturnAt = Clock.Real + TimeToLook;
+        _isSeenAt = Clock.Real + TimeToLook;
         CanvasGroup.Alpha = 1;
         CanvasGroup.TakesHits = true;
         WorldStageId.Text =
@@ -163,8 +163,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         StarButton.Button.SetAction(Prepare);
         ShopButton.Button.SetAction(() => Leave(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy)));
         CraftButton.Button.SetAction(() => Leave(Find<LobbyMenu>().GoToCraftEquipment));
-        NextButton.SetAction(() => FightOn(isNext: true));
-        RepeatButton.SetAction(() => FightOn(isNext: false));
+        NextButton.SetAction(() => OnceSeen(() => FightOn(isNext: true)));
+        RepeatButton.SetAction(() => OnceSeen(() => FightOn(isNext: false)));
         RefillButton.SetAction(() =>
         {
             if (!ActionPoint.NowCharging)
@@ -340,18 +340,21 @@ public sealed partial class BattleResultPopup : PopupWidget
         var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step
             : main == RepeatButton && !result.IsClear ? StagePreparationButton // where another try shows its price
             : main;
-        SubmitWidget = () =>
-        {
-            if (Clock.Real >= _hearsReturnAt)
-            {
-                submit.Press();
-            }
-        };
+        SubmitWidget = () => OnceSeen(submit.Press);
 
         static void Offer(PushButton button, bool isOffered)
         {
             button.Whole.SetActive(isOffered);
             button.Interactable = isOffered;
+        }
+    }
+
+    /// <summary>Whoever still taps through the last words of the fight does not pay for the next one by that.</summary>
+    private void OnceSeen(System.Action step)
+    {
+        if (Clock.Real >= _isSeenAt)
+        {
+            step();
         }
     }
 

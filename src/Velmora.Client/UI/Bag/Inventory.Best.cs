@@ -76,7 +76,8 @@ public sealed partial class Inventory
     {
         InventoryItem[] pieces =
         [
-            .. (bag?.Items ?? []).Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>().Where(IsReady)
+            .. (bag?.Items ?? []).Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
+                .Where(item => item.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex)
                 .Select(item => new InventoryItem(item, 1, limited: !item.IsUsableItem(), tradable: false)),
         ];
         var runes = FindRunes();

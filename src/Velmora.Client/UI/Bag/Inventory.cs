@@ -197,9 +197,9 @@ public sealed partial class Inventory : Component
     /// <summary>What lies in piles is one thing; what can be sold and what cannot are two.</summary>
     private void Add(ItemBase item, int count)
     {
-        if (!IsReady(item))
+        if (item.ReadyAt() is var ready && ready > Game.Instance.Agent.BlockIndex)
         {
-            _nextReady = Math.Min(_nextReady, ((ITradableItem)item).RequiredBlockIndex);
+            _nextReady = Math.Min(_nextReady, ready);
             return;
         }
 
@@ -217,9 +217,6 @@ public sealed partial class Inventory : Component
             IsForSale = _isForSale,
         });
     }
-
-    private static bool IsReady(ItemBase item) =>
-        item is not ITradableItem tradable || tradable.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex;
 
     private void FillFungibleAssets()
     {

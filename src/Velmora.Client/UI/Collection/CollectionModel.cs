@@ -1,6 +1,7 @@
 namespace Velmora.UI.Model;
 
 using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
@@ -42,7 +43,7 @@ public sealed class CollectionModel
         var states = States.Instance;
         var block = Game.Instance.Agent.BlockIndex;
         var held = (states.CurrentAvatarState?.Inventory.Items ?? [])
-            .Where(entry => !entry.Locked && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= block))
+            .Where(entry => !entry.Locked && entry.ItemBase.ReadyAt() <= block)
             .ToLookup(entry => entry.ItemBase.Id);
         return
         [

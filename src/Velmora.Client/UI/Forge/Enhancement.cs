@@ -28,6 +28,9 @@ public sealed partial class Enhancement : Widget
     private BigInteger _cost;
     private bool _isGrown;
 
+    /// <summary>Whether the chosen things lead to the highest level; more of them would burn for nothing.</summary>
+    private bool _isEnough;
+
     public required EnhancementInventory EnhancementInventory { get; init; }
 
     public required CostButton UpgradeButton { get; init; }
@@ -163,18 +166,18 @@ public sealed partial class Enhancement : Widget
 
     private CellMarks MarksOf(ItemBase item) => item.Equals(_selection.Base) ? CellMarks.Chosen
         : _selection.CountOf(item) > 0 ? CellMarks.Taken
-        : _selection.CanTake(item) ? CellMarks.None
+        : _selection.CanTake(item) && !_isEnough ? CellMarks.None
         : CellMarks.Dim;
 
     internal void Click(ItemBase item)
     {
-        if (!EnhancementSelection.IsHammer(item))
+        if (_isEnough && !item.Equals(_selection.Base) && _selection.CountOf(item) == 0)
+        {
+            Alert("UI_MAX_LEVEL");
+        }
+        else if (!EnhancementSelection.IsHammer(item))
         {
             _selection.Toggle(item);
-        }
-        else if (_isGrown)
-        {
-            TellWhyNot();
         }
         else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
         {
@@ -192,7 +195,7 @@ public sealed partial class Enhancement : Widget
                 && _selection.CountOf(item) == 0
                 && EnhancementInventory.IsSpare(item, _selection.Base))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
-        foreach (var item in spare.Where(_selection.CanTake))
+        foreach (var item in spare.Where(item => _selection.CanTake(item) && !_isEnough))
         {
             _selection.SetCount(item, 1);
         }
@@ -205,6 +208,9 @@ public sealed partial class Enhancement : Widget
 
     private void Refresh()
     {
+        var preview = _selection.Base is { } equipment ? new EnhancementPreview(equipment, _selection.Materials) : null;
+        _isGrown = preview?.IsGrown == true;
+        _isEnough = preview is not null && preview.TargetLevel >= preview.MaxLevel;
         EnhancementInventory.MarkCells();
         EnhancementSelectedMaterialItemScroll.Show(_selection.Materials, item => _selection.SetCount(item, 0));
         BaseSlot.Show(_selection.Base);
@@ -218,19 +224,17 @@ public sealed partial class Enhancement : Widget
         LevelSteps.SetActive(false);
         WayToLevel.SceneObject.SetActive(false);
         ItemNameText.Whole.SetActive(_selection.Base is not null);
-        AutoSelectButton.Interactable = _selection is { Base: not null, IsFull: false };
+        AutoSelectButton.Interactable = _selection is { Base: not null, IsFull: false } && !_isEnough;
         RemoveAllButton.Interactable = hasMaterials;
         _cost = 0;
-        _isGrown = false;
-        if (_selection.Base is { } equipment)
+        if (preview is not null)
         {
-            Show(new EnhancementPreview(equipment, _selection.Materials));
+            Show(preview);
         }
 
         if (_isGrown)
         {
             MaterialGuideText.Text = L10nManager.Localize("UI_MAX_LEVEL");
-            AutoSelectButton.Interactable = false;
         }
 
         _upgrade.SetCost(CostType.QMZ, (long)_cost);
@@ -240,7 +244,6 @@ public sealed partial class Enhancement : Widget
     private void Show(EnhancementPreview preview)
     {
         _cost = preview.Cost;
-        _isGrown = preview.IsGrown;
         var info = preview.Info;
         ItemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         CurrentLevelText.Text = $"+{preview.Equipment.Level}";
@@ -353,8 +356,6 @@ public sealed partial class Enhancement : Widget
             MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
         ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
         _selection.Clear();
-        Find<CombinationLoadingScreen>().Take(
-            equipment,
-            L10nManager.Localize(preview.Blocks > 0 ? "UI_COST_BLOCK" : "UI_COST_NO_BLOCK", preview.Blocks.BlockRangeToTimeSpanString()));
+        Find<CombinationLoadingScreen>().Take(equipment, preview.Blocks);
     }
 }

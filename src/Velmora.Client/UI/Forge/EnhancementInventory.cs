@@ -129,9 +129,7 @@ public sealed class EnhancementInventory : Component
         }
 
         var now = Game.Instance.Agent.BlockIndex;
-        var free = hero.Inventory.Items.Where(
-            entry => !entry.Locked && (entry.ItemBase is not ITradableItem tradable || tradable.RequiredBlockIndex <= now))
-            .ToArray();
+        var free = hero.Inventory.Items.Where(entry => !entry.Locked && entry.ItemBase.ReadyAt() <= now).ToArray();
         var grade = _grades[Math.Max(0, GradeFilter.Index)];
         var element = (Elemental)Math.Max(0, ElementalFilter.Index);
         var equipment = free.Select(entry => entry.ItemBase).OfType<Equipment>()

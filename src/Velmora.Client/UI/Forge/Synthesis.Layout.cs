@@ -32,6 +32,7 @@ public sealed partial class Synthesis
             SynthesisModule = module,
             SynthesisScroll = grades.With(new SynthesisScroll { CellContainer = grades.Rect, CellTemplate = () => Grade(grades) }),
             SynthesisTapGroup = [.. Kinds.Select((kind, i) => new Synthesis.SynthesizeTapGroup(kind.Type, tabs[i]))],
+            EmptyText = list.Nothing(At.Center(220, 160, 0, -30), "icon/bag", "UI_BAG_EMPTY"),
             CloseButton = back,
         };
     });
@@ -47,8 +48,8 @@ public sealed partial class Synthesis
 
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var hint = page.Add("Idle", At.Fill());
-        hint.Middle(At.Bottom(86, 300, 40), "Hint")
-            .Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false })
+        var guide = hint.Middle(At.Bottom(86, 300, 40), "Hint");
+        guide.Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false })
             .Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
         hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
@@ -70,6 +71,7 @@ public sealed partial class Synthesis
             ActionLoadingIndicator = ring.SceneObject,
             PossibleSynthesisTextObj = chance.SceneObject,
             ImpossibleSynthesisTextObj = hint.SceneObject,
+            Hint = guide.SceneObject,
             NumberSynthesisText = number,
             SuccessRateText = plate,
         });

@@ -25,6 +25,9 @@ public sealed partial class Synthesis : Widget
 
     public required IReadOnlyList<SynthesizeTapGroup> SynthesisTapGroup { get; init; }
 
+    /// <summary>Stands in the list when nothing can be merged.</summary>
+    public required LabelledPart EmptyText { get; init; }
+
     public required Button CloseButton { get; init; }
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
@@ -80,12 +83,14 @@ public sealed partial class Synthesis : Widget
     private void UpdateGradeItems()
     {
         var worn = States.Instance.Worn;
-        var grades =
+        var grades = (
             from grade in Enum.GetValues<Grade>()
             let things = SynthesisMaterials.Find(_currentItemSubType, grade)
             let required = SynthesisMaterials.GetRequiredCount(_currentItemSubType, grade)
             where things.Count > 0 && required is not null
-            select (Model: new SynthesizeModel(grade, _currentItemSubType, required.Value), Things: things);
+            select (Model: new SynthesizeModel(grade, _currentItemSubType, required.Value), Things: things)).ToArray();
+        EmptyText.Whole.SetActive(grades.Length == 0);
+        SynthesisModule.Hint.SetActive(grades.Length > 0);
         _cells.Fill(SynthesisScroll.CellTemplate, grades, (cell, grade) =>
         {
             cell.Show(

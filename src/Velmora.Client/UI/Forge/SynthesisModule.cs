@@ -43,6 +43,9 @@ public sealed class SynthesisModule : Component
 
     public required SceneObject ImpossibleSynthesisTextObj { get; init; }
 
+    /// <summary>Says where to choose.</summary>
+    public required SceneObject Hint { get; init; }
+
     public required Label NumberSynthesisText { get; init; }
 
     public required Label SuccessRateText { get; init; }

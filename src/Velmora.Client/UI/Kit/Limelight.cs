@@ -69,7 +69,7 @@ public sealed class Limelight : Component
         Night.Colour = Dark with { A = 0.45f };
         Thing.Transform.Scale(1.2f, 0.5f).Ease(Ease.OutBack);
         Name.Transform.Punch(0.3f, 0.5f, 1);
-        yield return Wait.Run(Reveal.PressWithin(seconds, _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(seconds));
         Whole.Fade(0, DissolveSeconds).OnComplete(End);
     }
 

@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.UI.Model;
 using Velmora.ViewData;
 
@@ -52,6 +53,14 @@ public sealed class CartView : Component
         _total = selectedItems.Sum(item => Math.Truncate(item.Product.Price));
         BuyButton.Conditional().Interactable = selectedItems.Count > 0;
         PriceText.Text = _total.Parted();
-        PriceText.Colour = Palette.GetColor(selectedItems.Count == 0 || IsEnough ? ColorType.ButtonEnabled : ColorType.ButtonDisabled);
+        Weigh();
+    }
+
+    protected override void OnActivated() => OwnWhileActive(AgentStateSubject.Gold.Subscribe(_ => Weigh()));
+
+    private void Weigh()
+    {
+        BuyButton.Conditional().UpdateObjects();
+        PriceText.Colour = Palette.GetColor(_total == 0 || IsEnough ? ColorType.ButtonEnabled : ColorType.ButtonDisabled);
     }
 }

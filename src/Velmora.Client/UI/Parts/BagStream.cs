@@ -2,7 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.Model.Item;
+using Velmora.Lookup;
 using Velmora.State;
 
 /// <summary>Tells when lists of usable things have to be read again.</summary>
@@ -20,9 +20,7 @@ public static class BagStream
             var agent = Game.Game.Instance.Agent;
             return agent.BlockIndexSubject.OnMain().Prepend(agent.BlockIndex).Pairwise()
                 .Where(block => States.Instance.CurrentAvatarState?.Inventory.Items.Any(entry =>
-                    entry.ItemBase is ITradableItem item
-                        && item.RequiredBlockIndex > block.Previous
-                        && item.RequiredBlockIndex <= block.Current)
+                    entry.ItemBase.ReadyAt() is var ready && ready > block.Previous && ready <= block.Current)
                     == true)
                 .AsUnitObservable();
         }

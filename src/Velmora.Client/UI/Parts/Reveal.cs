@@ -32,8 +32,8 @@ public static class Reveal
         while (!Take());
     }
 
-    /// <summary>Waits for a press, at most for these seconds, and tells how many are left.</summary>
-    public static Co PressWithin(float seconds, Action<int> tell)
+    /// <summary>Waits for a press, at most for these seconds, and tells how many are left where somebody wants to know.</summary>
+    public static Co PressWithin(float seconds, Action<int>? tell = null)
     {
         var end = Clock.Game + TimeSpan.FromSeconds(seconds);
         var told = -1;
@@ -42,7 +42,8 @@ public static class Reveal
             var left = (int)Math.Ceiling((end - Clock.Game).TotalSeconds);
             if (left != told)
             {
-                tell(told = left);
+                told = left;
+                tell?.Invoke(left);
             }
 
             yield return null;

@@ -84,6 +84,7 @@ public abstract class VisitorScreen : ScreenWidget
     {
         base.OnCreated();
         Button.SetAction(Leave);
+        SubmitWidget = Leave;
         Npc?.Events.Where(e => e.Name == "Smash").Subscribe(_ =>
         {
             AudioController.Instance.PlaySfx(SfxCode.CombinationSmash);

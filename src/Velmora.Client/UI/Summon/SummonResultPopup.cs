@@ -166,7 +166,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private Co Play(SummonSheet.Row row)
     {
-        yield return Wait.Run(Reveal.PressWithin(Film.Begin(row, _bestGrade >= GreatGrade), _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(Film.Begin(row, _bestGrade >= GreatGrade)));
         Film.Dissolve();
         if (_bestGrade >= RareGrade)
         {
@@ -175,7 +175,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
         AudioController.Instance.PlaySfx(SfxCode.Win);
         Motion.Play("Show");
-        yield return Wait.Run(Reveal.PressWithin(1, _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(1));
         AudioController.Instance.PlaySfx(SfxCode.Success);
         var rows = _cells.Chunk(_cells.Count > CellsInARow ? CellsInARow : 1).ToArray(); // a whole heap would take too long
         yield return Wait.Run(Reveal.OneByOne(rows, row =>
@@ -183,7 +183,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             Array.ForEach(row, cell => cell.ShowWithAnimation());
             AudioController.PlaySelect();
         }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
-        yield return Wait.Run(Reveal.PressWithin(1, _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(1));
         if (_bestGrade >= GreatGrade)
         {
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);

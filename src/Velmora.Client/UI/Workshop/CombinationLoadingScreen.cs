@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.L10n;
 using Velmora.Model.Item;
 
 /// <summary>The smith takes the work and says what he thinks of it.</summary>
@@ -14,12 +15,11 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
 
     /// <summary>The smith takes the work; the piece flies to its slot on the bench.</summary>
     /// <param name="made">What will come of it.</param>
-    /// <param name="quote">The smith's words; one of his usual lines when empty.</param>
-    /// <param name="flies">Whether the piece flies to the bench.</param>
-    public void Take(ItemBase made, string quote = "", bool flies = true)
+    /// <param name="blocks">How long it takes him.</param>
+    public void Take(ItemBase made, long blocks)
     {
         ItemView.Show(made);
-        Take(quote, flies);
+        Take(L10nManager.Localize(blocks > 0 ? "UI_COST_BLOCK" : "UI_COST_NO_BLOCK", blocks.BlockRangeToTimeSpanString()), flies: true);
     }
 
     /// <summary>For a work without a known result: the caller fills <see cref="ItemView"/>.</summary>

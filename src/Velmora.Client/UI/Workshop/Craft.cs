@@ -383,6 +383,6 @@ public sealed partial class Craft : Widget
         var smith = Find<CombinationLoadingScreen>();
         CanvasGroup.Interactable = false;
         smith.OnDisappear = () => CanvasGroup.Interactable = true;
-        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", blocks.BlockRangeToTimeSpanString()));
+        smith.Take(made, blocks);
     }
 }

@@ -122,7 +122,7 @@ public sealed partial class CraftResultPopup : PopupWidget
 
     private Co Uncover(List<SceneObject> lines)
     {
-        yield return Wait.Run(Reveal.PressWithin(0.4f, _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(0.4f));
         ItemViewEffect.SetActive(true);
         yield return Wait.Run(Reveal.OneByOne(lines, line =>
         {

@@ -128,6 +128,6 @@ public sealed partial class SuperCraftPopup : PopupWidget
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         var smith = Find<CombinationLoadingScreen>();
         smith.OnDisappear = () => Close();
-        smith.Take(made, L10nManager.Localize("UI_COST_BLOCK", PetFrontHelper.ReduceBlocks(blocks, petId).BlockRangeToTimeSpanString()));
+        smith.Take(made, PetFrontHelper.ReduceBlocks(blocks, petId));
     }
 }

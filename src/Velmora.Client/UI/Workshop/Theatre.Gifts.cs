@@ -51,7 +51,7 @@ internal static partial class Theatre
         var shown = powers[0];
         var growing = default(Tween);
         power.Text = Numbers.Power(shown);
-        yield return Wait.Run(Reveal.PressWithin(0.5f, _ => { }));
+        yield return Wait.Run(Reveal.PressWithin(0.5f));
         yield return Wait.Run(Reveal.OneByOne(gifts.Where(gift => !gift.IsEmpty).ToArray(), Discover, pause: 0.45));
         growing?.Kill();
         power.Text = Numbers.Power(powers[^1]);
