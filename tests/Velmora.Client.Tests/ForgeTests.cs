@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Globalization;
 using Libzarn.Action.State;
 using R3;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.EnumType;
@@ -409,6 +410,27 @@ public class ForgeTests
         Assert.Equal((false, true), (IsEnough(count - 1), IsEnough(count)));
 
         bool IsEnough(int hammers) => new EnhancementPreview(blade, [(hammer.ItemBase, hammers)]) is var grown && grown.TargetLevel == grown.MaxLevel;
+    }
+
+    [Fact]
+    public void What_a_great_hammer_does_alone_costs_no_blade()
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        var hammer = ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[ItemEnhancement.HammerIds[^1]]);
+        game.Chain.World = game.Chain.World.WithItem(1, hammer);
+        game.Reread();
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Weapon, blades[0].ItemId);
+        fire.Click(blades[1]);
+        game.Host.Advance(1);
+        Assert.Equal(CellMarks.Taken, fire.EnhancementInventory.MarksOf(blades[1]));
+        fire.Click(hammer);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<AddHammerPopup>().HammerCount.MaxButton.SceneObject);
+        game.Host.Press(Widget.Find<AddHammerPopup>().ApplyButton.SceneObject);
+        Assert.Equal(CellMarks.Dim, fire.EnhancementInventory.MarksOf(blades[1]));
     }
 
     [Fact]

@@ -178,12 +178,30 @@ public sealed partial class Enhancement : Widget
         else if (!EnhancementSelection.IsHammer(item))
         {
             _selection.Toggle(item);
+            GiveBack(item);
         }
         else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
         {
             Find<AddHammerPopup>().Show(
                 equipment, _selection.Materials, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)),
-                count => _selection.SetCount(item, count));
+                count =>
+                {
+                    _selection.SetCount(item, count);
+                    GiveBack(item);
+                });
+        }
+    }
+
+    /// <summary>Takes out what the piece no longer needs for its highest level, now that it has this one, too.</summary>
+    private void GiveBack(ItemBase latest)
+    {
+        foreach (var (item, count) in _selection.Materials.Where(material => !material.Item.Equals(latest)).ToArray())
+        {
+            var others = _selection.Materials.Where(material => !material.Item.Equals(item));
+            if (new EnhancementPreview(_selection.Base!, others).RoomFor(item) is var room && room < count)
+            {
+                _selection.SetCount(item, room);
+            }
         }
     }
 
@@ -198,6 +216,7 @@ public sealed partial class Enhancement : Widget
         foreach (var item in spare.Where(item => _selection.CanTake(item) && !_isEnough))
         {
             _selection.SetCount(item, 1);
+            GiveBack(item);
         }
 
         if (spare.Length == 0)

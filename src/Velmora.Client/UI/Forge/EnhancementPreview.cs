@@ -54,9 +54,9 @@ public sealed class EnhancementPreview
     /// <summary>What the next level asks for.</summary>
     public long NextExp => ExpAt(TargetLevel + 1);
 
-    /// <summary>How many of the hammer lead to the highest level; more than these make the piece no better.</summary>
-    public int RoomFor(ItemBase hammer) =>
-        (int)Math.Min(int.MaxValue, Math.Ceiling(Math.Max(0, ExpAt(MaxLevel) - TargetExp) / (double)ExpOf(hammer)));
+    /// <summary>How many of the thing lead to the highest level; more than these make the piece no better.</summary>
+    public int RoomFor(ItemBase material) =>
+        (int)Math.Min(int.MaxValue, Math.Ceiling(Math.Max(0, ExpAt(MaxLevel) - TargetExp) / (double)ExpOf(material)));
 
     /// <summary>How much of the way to the next level is done, now and then; a new level begins at nothing.</summary>
     public (float Now, float Then) Progress => (TargetLevel > Equipment.Level ? 0 : Share(Exp), Share(TargetExp));

@@ -5,7 +5,7 @@ using Velmora.Engine;
 /// <summary>Things that come to light one after another. The first press shows the rest at once, the next one leads on.</summary>
 public static class Reveal
 {
-    private static readonly Key[] Keys = [Key.Return, Key.Escape];
+    private static readonly Key[] Keys = [Key.Return, Key.Space, Key.Escape];
 
     private static bool Pressed => Input.PointerWentDown || Array.Exists(Keys, Input.WentDown);
 

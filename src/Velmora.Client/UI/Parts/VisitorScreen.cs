@@ -34,6 +34,8 @@ public abstract class VisitorScreen : ScreenWidget
 
     protected abstract Visit Visit { get; }
 
+    protected override bool IsTalk => true;
+
     public void AnimateNPC(string quote)
     {
         Button.Interactable = true;
