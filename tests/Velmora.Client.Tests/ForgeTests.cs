@@ -305,17 +305,23 @@ public class ForgeTests
         Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(taken[0]));
     }
 
-    /// <summary>Once for what comes back later, and once for what is gone for good.</summary>
+    /// <summary>What comes back later, what is gone for good, and what somebody has paid for already.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public void The_forge_asks_before_it_takes_what_is_worn(int worn)
+    [InlineData(0, 0)]
+    [InlineData(1, 0)]
+    [InlineData(null, 3)]
+    public void The_forge_asks_before_it_takes_what_is_dear(int? worn, int level)
     {
         using var game = new TestGame();
         Stock(game, 2);
         var fire = Widget.Find<Enhancement>();
         var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
-        States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(blades[worn].ItemId);
+        blades[1].Level = level;
+        if (worn is { } place)
+        {
+            States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(blades[place].ItemId);
+        }
+
         fire.Show(ItemSubType.Weapon, blades[0].ItemId);
         fire.Click(blades[1]);
         game.Host.Advance(1);

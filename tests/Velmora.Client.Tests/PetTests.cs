@@ -153,6 +153,10 @@ public class PetTests
         bench.Slots[0].PetSelectButton.Button.SceneObject.SetActive(true);
         game.Host.Press(bench.Slots[0].PetSelectButton.Button.SceneObject);
         game.Host.Advance(0.5);
+        game.Host.Key(Key.Escape);
+        Assert.Equal((true, false), (bench.IsActive(), bench.PetInventory.SceneObject.ActiveInTree));
+        game.Host.Press(bench.Slots[0].PetSelectButton.Button.SceneObject);
+        game.Host.Advance(0.5);
         game.Host.Press(bench.PetInventory.SceneObject.GetAllInChildren<PetDescriptionView>().First().SceneObject);
         Assert.Equal((false, true), (bench.IsActive(), Widget.Find<QelCollection>().IsActive()));
     }

@@ -339,7 +339,7 @@ public sealed partial class Enhancement : Widget
     private static void Alert(string key) =>
         NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
-    /// <param name="isAgreed">Whether the player has agreed to use a worn piece.</param>
+    /// <param name="isAgreed">Whether the player has agreed to use what he wears or has enhanced.</param>
     private void Submit(bool isAgreed = false)
     {
         if (_selection.Base is not { } equipment || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
@@ -360,6 +360,7 @@ public sealed partial class Enhancement : Widget
         }
 
         var warning = materials.Exists(EnhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
+            : materials.Exists(material => material.Level > 0) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
             : preview.Blocks > 0 && EnhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
             : null;
         if (warning is not null && !isAgreed)

@@ -131,6 +131,17 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
+        CloseWidget = () =>
+        {
+            if (PetInventory.SceneObject.ActiveInTree)
+            {
+                PetCloseButton.Press();
+            }
+            else
+            {
+                Close();
+            }
+        };
         PetCloseButton.SetAction(() => PetInventory.SceneObject.SetActive(false));
         PetInventory.OnSelectedSubject.Subscribe(_ => ShortcutHelper.UnlessFighting(GoToPets)()).AddTo(this);
         foreach (var slot in Slots)
