@@ -293,7 +293,8 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(0.8);
-        game.Host.Press(result.NextButton.SceneObject); // was meant for the talk before the result
+        Assert.False(result.Steps.TakesHits); // a press would be one for the talk before
+        game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.False(question.IsActive());
         game.Host.Press(result.NextButton.SceneObject);

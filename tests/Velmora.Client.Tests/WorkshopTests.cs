@@ -319,7 +319,7 @@ public class WorkshopTests
         Assert.Equal(stages.Order(), stages);
     }
 
-    /// <summary>The best is better than all others; two gifts of one kind add up. What all have alike has no rank.</summary>
+    /// <summary>The best is as good as few others; two gifts of one kind add up. What all have alike has no rank.</summary>
     [Fact]
     public void A_piece_is_rated_among_its_kind()
     {
@@ -334,7 +334,7 @@ public class WorkshopTests
         {
             var min = gift.Min(row => row.StatMin);
             var max = gift.Sum(row => row.StatMax);
-            int? best = min == max ? null : 0;
+            int? best = min == max ? null : (int)(100 / (max - min + 1)); // of two values, the better one is in the upper half
             Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
             Assert.Equal(min == max ? null : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
             Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));

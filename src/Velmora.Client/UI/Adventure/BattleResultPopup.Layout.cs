@@ -57,6 +57,7 @@ public sealed partial class BattleResultPopup
             RecipeList = Recipes(page),
             StartRewards = Stars(page),
             BottomText = count,
+            Steps = steps.With(new CanvasGroup()),
             CloseButton = home,
             StagePreparationButton = steps.TextButton(At.Size(150, 54), "UI_RESULT_PREPARE", Dye.Heather),
             NextButton = next,

@@ -21,12 +21,11 @@ public sealed partial class BattleResultPopup : PopupWidget
 {
     private const int Countdown = 10, LastOpeningStage = 9;
 
-    /// <summary>A press that was meant for the talk before the window must not lead past the prizes.</summary>
-    private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(1);
+    /// <summary>The buttons come later than the prizes: a press that was meant for the last talk must not lead past these.</summary>
+    private const float TimeToLook = 0.9f;
 
     private Routine? _countdown;
     private Routine? _cheer;
-    private TimeSpan _isSeenAt;
 
     /// <summary>Whether a press has left the window already; later ones are ignored.</summary>
     private bool _isLeaving;
@@ -66,6 +65,9 @@ public sealed partial class BattleResultPopup : PopupWidget
     public required StarForMulti StartRewards { get; init; }
 
     public required Label BottomText { get; init; }
+
+    /// <summary>All buttons below.</summary>
+    public required CanvasGroup Steps { get; init; }
 
     public required PushButton CloseButton { get; init; }
 
@@ -119,7 +121,6 @@ public sealed partial class BattleResultPopup : PopupWidget
             ? Join(model, all)
             : model;
         _isLeaving = false;
-        _isSeenAt = Clock.Real + TimeToLook;
         CanvasGroup.Alpha = 1;
         CanvasGroup.TakesHits = true;
         WorldStageId.Text =
@@ -130,6 +131,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         ShowSteps();
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
+        StartRoutine(OfferSteps());
         _cheer?.Stop();
         var isCheering = VictoryImageContainer.SceneObject.ActiveSelf && SharedModel.ClearedWaveNumber >= 3;
         _cheer = isCheering ? StartRoutine(VictoryImageContainer.Hero.Cheer()) : null;
@@ -163,8 +165,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         StarButton.Button.SetAction(Prepare);
         ShopButton.Button.SetAction(() => Leave(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy)));
         CraftButton.Button.SetAction(() => Leave(Find<LobbyMenu>().GoToCraftEquipment));
-        NextButton.SetAction(() => OnceSeen(() => FightOn(isNext: true)));
-        RepeatButton.SetAction(() => OnceSeen(() => FightOn(isNext: false)));
+        NextButton.SetAction(() => FightOn(isNext: true));
+        RepeatButton.SetAction(() => FightOn(isNext: false));
         RefillButton.SetAction(() =>
         {
             if (!ActionPoint.NowCharging)
@@ -321,6 +323,15 @@ public sealed partial class BattleResultPopup : PopupWidget
             SharedModel.ClearedCountForEachWaves.Sum());
     }
 
+    private Co OfferSteps()
+    {
+        Steps.Alpha = 0;
+        Steps.TakesHits = false;
+        yield return Wait.Seconds(TimeToLook);
+        Steps.Fade(1, 0.15f);
+        Steps.TakesHits = true;
+    }
+
     /// <summary>Offers the buttons that lead on, beside the one to the village, which is always there.</summary>
     private void ShowSteps()
     {
@@ -340,21 +351,18 @@ public sealed partial class BattleResultPopup : PopupWidget
         var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step
             : main == RepeatButton && !result.IsClear ? StagePreparationButton // where another try shows its price
             : main;
-        SubmitWidget = () => OnceSeen(submit.Press);
+        SubmitWidget = () =>
+        {
+            if (Steps.TakesHits)
+            {
+                submit.Press();
+            }
+        };
 
         static void Offer(PushButton button, bool isOffered)
         {
             button.Whole.SetActive(isOffered);
             button.Interactable = isOffered;
-        }
-    }
-
-    /// <summary>Whoever still taps through the last words of the fight does not pay for the next one by that.</summary>
-    private void OnceSeen(System.Action step)
-    {
-        if (Clock.Real >= _isSeenAt)
-        {
-            step();
         }
     }
 

@@ -5,7 +5,7 @@ using Velmora.Engine;
 public sealed partial class ArenaTicketPopup
 {
     [Template("UI/Prefabs/UI_ArenaTicketPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_ArenaTicketPopup", MessagePieces.Width, 368, board =>
+    private static SceneObject Create() => Kit.Popup("UI_ArenaTicketPopup", MessagePieces.Width, 388, board =>
     {
         board.Banner("UI_TICKET_TITLE", width: 220);
         var tickets = board.TicketsInLight();
@@ -16,6 +16,7 @@ public sealed partial class ArenaTicketPopup
         wait.SceneObject.SetActive(false);
         var totals = paper.Add("Totals", At.Fill());
         totals.Text(At.DownLeft(20, 190, 0, 2), Look.PaperQuiet.At(15), "UI_TICKET_PURCHASE_LIMIT");
+        board.Text(At.Across(264, 20, 26, 26), Look.Caption.At(14).To(Align.MiddleCenter), "UI_ARENATICKET_ROUND");
         var start = board.PriceButton(At.Bottom(28, 300, 62), "icon/coin", out var price);
         return new ArenaTicketPopup
         {

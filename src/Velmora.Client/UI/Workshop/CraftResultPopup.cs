@@ -79,7 +79,7 @@ public sealed partial class CraftResultPopup : PopupWidget
         Presentation = StartRoutine(Uncover(lines));
     }
 
-    /// <summary>Percent of the pieces from this recipe that have more of the stat; null for a stat that all have alike.</summary>
+    /// <summary>Percent of the pieces from this recipe that are at least as good; null for a stat that all have alike.</summary>
     public static int? GetStatRating(StatType statType, long value, int subRecipeId)
     {
         var options = OptionsOf(subRecipeId).Where(option => option.StatType == statType).ToArray();
@@ -116,9 +116,9 @@ public sealed partial class CraftResultPopup : PopupWidget
             .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null)
             .OfType<EquipmentItemOptionSheet.Row>();
 
-    /// <summary>Percent of the range that lies above the value; 0 is the best. Null where there is no range.</summary>
+    /// <summary>Percent of the range that is at least as good as the value. Null where there is no range.</summary>
     private static int? Rate(long value, long min, long max) =>
-        min == max ? null : (int)Math.Clamp(100 - ((value - min) * 100.0 / (max - min)), 0, 100);
+        min == max ? null : (int)((max - Math.Clamp(value, min, max) + 1) * 100 / (max - min + 1));
 
     private Co Uncover(List<SceneObject> lines)
     {
