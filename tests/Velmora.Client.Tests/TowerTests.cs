@@ -66,7 +66,7 @@ public class TowerTests
         game.Host.Press(Widget.Find<InfiniteTowerPreparation>().StartButton.Button.SceneObject);
         game.Host.Until(() => Widget.Find<LoadingScreen>().IsActive());
         Assert.Null(game.Run());
-        game.Host.Until(() => !Widget.Find<InfiniteTowerPreparation>().IsActive());
+        game.Host.Until(() => !Widget.Find<InfiniteTowerPreparation>().IsActive(), realTime: true); // the ground is drawn first
         Assert.Equal(StageType.InfiniteTower, Stage.Instance.StageType);
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
     }
