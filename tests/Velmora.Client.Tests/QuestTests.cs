@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Dispatch;
 using Velmora.Model.Quest;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
@@ -42,6 +43,26 @@ public class QuestTests
             LocalLayerModifier.ReceiveQuest(quest.Id);
             ActionHandler.RenderQuest(hero);
             Assert.False(quest.IsReceivable);
+        }
+    }
+
+    /// <summary>A sweep completes quests that only a later move pays.</summary>
+    [Fact]
+    public void A_quest_is_called_done_once()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        MainCanvas.Instance.InitializeFirst();
+        var notes = Widget.Find<NotificationSystem>().Scroll.SceneObject;
+        for (var i = 0; i < 2; i++)
+        {
+            var news = (AvatarState)States.Instance.CurrentAvatarState!.Clone();
+            news.QuestList.UpdateStageQuest(new() { [news.QuestList.OfType<WorldQuest>().First().Goal] = 1 });
+            var telling = ActionHandler.PublishAsync(news);
+            game.Host.Until(() => telling.IsCompleted);
+            game.Host.Advance(1);
+            Assert.Equal(i == 0, notes.GetAllInChildren<NotificationCell>().Any());
+            game.Host.Advance(20);
         }
     }
 

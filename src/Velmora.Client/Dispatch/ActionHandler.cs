@@ -216,10 +216,13 @@ public static class ActionHandler
         Game.BackToMainAsync(reason, isResultShown);
     }
 
-    /// <summary>The hero as he is now, with a word on the quests that he has done.</summary>
+    /// <summary>The hero as he is now, with a word on the quests that he has done since he was last known.</summary>
     internal static async Task PublishAsync(AvatarState avatar)
     {
-        var done = avatar.QuestList.Where(quest => quest is { Complete: true, IsPaidInAction: false }).ToArray();
+        var old = States.Instance.AvatarStates.Values.FirstOrDefault(known => known.Address == avatar.Address)?.QuestList
+            .Where(quest => quest.Complete).Select(quest => quest.Id).ToHashSet();
+        var done = avatar.QuestList.Where(
+            quest => quest is { Complete: true, IsPaidInAction: false } && old?.Contains(quest.Id) != true).ToArray();
         if (done.Length > 0)
         {
             NotificationSystem.Push(

@@ -18,6 +18,9 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private const int CellsInARow = 11;
 
+    /// <summary>One of the buttons pays: it comes later than the things, for somebody who taps on and on.</summary>
+    private const float TimeToLook = 0.7f;
+
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
 
@@ -189,7 +192,7 @@ public sealed partial class SummonResultPopup : PopupWidget
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);
         }
 
-        yield return null;
+        yield return Wait.Seconds(TimeToLook);
         Motion.Play("ShowButton");
         Buttons.TakesHits = true;
         Finish();

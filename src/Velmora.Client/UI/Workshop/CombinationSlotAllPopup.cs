@@ -23,18 +23,7 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     public void Show(IReadOnlyList<CombinationSlotState> stateList, bool ignoreShowAnimation = false)
     {
         _slotStateList = stateList;
-        for (var i = 0; i < ItemViews.Count; i++)
-        {
-            var item = stateList.ElementAtOrDefault(i)?.Result?.ItemUsable;
-            ItemViews[i].SceneObject.SetActive(item is not null);
-            if (item is not null)
-            {
-                ItemViews[i].Show(item);
-            }
-        }
-
-        Board.SizeDelta = Board.SizeDelta with { Y = Around + (Line * ((stateList.Count + Columns - 1) / Columns)) };
-        UpdatePrice();
+        UpdateView();
         Show(ignoreShowAnimation);
     }
 
@@ -51,13 +40,24 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdatePrice()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateView()));
     }
 
-    /// <summary>Updates the price: works may end while the popup is open.</summary>
-    private void UpdatePrice()
+    /// <summary>Works may end while the popup is open.</summary>
+    private void UpdateView()
     {
         _slotStateList = [.. _slotStateList.Where(state => !state.IsAlmostDone())];
+        for (var i = 0; i < ItemViews.Count; i++)
+        {
+            var item = _slotStateList.ElementAtOrDefault(i)?.Result?.ItemUsable;
+            ItemViews[i].SceneObject.SetActive(item is not null);
+            if (item is not null)
+            {
+                ItemViews[i].Show(item);
+            }
+        }
+
+        Board.SizeDelta = Board.SizeDelta with { Y = Around + (Line * ((_slotStateList.Count + Columns - 1) / Columns)) };
         RapidCombinationButton.Conditional().SetCost(CostType.Hourglass, _slotStateList.Sum(CraftSends.GetOpenCost));
         RapidCombinationButton.Conditional().Interactable = _slotStateList.Count > 0;
     }
