@@ -425,6 +425,23 @@ public class AdventureTests
         Assert.Equal((true, false, "2"), (popup.RewardArea.ActiveSelf, popup.CpUp.ActiveSelf, popup.RewardItems.Cells[0].Count.Text));
     }
 
+    /// <summary>He was still jumping for joy when the next fight began.</summary>
+    [Fact]
+    public void Nobody_cheers_at_a_fight_that_is_not_won()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(12);
+        var popup = Widget.Find<BattleResultPopup>();
+        foreach (var (waves, clip) in ((int, string)[])[(3, "Win"), (2, "Idle")])
+        {
+            popup.Show(
+                new() { StageID = 12, WorldID = 1, State = BattleLog.Result.TimeOver, ClearedWaveNumber = waves }, isBoosted: false);
+            game.Host.Until(() => popup.VictoryImageContainer.Hero.SceneObject.GetInChildren<Puppet>() is not null, realTime: true);
+            Assert.Equal(clip, popup.VictoryImageContainer.Hero.SceneObject.GetInChildren<Puppet>()!.Tracks.Current(0)?.Name);
+            popup.Close(ignoreCloseAnimation: true);
+        }
+    }
+
     /// <summary>A full cup is offered where the strength ends, and then he fights on.</summary>
     [Fact]
     public void Strength_is_refilled_where_it_ends()

@@ -171,6 +171,26 @@ public class SummonTests
         Assert.False(popup.IsActive());
     }
 
+    /// <summary>The button for the next summon comes where he taps.</summary>
+    [Fact]
+    public void Who_taps_through_what_was_drawn_buys_no_more()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var popup = Widget.Find<SummonResultPopup>();
+        var thing = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [thing]);
+        for (var i = 0; i < 6; i++)
+        {
+            game.Host.Advance(0.8);
+            Assert.False(popup.Buttons.TakesHits);
+            game.Host.Press(popup.SceneObject);
+        }
+
+        game.Host.Advance(1.2);
+        Assert.True(popup.Buttons.TakesHits);
+    }
+
     /// <summary>The answer was lost, and the dust is gone.</summary>
     [Fact]
     public void The_price_follows_the_purse()

@@ -133,6 +133,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         Show();
         StartRoutine(OfferSteps());
         _cheer?.Stop();
+        VictoryImageContainer.Hero.Loop("Idle"); // a jump for joy from the last fight may have been cut short
         var isCheering = VictoryImageContainer.SceneObject.ActiveSelf && SharedModel.ClearedWaveNumber >= 3;
         _cheer = isCheering ? StartRoutine(VictoryImageContainer.Hero.Cheer()) : null;
         Await();

@@ -51,6 +51,17 @@ public static class Reveal
         while (Clock.Game < end && !Take());
     }
 
+    /// <summary>Waits until the player has not pressed for these seconds, at most five times as long.</summary>
+    public static Co Calm(float seconds)
+    {
+        var last = Clock.Game + TimeSpan.FromSeconds(5 * seconds);
+        for (var end = Clock.Game + TimeSpan.FromSeconds(seconds); Clock.Game < end && Clock.Game < last;)
+        {
+            yield return null;
+            end = Take() ? Clock.Game + TimeSpan.FromSeconds(seconds) : end;
+        }
+    }
+
     /// <summary>Whether the player has pressed. The keys are used up, so that no window below hears them.</summary>
     private static bool Take()
     {

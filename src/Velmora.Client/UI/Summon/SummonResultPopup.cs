@@ -18,8 +18,8 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private const int CellsInARow = 11;
 
-    /// <summary>One of the buttons pays: it comes later than the things, for somebody who taps on and on.</summary>
-    private const float TimeToLook = 0.7f;
+    /// <summary>One of the buttons pays: it does not come under the finger of somebody who taps on and on.</summary>
+    private const float TimeToLook = 1;
 
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
@@ -186,13 +186,13 @@ public sealed partial class SummonResultPopup : PopupWidget
             Array.ForEach(row, cell => cell.ShowWithAnimation());
             AudioController.PlaySelect();
         }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
-        yield return Wait.Run(Reveal.PressWithin(1));
+        yield return Wait.Run(Reveal.Calm(TimeToLook));
         if (_bestGrade >= GreatGrade)
         {
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);
         }
 
-        yield return Wait.Seconds(TimeToLook);
+        yield return null;
         Motion.Play("ShowButton");
         Buttons.TakesHits = true;
         Finish();
