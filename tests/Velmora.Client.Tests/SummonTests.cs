@@ -180,14 +180,14 @@ public class SummonTests
         var popup = Widget.Find<SummonResultPopup>();
         var thing = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
         popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [thing]);
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 20; i++)
         {
-            game.Host.Advance(0.8);
+            game.Host.Advance(1);
             Assert.False(popup.Buttons.TakesHits);
             game.Host.Press(popup.SceneObject);
         }
 
-        game.Host.Advance(1.2);
+        game.Host.Advance(1.4);
         Assert.True(popup.Buttons.TakesHits);
     }
 

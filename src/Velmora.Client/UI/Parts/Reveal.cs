@@ -51,14 +51,14 @@ public static class Reveal
         while (Clock.Game < end && !Take());
     }
 
-    /// <summary>Waits until the player has not pressed for these seconds, at most five times as long.</summary>
+    /// <summary>Waits until nobody has tapped for these seconds. Keys are used up, and hasten nothing.</summary>
     public static Co Calm(float seconds)
     {
-        var last = Clock.Game + TimeSpan.FromSeconds(5 * seconds);
-        for (var end = Clock.Game + TimeSpan.FromSeconds(seconds); Clock.Game < end && Clock.Game < last;)
+        for (var end = Clock.Game + TimeSpan.FromSeconds(seconds); Clock.Game < end;)
         {
             yield return null;
-            end = Take() ? Clock.Game + TimeSpan.FromSeconds(seconds) : end;
+            end = Input.PointerWentDown ? Clock.Game + TimeSpan.FromSeconds(seconds) : end;
+            Take();
         }
     }
 

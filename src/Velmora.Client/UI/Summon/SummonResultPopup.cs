@@ -19,7 +19,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     private const int CellsInARow = 11;
 
     /// <summary>One of the buttons pays: it does not come under the finger of somebody who taps on and on.</summary>
-    private const float TimeToLook = 1;
+    private const float TimeToLook = 1.2f;
 
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
