@@ -243,6 +243,7 @@ public sealed partial class Inventory : Component
         {
             InventoryTabType.Consumable => "UI_BAG_NO_FOOD",
             InventoryTabType.Costume => "UI_BAG_NO_COSTUME",
+            InventoryTabType.Rune => "UI_SUMMON_RUNE_DESC",
             _ => "UI_BAG_EMPTY",
         });
     }

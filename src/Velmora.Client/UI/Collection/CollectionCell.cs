@@ -61,7 +61,6 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
             }
         }
 
-        ActiveButton.SceneObject.SetActive(row.CanActivate);
         ProgressText.SceneObject.SetActive(!row.Active && !row.CanActivate);
         ProgressText.Text = Numbers.Of(row.Materials.Count(material => material.Enough), row.Materials.Count);
         Wait(LoadingHelper.ActivateCollection.Value);
@@ -71,7 +70,9 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
     private void Wait(int pending)
     {
         var isMine = pending == _row?.Row.Id;
-        LoadingButton.Container.SetActive(pending != 0 && _row?.CanActivate == true);
+        var canActivate = _row?.CanActivate == true;
+        ActiveButton.SceneObject.SetActive(canActivate && pending == 0);
+        LoadingButton.Container.SetActive(canActivate && pending != 0);
         LoadingButton.Indicator.SetActive(isMine);
         LoadingButton.Text.SetActive(!isMine);
     }
