@@ -187,8 +187,21 @@ public class SummonTests
             game.Host.Press(popup.SceneObject);
         }
 
-        game.Host.Advance(1.4);
+        game.Host.Advance(2.5);
         Assert.True(popup.Buttons.TakesHits);
+
+        // Once too often on the way out, and then on purpose.
+        var summon = Widget.Find<Summon>();
+        summon.Show(SummonType.ARUA);
+        game.Host.Press(popup.CloseButton.SceneObject);
+        game.Host.Until(() => !popup.IsActive());
+        foreach (var (pause, sent) in ((double, int)[])[(0.2, 0), (0.6, 0), (1, 1)])
+        {
+            game.Host.Advance(pause);
+            game.Host.Press(summon.CostButtons[0].Cost.SceneObject);
+            game.Host.Settle();
+            Assert.Equal(sent, game.Agent.Calls("EnqueueAction").Count);
+        }
     }
 
     /// <summary>The answer was lost, and the dust is gone.</summary>

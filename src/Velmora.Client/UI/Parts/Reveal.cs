@@ -54,10 +54,10 @@ public static class Reveal
     /// <summary>Waits until nobody has tapped for these seconds. Keys are used up, and hasten nothing.</summary>
     public static Co Calm(float seconds)
     {
-        for (var end = Clock.Game + TimeSpan.FromSeconds(seconds); Clock.Game < end;)
+        for (var end = Clock.Seen + TimeSpan.FromSeconds(seconds); Clock.Seen < end;)
         {
             yield return null;
-            end = Input.PointerWentDown ? Clock.Game + TimeSpan.FromSeconds(seconds) : end;
+            end = Input.PointerWentDown ? Clock.Seen + TimeSpan.FromSeconds(seconds) : end;
             Take();
         }
     }

@@ -19,7 +19,7 @@ public sealed partial class SummonResultPopup : PopupWidget
     private const int CellsInARow = 11;
 
     /// <summary>One of the buttons pays: it does not come under the finger of somebody who taps on and on.</summary>
-    private const float TimeToLook = 1.2f;
+    private const float TimeToLook = 1.5f;
 
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
@@ -194,6 +194,7 @@ public sealed partial class SummonResultPopup : PopupWidget
 
         yield return null;
         Motion.Play("ShowButton");
+        yield return Wait.Seconds(0.2);
         Buttons.TakesHits = true;
         Finish();
     }
