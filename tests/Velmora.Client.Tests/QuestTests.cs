@@ -59,7 +59,7 @@ public class QuestTests
             var news = (AvatarState)States.Instance.CurrentAvatarState!.Clone();
             news.QuestList.UpdateStageQuest(new() { [news.QuestList.OfType<WorldQuest>().First().Goal] = 1 });
             var telling = ActionHandler.PublishAsync(news);
-            game.Host.Until(() => telling.IsCompleted);
+            game.Host.Until(() => telling.IsCompleted, realTime: true);
             game.Host.Advance(1);
             Assert.Equal(i == 0, notes.GetAllInChildren<NotificationCell>().Any());
             game.Host.Advance(20);
