@@ -16,8 +16,6 @@ using static Velmora.Device.PushNotifier;
 /// <summary>What the player sets for himself, a page for each kind.</summary>
 public sealed partial class SettingPopup : PopupWidget
 {
-    private static readonly TimeSpan Said = TimeSpan.FromSeconds(2);
-
     private PrivateKey? _privateKey;
     private PrivateKey? _shownKey;
 
@@ -208,14 +206,11 @@ public sealed partial class SettingPopup : PopupWidget
 
     private void ShowPushes() => PushDisabledImage.SceneObject.SetActive(!Settings.IsPushEnabled);
 
-    private void Copies(Button button, Func<string> text)
+    private static void Copies(Button button, Func<string> text) => button.SetAction(() =>
     {
-        button.Clicked.Subscribe(_ => EngineHost.Current.Services.System.Clipboard = text()).AddTo(this);
-        button.Clicked.ThrottleFirst(Said)
-            .Subscribe(
-                _ => OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification))
-            .AddTo(this);
-    }
+        EngineHost.Current.Services.System.Clipboard = text();
+        OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification);
+    });
 
     private void DeleteAccount()
     {
