@@ -96,7 +96,11 @@ public sealed class SynthesisModule : Component
     private static void Alert(string key, params object[] arguments) =>
         OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.Alert);
 
-    private void Clear() => UpdateData([], new(default, default, 1));
+    private void Clear()
+    {
+        UpdateData([], new(default, default, 1));
+        Widget.Find<SynthesisRegistrationPopup>().Clear();
+    }
 
     private Co Preview(IReadOnlyList<int> pool)
     {
