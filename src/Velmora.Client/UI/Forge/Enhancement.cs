@@ -167,7 +167,7 @@ public sealed partial class Enhancement : Widget
     {
         if (_selection.Preview?.IsEnough == true && !item.Equals(_selection.Base) && _selection.CountOf(item) == 0)
         {
-            Alert("UI_MAX_LEVEL");
+            NotificationSystem.Refuse("UI_MAX_LEVEL");
         }
         else if (!EnhancementSelection.IsHammer(item))
         {
@@ -192,7 +192,7 @@ public sealed partial class Enhancement : Widget
         _selection.PutAll(spare);
         if (spare.Length == 0)
         {
-            Alert("UI_ENHANCE_NOTHING_SPARE");
+            NotificationSystem.Refuse("UI_ENHANCE_NOTHING_SPARE");
         }
     }
 
@@ -301,13 +301,10 @@ public sealed partial class Enhancement : Widget
             view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }
 
-    private void TellWhyNot() => Alert(
+    private void TellWhyNot() => NotificationSystem.Refuse(
         _selection.Preview?.IsGrown == true ? "UI_MAX_LEVEL"
         : _selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE"
         : "NOTIFICATION_NOT_ENOUGH_SLOTS");
-
-    private static void Alert(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     /// <param name="isAgreed">Whether the player has agreed to use what he wears or has enhanced.</param>
     private void Submit(bool isAgreed = false)
@@ -325,7 +322,7 @@ public sealed partial class Enhancement : Widget
         var isOtherPrice = preview.Cost != _selection.Preview!.Cost;
         if (isOtherPrice || hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)))
         {
-            Alert(isOtherPrice ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
+            NotificationSystem.Refuse(isOtherPrice ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
             _selection.Follow(States.Instance.CurrentAvatarState?.Inventory);
             return;
         }
