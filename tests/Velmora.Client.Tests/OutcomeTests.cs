@@ -3,7 +3,6 @@ namespace Velmora.Client.Tests;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
-using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
@@ -125,11 +124,11 @@ public sealed class OutcomeTests : IDisposable
                 _game.Evaluate(new InvalidOperationException("no", new InvalidOperationException("no")));
                 break;
             case "lost":
-                _game.Ended.OnNext((Sent(_game), ActionFate.Lost));
+                _game.Dropped.OnNext(Sent(_game));
                 break;
             case "silent":
                 _game.Host.Advance(61, real: true);
-                _game.Ended.OnNext((Sent(_game), ActionFate.Lost));
+                ActionRenderHandler.Instance.ForgetActionsBefore(_game.Chain.BlockIndex + 1);
                 break;
             case "late":
                 Assert.True(_game.Leave());

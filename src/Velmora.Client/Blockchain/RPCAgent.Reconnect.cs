@@ -24,7 +24,6 @@ public sealed partial class RPCAgent
         {
             _channel = NodeChannel.Open(host, _port);
             _hub = await ActionEvaluationHubClient.ConnectAsync(_channel.CreateCallInvoker(), this, Time);
-            _sent.OnConnectionLost();
             Service = new BlockChainServiceClient(_channel.CreateCallInvoker(), new ClientFilter(Time));
             await begin();
             _ending.Token.ThrowIfCancellationRequested();
@@ -82,7 +81,8 @@ public sealed partial class RPCAgent
                 QmDebug.LogFormat("[RPCAgent] Trying to connect to new RPC server host: {0}:{1}", host, _port);
                 await Connect(host, Join);
                 UpdateSubscribeAddresses();
-                _sent.OnConnected();
+                CatchingUp = DropMissed();
+                CatchingUp.Forget("[RPCAgent] What was missed");
                 OnRetryEnded.OnNext(this);
                 return;
             }
