@@ -65,8 +65,7 @@ internal static class AvatarRenders
         var address = States.Instance.AgentState!.AvatarAddresses[index];
         var avatar = await Workers.Run(() => Game.Instance.Agent.GetAvatarState(root, address));
         await States.Instance.AddOrReplaceAvatarStateAsync(avatar, index);
-        DialogPopup.DeleteDialogPlayerPrefs(address);
-        TutorialController.BeginAnew(index);
+        HeroMemory.BeginAnew(address);
         var detail = Widget.TryFind<LoginDetail>(out var known) && known.AwaitsHero(index) ? known : null;
         if (detail is not null || States.Instance.CurrentAvatarState is null)
         {
@@ -81,8 +80,7 @@ internal static class AvatarRenders
         await UpdateBalancesAsync(evaluation, [RuneHelper.DailyRewardRune]);
         await UpdateActionPointAsync(evaluation);
         ReactiveAvatarState.UpdateDailyRewardReceivedIndex(evaluation.BlockIndex);
-        NotificationSystem.Push(
-            MailType.System, L10nManager.Localize("UI_RECEIVED_DAILY_REWARD"), NotificationCell.NotificationType.Notification);
+        NotificationSystem.Announce("UI_RECEIVED_DAILY_REWARD");
         PushNotifier.Push(
             L10nManager.Localize("PUSH_PROSPERITY_METER_CONTENT"), DailyReward.DailyRewardInterval.BlockToTimeSpan(),
             PushNotifier.PushType.Reward);

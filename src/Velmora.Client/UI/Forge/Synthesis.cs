@@ -2,11 +2,11 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>Several things of one grade run together and become one, with luck a finer one.</summary>
@@ -15,6 +15,7 @@ public sealed partial class Synthesis : Widget
     public const int MaxSynthesisCount = 12;
 
     private const int Tutorial = 1510002;
+    private const string TutorialCheckKey = "Tutorial_Check_Synthesis";
 
     private readonly List<SynthesisCell> _cells = [];
     private ItemSubType _currentItemSubType = ItemSubType.Aura;
@@ -30,16 +31,11 @@ public sealed partial class Synthesis : Widget
 
     public required Button CloseButton { get; init; }
 
-    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
-
-    private static string TutorialCheckKey => $"Tutorial_Check_Synthesis_{States.Instance.CurrentAvatarKey}";
-
     public override void Show(bool ignoreShowAnimation = false)
     {
-        if (Preferences.GetInt(TutorialCheckKey) == 0)
+        if (HeroMemory.Once(TutorialCheckKey))
         {
             TutorialController.Instance.Play(Tutorial);
-            CheckTutorial();
         }
 
         base.Show(ignoreShowAnimation);
@@ -49,7 +45,7 @@ public sealed partial class Synthesis : Widget
     }
 
     /// <summary>Remembers that the tutorial was seen.</summary>
-    public void CheckTutorial() => Preferences.Set(TutorialCheckKey, 1);
+    public void CheckTutorial() => HeroMemory.Keep(TutorialCheckKey);
 
     internal void ShowKind(ItemSubType kind)
     {
@@ -105,8 +101,7 @@ public sealed partial class Synthesis : Widget
         var popup = Find<SynthesisRegistrationPopup>();
         if (held < model.RequiredItemCount)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_SYNTHESIZE_LACK_MATERIAL"), NotificationCell.NotificationType.Alert);
+            Refuse("UI_SYNTHESIZE_LACK_MATERIAL");
         }
         else if (!SynthesisModule.PossibleSynthesis || SynthesisModule.Model == model)
         {

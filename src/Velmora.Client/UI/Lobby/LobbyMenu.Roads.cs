@@ -9,18 +9,14 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.Model.Quest;
 using Velmora.State;
-using static NotificationCell;
 
 /// <summary>Where the signs of the lobby lead.</summary>
 public sealed partial class LobbyMenu
 {
-    private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
-
-    private static string FirstOpenCombinationKey =>
-        $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
+    private const string FirstOpenQuestKey = "Velmora.UI.Menu.FirstOpenQuestKey";
+    private const string FirstOpenCombinationKey = "Velmora.UI.Menu.FirstOpenCombinationKey";
 
     internal static bool IsMarketOpen =>
         States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
@@ -32,7 +28,7 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        Remember(FirstOpenQuestKey);
+        HeroMemory.Keep(FirstOpenQuestKey);
         Close();
         Find<WorldMap>().Show(avatar.WorldInformation);
     }
@@ -70,7 +66,7 @@ public sealed partial class LobbyMenu
             }
             else
             {
-                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_WORLD_BOSS_NO_DATE"), NotificationType.Alert);
+                Refuse("UI_WORLD_BOSS_NO_DATE");
             }
 
             return;
@@ -107,8 +103,7 @@ public sealed partial class LobbyMenu
         var passes = ApiClients.Instance.SeasonPassServiceManager;
         if (BtnSeasonPass.IsUnlocked && !passes.UserSeasonPassDatas.ContainsKey(PassType.CouragePass))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_CONNECT_FAIL"), NotificationType.Notification);
+            OneLineSystem.Announce("NOTIFICATION_SEASONPASS_CONNECT_FAIL");
             return;
         }
 
@@ -134,7 +129,7 @@ public sealed partial class LobbyMenu
     {
         if (RxProps.EventScheduleRowForDungeon.Value is null)
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationType.Information);
+            NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS");
             return;
         }
 
@@ -176,8 +171,7 @@ public sealed partial class LobbyMenu
     {
         if (!IsMarketOpen)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Demand("UI_LOCK_SHOP_NOTI");
             return;
         }
 
@@ -209,10 +203,6 @@ public sealed partial class LobbyMenu
 
     public void TutorialActionClickGuidedQuestWorldStage2() =>
         HackAndSlash(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
-
-    private static bool IsFirst(string key) => EngineHost.Current.Services.Preferences.GetInt(key) == 0;
-
-    private static void Remember(string key) => EngineHost.Current.Services.Preferences.Set(key, 1);
 
     private void BindRoads()
     {
@@ -296,7 +286,7 @@ public sealed partial class LobbyMenu
     {
         if (BtnCombination.IsUnlocked)
         {
-            Remember(FirstOpenCombinationKey);
+            HeroMemory.Keep(FirstOpenCombinationKey);
             Close();
             Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Workshop, autoClose: true);
             Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Combination);

@@ -11,7 +11,6 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
@@ -20,6 +19,7 @@ using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, lo
 public sealed partial class Rune : Widget
 {
     private const int MaxTryCountLimit = 30, FirstRune = 30001, Tutorial = 231000;
+    private const string TutorialCheckKey = "Tutorial_Check_Rune";
 
     private int _runeId = FirstRune;
     private int _levelBonus;
@@ -64,11 +64,6 @@ public sealed partial class Rune : Widget
 
     public required Animator Motion { get; init; }
 
-    private static string TutorialCheckKey => $"Tutorial_Check_Rune_{States.Instance.CurrentAvatarKey}";
-
-    /// <summary>Whether the tutorial is still to come; it raises the rune by one level.</summary>
-    private static bool IsFirstTime => EngineHost.Current.Services.Preferences.GetInt(TutorialCheckKey) == 0;
-
     private int TryCount => (int)TryCountSlider.Slider.Value;
 
     private ConditionalButton LevelUp => LevelUpButton.Conditional();
@@ -78,10 +73,9 @@ public sealed partial class Rune : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.RuneStone);
         UpdateView();
-        if (_levelBonus > 0 && IsFirstTime)
+        if (_levelBonus > 0 && HeroMemory.Once(TutorialCheckKey))
         {
             TutorialController.Instance.Play(Tutorial);
-            EngineHost.Current.Services.Preferences.Set(TutorialCheckKey, 1);
         }
     }
 
@@ -115,7 +109,7 @@ public sealed partial class Rune : Widget
     public void TutorialActionClickCombinationRuneCombineButton()
     {
         Enhance();
-        EngineHost.Current.Services.Preferences.Set(TutorialCheckKey, 1);
+        HeroMemory.Keep(TutorialCheckKey);
     }
 
     protected override void OnCreated()
@@ -233,7 +227,7 @@ public sealed partial class Rune : Widget
             return true;
         }
 
-        Alert(isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
+        NotificationSystem.Refuse(isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
         var wished = TryCount;
         UpdateView();
         TryCountSlider.Slider.Value = wished;
@@ -244,7 +238,7 @@ public sealed partial class Rune : Widget
     {
         if (LoadingHelper.RuneEnhancement.Value)
         {
-            Alert("UI_CAN_NOT_ENTER_RUNE_MENU");
+            NotificationSystem.Refuse("UI_CAN_NOT_ENTER_RUNE_MENU");
         }
         else if (_selected is { NextCost: { } cost } rune)
         {
@@ -263,7 +257,4 @@ public sealed partial class Rune : Widget
             }
         }
     }
-
-    private static void Alert(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 }

@@ -7,7 +7,6 @@ using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>The season pass: its levels as a row of lanterns, each with the rewards that it gives.</summary>
 public sealed partial class SeasonPass : Widget
@@ -194,18 +193,17 @@ public sealed partial class SeasonPass : Widget
     /// <summary>Announces each season of courage once for each hero; the guide's lesson counts as such.</summary>
     private Co AnnounceNewSeason()
     {
-        var preferences = EngineHost.Current.Services.Preferences;
         if (SeasonPassNewPopup.HasUnread
             && Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass)
             && Passes.GetSeasonPassPopupViewKey() is var key
-            && preferences.GetInt(key) == 0)
+            && !HeroMemory.Has(key))
         {
             var news = Find<SeasonPassNewPopup>();
             Canvas.Prepare(news.SceneObject);
             yield return Wait.Seconds(PopupViewDelay);
             yield return Wait.Until(() => Canvas.Prepare(news.SceneObject), 5, "the picture of the season");
             news.Show();
-            preferences.Set(key, 1);
+            HeroMemory.Keep(key);
         }
     }
 
@@ -287,11 +285,8 @@ public sealed partial class SeasonPass : Widget
 
         button.Interactable = false;
         var reply = await claim(CategoryToggles.Kind);
-        OneLineSystem.Push(
-            MailType.System,
-            L10nManager.Localize(
-                reply.IsSuccess ? "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_AND_WAIT_PLEASE" : "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_FAIL"),
-            NotificationCell.NotificationType.Notification);
+        OneLineSystem.Announce(
+            reply.IsSuccess ? "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_AND_WAIT_PLEASE" : "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_FAIL");
         if (reply.IsSuccess)
         {
             await Passes.AvatarStateRefreshAsync();

@@ -5,7 +5,6 @@ using Velmora.ApiClient.Portal;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>The player's code for inviting friends, and what it brings to both sides.</summary>
 public sealed partial class InviteFriendsPopup : PopupWidget
@@ -75,11 +74,8 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     private static void Copy(string text)
     {
         EngineHost.Current.Services.System.Clipboard = text;
-        Say("NOTIFICATION_REFERRAL_CODE_COPY");
+        OneLineSystem.Announce("NOTIFICATION_REFERRAL_CODE_COPY");
     }
-
-    private static void Say(string key) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
 
     /// <summary>Asks the portal at each opening until it has answered once.</summary>
     private async Task FillAsync()
@@ -99,16 +95,17 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     private void Fill()
     {
-        ReferralRewardText.Text = _referral is { } referral
-            ? L10nManager.Localize(
-                "UI_INVITE_FRIENDS_BANNER_DESC", Crystals(referral.inviterReward), Crystals(referral.inviteeReward),
-                Crystals(referral.inviteeLevelReward), referral.requiredLevel)
-            : string.Empty;
+        ReferralRewardText.Text = _referral is null ? string.Empty : Promise(_referral);
         ReferralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
         CodePaper.SetActive(_referral is not null);
         ShareReferralCodeButton.SceneObject.SetActive(_referral is not null);
         EnterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
     }
+
+    /// <summary>What a friend brings to both.</summary>
+    internal static string Promise(ReferralResult referral) => L10nManager.Localize(
+        "UI_INVITE_FRIENDS_BANNER_DESC", Crystals(referral.inviterReward), Crystals(referral.inviteeReward),
+        Crystals(referral.inviteeLevelReward), referral.requiredLevel);
 
     private static string Crystals(float amount) => $"{amount.Parted()} {L10nManager.Localize("UI_CRYSTALS")}";
 
@@ -116,7 +113,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     {
         if (code == _referral!.referralCode)
         {
-            Refuse(L10nManager.Localize("UI_FRIENDS_OWN_CODE"));
+            ShowError(L10nManager.Localize("UI_FRIENDS_OWN_CODE"));
             return;
         }
 
@@ -124,20 +121,20 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         var refusal = await Game.Instance.PortalConnect.EnterReferralCode(code);
         if (refusal is null)
         {
-            Say("NOTIFICATION_REFERRAL_CODE_ENTER_SUCCESS");
+            OneLineSystem.Announce("NOTIFICATION_REFERRAL_CODE_ENTER_SUCCESS");
         }
         else
         {
-            Refuse(refusal.resultCode == 0
+            ShowError(refusal.resultCode == 0
                 ? L10nManager.Localize("ERROR_NETWORK")
-                : Markup.Escape(refusal.message is { Length: > 0 } why ? why : $"{refusal.title}"));
+                : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})".Trim()));
         }
 
         _referral = _referral with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
         Fill();
     }
 
-    private void Refuse(string why)
+    private void ShowError(string why)
     {
         ErrorMessage.Text.Text = why;
         ErrorMessage.Root.SetActive(true);

@@ -9,7 +9,6 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 using static Velmora.Device.PushNotifier;
 
@@ -209,7 +208,7 @@ public sealed partial class SettingPopup : PopupWidget
     private static void Copies(Button button, Func<string> text) => button.SetAction(() =>
     {
         EngineHost.Current.Services.System.Clipboard = text();
-        OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification);
+        OneLineSystem.Announce("UI_COPIED");
     });
 
     private void DeleteAccount()
