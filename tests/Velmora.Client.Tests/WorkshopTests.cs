@@ -345,6 +345,20 @@ public class WorkshopTests
         Assert.Equal(rating, CraftResultPopup.GetStatRating(StatType.ATK, value, way.Id));
     }
 
+    /// <summary>Nobody is told of a stage that lies far ahead.</summary>
+    [Theory]
+    [InlineData(10, 60, "60")]
+    [InlineData(10, 61, "???")]
+    [InlineData(0, 5, "???")]
+    public void A_closed_recipe_names_the_stage_that_opens_it(int clearedStage, int unlockStage, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var card = new Box(Widget.Find<Craft>().SceneObject).RecipeCard(At.Center());
+        card.SetLocked(true, unlockStage);
+        Assert.Equal((true, $"Opens with stage {told}"), (card.IsLocked, card.UnlockConditionText.Text));
+    }
+
     [Fact]
     public void The_smith_makes_what_the_player_has_drawn()
     {
