@@ -142,7 +142,7 @@ public sealed class FightTests
             }
         });
         var result = Widget.Find<BattleResultPopup>();
-        Assert.Equal((next, true), (result.SharedModel.NextState, result.NextButton.Interactable));
+        Assert.Equal((next, true), (NextSteps.After(result.SharedModel, canRefill: false).AfterCountdown, result.NextButton.Interactable));
     }
 
     [Fact]
@@ -196,7 +196,7 @@ public sealed class FightTests
         });
         Assert.Equal(
             (BattleResultPopup.NextState.GoToMain, Stage.DefaultAnimationTimeScaleWeight),
-            (Widget.Find<BattleResultPopup>().SharedModel.NextState, stage.AnimationTimeScaleWeight));
+            (NextSteps.After(Widget.Find<BattleResultPopup>().SharedModel, canRefill: false).AfterCountdown, stage.AnimationTimeScaleWeight));
     }
 
     /// <summary>The question itself still comes and goes.</summary>

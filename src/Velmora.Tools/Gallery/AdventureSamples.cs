@@ -138,6 +138,7 @@ internal static class AdventureSamples
     {
         Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
         result.WorldStageId.Text = "Svartalfheim 112";
+        result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE_AGAIN", 112);
         result.StarRow.Value = 3;
         result.ExpText.Text = "+1,240";
         result.SeasonPassCourageAmount.Text = "+10";
@@ -423,6 +424,7 @@ internal static class AdventureSamples
             part.SetActive(true);
         }
 
+        result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE");
         Cheer(result.DefeatImageContainer, "TurnOver_02");
         result.PlaceCourage(isWon: false);
         Hide([.. result.EnableVictorys]);
