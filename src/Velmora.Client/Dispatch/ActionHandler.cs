@@ -123,7 +123,7 @@ public static class ActionHandler
         where T : ActionBase => async evaluation =>
     {
         await ReloadAsync(evaluation);
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+        OneLineSystem.Refuse(key);
     };
 
     /// <summary>Reads everything that a fight can change.</summary>

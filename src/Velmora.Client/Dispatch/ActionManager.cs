@@ -13,8 +13,6 @@ using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
@@ -163,8 +161,7 @@ public sealed class ActionManager : IDisposable
             }
             else
             {
-                OneLineSystem.Push(
-                    MailType.System, L10nManager.Localize("UI_DONE_UNHEARD"), NotificationCell.NotificationType.Notification);
+                OneLineSystem.Announce("UI_DONE_UNHEARD");
             }
         });
     }

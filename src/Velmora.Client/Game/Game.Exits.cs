@@ -8,7 +8,6 @@ using Velmora.Game.Battle;
 using Velmora.Game.Effects;
 using Velmora.Helper;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.StartUp;
 using Velmora.State;
 using Velmora.UI;
@@ -56,14 +55,13 @@ public sealed partial class Game
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Information);
+            NotificationSystem.Tell("UI_BLOCK_EXIT");
             return false;
         }
 
         if (LoadingHelper.ReceivingGradeRewards.Value)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_CAN_NOT_CHANGE_CHARACTER"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Refuse("UI_CAN_NOT_CHANGE_CHARACTER");
             return false;
         }
 

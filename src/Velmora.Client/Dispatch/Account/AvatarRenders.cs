@@ -81,8 +81,7 @@ internal static class AvatarRenders
         await UpdateBalancesAsync(evaluation, [RuneHelper.DailyRewardRune]);
         await UpdateActionPointAsync(evaluation);
         ReactiveAvatarState.UpdateDailyRewardReceivedIndex(evaluation.BlockIndex);
-        NotificationSystem.Push(
-            MailType.System, L10nManager.Localize("UI_RECEIVED_DAILY_REWARD"), NotificationCell.NotificationType.Notification);
+        NotificationSystem.Announce("UI_RECEIVED_DAILY_REWARD");
         PushNotifier.Push(
             L10nManager.Localize("PUSH_PROSPERITY_METER_CONTENT"), DailyReward.DailyRewardInterval.BlockToTimeSpan(),
             PushNotifier.PushType.Reward);

@@ -2,8 +2,6 @@ namespace Velmora.Dispatch.Account;
 
 using R3;
 using Velmora.Action;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.UI;
@@ -28,7 +26,7 @@ public static class AvatarSends
         var sent = manager.Send(
             new ChargeActionPoint { AvatarAddress = ActionManager.Hero },
             new() { Changes = [LocalChange.ApStones(ActionManager.Hero, 1)], Marks = [LocalChange.Charging(ActionManager.Hero)] });
-        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGE_AP"), NotificationCell.NotificationType.Information);
+        NotificationSystem.Tell("UI_CHARGE_AP");
         return sent;
     }
 }

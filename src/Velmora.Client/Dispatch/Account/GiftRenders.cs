@@ -4,7 +4,6 @@ using Libzarn.Action;
 using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -31,8 +30,7 @@ internal static class GiftRenders
         var codes = await evaluation.Read((agent, after) => agent.GetRedeemCodeState(after.OutputState));
         await UpdateCurrentAvatarStateAsync(evaluation);
         Lobby.ShowAtHome(() => Widget.Find<CodeRewardPopup>().Show(evaluation.Action.Code, codes));
-        NotificationSystem.Push(
-            MailType.System, L10nManager.Localize("UI_REDEEM_CODE_SUCCESS"), NotificationCell.NotificationType.Information);
+        NotificationSystem.Tell("UI_REDEEM_CODE_SUCCESS");
     }
 
     private static Task RefuseCode(ActionEvaluation<RedeemCode> evaluation)
@@ -40,7 +38,7 @@ internal static class GiftRenders
         var key = evaluation.Exception!.InnerException is DuplicateRedeemException
             ? "UI_REDEEM_CODE_ALREADY_USE"
             : "UI_REDEEM_CODE_INVALID_CODE";
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+        NotificationSystem.Refuse(key);
         return Task.CompletedTask;
     }
 
@@ -91,7 +89,6 @@ internal static class GiftRenders
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
         }
 
-        OneLineSystem.Push(
-            MailType.System, L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"), NotificationCell.NotificationType.Notification);
+        OneLineSystem.Announce("NOTIFICATION_PATROL_REWARD_CLAIMED");
     }
 }

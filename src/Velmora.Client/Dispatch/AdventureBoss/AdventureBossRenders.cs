@@ -86,8 +86,7 @@ internal static class AdventureBossRenders
         }
         else
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_OPEN_CONTENT"), NotificationCell.NotificationType.Notification);
+            OneLineSystem.Announce("UI_ADVENTURE_BOSS_OPEN_CONTENT");
         }
     }
 

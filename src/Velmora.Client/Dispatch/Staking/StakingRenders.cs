@@ -3,8 +3,6 @@ namespace Velmora.Dispatch.Staking;
 using Velmora.Action;
 using Velmora.Action.Guild;
 using Velmora.Game;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
@@ -33,7 +31,7 @@ internal static class StakingRenders
             UpdateBalancesAsync(evaluation, [.. States.Instance.RuneCurrencies]));
         if (notice is not null)
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize(notice), NotificationCell.NotificationType.Information);
+            NotificationSystem.Tell(notice);
         }
 
         if (evaluation.Action is Stake or ClaimStakeReward

@@ -8,10 +8,8 @@ using Velmora.Action;
 using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Renderers;
 using Velmora.State;
@@ -96,7 +94,7 @@ internal static class TableRenders
             && !ActionRenderHandler.Instance.Battle.Pending)
         {
             Lobby.Enter();
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOOST_SCHEDULE_CHANGED"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
         }
     }
 }

@@ -4,7 +4,6 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Game;
-using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
@@ -47,17 +46,17 @@ internal static class AssetRenders
             {
                 if (!IsArena(recipient)) // the arena shows itself what was bought there
                 {
-                    Say("UI_TRANSFERASSET_NOTIFICATION_SENDER", amount, recipient);
+                    OneLineSystem.Announce("UI_TRANSFERASSET_NOTIFICATION_SENDER", amount, recipient);
                 }
             }
             else if (recipient == account && $"{sender}" == Game.Instance.CommandLineOptions.PlayToEarnSender)
             {
-                Say("UI_PLAYTOEARN_NOTIFICATION_FORMAT", amount);
+                OneLineSystem.Announce("UI_PLAYTOEARN_NOTIFICATION_FORMAT", amount);
             }
             else if (IsMine(recipient))
             {
                 await UpdateBalancesAsync(evaluation, [amount.Currency]);
-                Say("UI_TRANSFERASSET_NOTIFICATION_RECIPIENT", amount, sender);
+                OneLineSystem.Announce("UI_TRANSFERASSET_NOTIFICATION_RECIPIENT", amount, sender);
             }
         }
     }
@@ -73,7 +72,4 @@ internal static class AssetRenders
             Delivery.Find<UnloadFromMyGaragesRecipientMail>(evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);
         }
     }
-
-    private static void Say(string key, params object[] arguments) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.Notification);
 }

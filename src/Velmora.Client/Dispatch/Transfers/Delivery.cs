@@ -1,7 +1,6 @@
 namespace Velmora.Dispatch.Transfers;
 
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI;
@@ -37,9 +36,7 @@ internal static class Delivery
         }
         else
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_REWARD_CLAIMED_MAIL_RECEIVED"),
-                NotificationCell.NotificationType.Notification);
+            OneLineSystem.Announce("NOTIFICATION_SEASONPASS_REWARD_CLAIMED_MAIL_RECEIVED");
         }
     }
 }

@@ -3,12 +3,10 @@ namespace Velmora.Game.Battle;
 using System.Collections;
 using Velmora.Engine;
 using Velmora.Game.Character;
-using Velmora.L10n;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Skill;
 using Velmora.TableData;
 using Velmora.UI;
@@ -83,8 +81,7 @@ public sealed partial class RaidStage
         Widget.Find<WorldBossBattle>().CountTurn(waveTurn);
         if (_turnLimit - waveTurn == AlertTurn)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_MESSAGE_TURNS_LEFT_FORMAT", AlertTurn), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Refuse("UI_MESSAGE_TURNS_LEFT_FORMAT", AlertTurn);
         }
     }
 

@@ -7,7 +7,6 @@ using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>Brings a key from another device: through the camera, as a picture of its code, or as text.</summary>
 public sealed class KeyImport : Component
@@ -227,7 +226,7 @@ public sealed class KeyImport : Component
     private static void Refuse(Exception e, string key)
     {
         QmDebug.LogWarning($"[KeyImport] No key was taken in: {e.GetType().Name}");
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
+        OneLineSystem.Refuse(key);
     }
 
     /// <summary>Shows which account the new key replaces, since the program plays with one key.</summary>

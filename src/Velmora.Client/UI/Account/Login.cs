@@ -9,7 +9,6 @@ using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 
@@ -68,8 +67,7 @@ public sealed partial class Login : Widget
         if (States.Instance.AvatarStates.TryGetValue(index, out var hero)
             && (hero.Inventory is null || hero.QuestList is null || hero.WorldInformation is null))
         {
-            NotificationSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_CHARACTER_IS_BEING_RESTORED"), NotificationCell.NotificationType.Alert);
+            NotificationSystem.Refuse("NOTIFICATION_CHARACTER_IS_BEING_RESTORED");
             return;
         }
 

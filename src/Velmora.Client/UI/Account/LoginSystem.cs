@@ -8,7 +8,6 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.StartUp;
 
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
@@ -443,8 +442,7 @@ public sealed partial class LoginSystem : SystemWidget
             case States.SetPassword:
                 if (Finish(_bare!, replace: true))
                 {
-                    OneLineSystem.Push(
-                        MailType.System, L10nManager.Localize("UI_SET_PASSWORD_COMPLETE"), NotificationCell.NotificationType.Notification);
+                    OneLineSystem.Announce("UI_SET_PASSWORD_COMPLETE");
                     Analyzer.Track("Vantor/SetPassword/Complete");
                     ShareKey();
                 }

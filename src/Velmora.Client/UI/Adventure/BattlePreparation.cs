@@ -12,7 +12,6 @@ using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
 
@@ -124,7 +123,7 @@ public sealed partial class BattlePreparation : StagePreparation
     protected override void OnCreated()
     {
         base.OnCreated();
-        Button.OnClickDisabledSubject.Subscribe(_ => Say("UI_WORLD_OPEN_LOCKED")).AddTo(this);
+        Button.OnClickDisabledSubject.Subscribe(_ => NotificationSystem.Tell("UI_WORLD_OPEN_LOCKED")).AddTo(this);
         SweepButton.SetAction(OnClickSweep);
         BoostPopupButton.SetAction(OnClickBooster);
     }
@@ -170,7 +169,7 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is null)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS");
+            NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS");
         }
         else if (_stageType == StageType.EventDungeon && EventTickets.Left < 1)
         {
@@ -178,7 +177,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
         else if (!IsOpen)
         {
-            Say("UI_WORLD_OPEN_LOCKED");
+            NotificationSystem.Tell("UI_WORLD_OPEN_LOCKED");
         }
         else if (HasRightElements())
         {
@@ -186,9 +185,6 @@ public sealed partial class BattlePreparation : StagePreparation
                 1, 0, buyTicketIfNeeded: false, _stageType == StageType.EventDungeon ? CostType.EventDungeonTicket : CostType.ActionPoint));
         }
     }
-
-    private static void Say(string key, params object[] words) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key, words), NotificationCell.NotificationType.Information);
 
     private void SetPlace(StageType stageType, int stageId) =>
         HasBg.Ground = stageType == StageType.EventDungeon
@@ -246,7 +242,7 @@ public sealed partial class BattlePreparation : StagePreparation
         var isRight = States.Instance.GetEquippedItems(BattleType.Adventure).Item1.All(item => allowed.Contains(item.ElementalType));
         if (!isRight)
         {
-            Say("UI_VEDURUVERED_START_FAILED");
+            NotificationSystem.Tell("UI_VEDURUVERED_START_FAILED");
         }
 
         return isRight;
@@ -274,7 +270,7 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (_stageType != StageType.HackAndSlash || !IsOpen)
         {
-            Say("UI_WORLD_OPEN_LOCKED"); // the special lands stay closed
+            NotificationSystem.Tell("UI_WORLD_OPEN_LOCKED"); // the special lands stay closed
             return null;
         }
 
@@ -291,7 +287,7 @@ public sealed partial class BattlePreparation : StagePreparation
     {
         if (RxProps.EventScheduleRowForDungeon.Value is not { } schedule || RxProps.EventDungeonRow?.Id != _worldId)
         {
-            Say("UI_EVENT_NOT_IN_PROGRESS"); // another event may have begun since this window opened
+            NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS"); // another event may have begun since this window opened
             return null;
         }
 
@@ -310,9 +306,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
         else if (EventTickets.Left < 1)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION"),
-                NotificationCell.NotificationType.Alert);
+            Refuse("ERROR_NOT_ENOUGH_EVENT_DUNGEON_TICKETS_EXCEPTION");
         }
         else if (RxProps.EventScheduleRowForDungeon.Value is { } schedule)
         {
@@ -329,7 +323,7 @@ public sealed partial class BattlePreparation : StagePreparation
 
         if (!EnoughToPlay)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_ACTION_POINT"), NotificationCell.NotificationType.Alert);
+            Refuse("ERROR_ACTION_POINT");
         }
         else if (HasRightElements())
         {

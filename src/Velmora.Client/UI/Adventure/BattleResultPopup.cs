@@ -12,7 +12,6 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -471,14 +470,11 @@ public sealed partial class BattleResultPopup : PopupWidget
         var isOver = IsOfEvent && RxProps.EventDungeonRow?.Id != SharedModel.WorldID;
         if (isOver)
         {
-            Say("UI_EVENT_OVER");
+            Tell("UI_EVENT_OVER");
         }
 
         return isOver;
     }
-
-    private static void Say(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     private void FightOn(bool isNext)
     {

@@ -8,7 +8,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>Draws buffs for the next fight: crystals pay, once enough stars are gathered.</summary>
@@ -72,8 +71,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
     {
         button.Conditional().OnSubmitSubject.Subscribe(_ => draw()).AddTo(this);
         button.Conditional().OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_HAS_BUFF_NOT_ENOUGH_STAR"), NotificationCell.NotificationType.Alert))
+            Refuse("UI_HAS_BUFF_NOT_ENOUGH_STAR"))
             .AddTo(this);
     }
 

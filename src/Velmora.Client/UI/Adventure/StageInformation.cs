@@ -12,7 +12,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -254,7 +253,7 @@ public sealed partial class StageInformation : Widget
     {
         var sleeps = _stageType != StageType.EventDungeon && !WorldOpenFront.IsStageOpen(_sharedViewModel.SelectedStageId.Value);
         var key = sleeps || Number < 2 ? "UI_WORLD_OPEN_LOCKED" : "UI_REQUIRE_CLEAR_STAGE";
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, Number - 1), NotificationCell.NotificationType.UnlockCondition);
+        OneLineSystem.Demand(key, Number - 1);
     }
 
     private void GoToPreparation()

@@ -12,7 +12,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -143,9 +142,6 @@ public sealed partial class SweepPopup : PopupWidget
         slider.Slider.SetRange(0, most);
         slider.Slider.SetSilently(chosen);
     }
-
-    private static void Say(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
 
     private void Follow(CountSlider slider, Action<int> choose)
     {
@@ -286,7 +282,7 @@ public sealed partial class SweepPopup : PopupWidget
         var gear = Loadout.Of(BattleType.Adventure);
         if (plays < 1)
         {
-            Say("UI_SWEEP_PLAY_COUNT_ZERO");
+            NotificationSystem.Announce("UI_SWEEP_PLAY_COUNT_ZERO");
         }
         else if (_eventStage is { } dungeon)
         {
@@ -302,7 +298,7 @@ public sealed partial class SweepPopup : PopupWidget
         }
         else if (NeededPower is { } needed && Power < needed)
         {
-            Say("ERROR_SWEEP_REQUIRED_CP");
+            NotificationSystem.Announce("ERROR_SWEEP_REQUIRED_CP");
         }
         else
         {

@@ -13,7 +13,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model;
-using Velmora.Model.Mail;
 using Velmora.Model.Quest;
 using Velmora.State;
 using Velmora.TableData;
@@ -228,7 +227,7 @@ public sealed partial class WorldMap : Widget
             }
             else
             {
-                Say("UI_EVENT_NOT_IN_PROGRESS");
+                NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS");
             }
         });
         WorldMapInfiniteTowerButton.WorldButton.Button.SetAction(EnterTower);
@@ -276,9 +275,6 @@ public sealed partial class WorldMap : Widget
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;
 
     private static bool IsGated(WorldButton land) => !WorldOpenFront.IsStageOpen(land.Id, land.StageBegin);
-
-    private static void Say(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     /// <summary>Draws the lands that the player will most likely enter: that of the next stage, then that of the event.</summary>
     private Co DrawAhead()
@@ -366,7 +362,7 @@ public sealed partial class WorldMap : Widget
     {
         if (IsGated(land))
         {
-            Say("UI_WORLD_OPEN_LOCKED");
+            NotificationSystem.Tell("UI_WORLD_OPEN_LOCKED");
         }
         else if (land.State == WorldButton.WorldState.Locked)
         {

@@ -7,7 +7,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>The tower of the adventure boss: the bounty on the boss, how far the player has climbed, and the floors.</summary>
@@ -68,8 +67,7 @@ public sealed partial class AdventureBoss : Widget
     {
         if (Data.CurrentState.Value != AdventureBossData.Phase.Progress)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            Refuse("NOTIFICATION_ADVENTURE_BOSS_INVALID");
             return;
         }
 
@@ -102,9 +100,7 @@ public sealed partial class AdventureBoss : Widget
     {
         if (LoadingHelper.UnlockFloor.Value)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_NOT_UNLOCK_WHILE_FLOOR_LOADING"),
-                NotificationCell.NotificationType.Information);
+            Tell("NOTIFICATION_NOT_UNLOCK_WHILE_FLOOR_LOADING");
         }
         else if (Explorer is var explorer && explorer.Floor == explorer.MaxFloor)
         {
@@ -112,8 +108,7 @@ public sealed partial class AdventureBoss : Widget
         }
         else
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_CAN_NOT_UNLOCK_FLOOR"), NotificationCell.NotificationType.Information);
+            Tell("NOTIFICATION_CAN_NOT_UNLOCK_FLOOR");
         }
     }
 
@@ -144,8 +139,7 @@ public sealed partial class AdventureBoss : Widget
         BackButton.SetAction(() => CloseWidget!());
         AddBountyButton.Conditional().OnClickSubject.Subscribe(_ => Find<AdventureBossEnterBountyPopup>().Show()).AddTo(this);
         AddBountyButton.Conditional().OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"), NotificationCell.NotificationType.Information))
+            Tell("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"))
             .AddTo(this);
         ViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         EnterButton.SetAction(() => Find<AdventureBossBattlePopup>().Show());

@@ -4,7 +4,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
-using Velmora.Model.Mail;
 
 /// <summary>Two ways up: fight for new floors, or run through those that are won.</summary>
 public sealed partial class AdventureBossBattlePopup : PopupWidget
@@ -38,8 +37,7 @@ public sealed partial class AdventureBossBattlePopup : PopupWidget
     {
         if (Game.Instance.AdventureBossData is not { Season.Value: not null, Boss: { } boss })
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            Refuse("NOTIFICATION_ADVENTURE_BOSS_INVALID");
             return;
         }
 

@@ -9,7 +9,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData.AdventureBoss;
@@ -65,8 +64,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
     {
         if (Data.CurrentState.Value is not (AdventureBossData.Phase.Progress or AdventureBossData.Phase.Ready))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_INVALID"), NotificationCell.NotificationType.Alert);
+            Refuse("NOTIFICATION_ADVENTURE_BOSS_INVALID");
             return;
         }
 

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>A season that is over: who paid, who climbed, and what came of it.</summary>
@@ -58,8 +57,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
     {
         if (season is null)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_ADVENTURE_BOSS_NO_REPORT"), NotificationCell.NotificationType.Information);
+            Tell("UI_ADVENTURE_BOSS_NO_REPORT");
             return;
         }
 

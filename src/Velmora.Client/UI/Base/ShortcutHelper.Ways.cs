@@ -113,7 +113,7 @@ public static partial class ShortcutHelper
         }
         else
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Alert);
+            NotificationSystem.Refuse("UI_BLOCK_EXIT");
         }
     };
 

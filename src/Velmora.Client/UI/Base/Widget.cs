@@ -247,6 +247,12 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         _isGone = true;
     }
 
+    /// <summary>Says below the header why the window does not do what was pressed.</summary>
+    protected static void Refuse(string key, params object?[] words) => OneLineSystem.Refuse(key, words);
+
+    /// <summary>Says something below the header.</summary>
+    protected static void Tell(string key, params object?[] words) => OneLineSystem.Tell(key, words);
+
     protected override void OnCreated()
     {
         Animator = SceneObject.Get<Animator>();

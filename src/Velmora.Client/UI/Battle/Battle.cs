@@ -4,7 +4,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>What lies over a fight: little, and all of it at the upper edge.</summary>
@@ -201,9 +200,6 @@ public sealed partial class Battle : Widget
             }
         }).AddTo(this);
     }
-
-    private static void Tell(string key) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stageId) == true;
 

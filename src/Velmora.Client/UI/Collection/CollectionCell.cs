@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -39,9 +38,7 @@ public sealed class CollectionCell : ListCell<CollectionModel, CollectionScroll.
     {
         ActiveButton.SetAction(() => Context.OnClickActiveButton.OnNext(_row!));
         LoadingButton.Button.SetAction(() =>
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_COLLECTION_DISABLED_ACTIVATING"),
-                NotificationCell.NotificationType.Information));
+            OneLineSystem.Tell("NOTIFICATION_COLLECTION_DISABLED_ACTIVATING"));
         LoadingHelper.ActivateCollection.Subscribe(Wait).AddTo(this);
     }
 

@@ -14,7 +14,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData.CustomEquipmentCraft;
 using Velmora.ViewData;
@@ -305,7 +304,7 @@ public sealed partial class CustomCraft : Widget
         };
         if (reason is not null && _iconId is not null)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize(reason), NotificationCell.NotificationType.Alert);
+            Refuse(reason);
         }
     }
 

@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.Model.Quest;
 using Velmora.State;
 using Velmora.TableData;
@@ -47,9 +46,7 @@ public sealed partial class CelebratesPopup : PopupWidget
                 .Select(item => new Reward(
                     $"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet[item.ItemId].Grade, item.Count))],
                 ignoreShowAnimation);
-        NotificationSystem.Push(
-            MailType.System, L10nManager.Localize("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent()),
-            NotificationCell.NotificationType.Information);
+        NotificationSystem.Tell("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent());
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>A message of one of several kinds, told apart by who brings it.</summary>
 public sealed partial class IconAndButtonSystem : SystemWidget
@@ -153,7 +152,7 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         if (_type != SystemType.Information)
         {
             EngineHost.Current.Services.System.Clipboard = text;
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Information);
+            Tell("UI_COPIED");
         }
     }
 }

@@ -86,7 +86,7 @@ public sealed partial class PaymentPopup : PopupWidget
                 ShowLackPaymentQMZ(cost.Parted());
                 break;
             case CostType.ActionPoint when ActionPoint.NowCharging:
-                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_CHARGING_AP"), NotificationCell.NotificationType.Information);
+                Tell("UI_CHARGING_AP");
                 break;
             case CostType.ActionPoint:
                 ShowCheckPaymentApPotion(cost, () => ActionManager.Instance.ChargeActionPoint());

@@ -173,7 +173,7 @@ public sealed partial class Enhancement : Widget
     {
         if (_isEnough && !item.Equals(_selection.Base) && _selection.CountOf(item) == 0)
         {
-            Alert("UI_MAX_LEVEL");
+            NotificationSystem.Refuse("UI_MAX_LEVEL");
         }
         else if (!EnhancementSelection.IsHammer(item))
         {
@@ -221,7 +221,7 @@ public sealed partial class Enhancement : Widget
 
         if (spare.Length == 0)
         {
-            Alert("UI_ENHANCE_NOTHING_SPARE");
+            NotificationSystem.Refuse("UI_ENHANCE_NOTHING_SPARE");
         }
     }
 
@@ -333,11 +333,8 @@ public sealed partial class Enhancement : Widget
             view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
     }
 
-    private void TellWhyNot() => Alert(
+    private void TellWhyNot() => NotificationSystem.Refuse(
         _isGrown ? "UI_MAX_LEVEL" : _selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE" : "NOTIFICATION_NOT_ENOUGH_SLOTS");
-
-    private static void Alert(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     /// <param name="isAgreed">Whether the player has agreed to use what he wears or has enhanced.</param>
     private void Submit(bool isAgreed = false)
@@ -354,7 +351,7 @@ public sealed partial class Enhancement : Widget
         EnhancementPreview preview = new(equipment, _selection.Materials);
         if (hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)) || preview.Cost != _cost)
         {
-            Alert(preview.Cost != _cost ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
+            NotificationSystem.Refuse(preview.Cost != _cost ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
             Refresh();
             return;
         }

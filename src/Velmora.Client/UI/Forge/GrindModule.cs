@@ -9,10 +9,8 @@ using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Forge;
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.State.Subjects;
 
@@ -90,8 +88,7 @@ public sealed class GrindModule : Component
         _grind.ShowCostAlert = false;
         _grind.OnClickSubject.Subscribe(_ => Confirm()).AddTo(this);
         _grind.OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("ERROR_NOT_GRINDING_EQUIPPED"), NotificationCell.NotificationType.Notification))
+            OneLineSystem.Announce("ERROR_NOT_GRINDING_EQUIPPED"))
             .AddTo(this);
     }
 
@@ -110,14 +107,12 @@ public sealed class GrindModule : Component
         question.ConfirmCallback = yes;
     }
 
-    private static void Alert(string text) => OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Alert);
-
     /// <summary>Whether the trough is full; if so, the player is told.</summary>
     private bool IsFull()
     {
         if (_chosen.Count >= Most)
         {
-            Alert(L10nManager.Localize("ERROR_NOT_GRINDING_OVER", Most));
+            OneLineSystem.Refuse("ERROR_NOT_GRINDING_OVER", Most);
         }
 
         return _chosen.Count >= Most;
@@ -161,7 +156,7 @@ public sealed class GrindModule : Component
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count))];
         if (spare.Length == 0)
         {
-            Alert(L10nManager.Localize("UI_GRIND_NOTHING_SPARE"));
+            OneLineSystem.Refuse("UI_GRIND_NOTHING_SPARE");
         }
 
         _chosen.AddRange(spare);

@@ -6,7 +6,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>Several things of one grade run together and become one, with luck a finer one.</summary>
@@ -105,8 +104,7 @@ public sealed partial class Synthesis : Widget
         var popup = Find<SynthesisRegistrationPopup>();
         if (held < model.RequiredItemCount)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_SYNTHESIZE_LACK_MATERIAL"), NotificationCell.NotificationType.Alert);
+            Refuse("UI_SYNTHESIZE_LACK_MATERIAL");
         }
         else if (!SynthesisModule.PossibleSynthesis || SynthesisModule.Model == model)
         {

@@ -8,7 +8,6 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -78,7 +77,7 @@ public sealed class SynthesisModule : Component
         _merge.ShowCostAlert = false;
         _merge.SetCost(CostType.ActionPoint, Price);
         _merge.OnClickSubject.Subscribe(_ => Pay()).AddTo(this);
-        _merge.OnClickDisabledSubject.Subscribe(_ => Alert("UI_SYNTHESIZE_NOT_EQUIPPED")).AddTo(this);
+        _merge.OnClickDisabledSubject.Subscribe(_ => OneLineSystem.Announce("UI_SYNTHESIZE_NOT_EQUIPPED")).AddTo(this);
         RemoveAllButton.SetAction(Clear);
         LoadingHelper.Synthesis.Subscribe(on =>
         {
@@ -92,9 +91,6 @@ public sealed class SynthesisModule : Component
         Clear();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
     }
-
-    private static void Alert(string key, params object[] arguments) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.Alert);
 
     private void Clear() => UpdateData([], new(default, default, 1));
 
@@ -125,12 +121,12 @@ public sealed class SynthesisModule : Component
         var model = Model!;
         if (BoostScheduleFrontHelper.IsBoundaryAhead(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)model.Grade))
         {
-            Alert("UI_BOOST_SCHEDULE_BOUNDARY");
+            OneLineSystem.Refuse("UI_BOOST_SCHEDULE_BOUNDARY");
         }
         else if (SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) is not { } required
             || _materials.Count % required != 0)
         {
-            Alert("UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
+            OneLineSystem.Refuse("UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
         }
         else
         {

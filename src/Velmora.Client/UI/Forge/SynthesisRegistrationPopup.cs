@@ -6,7 +6,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>The window in which things of one grade are chosen for a synthesis.</summary>
@@ -78,15 +77,12 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         AutoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
         RegistrationButton.Conditional().OnSubmitSubject.Subscribe(_ => Confirm()).AddTo(this);
         RegistrationButton.Conditional().OnClickDisabledSubject
-            .Subscribe(_ => Alert("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount))
+            .Subscribe(_ => NotificationSystem.Refuse("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount))
             .AddTo(this);
         SynthesisInventory.Context.MarksOf =
             item => (_chosen.Contains(item) ? CellMarks.Chosen : CellMarks.None) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
         SynthesisInventory.Context.OnClick.Subscribe(Toggle).AddTo(this);
     }
-
-    private static void Alert(string key, params object[] arguments) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.Alert);
 
     /// <summary>Whether automatic choice may use the thing.</summary>
     internal static bool IsSpare(ItemBase item, IReadOnlySet<Guid> worn) =>
@@ -99,7 +95,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     {
         if (_chosen.Count >= Most)
         {
-            Alert("UI_SYNTHESIZE_MAX_COUNT_CHECK", Most, Synthesis.MaxSynthesisCount);
+            NotificationSystem.Refuse("UI_SYNTHESIZE_MAX_COUNT_CHECK", Most, Synthesis.MaxSynthesisCount);
         }
 
         return _chosen.Count >= Most;
@@ -131,7 +127,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);
         if (wanted <= 0)
         {
-            Alert("UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", each);
+            NotificationSystem.Refuse("UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", each);
             return;
         }
 

@@ -8,10 +8,8 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.State.Subjects;
-using static NotificationCell;
 
 /// <summary>The hero's action points: how many there are, when the free refill of the day is ready, and the ways to refill them.</summary>
 public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
@@ -72,7 +70,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         }
         else
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_PROSPERITY_DEGREE_LATER"), NotificationType.Information);
+            OneLineSystem.Tell("UI_PROSPERITY_DEGREE_LATER");
         }
     }
 
@@ -111,7 +109,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     internal static void GetDailyReward()
     {
-        NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_RECEIVING_DAILY_REWARD"), NotificationType.Information);
+        NotificationSystem.Tell("UI_RECEIVING_DAILY_REWARD");
         ActionManager.Instance.DailyReward();
     }
 

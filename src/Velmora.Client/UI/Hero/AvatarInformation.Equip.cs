@@ -10,7 +10,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Rune;
 using Velmora.State;
 using Velmora.UI.Model;
@@ -27,7 +26,7 @@ public sealed partial class AvatarInformation
     {
         if (inventoryItem.DimObjectEnabled.Value && !inventoryItem.Equipped.Value)
         {
-            Alert("UI_MESSAGE_CAN_NOT_EQUIPPED");
+            NotificationSystem.Refuse("UI_MESSAGE_CAN_NOT_EQUIPPED");
             return;
         }
 
@@ -56,9 +55,6 @@ public sealed partial class AvatarInformation
         _onUpdate?.Invoke();
         _onItemEquipped?.Invoke();
     }
-
-    private static void Alert(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     private void EquipItem(InventoryItem item)
     {

@@ -32,7 +32,7 @@ public sealed partial class AvatarInformation
             var tooltip = ItemTooltip.Find(thing.ItemType);
             tooltip.Show(
                 item, submit.Length > 0 ? L10nManager.Localize(submit) : string.Empty, canSubmit, action,
-                Inventory.ClearSelectedItem, () => Alert(refusal),
+                Inventory.ClearSelectedItem, () => NotificationSystem.Refuse(refusal),
                 thing is Equipment equipment ? () => Enhance(equipment) : null);
             if (item.LevelLimited.Value && !item.Equipped.Value)
             {
@@ -89,7 +89,7 @@ public sealed partial class AvatarInformation
     {
         if (LoadingHelper.RuneEnhancement.Value)
         {
-            Alert("UI_CAN_NOT_ENTER_RUNE_MENU");
+            NotificationSystem.Refuse("UI_CAN_NOT_ENTER_RUNE_MENU");
             return;
         }
 

@@ -2,9 +2,7 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Game.Character;
-using Velmora.L10n;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.StartUp;
 using Velmora.State;
 using Velmora.ViewData;
@@ -60,9 +58,7 @@ public sealed partial class ProfileSelectPopup : PopupWidget
     private void Wear(bool isQel)
     {
         Qel.SetVisible(isQel);
-        NotificationSystem.Push(
-            MailType.System, L10nManager.Localize(isQel ? "UI_QEL_COSTUME_ACTIVATION" : "UI_QEL_COSTUME_DISABLED"),
-            NotificationCell.NotificationType.Information);
+        NotificationSystem.Tell(isQel ? "UI_QEL_COSTUME_ACTIVATION" : "UI_QEL_COSTUME_DISABLED");
         Close();
         if (Find<AvatarInfoPopup>() is var wardrobe && wardrobe.IsActive())
         {

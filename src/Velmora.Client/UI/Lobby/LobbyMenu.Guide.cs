@@ -4,9 +4,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>What the guide has a new hero do here.</summary>
@@ -35,7 +33,7 @@ public sealed partial class LobbyMenu
 
         if (ReactiveAvatarState.ActionPoint < stage.CostAP)
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("ERROR_ACTION_POINT"), NotificationCell.NotificationType.Alert);
+            Refuse("ERROR_ACTION_POINT");
             return;
         }
 

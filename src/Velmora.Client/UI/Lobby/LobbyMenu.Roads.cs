@@ -9,10 +9,8 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.Model.Quest;
 using Velmora.State;
-using static NotificationCell;
 
 /// <summary>Where the signs of the lobby lead.</summary>
 public sealed partial class LobbyMenu
@@ -70,7 +68,7 @@ public sealed partial class LobbyMenu
             }
             else
             {
-                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_WORLD_BOSS_NO_DATE"), NotificationType.Alert);
+                Refuse("UI_WORLD_BOSS_NO_DATE");
             }
 
             return;
@@ -107,8 +105,7 @@ public sealed partial class LobbyMenu
         var passes = ApiClients.Instance.SeasonPassServiceManager;
         if (BtnSeasonPass.IsUnlocked && !passes.UserSeasonPassDatas.ContainsKey(PassType.CouragePass))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_SEASONPASS_CONNECT_FAIL"), NotificationType.Notification);
+            OneLineSystem.Announce("NOTIFICATION_SEASONPASS_CONNECT_FAIL");
             return;
         }
 
@@ -134,7 +131,7 @@ public sealed partial class LobbyMenu
     {
         if (RxProps.EventScheduleRowForDungeon.Value is null)
         {
-            NotificationSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationType.Information);
+            NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS");
             return;
         }
 
@@ -176,8 +173,7 @@ public sealed partial class LobbyMenu
     {
         if (!IsMarketOpen)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_LOCK_SHOP_NOTI"), NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Demand("UI_LOCK_SHOP_NOTI");
             return;
         }
 

@@ -5,7 +5,6 @@ using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -168,11 +167,11 @@ public sealed class BuyView : ShopView
         }
         else if (item.Expired.Value)
         {
-            Warn("UI_SALE_PERIOD_HAS_EXPIRED");
+            OneLineSystem.Refuse("UI_SALE_PERIOD_HAS_EXPIRED");
         }
         else if (_selected.Count == CartMaxCount)
         {
-            Warn("NOTIFICATION_BUY_WISHLIST_FULL");
+            OneLineSystem.Refuse("NOTIFICATION_BUY_WISHLIST_FULL");
         }
         else
         {
@@ -190,9 +189,6 @@ public sealed class BuyView : ShopView
             CartView.UpdateCart(_selected);
         }
     }
-
-    private static void Warn(string key) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     private void Choose(ItemTypeFilter kind, int part)
     {
@@ -300,7 +296,7 @@ public sealed class BuyView : ShopView
     {
         if (_selected.Exists(item => item.Expired.Value))
         {
-            Warn("UI_SALE_PERIOD_HAS_EXPIRED");
+            OneLineSystem.Refuse("UI_SALE_PERIOD_HAS_EXPIRED");
         }
         else
         {

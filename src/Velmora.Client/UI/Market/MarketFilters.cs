@@ -4,8 +4,6 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.Market;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.Multizarnary;
 using Velmora.State;
 
@@ -50,8 +48,7 @@ internal static class MarketFilters
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_MARKET_FILTER_LOGIN_UNAVAILABLE"), NotificationCell.NotificationType.Alert);
+            OneLineSystem.Refuse("UI_MARKET_FILTER_LOGIN_UNAVAILABLE");
         }
         finally
         {

@@ -116,7 +116,7 @@ public sealed partial class ShopSell : Widget
             }
             else
             {
-                OneLineSystem.Push(MailType.System, L10nManager.Localize(nothing), NotificationCell.NotificationType.Alert);
+                Refuse(nothing);
             }
         }
     }

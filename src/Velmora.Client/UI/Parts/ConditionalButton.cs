@@ -2,8 +2,6 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>Lets a button refuse: it can still be pressed then, but says why instead of doing what it is for.</summary>
 public class ConditionalButton(PushButton button) : Component, IPointerDown, IPointerClick
@@ -102,8 +100,7 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
         }
         else if (state == State.Conditional && _conditionInfoKey is not null)
         {
-            NotificationSystem.Push(
-                MailType.System, L10nManager.Localize(_conditionInfoKey), NotificationCell.NotificationType.Information);
+            NotificationSystem.Tell(_conditionInfoKey);
         }
     }
 }

@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>Covers a button until the hero has won a stage, and names that stage. A press still reaches the button.</summary>
@@ -46,6 +45,5 @@ public static class StageLocks
     public static StageLock Lock(this Button button, int stage = 0) => new Box(button.SceneObject).Lock(stage);
 
     /// <summary>Answers a press on something that opens after a stage.</summary>
-    public static void Tell(int stage) => OneLineSystem.Push(
-        MailType.System, L10nManager.Localize("UI_STAGE_LOCK_FORMAT", stage), NotificationCell.NotificationType.UnlockCondition);
+    public static void Tell(int stage) => OneLineSystem.Demand("UI_STAGE_LOCK_FORMAT", stage);
 }

@@ -4,8 +4,6 @@ using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>Asks before a page outside the game opens.</summary>
 public sealed partial class ConfirmConnectPopup : PopupWidget
@@ -44,8 +42,7 @@ public sealed partial class ConfirmConnectPopup : PopupWidget
     {
         if (string.IsNullOrEmpty(page))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_ALERT_NOT_IMPLEMENTED_CONTENT"), NotificationCell.NotificationType.Information);
+            Tell("UI_ALERT_NOT_IMPLEMENTED_CONTENT");
         }
         else
         {

@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
@@ -78,8 +77,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
         {
             if (_hasStones)
             {
-                OneLineSystem.Push(
-                    MailType.System, L10nManager.Localize("UI_CAN_NOT_ENTER_PET_MENU"), NotificationCell.NotificationType.Information);
+                Tell("UI_CAN_NOT_ENTER_PET_MENU");
             }
             else
             {

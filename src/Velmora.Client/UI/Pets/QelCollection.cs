@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>All companions, and what the chosen one can do.</summary>
@@ -91,9 +90,6 @@ public sealed partial class QelCollection : Widget
             }
         }).AddTo(this);
     }
-
-    private static void Tell(string key) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Information);
 
     private void GoBack()
     {

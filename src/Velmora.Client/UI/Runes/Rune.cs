@@ -11,7 +11,6 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
@@ -233,7 +232,7 @@ public sealed partial class Rune : Widget
             return true;
         }
 
-        Alert(isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
+        NotificationSystem.Refuse(isSafe[0] ? "UI_BOOST_SCHEDULE_BOUNDARY" : "UI_BOOST_SCHEDULE_CHANGED");
         var wished = TryCount;
         UpdateView();
         TryCountSlider.Slider.Value = wished;
@@ -244,7 +243,7 @@ public sealed partial class Rune : Widget
     {
         if (LoadingHelper.RuneEnhancement.Value)
         {
-            Alert("UI_CAN_NOT_ENTER_RUNE_MENU");
+            NotificationSystem.Refuse("UI_CAN_NOT_ENTER_RUNE_MENU");
         }
         else if (_selected is { NextCost: { } cost } rune)
         {
@@ -263,7 +262,4 @@ public sealed partial class Rune : Widget
             }
         }
     }
-
-    private static void Alert(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 }

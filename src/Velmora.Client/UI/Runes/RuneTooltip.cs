@@ -5,7 +5,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
@@ -89,8 +88,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         }
         else
         {
-            NotificationSystem.Push(
-                MailType.System, L10nManager.Localize("UI_MESSAGE_CAN_NOT_EQUIPPED"), NotificationCell.NotificationType.Alert);
+            NotificationSystem.Refuse("UI_MESSAGE_CAN_NOT_EQUIPPED");
         }
     }
 

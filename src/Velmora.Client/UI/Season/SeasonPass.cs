@@ -7,7 +7,6 @@ using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>The season pass: its levels as a row of lanterns, each with the rewards that it gives.</summary>
 public sealed partial class SeasonPass : Widget
@@ -287,11 +286,8 @@ public sealed partial class SeasonPass : Widget
 
         button.Interactable = false;
         var reply = await claim(CategoryToggles.Kind);
-        OneLineSystem.Push(
-            MailType.System,
-            L10nManager.Localize(
-                reply.IsSuccess ? "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_AND_WAIT_PLEASE" : "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_FAIL"),
-            NotificationCell.NotificationType.Notification);
+        OneLineSystem.Announce(
+            reply.IsSuccess ? "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_AND_WAIT_PLEASE" : "NOTIFICATION_SEASONPASS_REWARD_CLAIMED_FAIL");
         if (reply.IsSuccess)
         {
             await Passes.AvatarStateRefreshAsync();

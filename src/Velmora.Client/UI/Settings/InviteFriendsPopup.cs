@@ -5,7 +5,6 @@ using Velmora.ApiClient.Portal;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>The player's code for inviting friends, and what it brings to both sides.</summary>
 public sealed partial class InviteFriendsPopup : PopupWidget
@@ -75,11 +74,8 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     private static void Copy(string text)
     {
         EngineHost.Current.Services.System.Clipboard = text;
-        Say("NOTIFICATION_REFERRAL_CODE_COPY");
+        OneLineSystem.Announce("NOTIFICATION_REFERRAL_CODE_COPY");
     }
-
-    private static void Say(string key) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Notification);
 
     /// <summary>Asks the portal at each opening until it has answered once.</summary>
     private async Task FillAsync()
@@ -124,7 +120,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         var refusal = await Game.Instance.PortalConnect.EnterReferralCode(code);
         if (refusal is null)
         {
-            Say("NOTIFICATION_REFERRAL_CODE_ENTER_SUCCESS");
+            OneLineSystem.Announce("NOTIFICATION_REFERRAL_CODE_ENTER_SUCCESS");
         }
         else
         {

@@ -4,8 +4,6 @@ using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
-using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>Takes a code that is worth a gift.</summary>
 public sealed class RedeemCode : Component
@@ -38,8 +36,7 @@ public sealed class RedeemCode : Component
 
         Hide();
         ActionManager.Instance.RedeemCode(code);
-        OneLineSystem.Push(
-            MailType.System, L10nManager.Localize("NOTIFICATION_REQUEST_REDEEM_CODE"), NotificationCell.NotificationType.Information);
+        OneLineSystem.Tell("NOTIFICATION_REQUEST_REDEEM_CODE");
         OnRequested.OnNext(Unit.Default);
     }
 

@@ -9,7 +9,6 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 using static Velmora.Device.PushNotifier;
 
@@ -213,7 +212,7 @@ public sealed partial class SettingPopup : PopupWidget
         button.Clicked.Subscribe(_ => EngineHost.Current.Services.System.Clipboard = text()).AddTo(this);
         button.Clicked.ThrottleFirst(Said)
             .Subscribe(
-                _ => OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_COPIED"), NotificationCell.NotificationType.Notification))
+                _ => OneLineSystem.Announce("UI_COPIED"))
             .AddTo(this);
     }
 

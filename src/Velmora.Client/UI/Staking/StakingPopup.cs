@@ -15,7 +15,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.State.Subjects;
@@ -155,7 +154,7 @@ public sealed partial class StakingPopup : PopupWidget
         CurrentBenefitsTabButton.Changed.Where(on => on && States.Instance.StakeStateV2 is null).Subscribe(_ =>
         {
             LevelBenefitsTabButton.IsOn = true;
-            Warn("UI_REQUIRE_STAKE");
+            OneLineSystem.Demand("UI_REQUIRE_STAKE");
         }).AddTo(this);
         InformationBg.SetAction(() => StakingInformationObject.SetActive(false));
         SubmitWidget = () => StakingInformationObject.SetActive(false);
@@ -199,9 +198,6 @@ public sealed partial class StakingPopup : PopupWidget
             }));
         OwnWhileActive(LoadingHelper.ClaimReward.Skip(1).Subscribe(_ => AskNode()));
     }
-
-    private static void Warn(string key, params object[] arguments) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key, arguments), NotificationCell.NotificationType.UnlockCondition);
 
     private static void Ask(string title, string content, string yes, IconAndButtonSystem.SystemType type, System.Action confirm)
     {
@@ -299,7 +295,7 @@ public sealed partial class StakingPopup : PopupWidget
     {
         if (Owned < Least)
         {
-            Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
+            OneLineSystem.Demand("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
             return;
         }
 
@@ -311,11 +307,11 @@ public sealed partial class StakingPopup : PopupWidget
     {
         if (!StakingQmzInputField.TryRead(out var amount) || amount is > 0 and < Least)
         {
-            Warn("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
+            OneLineSystem.Demand("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", Least);
         }
         else if (amount == Staked)
         {
-            Warn("UI_REQUIRE_DIFF_VALUE_WITH_EXIST");
+            OneLineSystem.Demand("UI_REQUIRE_DIFF_VALUE_WITH_EXIST");
         }
         else if (amount > Owned)
         {
@@ -331,7 +327,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
-            Warn("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToTimeSpanString());
+            OneLineSystem.Demand("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToTimeSpanString());
         }
         else
         {
@@ -359,7 +355,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (Game.Instance.Agent.BlockIndex >= stake.ClaimableBlockIndex)
         {
-            Warn("UI_REQUIRE_CLAIM_STAKE_REWARD");
+            OneLineSystem.Demand("UI_REQUIRE_CLAIM_STAKE_REWARD");
         }
         else
         {

@@ -4,7 +4,6 @@ using R3;
 using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.State.Subjects;
 using Velmora.TableData;
@@ -54,8 +53,7 @@ public sealed class SummonCostButton : Component
     {
         Button.OnSubmitSubject.Subscribe(_ => Widget.Find<Summon>().SummonAction(_row!, _count)).AddTo(this);
         Button.OnClickDisabledSubject.Subscribe(_ =>
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_SUMMONING"), NotificationCell.NotificationType.Information))
+            OneLineSystem.Tell("NOTIFICATION_SUMMONING"))
             .AddTo(this);
         LoadingHelper.Summon.Subscribe(Follow).AddTo(this);
     }

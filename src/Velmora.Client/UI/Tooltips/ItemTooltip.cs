@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -148,9 +147,7 @@ public abstract partial class ItemTooltip : NewVerticalTooltipWidget
     {
         if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(EnhancementStage) is not true)
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", EnhancementStage),
-                NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Demand("UI_REQUIRE_CLEAR_STAGE", EnhancementStage);
             return;
         }
 

@@ -10,7 +10,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -209,7 +208,7 @@ public sealed partial class InfiniteTower : Widget
         if (Schedule is not { } schedule)
         {
             // The season has ended while the window was open.
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert);
+            Refuse("UI_EVENT_NOT_IN_PROGRESS");
         }
         else if (_floor is not null)
         {

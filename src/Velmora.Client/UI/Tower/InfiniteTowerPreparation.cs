@@ -10,7 +10,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -80,7 +79,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         OwnWhileActive(RxProps.InfiniteTowerScheduleRow.Skip(1).Where(_ => !IsFighting).Subscribe(_ =>
         {
             GoBack();
-            Alert("UI_SEASONPASS_NONE");
+            NotificationSystem.Refuse("UI_SEASONPASS_NONE");
         }));
     }
 
@@ -98,7 +97,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         var floor = _floorData!;
         if (RxProps.InfiniteTowerInfo.Value is not { } info)
         {
-            Alert("UI_INFINITETOWER_INFO_NOT_LOADED");
+            NotificationSystem.Refuse("UI_INFINITETOWER_INFO_NOT_LOADED");
         }
         else if (HasTicket)
         {
@@ -113,9 +112,6 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
 
         void Buy(bool useQmz) => UnlessTooStrong(() => Begin(buyTicket: true, useQmz));
     }
-
-    private static void Alert(string key) =>
-        NotificationSystem.Push(MailType.System, L10nManager.Localize(key), NotificationCell.NotificationType.Alert);
 
     private void UpdateStartButton()
     {
@@ -144,7 +140,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         {
             if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId != _infiniteTowerId)
             {
-                Alert("UI_EVENT_NOT_IN_PROGRESS"); // another tower may have opened since this window did
+                NotificationSystem.Refuse("UI_EVENT_NOT_IN_PROGRESS"); // another tower may have opened since this window did
                 return null;
             }
 

@@ -5,7 +5,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 
 /// <summary>Sells a ticket for the tower, for QMZ or for a material.</summary>
@@ -33,11 +32,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         var hasMaterial = materialCostId is not null && materialCostCount is not null;
         if (qmzCost is null && !hasMaterial)
         {
-            OneLineSystem.Push(
-                MailType.System,
-                L10nManager.Localize(
-                    "UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED", RxProps.InfiniteTowerTicketProgress.Value.RemainTimespanToReset),
-                NotificationCell.NotificationType.Alert);
+            Refuse("UI_INFINITETOWER_TICKET_COST_NOT_CONFIGURED", RxProps.InfiniteTowerTicketProgress.Value.RemainTimespanToReset);
             return;
         }
 

@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.ViewData;
@@ -229,12 +228,10 @@ public sealed class CombinationSlot : Component
                 Widget.Find<CombinationSlotPopup>().Show(State);
                 break;
             case SlotUIState.Appraise:
-                OneLineSystem.Push(
-                    MailType.System, L10nManager.Localize("UI_COMBINATION_NOTIFY_IDENTIFYING"),
-                    NotificationCell.NotificationType.Information);
+                OneLineSystem.Tell("UI_COMBINATION_NOTIFY_IDENTIFYING");
                 break;
             case SlotUIState.Empty when BattleRenderer.Instance.IsOnBattle.Value:
-                OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BLOCK_EXIT"), NotificationCell.NotificationType.Alert);
+                OneLineSystem.Refuse("UI_BLOCK_EXIT");
                 break;
             case SlotUIState.Empty:
                 var hub = Widget.Find<CombinationMain>();

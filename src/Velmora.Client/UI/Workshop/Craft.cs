@@ -349,7 +349,7 @@ public sealed partial class Craft : Widget
         if (RxProps.EventScheduleRowForRecipe.Value is not { } schedule)
         {
             // The event has ended while its recipe was open.
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_EVENT_NOT_IN_PROGRESS"), NotificationCell.NotificationType.Alert);
+            Refuse("UI_EVENT_NOT_IN_PROGRESS");
         }
         else if (CanBegin(EventMaterialSubRecipeView, recipe, checkSlot: false, out _))
         {

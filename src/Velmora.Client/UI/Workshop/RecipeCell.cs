@@ -4,7 +4,6 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
@@ -96,9 +95,7 @@ public sealed class RecipeCell : Component
     {
         if (Row is EquipmentItemRecipeSheet.Row recipe && IsLocked && !RecipeModel.IsReached(recipe))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage),
-                NotificationCell.NotificationType.UnlockCondition);
+            OneLineSystem.Demand("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage);
             return;
         }
 

@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Skill;
 using Velmora.TableData;
 using Velmora.UI.Model;
@@ -114,8 +113,7 @@ public sealed partial class SuperCraftPopup : PopupWidget
     {
         if (!Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("NOTIFICATION_NOT_ENOUGH_SLOTS"), NotificationCell.NotificationType.Alert);
+            Refuse("NOTIFICATION_NOT_ENOUGH_SLOTS");
             return;
         }
 

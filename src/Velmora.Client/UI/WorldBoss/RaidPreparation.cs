@@ -12,7 +12,6 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.State.Subjects;
@@ -195,7 +194,7 @@ public sealed partial class RaidPreparation : FightPreparation
         }
         else
         {
-            OneLineSystem.Push(MailType.System, L10nManager.Localize("UI_BOOST_SCHEDULE_CHANGED"), NotificationCell.NotificationType.Alert);
+            Refuse("UI_BOOST_SCHEDULE_CHANGED");
         }
     }
 

@@ -7,7 +7,6 @@ using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.State;
 
@@ -79,9 +78,7 @@ public sealed class WorldBossSeasonReward : Component
 
         if (!WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
         {
-            OneLineSystem.Push(
-                MailType.System, L10nManager.Localize("UI_BOSS_SEASON_REWARD_CANNOT_CLAIM_INFO"),
-                NotificationCell.NotificationType.Information);
+            OneLineSystem.Tell("UI_BOSS_SEASON_REWARD_CANNOT_CLAIM_INFO");
             return;
         }
 
