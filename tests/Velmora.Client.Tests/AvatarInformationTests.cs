@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;

@@ -71,6 +71,7 @@ public sealed partial class Stage
             yield return Wait.Run(CoUnlockMenu(log.StageId));
             recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
                 recipe => recipe.UnlockStage == log.StageId && !HasMade(recipe))];
+            yield return Wait.Run(CoUnlockRecipe(recipes));
         }
 
         yield return Wait.Run(CoCurtain(log));
@@ -191,6 +192,16 @@ public sealed partial class Stage
         {
             var popup = Widget.Find<CelebratesPopup>();
             popup.Show(menu);
+            yield return Wait.While(popup.IsActive);
+        }
+    }
+
+    private static Co CoUnlockRecipe(IEnumerable<EquipmentItemRecipeSheet.Row> recipes)
+    {
+        foreach (var recipe in recipes)
+        {
+            var popup = Widget.Find<CelebratesPopup>();
+            popup.Show(recipe);
             yield return Wait.While(popup.IsActive);
         }
     }
