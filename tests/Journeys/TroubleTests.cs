@@ -87,7 +87,7 @@ public class TroubleTests
             var (iron, nonce) = GatherIron(net, player);
             player.Host.ExpectError(string.Empty);
             var isDropped = false;
-            player.Game.Agent.OnActionDropped.Merge(player.Game.Agent.OnActionMissed).Subscribe(_ => isDropped = true);
+            player.Game.Agent.OnActionEnded.Subscribe(_ => isDropped = true);
             net.Switches.Add(new LocalNet.Switch("node.PutTransaction", trouble, Times: 3, Value: 14));
             if (isCut)
             {

@@ -120,7 +120,6 @@ public sealed partial class LobbyMenu : Widget
         StopSpeeches();
         _speeches = StartRoutine(Speak());
         UpdateButtons();
-        BtnQmk.SceneObject.SetActive(LiveAssetManager.Instance.QmkData.Count > 0); // one's own network has no partners
         ShowEvents();
         if (TryFind<HeaderMenuStatic>(out var header))
         {
@@ -179,10 +178,10 @@ public sealed partial class LobbyMenu : Widget
         }
 
         CombinationExclamationMark.Show(
-            BtnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
+            BtnCombination.IsUnlocked && (!HeroMemory.Has(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
         var map = Find<WorldMap>();
         map.UpdateNotificationInfo();
-        QuestExclamationMark.Show(map.HasNotification || IsFirst(FirstOpenQuestKey));
+        QuestExclamationMark.Show(map.HasNotification || !HeroMemory.Has(FirstOpenQuestKey));
     }
 
     protected override void OnCreated()
