@@ -139,7 +139,7 @@ public sealed class FightTests
                 seen.Add($"{praise.TitleText.Text}: {praise.RecipeOptionText.Text}");
             }
         });
-        Assert.Equal(["A new recipe: ATK +1"], seen);
+        Assert.Equal(["A new recipe: ATK +5"], seen);
     }
 
     /// <summary>The end of the fight takes his letters from his hand; the next fight must not begin by itself as well.</summary>
