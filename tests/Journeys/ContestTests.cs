@@ -257,9 +257,8 @@ public class ContestTests
             new($"{net.HttpBase}local/fund?agent={player.Game.Agent.Address}&amount=1000") { Method = "POST" });
         player.Wait(net.ProduceAsync(1));
         Run(more);
-        var preferences = EngineHost.Current.Services.Preferences;
-        preferences.Set(DialogPopup.GetPlayerPrefsKey(address, 1), 1);
-        preferences.Set(TutorialController.KeyOf(0), -clearedStage);
+        HeroMemory.Keep(DialogPopup.GetPlayerPrefsKey(address, 1), 1, address);
+        HeroMemory.Keep(TutorialController.CheckPointKey, -clearedStage, address);
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);

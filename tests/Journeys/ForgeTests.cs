@@ -18,7 +18,7 @@ public class ForgeTests
     public Task A_blade_grows_and_what_is_left_is_ground_and_melted() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 50);
-        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Synthesis_0", 1);
+        HeroMemory.Keep("Tutorial_Check_Synthesis");
         Give(net, player, (Aura, 30), (Blade, 12));
         var hero = States.Instance.CurrentAvatarState!.Address;
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
@@ -65,7 +65,7 @@ public class ForgeTests
     public Task A_hero_draws_a_blade_of_his_own() => TestPlayer.PlayFromTitle((net, player) =>
     {
         ContestTests.BecomeKnown(net, player, clearedStage: 301);
-        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_CustomCraft_V2_0", 1);
+        HeroMemory.Keep("Tutorial_Check_CustomCraft_V2");
         Give(net, player, [.. ((ItemSubType[])[ItemSubType.Scroll, ItemSubType.Circle])
             .Select(kind => (TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == kind).Id, 100))]);
         Widget.Find<LobbyMenu>().Close(ignoreCloseAnimation: true);

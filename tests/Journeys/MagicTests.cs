@@ -36,9 +36,9 @@ public class MagicTests
             [(hero, [Currencies.GetItemCurrency((int)CostType.GoldDust, false) * 20_000, .. assets.Select(
                 asset => FungibleAssetValue.FromRawValue(Currencies.GetWrappedCurrency(asset.Currency), asset.RawValue))])]));
         player.Until(() => net.Chain.GetNextWorldState()!.GetInventoryV2(hero).Items.Any(entry => entry.ItemBase.Id == (int)CostType.GoldDust));
-        EngineHost.Current.Services.Preferences.Set(DialogPopup.GetPlayerPrefsKey(hero, 1), 1);
-        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Rune_0", 1);
-        EngineHost.Current.Services.Preferences.Set(TutorialController.KeyOf(0), -1); // he knows his way
+        HeroMemory.Keep(DialogPopup.GetPlayerPrefsKey(hero, 1), 1, hero);
+        HeroMemory.Keep("Tutorial_Check_Rune", 1, hero);
+        HeroMemory.Keep(TutorialController.CheckPointKey, -1, hero); // he knows his way
         player.StartAgain();
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);

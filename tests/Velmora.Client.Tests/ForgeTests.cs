@@ -476,6 +476,14 @@ public class ForgeTests
         game.Host.Advance(1);
         var popup = Widget.Find<SynthesisRegistrationPopup>();
         game.Host.Press(popup.AutoSelectAllButton.SceneObject);
+        Assert.Equal("× 4", popup.NumberSynthesisText.Text);
+        game.Host.Press(popup.RegistrationButton.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(spring.SynthesisModule.RemoveAllButton.SceneObject);
+        game.Host.Press(spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal("× 1", popup.NumberSynthesisText.Text); // what was removed is forgotten
+        game.Host.Press(popup.AutoSelectAllButton.SceneObject);
         game.Host.Press(popup.RegistrationButton.SceneObject);
         game.Host.Advance(1);
         game.Host.Press(spring.SynthesisModule.SynthesisButton.Button.SceneObject);

@@ -13,8 +13,6 @@ using Velmora.UI;
 /// <summary>The guide and all that he can point at.</summary>
 public sealed class GuideTests
 {
-    private const string CheckPoint = "Tutorial_Check_Point_-1";
-
     [Fact]
     public void Every_step_finds_what_it_names()
     {
@@ -116,7 +114,7 @@ public sealed class GuideTests
         }
 
         Assert.Equal([1, 2, 3, 4, 5], steps.Distinct());
-        Assert.Equal(-1, EngineHost.Current.Services.Preferences.GetInt(CheckPoint));
+        Assert.Equal(-1, TutorialController.CheckPoint);
         Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction")[^1][0]);
     }
 
@@ -177,6 +175,11 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(clearedStage);
+        if (clearedStage == 5)
+        {
+            TakeGifts(game);
+        }
+
         var guide = Widget.Find<Tutorial>();
         while (guide.IsActive())
         {
@@ -202,8 +205,19 @@ public sealed class GuideTests
             game.Host.Advance(1);
         }
 
-        Assert.Equal(-clearedStage, EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0"));
+        Assert.Equal(-clearedStage, TutorialController.CheckPoint);
         Assert.Empty(game.Host.Recorded.System.Opened); // nobody leaves the game without being asked
+    }
+
+    /// <summary>Before the guide speaks of the silver dust that the hero was given.</summary>
+    private static void TakeGifts(TestGame game)
+    {
+        var gifts = Widget.Find<RewardScreen>();
+        game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
+        Assert.Contains(TutorialController.GiftsOfNewHero, gift => gift.ItemBase?.Id == (int)CostType.SilverDust);
+        Assert.DoesNotContain(TutorialController.GiftsOfNewHero, gift => gift.ItemBase?.ItemSubType == ItemSubType.Aura);
+        game.Host.Press(gifts.SceneObject);
+        game.Host.Until(() => !gifts.IsActive());
     }
 
     [Fact]
@@ -217,11 +231,12 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(5);
+        TakeGifts(game);
         var guide = Widget.Find<Tutorial>();
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
         game.Host.Press(guide.Button.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal((false, -5), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
+        Assert.Equal((false, -5), (guide.IsActive(), TutorialController.CheckPoint));
     }
 
     /// <summary>What a window explains is no lesson of the stages, and nothing is told twice.</summary>
@@ -288,7 +303,7 @@ public sealed class GuideTests
         var guide = Widget.Find<Tutorial>();
         game.Host.Press(guide.SkipButton.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal((false, -10), (guide.IsActive(), EngineHost.Current.Services.Preferences.GetInt("Tutorial_Check_Point_0")));
+        Assert.Equal((false, -10), (guide.IsActive(), TutorialController.CheckPoint));
     }
 
     [Fact]
@@ -327,7 +342,9 @@ public sealed class GuideTests
     {
         using var game = new TestGame();
         game.ChooseHero();
-        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_1", otherHero);
+        Assert.Null(game.Run(new CreateAvatar { Index = 1, Name = "Wren" }));
+        game.Host.Until(() => States.Instance.AvatarStates.ContainsKey(1), realTime: true);
+        HeroMemory.Keep(TutorialController.CheckPointKey, otherHero, States.Instance.AvatarStates[1].Address);
         TutorialController.Instance.Play(1);
         Assert.Equal(canSkip, TutorialController.Instance.CanSkip);
     }
@@ -343,17 +360,24 @@ public sealed class GuideTests
         Assert.False(MainCanvas.Instance.IsTutorialMaskUp);
     }
 
-    /// <summary>The same key has a hero in the same slot of a friend's world.</summary>
+    /// <summary>The same key has a hero at the same address of a friend's world.</summary>
     [Fact]
-    public void A_new_hero_elsewhere_brings_no_first_lesson_home()
+    public void A_new_hero_elsewhere_learns_all_and_takes_nothing_from_the_one_at_home()
     {
         using var game = new TestGame();
         game.ChooseHero(clearedStage: 40);
+        var merging = "Tutorial_Check_Synthesis";
+        EngineHost.Current.Services.Preferences.Set($"{merging}_0", 1); // as older clients kept it
+        Assert.False(HeroMemory.Once(merging));
         Assert.Equal(0, TutorialController.DueAfter(40));
         game.Agent.Answer("get_GenesisHash", _ => (BlockHash?)BlockHash.DeriveFrom([1]));
-        TutorialController.BeginAnew(0);
+        HeroMemory.BeginAnew(States.Instance.CurrentAvatarState!.Address);
         Assert.Equal(1, TutorialController.DueAfter(0));
+        Assert.Equal((true, false), (HeroMemory.Once(merging), HeroMemory.Once(merging)));
+        HeroMemory.BeginAnew(States.Instance.CurrentAvatarState!.Address);
+        Assert.True(HeroMemory.Once(merging));
         game.Agent.Answer("get_GenesisHash", _ => null);
+        Assert.True(HeroMemory.Has(merging));
         Assert.Equal(0, TutorialController.DueAfter(40));
     }
 
@@ -385,7 +409,7 @@ public sealed class GuideTests
     public void He_knows_how_far_each_hero_has_come(int stored, int clearedStage, int due)
     {
         using var game = new TestGame().WithHero();
-        EngineHost.Current.Services.Preferences.Set(CheckPoint, stored);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_-1", stored);
         Assert.Equal(due, TutorialController.DueAfter(clearedStage));
     }
 }

@@ -95,13 +95,13 @@ public class LookupTests
     }
 
     [Theory]
-    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "Crafts are ready 1m 20s–2m 40s sooner.")]
-    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "Crafts are ready 1m 20s sooner.")]
+    [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "Ready in 13m–26m → <color=#9be08f>12m–24m</color>")]
+    [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "Ready in 13m–26m → <color=#9be08f>12m–25m</color>")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
-    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "Options of a craft come 10% more often.")]
-    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "The chance of each option is 10% higher.")]
+    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "HIT 40% → <color=#9be08f>44%</color>   CRI 20% → <color=#9be08f>22%</color>   Skill 15% → <color=#9be08f>16.5%</color>")]
+    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "HIT 40% → <color=#9be08f>50%</color>   CRI 20% → <color=#9be08f>30%</color>   Skill 15% → <color=#9be08f>25%</color>")]
     [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "Each hourglass saves 104 seconds instead of 24.")]
-    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Missing material costs 10% fewer crystals.")]
+    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Crystals for missing material: 505 → <color=#9be08f>454 (-10%)</color>")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {
         using var game = new TestGame().WithHero();

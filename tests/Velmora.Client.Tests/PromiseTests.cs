@@ -192,11 +192,7 @@ public sealed partial class PromiseTests : IDisposable
         yield return Says(
             stats.RequiredBlockText,
             world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
-        var power = RangeOf(stats.CpText);
-        var level = States.Instance.CurrentAvatarState!.Level;
-        yield return Stays("the power", (power.Least - CPHelper.GetCPOfCRI(1, level), power.Most), world => In(world).StatsMap
-            .GetAdditionalStats(ignoreZero: true)
-            .Sum(stat => CPHelper.GetStatCP(stat.StatType, stat.AdditionalValue, level)));
+        yield return Stays("the power", RangeOf(stats.CpText), world => CPHelper.GetCP(In(world)));
         var best = $"{stats.MaxMainStatText.Text} / {stats.MaxSubStatTextFirst.Text} / {stats.MaxSubStatTextSecond.Text}"
             .Split(" / ", StringSplitOptions.RemoveEmptyEntries)
             .Select(line => line.Split(' '))
@@ -321,6 +317,7 @@ public sealed partial class PromiseTests : IDisposable
     {
         var summon = Widget.Find<Summon>();
         summon.Show(kind);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         var chances = SummonProbabilityPopup.GetDetails(
             SummonFrontHelper.GetSummonRowsBySummonResult(summon.SummonObjects[(int)kind].SummonResult))

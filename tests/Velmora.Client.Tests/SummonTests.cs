@@ -32,6 +32,7 @@ public class SummonTests
         var summon = Widget.Find<Summon>();
         var popup = Widget.Find<SummonResultPopup>();
         summon.Show(kind);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         game.Host.Press(summon.CountToggles[count].SceneObject);
         var before = Things();
@@ -110,14 +111,13 @@ public class SummonTests
     }
 
     [Fact]
-    public void The_news_lead_to_a_single_draw_and_not_to_a_table_of_odds()
+    public void The_news_lead_to_a_single_draw_and_tell_what_may_come()
     {
         using var game = new TestGame();
         game.ChooseHero();
         var summon = Widget.Find<Summon>();
         summon.Show(SummonType.ARUA);
-        Assert.True(summon.CountToggles[0].IsOn);
-        Assert.False(Widget.TryFind<SummonProbabilityPopup>(out _));
+        Assert.Equal((true, true), (summon.CountToggles[0].IsOn, Widget.Find<SummonProbabilityPopup>().IsActive()));
     }
 
     /// <summary>Nobody is disturbed in a fight, and nothing that waits for the end is lost with an impatient press.</summary>
@@ -193,6 +193,7 @@ public class SummonTests
         // Once too often on the way out, and then on purpose.
         var summon = Widget.Find<Summon>();
         summon.Show(SummonType.ARUA);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Press(popup.CloseButton.SceneObject);
         game.Host.Until(() => !popup.IsActive());
         foreach (var (pause, sent) in ((double, int)[])[(0.2, 0), (0.6, 0), (1, 1)])
@@ -212,6 +213,7 @@ public class SummonTests
         Stock(game);
         var summon = Widget.Find<Summon>();
         summon.Show(SummonType.ARUA);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         var button = summon.CostButtons[0].Cost.Button;
         Assert.Equal(Dye.Amber, button.Dye);
@@ -231,6 +233,7 @@ public class SummonTests
         var summon = Widget.Find<Summon>();
         var popup = Widget.Find<SummonResultPopup>();
         summon.Show(SummonType.RUNE);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
         game.Host.Press(summon.CostButtons[1].Cost.SceneObject);
         game.Host.Settle();

@@ -1,10 +1,12 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.Action;
+using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.Model.Stat;
@@ -156,11 +158,14 @@ public class WorkshopTests
             var begun = game.Chain.BlockIndex;
             var way = TableSheets.Instance.EquipmentItemSubRecipeSheetV2[row.SubRecipeIds[0]];
             var less = snailLevel == 0 ? 0 : (long)TableSheets.Instance.PetOptionSheet[Snail].LevelOptionMap[snailLevel].OptionValue;
-            var least = Math.Max(0, row.RequiredBlockIndex + way.RequiredBlockIndex - less);
-            Assert.Contains($"This takes me {least.BlockRangeToTimeSpanString()}.", game.Host.Texts());
+            var whole = row.RequiredBlockIndex + way.RequiredBlockIndex;
+            var least = Math.Max(0, whole - less);
+            var most = Math.Max(0, whole + way.Options.Sum(option => option.RequiredBlockIndex) - less);
+            Assert.Contains(
+                $"This takes me {Numbers.Range(least.BlockRangeToTimeSpanString(), most.BlockRangeToTimeSpanString())}.", game.Host.Texts());
             Assert.Null(game.Run(seed: seed));
             var took = States.Instance.GetUsedCombinationSlotState()[0].WorkCompleteBlockIndex - begun;
-            Assert.InRange(took, least, least + way.Options.Sum(option => option.RequiredBlockIndex));
+            Assert.InRange(took, least, most);
         }
     }
 
@@ -319,26 +324,25 @@ public class WorkshopTests
         Assert.Equal(stages.Order(), stages);
     }
 
-    /// <summary>The best is as good as few others; two gifts of one kind add up. What all have alike has no rank.</summary>
-    [Fact]
-    public void A_piece_is_rated_among_its_kind()
+    /// <summary>Two gifts of one kind add up. Where few values are possible, a rank would say nothing.</summary>
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(15, 50)]
+    [InlineData(10, 100)]
+    [InlineData(99, 0)]
+    [InlineData(20, null, 12)]
+    [InlineData(35, 16, 10, true)]
+    public void A_piece_is_rated_among_its_kind(int value, int? rating, int min = 10, bool isDouble = false)
     {
         using var game = new TestGame();
         game.ChooseHero();
-        var tables = TableSheets.Instance;
+        var tables = ShippedTables.Copy();
+        game.Game.TableSheets = tables;
         var way = tables.EquipmentItemSubRecipeSheetV2.Values.First(row => row.Options.Count > 1);
-        var gifts = way.Options.Select(option => tables.EquipmentItemOptionSheet[option.Id])
-            .Where(row => row.StatType != StatType.NONE)
-            .GroupBy(row => row.StatType);
-        foreach (var gift in gifts)
-        {
-            var min = gift.Min(row => row.StatMin);
-            var max = gift.Sum(row => row.StatMax);
-            int? best = min == max ? null : (int)(100 / (max - min + 1)); // of two values, the better one is in the upper half
-            Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max, way.Id));
-            Assert.Equal(min == max ? null : 100, CraftResultPopup.GetStatRating(gift.Key, min, way.Id));
-            Assert.Equal(best, CraftResultPopup.GetStatRating(gift.Key, max + 1000, way.Id));
-        }
+        tables.EquipmentItemOptionSheet = new();
+        tables.EquipmentItemOptionSheet.Set(string.Join('\n', way.Options.Take(isDouble ? 2 : 1)
+            .Select(option => $"{option.Id},ATK,{min},20,,,,,").Prepend("id,stat_type,stat_min,stat_max")));
+        Assert.Equal(rating, CraftResultPopup.GetStatRating(StatType.ATK, value, way.Id));
     }
 
     [Fact]
@@ -368,6 +372,11 @@ public class WorkshopTests
         game.Host.Advance(5);
         Assert.True(Widget.Find<CustomCraftResultPopup>().IsActive());
         Assert.Equal(1, ReactiveAvatarState.Relationship);
+        var piece = States.Instance.CurrentAvatarState!.Inventory.Equipments.Single(item => item.ByCustomCraft);
+        var power = CPHelper.GetCP(piece);
+        var (least, most) = CustomCrafts.GetPower(ItemSubType.Weapon, CustomCrafts.GetRelationshipRow(0)!);
+        game.Host.Until(() => Widget.Find<CustomCraftResultPopup>().View.OptionCpText.Text == Numbers.Power(power));
+        Assert.InRange(power, least, most);
     }
 
     /// <summary>The fiftieth drawing makes a closer friend, and takes two things more.</summary>

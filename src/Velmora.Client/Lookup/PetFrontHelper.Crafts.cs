@@ -2,6 +2,7 @@ namespace Velmora.Lookup;
 
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
@@ -12,33 +13,65 @@ using static Velmora.Model.Pet.PetOptionType;
 /// <summary>What a companion changes at one craft.</summary>
 public static partial class PetFrontHelper
 {
-    /// <summary>What the companion can do, and whether the craft gains by it. Of time the text tells what this craft saves.</summary>
+    private const int Certain = 10000;
+
+    /// <summary>What becomes of this craft with the companion, and whether it gains by it; without a gain, what the companion can do.</summary>
     public static (string Text, bool IsApplied) GetDescriptionText(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
     {
-        var isApplied = option.OptionType switch
+        var text = option.OptionType switch
         {
-            ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => Saved(craft.RequiredBlockMax) > 0,
-            AdditionalOptionRate or AdditionalOptionRateByFixedValue =>
-                Tables.EquipmentItemSubRecipeSheetV2.ContainsKey(craft.SubrecipeId),
-            DiscountMaterialCostCrystal =>
-                PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet) != craft.CostCrystal,
-            IncreaseBlockPerHourglass => true,
-            _ => false,
+            ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => TellTime(craft, pet),
+            AdditionalOptionRate or AdditionalOptionRateByFixedValue => TellChances(craft, pet),
+            DiscountMaterialCostCrystal => TellPrice(craft, pet, option.OptionValue),
+            IncreaseBlockPerHourglass => GetDefaultDescriptionText(option),
+            _ => null,
         };
-        var text = isApplied && option.OptionType is (ReduceRequiredBlock or ReduceRequiredBlockByFixedValue)
-            ? L10nManager.Localize(
-                $"PET_DESCRIPTION_{ReduceRequiredBlockByFixedValue}",
-                Numbers.Range(
-                    Saved(craft.RequiredBlockMin).BlockRangeToTimeSpanString(), Saved(craft.RequiredBlockMax).BlockRangeToTimeSpanString()))
-            : GetDefaultDescriptionText(option);
-        return (text, isApplied);
-
-        long Saved(long blocks) => blocks - PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
+        return (text ?? GetDefaultDescriptionText(option), text is not null);
     }
 
     /// <summary>The blocks that a work takes with a companion's help, or without any.</summary>
     public static long ReduceBlocks(long blocks, int? petId) =>
-        petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet)
-            ? PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet)
-            : blocks;
+        petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet) ? ReduceBlocks(blocks, pet) : blocks;
+
+    private static long ReduceBlocks(long blocks, PetState pet) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
+
+    private static string? TellTime(CraftInfo craft, PetState pet)
+    {
+        var (least, most) = (ReduceBlocks(craft.RequiredBlockMin, pet), ReduceBlocks(craft.RequiredBlockMax, pet));
+        return most == craft.RequiredBlockMax ? null : L10nManager.Localize(
+            "UI_REMAINING_TIME", Change(Times(craft.RequiredBlockMin, craft.RequiredBlockMax), Times(least, most)));
+
+        static string Times(long least, long most) =>
+            Numbers.Range(least.BlockRangeToTimeSpanString(limitUnit: true), most.BlockRangeToTimeSpanString(limitUnit: true));
+    }
+
+    /// <summary>The chances of all options that are not certain.</summary>
+    private static string? TellChances(CraftInfo craft, PetState pet)
+    {
+        if (!Tables.EquipmentItemSubRecipeSheetV2.TryGetValue(craft.SubrecipeId, out var way))
+        {
+            return null;
+        }
+
+        var chances = way.Options.Where(option => option.Ratio < Certain && Tables.EquipmentItemOptionSheet.ContainsKey(option.Id))
+            .Select(option => $"{NameOf(Tables.EquipmentItemOptionSheet[option.Id])} {Change(
+                Numbers.Share(option.Ratio / (decimal)Certain),
+                Numbers.Share(Math.Min(PetHelper.GetBonusOptionProbability(option.Ratio, pet, Tables.PetOptionSheet), Certain) / (decimal)Certain))}")
+            .ToArray();
+        return chances.Length > 0 ? string.Join("   ", chances) : null;
+
+        static string NameOf(EquipmentItemOptionSheet.Row option) =>
+            option.StatType == StatType.NONE ? L10nManager.Localize("UI_SKILL") : option.StatType.GetAcronym();
+    }
+
+    private static string? TellPrice(CraftInfo craft, PetState pet, decimal percent)
+    {
+        var price = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet).MajorUnit;
+        return price == craft.CostCrystal.MajorUnit ? null : L10nManager.Localize(
+            "PET_DESCRIPTION_MATERIAL_COST",
+            Change(((long)craft.CostCrystal.MajorUnit).Parted(), $"{((long)price).Parted()} (-{percent.ToString(Numbers.Culture)}%)"));
+    }
+
+    private static string Change(string before, string after) =>
+        $"{before} → <color=#{Palette.GetColor(ColorType.TextPositive).ToHex()}>{after}</color>";
 }

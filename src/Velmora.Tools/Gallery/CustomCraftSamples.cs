@@ -47,7 +47,7 @@ internal static class CustomCraftSamples
     private static void Fill(RelationshipInfoPopup popup)
     {
         Befriend();
-        popup.Show(ignoreShowAnimation: true);
+        popup.Show(ItemSubType.Weapon, ignoreShowAnimation: true);
     }
 
     [Sample]

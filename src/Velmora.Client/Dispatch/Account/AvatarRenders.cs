@@ -65,8 +65,7 @@ internal static class AvatarRenders
         var address = States.Instance.AgentState!.AvatarAddresses[index];
         var avatar = await Workers.Run(() => Game.Instance.Agent.GetAvatarState(root, address));
         await States.Instance.AddOrReplaceAvatarStateAsync(avatar, index);
-        DialogPopup.DeleteDialogPlayerPrefs(address);
-        TutorialController.BeginAnew(index);
+        HeroMemory.BeginAnew(address);
         var detail = Widget.TryFind<LoginDetail>(out var known) && known.AwaitsHero(index) ? known : null;
         if (detail is not null || States.Instance.CurrentAvatarState is null)
         {

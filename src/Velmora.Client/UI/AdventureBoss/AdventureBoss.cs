@@ -170,12 +170,8 @@ public sealed partial class AdventureBoss : Widget
     /// <summary>Introduces the boss at the first visit of a season.</summary>
     private static void MeetBoss()
     {
-        var met = EngineHost.Current.Services.Preferences;
-        var key = $"ADVENTURE_BOSS_MET_{States.Instance.CurrentAvatarState!.Address}";
-        var season = (int)Data.SeasonInfo.Value.Season;
-        if (met.GetInt(key) != season)
+        if (HeroMemory.Once("ADVENTURE_BOSS_MET", (int)Data.SeasonInfo.Value.Season))
         {
-            met.Set(key, season);
             Find<AdventureBossStartNotificationPopup>().Show();
         }
     }

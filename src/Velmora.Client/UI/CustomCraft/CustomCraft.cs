@@ -22,6 +22,7 @@ using Velmora.ViewData;
 public sealed partial class CustomCraft : Widget
 {
     private const int Tutorial = 3010002;
+    private const string TutorialKey = "Tutorial_Check_CustomCraft_V2";
 
     /// <summary>How often each look was made by all players.</summary>
     private readonly ConcurrentDictionary<int, long> _craftCounts = [];
@@ -103,10 +104,6 @@ public sealed partial class CustomCraft : Widget
 
     private static TableSheets Tables => TableSheets.Instance;
 
-    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
-
-    private static string TutorialKey => $"Tutorial_Check_CustomCraft_V2_{States.Instance.CurrentAvatarKey}";
-
     /// <summary>The first kind of which a surprise can be made now.</summary>
     private static CustomEquipmentCraftRecipeSheet.Row? Makeable =>
         CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship) is { } step
@@ -124,10 +121,9 @@ public sealed partial class CustomCraft : Widget
     public override void Show(bool ignoreShowAnimation = false)
     {
         AudioController.Instance.PlayMusic("bgm_custom_craft");
-        if (ReactiveAvatarState.Relationship == 0 && Preferences.GetInt(TutorialKey) == 0)
+        if (ReactiveAvatarState.Relationship == 0 && HeroMemory.Once(TutorialKey))
         {
             TutorialController.Instance.Play(Tutorial);
-            Preferences.Set(TutorialKey, 1);
         }
 
         base.Show(ignoreShowAnimation);
@@ -154,7 +150,7 @@ public sealed partial class CustomCraft : Widget
     public void TutorialActionShowInfo()
     {
         Choose(0);
-        Preferences.Set(TutorialKey, 1);
+        HeroMemory.Keep(TutorialKey);
     }
 
     /// <summary>The first reason why the piece cannot be made now.</summary>
@@ -174,7 +170,7 @@ public sealed partial class CustomCraft : Widget
         base.OnCreated();
         CloseWidget = GoBack;
         CloseButton.SetAction(GoBack);
-        RelationshipHelpButton.SetAction(() => Find<RelationshipInfoPopup>().Show());
+        RelationshipHelpButton.SetAction(() => Find<RelationshipInfoPopup>().Show(_subType));
         SkillListButton.SetAction(() => Find<CustomCraftInfoPopup>().Show(_subType));
         OutfitRatioInfoButton.SetAction(() => Find<OutfitInfoListPopup>().Show(_subType));
         FittingButton.SetAction(Present);
@@ -389,11 +385,9 @@ public sealed partial class CustomCraft : Widget
         var steps = Tables.CustomEquipmentCraftRelationshipSheet.Values;
         RelationshipGaugeView.Set(friendship, steps.FirstOrDefault(row => row.Relationship > friendship)?.Relationship - 1 ?? friendship);
         Refresh();
-        var key = $"RELATIONSHIP-INFO-{friendship}";
-        if (friendship != 0 && steps.Any(row => row.Relationship == friendship + 1) && !Preferences.Has(key))
+        if (friendship != 0 && steps.Any(row => row.Relationship == friendship + 1) && HeroMemory.Once($"RELATIONSHIP-INFO-{friendship}"))
         {
-            Preferences.Set(key, string.Empty);
-            Find<RelationshipInfoPopup>().Show();
+            Find<RelationshipInfoPopup>().Show(_subType);
         }
     }
 

@@ -39,17 +39,11 @@ public sealed class CustomCraftResultView : Component
         Theatre.Set(OptionViews, info.StatOptions, (view, stat) => view.UpdateAsStatWithCount(stat.type, stat.value, stat.count));
         Theatre.SetSkills([SkillView], info);
 
-        List<long> steps = [0];
-        steps.AddRange(info.StatOptions.Select(stat => (long)CPHelper.GetStatCP(stat.type, stat.value, level)));
-        for (var i = 1; i < steps.Count; i++)
-        {
-            steps[i] += steps[i - 1];
-        }
-
+        var extras = info.StatOptions.Sum(stat => (long)CPHelper.GetStatCP(stat.type, stat.value, level));
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
-        var percent = best > 0 ? Math.Max((best - steps[^1]) * 100 / best, 1) : 100;
+        var percent = best > 0 ? Math.Max((best - extras) * 100 / best, 1) : 100;
         TopFlag.SetActive(percent <= CraftResultOptionView.Praised);
         TopPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
-        return steps;
+        return Theatre.PowersOf(info);
     }
 }

@@ -4,6 +4,7 @@ using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
@@ -35,12 +36,12 @@ public sealed class CustomEquipmentStatView : Component
         EquipmentItemSheet.Row equipment, CustomEquipmentCraftRelationshipSheet.Row relationship,
         CustomEquipmentCraftRecipeSheet.Row recipe, int iconId)
     {
-        var least = relationship.CpGroups.Min(group => group.MinCp);
+        var (least, best) = CustomCrafts.GetPower(equipment.ItemSubType, relationship);
         var most = relationship.CpGroups.Max(group => group.MaxCp);
         OutfitNameText.Label.Text = iconId == 0 ? L10nManager.Localize("UI_RANDOM_OUTFIT") : L10nManager.LocalizeCustomItemName(iconId);
         BaseStatText.Text = equipment.Stat?.DecimalStatToString() ?? string.Empty;
         ExpText.Text = Numbers.Experience(equipment.Exp ?? 0);
-        CpText.Text = Numbers.Power(least, most);
+        CpText.Text = Numbers.Power(least, best);
         MaxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
         RequiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
             .BlockRangeToTimeSpanString(limitUnit: true);

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.Item;
 using Velmora.State;
 
 /// <summary>What friendship with the smith is worth.</summary>
@@ -15,7 +16,8 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
 
     public required RelationshipInfoScroll Scroll { get; init; }
 
-    public override void Show(bool ignoreShowAnimation = false)
+    /// <summary>Tells how strong the pieces of this kind become.</summary>
+    public void Show(ItemSubType kind, bool ignoreShowAnimation = false)
     {
         var tables = TableSheets.Instance;
         var rows = tables.CustomEquipmentCraftRelationshipSheet.Values.ToArray();
@@ -25,19 +27,18 @@ public sealed partial class RelationshipInfoPopup : PopupWidget
             rows.Select((row, i) => (Row: row, End: i + 1 < rows.Length ? (rows[i + 1].Relationship - 1).Parted() : null)),
             (cell, band) =>
             {
-                var least = band.Row.CpGroups.Min(group => group.MinCp);
-                var most = band.Row.CpGroups.Max(group => group.MaxCp);
+                var (least, most) = CustomCrafts.GetPower(kind, band.Row);
                 cell.RelationshipSectionText.Text = Numbers.Range(band.Row.Relationship.Parted(), band.End);
                 cell.CpText.Text = Numbers.Range(least, most);
                 cell.RequiredLevelText.Text =
-                    $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.WeaponItemId, out var need) ? need.Level : 1)}";
+                    $"{(tables.ItemRequirementSheet.TryGetValue(band.Row.GetItemId(kind), out var need) ? need.Level : 1)}";
                 cell.FocusObject.SetActive(band.Row == here);
                 foreach (var text in (Label[])[cell.RelationshipSectionText, cell.CpText, cell.RequiredLevelText])
                 {
                     text.Look = (band.Row == here ? Look.PaperValue : Look.Body).Letters;
                 }
             });
-        base.Show(ignoreShowAnimation);
+        Show(ignoreShowAnimation);
     }
 
     protected override void OnCreated()

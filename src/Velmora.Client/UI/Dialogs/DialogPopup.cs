@@ -37,19 +37,17 @@ public sealed partial class DialogPopup : PopupWidget
 
     public required Button Anywhere { get; init; }
 
-    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
-
     public static string GetPlayerPrefsKey(Address address, int dialogId) => $"DIALOG_{address}_{dialogId}";
 
     public static bool TryGetPlayerPrefsKeyOfCurrentAvatarState(int dialogId, [NotNullWhen(true)] out string? key) =>
         (key = States.Instance.CurrentAvatarState is { } avatar ? GetPlayerPrefsKey(avatar.Address, dialogId) : null) is not null;
 
-    /// <summary>Forgets which talks a hero has heard, since a new hero hears them all again.</summary>
+    /// <summary>Forgets which talks a hero has heard.</summary>
     public static void DeleteDialogPlayerPrefs(Address address)
     {
-        for (var id = 1; Preferences.Has(GetPlayerPrefsKey(address, id)); id++)
+        for (var id = 1; HeroMemory.Read(GetPlayerPrefsKey(address, id), address) != 0; id++)
         {
-            Preferences.Delete(GetPlayerPrefsKey(address, id));
+            HeroMemory.Keep(GetPlayerPrefsKey(address, id), 0, address);
         }
     }
 
@@ -59,7 +57,7 @@ public sealed partial class DialogPopup : PopupWidget
     {
         var key = $"DIALOG_{dialogId}_1_";
         if (!TryGetPlayerPrefsKeyOfCurrentAvatarState(dialogId, out var seen)
-            || Preferences.GetInt(seen) > 0
+            || HeroMemory.Has(seen)
             || !L10nManager.ContainsKey(key + "0"))
         {
             onDialogCompleted?.Invoke();
@@ -95,7 +93,7 @@ public sealed partial class DialogPopup : PopupWidget
         }
         else
         {
-            Preferences.Set(_playerPrefsKey, 1);
+            HeroMemory.Keep(_playerPrefsKey);
             Close();
             _onDialogCompleted?.Invoke();
         }

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Numerics;
 using R3;
 using Velmora.Action;
 using Velmora.Battle;
@@ -25,11 +24,6 @@ public sealed partial class Enhancement : Widget
 
     private readonly EnhancementSelection _selection = new();
     private ConditionalCostButton _upgrade = null!;
-    private BigInteger _cost;
-    private bool _isGrown;
-
-    /// <summary>Whether the chosen things lead to the highest level; more of them would burn for nothing.</summary>
-    private bool _isEnough;
 
     public required EnhancementInventory EnhancementInventory { get; init; }
 
@@ -166,42 +160,24 @@ public sealed partial class Enhancement : Widget
 
     private CellMarks MarksOf(ItemBase item) => item.Equals(_selection.Base) ? CellMarks.Chosen
         : _selection.CountOf(item) > 0 ? CellMarks.Taken
-        : _selection.CanTake(item) && !_isEnough ? CellMarks.None
+        : _selection.CanTake(item) ? CellMarks.None
         : CellMarks.Dim;
 
     internal void Click(ItemBase item)
     {
-        if (_isEnough && !item.Equals(_selection.Base) && _selection.CountOf(item) == 0)
+        if (_selection.Preview?.IsEnough == true && !item.Equals(_selection.Base) && _selection.CountOf(item) == 0)
         {
             NotificationSystem.Refuse("UI_MAX_LEVEL");
         }
         else if (!EnhancementSelection.IsHammer(item))
         {
             _selection.Toggle(item);
-            GiveBack(item);
         }
         else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
         {
             Find<AddHammerPopup>().Show(
                 equipment, _selection.Materials, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)),
-                count =>
-                {
-                    _selection.SetCount(item, count);
-                    GiveBack(item);
-                });
-        }
-    }
-
-    /// <summary>Takes out what the piece no longer needs for its highest level, now that it has this one, too.</summary>
-    private void GiveBack(ItemBase latest)
-    {
-        foreach (var (item, count) in _selection.Materials.Where(material => !material.Item.Equals(latest)).ToArray())
-        {
-            var others = _selection.Materials.Where(material => !material.Item.Equals(item));
-            if (new EnhancementPreview(_selection.Base!, others).RoomFor(item) is var room && room < count)
-            {
-                _selection.SetCount(item, room);
-            }
+                count => _selection.Put(item, count));
         }
     }
 
@@ -213,12 +189,7 @@ public sealed partial class Enhancement : Widget
                 && _selection.CountOf(item) == 0
                 && EnhancementInventory.IsSpare(item, _selection.Base))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
-        foreach (var item in spare.Where(item => _selection.CanTake(item) && !_isEnough))
-        {
-            _selection.SetCount(item, 1);
-            GiveBack(item);
-        }
-
+        _selection.PutAll(spare);
         if (spare.Length == 0)
         {
             NotificationSystem.Refuse("UI_ENHANCE_NOTHING_SPARE");
@@ -227,11 +198,9 @@ public sealed partial class Enhancement : Widget
 
     private void Refresh()
     {
-        var preview = _selection.Base is { } equipment ? new EnhancementPreview(equipment, _selection.Materials) : null;
-        _isGrown = preview?.IsGrown == true;
-        _isEnough = preview is not null && preview.TargetLevel >= preview.MaxLevel;
+        var preview = _selection.Preview;
         EnhancementInventory.MarkCells();
-        EnhancementSelectedMaterialItemScroll.Show(_selection.Materials, item => _selection.SetCount(item, 0));
+        EnhancementSelectedMaterialItemScroll.Show(_selection.Materials, item => _selection.Put(item, 0));
         BaseSlot.Show(_selection.Base);
         var hasMaterials = _selection.Materials.Count > 0;
         MaterialGuideText.SceneObject.SetActive(!hasMaterials);
@@ -243,26 +212,25 @@ public sealed partial class Enhancement : Widget
         LevelSteps.SetActive(false);
         WayToLevel.SceneObject.SetActive(false);
         ItemNameText.Whole.SetActive(_selection.Base is not null);
-        AutoSelectButton.Interactable = _selection is { Base: not null, IsFull: false } && !_isEnough;
+        AutoSelectButton.Interactable = _selection is { Base: not null, IsFull: false, Preview.IsEnough: false };
         RemoveAllButton.Interactable = hasMaterials;
-        _cost = 0;
         if (preview is not null)
         {
             Show(preview);
         }
 
-        if (_isGrown)
+        if (preview?.IsGrown == true)
         {
             MaterialGuideText.Text = L10nManager.Localize("UI_MAX_LEVEL");
         }
 
-        _upgrade.SetCost(CostType.QMZ, (long)_cost);
-        _upgrade.Interactable = hasMaterials && !_isGrown && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
+        _upgrade.SetCost(CostType.QMZ, (long)(preview?.Cost ?? 0));
+        _upgrade.Interactable = hasMaterials && preview?.IsGrown == false
+            && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
     }
 
     private void Show(EnhancementPreview preview)
     {
-        _cost = preview.Cost;
         var info = preview.Info;
         ItemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         CurrentLevelText.Text = $"+{preview.Equipment.Level}";
@@ -334,7 +302,9 @@ public sealed partial class Enhancement : Widget
     }
 
     private void TellWhyNot() => NotificationSystem.Refuse(
-        _isGrown ? "UI_MAX_LEVEL" : _selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE" : "NOTIFICATION_NOT_ENOUGH_SLOTS");
+        _selection.Preview?.IsGrown == true ? "UI_MAX_LEVEL"
+        : _selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE"
+        : "NOTIFICATION_NOT_ENOUGH_SLOTS");
 
     /// <param name="isAgreed">Whether the player has agreed to use what he wears or has enhanced.</param>
     private void Submit(bool isAgreed = false)
@@ -349,10 +319,11 @@ public sealed partial class Enhancement : Widget
         var hammers = _selection.Materials.Where(material => EnhancementSelection.IsHammer(material.Item))
             .GroupBy(material => material.Item.Id, material => material.Count).ToDictionary(heaps => heaps.Key, heaps => heaps.Sum());
         EnhancementPreview preview = new(equipment, _selection.Materials);
-        if (hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)) || preview.Cost != _cost)
+        var isOtherPrice = preview.Cost != _selection.Preview!.Cost;
+        if (isOtherPrice || hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)))
         {
-            NotificationSystem.Refuse(preview.Cost != _cost ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
-            Refresh();
+            NotificationSystem.Refuse(isOtherPrice ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
+            _selection.Follow(States.Instance.CurrentAvatarState?.Inventory);
             return;
         }
 

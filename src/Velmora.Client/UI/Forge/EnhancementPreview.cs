@@ -54,9 +54,17 @@ public sealed class EnhancementPreview
     /// <summary>What the next level asks for.</summary>
     public long NextExp => ExpAt(TargetLevel + 1);
 
+    /// <summary>Whether the materials lead to the highest level; more of them would burn for nothing.</summary>
+    public bool IsEnough => TargetLevel >= MaxLevel;
+
     /// <summary>How many of the thing lead to the highest level; more than these make the piece no better.</summary>
-    public int RoomFor(ItemBase material) =>
-        (int)Math.Min(int.MaxValue, Math.Ceiling(Math.Max(0, ExpAt(MaxLevel) - TargetExp) / (double)ExpOf(material)));
+    /// <param name="material">The thing.</param>
+    /// <param name="counted">How many of it are among the materials already.</param>
+    public int RoomFor(ItemBase material, int counted = 0)
+    {
+        var exp = ExpOf(material);
+        return (int)Math.Min(int.MaxValue, Math.Ceiling(Math.Max(0, ExpAt(MaxLevel) - TargetExp + (exp * counted)) / (double)exp));
+    }
 
     /// <summary>How much of the way to the next level is done, now and then; a new level begins at nothing.</summary>
     public (float Now, float Then) Progress => (TargetLevel > Equipment.Level ? 0 : Share(Exp), Share(TargetExp));

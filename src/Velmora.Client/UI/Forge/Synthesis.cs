@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
@@ -14,6 +15,7 @@ public sealed partial class Synthesis : Widget
     public const int MaxSynthesisCount = 12;
 
     private const int Tutorial = 1510002;
+    private const string TutorialCheckKey = "Tutorial_Check_Synthesis";
 
     private readonly List<SynthesisCell> _cells = [];
     private ItemSubType _currentItemSubType = ItemSubType.Aura;
@@ -29,16 +31,11 @@ public sealed partial class Synthesis : Widget
 
     public required Button CloseButton { get; init; }
 
-    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
-
-    private static string TutorialCheckKey => $"Tutorial_Check_Synthesis_{States.Instance.CurrentAvatarKey}";
-
     public override void Show(bool ignoreShowAnimation = false)
     {
-        if (Preferences.GetInt(TutorialCheckKey) == 0)
+        if (HeroMemory.Once(TutorialCheckKey))
         {
             TutorialController.Instance.Play(Tutorial);
-            CheckTutorial();
         }
 
         base.Show(ignoreShowAnimation);
@@ -48,7 +45,7 @@ public sealed partial class Synthesis : Widget
     }
 
     /// <summary>Remembers that the tutorial was seen.</summary>
-    public void CheckTutorial() => Preferences.Set(TutorialCheckKey, 1);
+    public void CheckTutorial() => HeroMemory.Keep(TutorialCheckKey);
 
     internal void ShowKind(ItemSubType kind)
     {

@@ -92,7 +92,11 @@ public sealed class SynthesisModule : Component
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Subscribe(_ => _merge.UpdateObjects()));
     }
 
-    private void Clear() => UpdateData([], new(default, default, 1));
+    private void Clear()
+    {
+        UpdateData([], new(default, default, 1));
+        Widget.Find<SynthesisRegistrationPopup>().Clear();
+    }
 
     private Co Preview(IReadOnlyList<int> pool)
     {

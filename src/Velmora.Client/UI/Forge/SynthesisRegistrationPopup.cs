@@ -62,19 +62,26 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         ShowItem(_items[0]);
         if (_chosen.Count == 0)
         {
-            AutoSelect(1);
+            TryAutoSelect(1);
         }
 
         Refresh();
         Show(ignoreShowAnimation);
     }
 
+    /// <summary>Forgets the choice.</summary>
+    public void Clear() => _chosen.Clear();
+
     protected override void OnCreated()
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
         AutoSelectButton.SetAction(() => AutoSelect(1));
-        AutoSelectAllButton.SetAction(() => AutoSelect(Synthesis.MaxSynthesisCount));
+        AutoSelectAllButton.SetAction(() =>
+        {
+            Clear();
+            AutoSelect(Synthesis.MaxSynthesisCount);
+        });
         RegistrationButton.Conditional().OnSubmitSubject.Subscribe(_ => Confirm()).AddTo(this);
         RegistrationButton.Conditional().OnClickDisabledSubject
             .Subscribe(_ => NotificationSystem.Refuse("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount))
@@ -112,14 +119,19 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         Refresh();
     }
 
-    /// <summary>Completes the begun synthesis and adds more, as far as there are things: the weakest first, none that are worn.</summary>
     private void AutoSelect(int times)
     {
-        if (IsFull())
+        if (!IsFull() && !TryAutoSelect(times))
         {
-            return;
+            NotificationSystem.Refuse("UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", _model!.RequiredItemCount);
         }
 
+        Refresh();
+    }
+
+    /// <summary>Completes the begun synthesis and adds more, as far as there are things: the weakest first, none that are worn.</summary>
+    private bool TryAutoSelect(int times)
+    {
         var each = _model!.RequiredItemCount;
         var free = _items.Where(item => !_chosen.Contains(item) && IsSpare(item, _worn)).ToArray();
         var begun = _chosen.Count % each;
@@ -127,13 +139,12 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);
         if (wanted <= 0)
         {
-            NotificationSystem.Refuse("UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", each);
-            return;
+            return false;
         }
 
         _chosen.AddRange(free.Take(wanted));
         ShowItem(_chosen[^1]);
-        Refresh();
+        return true;
     }
 
     private void Refresh()

@@ -15,7 +15,7 @@ public sealed partial class LobbyMenu
     {
         var first = TableSheets.Instance.EquipmentItemRecipeSheet.Values.First().Id;
         Craft.SharedModel.DummyLockedRecipes.Add(first);
-        Remember(FirstOpenCombinationKey);
+        HeroMemory.Keep(FirstOpenCombinationKey);
         Close();
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Combination);
         Find<Craft>().ShowWithEquipmentRecipeId(first);

@@ -15,10 +15,8 @@ using Velmora.State;
 /// <summary>Where the signs of the lobby lead.</summary>
 public sealed partial class LobbyMenu
 {
-    private static string FirstOpenQuestKey => $"Velmora.UI.Menu.FirstOpenQuestKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
-
-    private static string FirstOpenCombinationKey =>
-        $"Velmora.UI.Menu.FirstOpenCombinationKey_{States.Instance.CurrentAvatarState?.Address.ToHex()}";
+    private const string FirstOpenQuestKey = "Velmora.UI.Menu.FirstOpenQuestKey";
+    private const string FirstOpenCombinationKey = "Velmora.UI.Menu.FirstOpenCombinationKey";
 
     internal static bool IsMarketOpen =>
         States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(LiveAssets.GameConfig.RequiredStage.Shop) == true;
@@ -30,7 +28,7 @@ public sealed partial class LobbyMenu
             return;
         }
 
-        Remember(FirstOpenQuestKey);
+        HeroMemory.Keep(FirstOpenQuestKey);
         Close();
         Find<WorldMap>().Show(avatar.WorldInformation);
     }
@@ -206,10 +204,6 @@ public sealed partial class LobbyMenu
     public void TutorialActionClickGuidedQuestWorldStage2() =>
         HackAndSlash(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
 
-    private static bool IsFirst(string key) => EngineHost.Current.Services.Preferences.GetInt(key) == 0;
-
-    private static void Remember(string key) => EngineHost.Current.Services.Preferences.Set(key, 1);
-
     private void BindRoads()
     {
         BtnQuest.LeadsTo(QuestClick);
@@ -292,7 +286,7 @@ public sealed partial class LobbyMenu
     {
         if (BtnCombination.IsUnlocked)
         {
-            Remember(FirstOpenCombinationKey);
+            HeroMemory.Keep(FirstOpenCombinationKey);
             Close();
             Find<LoadingScreen>().Show(LoadingScreen.LoadingType.Workshop, autoClose: true);
             Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Combination);

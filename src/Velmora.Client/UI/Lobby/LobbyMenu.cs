@@ -179,10 +179,10 @@ public sealed partial class LobbyMenu : Widget
         }
 
         CombinationExclamationMark.Show(
-            BtnCombination.IsUnlocked && (IsFirst(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
+            BtnCombination.IsUnlocked && (!HeroMemory.Has(FirstOpenCombinationKey) || Craft.SharedModel.HasNotification));
         var map = Find<WorldMap>();
         map.UpdateNotificationInfo();
-        QuestExclamationMark.Show(map.HasNotification || IsFirst(FirstOpenQuestKey));
+        QuestExclamationMark.Show(map.HasNotification || !HeroMemory.Has(FirstOpenQuestKey));
     }
 
     protected override void OnCreated()

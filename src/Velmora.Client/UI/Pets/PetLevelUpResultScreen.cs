@@ -27,7 +27,7 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
         PetInfoView.Set(petId);
         PetSkeletonGraphic.Show(petId);
         var options = TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap;
-        ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(options[targetLevel]);
+        ContentText.Text = PetFrontHelper.GetComparisonDescriptionText(options[previousLevel], options[targetLevel]);
         PrevLevelText.Text = Numbers.Level(previousLevel);
         NewLevelText.Text = $"{targetLevel}";
     }

@@ -19,6 +19,7 @@ using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, lo
 public sealed partial class Rune : Widget
 {
     private const int MaxTryCountLimit = 30, FirstRune = 30001, Tutorial = 231000;
+    private const string TutorialCheckKey = "Tutorial_Check_Rune";
 
     private int _runeId = FirstRune;
     private int _levelBonus;
@@ -63,11 +64,6 @@ public sealed partial class Rune : Widget
 
     public required Animator Motion { get; init; }
 
-    private static string TutorialCheckKey => $"Tutorial_Check_Rune_{States.Instance.CurrentAvatarKey}";
-
-    /// <summary>Whether the tutorial is still to come; it raises the rune by one level.</summary>
-    private static bool IsFirstTime => EngineHost.Current.Services.Preferences.GetInt(TutorialCheckKey) == 0;
-
     private int TryCount => (int)TryCountSlider.Slider.Value;
 
     private ConditionalButton LevelUp => LevelUpButton.Conditional();
@@ -77,10 +73,9 @@ public sealed partial class Rune : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.RuneStone);
         UpdateView();
-        if (_levelBonus > 0 && IsFirstTime)
+        if (_levelBonus > 0 && HeroMemory.Once(TutorialCheckKey))
         {
             TutorialController.Instance.Play(Tutorial);
-            EngineHost.Current.Services.Preferences.Set(TutorialCheckKey, 1);
         }
     }
 
@@ -114,7 +109,7 @@ public sealed partial class Rune : Widget
     public void TutorialActionClickCombinationRuneCombineButton()
     {
         Enhance();
-        EngineHost.Current.Services.Preferences.Set(TutorialCheckKey, 1);
+        HeroMemory.Keep(TutorialCheckKey);
     }
 
     protected override void OnCreated()

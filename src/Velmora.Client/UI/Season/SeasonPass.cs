@@ -193,18 +193,17 @@ public sealed partial class SeasonPass : Widget
     /// <summary>Announces each season of courage once for each hero; the guide's lesson counts as such.</summary>
     private Co AnnounceNewSeason()
     {
-        var preferences = EngineHost.Current.Services.Preferences;
         if (SeasonPassNewPopup.HasUnread
             && Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass)
             && Passes.GetSeasonPassPopupViewKey() is var key
-            && preferences.GetInt(key) == 0)
+            && !HeroMemory.Has(key))
         {
             var news = Find<SeasonPassNewPopup>();
             Canvas.Prepare(news.SceneObject);
             yield return Wait.Seconds(PopupViewDelay);
             yield return Wait.Until(() => Canvas.Prepare(news.SceneObject), 5, "the picture of the season");
             news.Show();
-            preferences.Set(key, 1);
+            HeroMemory.Keep(key);
         }
     }
 

@@ -66,9 +66,14 @@ public sealed partial class Summon : Widget
     public override void Show(bool ignoreShowAnimation = false) =>
         Show(SummonObjects.FirstOrDefault(tab => CanPay(tab, 1)) ?? SummonObjects[0], ignoreShowAnimation);
 
-    public void Show(SummonType summonType, bool ignoreShowAnimation = false) => Show(
-        SummonObjects.ElementAtOrDefault((int)summonType) ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null),
-        ignoreShowAnimation);
+    /// <summary>Opens at a kind, under the list of all that may come.</summary>
+    public void Show(SummonType summonType, bool ignoreShowAnimation = false)
+    {
+        var tab = SummonObjects.ElementAtOrDefault((int)summonType)
+            ?? throw new ArgumentOutOfRangeException(nameof(summonType), summonType, null);
+        Show(tab, ignoreShowAnimation);
+        Find<SummonProbabilityPopup>().Show(tab.SummonResult);
+    }
 
     /// <summary>Sends a summon. The player is asked before he pays with QMZ, but not before he pays with dust.</summary>
     public void SummonAction(SummonSheet.Row row, int summonCount)

@@ -8,17 +8,22 @@ using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.TableData;
 
 /// <summary>Leads a new player from one thing to the next, and remembers how far each hero has come.</summary>
 public sealed class TutorialController
 {
+    internal const string CheckPointKey = "Tutorial_Check_Point";
+
     private const int First = 1, FirstDone = -1, Wearing = 20000, FirstCall = 50001;
+    private const int Gifts = 50000;
     private const int Patrol = 100000, PatrolDuringEvent = 101000;
 
     private static readonly RunLocal<TutorialController> Current = new(() => new());
 
     private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = [];
     private bool _isLessonOfStage;
+    private bool _hasShownGifts;
 
     public static TutorialController Instance => Current.Value;
 
@@ -36,25 +41,21 @@ public sealed class TutorialController
     internal static int LastClearedStage =>
         States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0;
 
-    private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
-
     /// <summary>The first steps can be skipped only when another hero has been led through them.</summary>
     internal bool CanSkip =>
         LastPlayedTutorialId > 50011
-            || Enumerable.Range(0, 3).Any(slot => slot != States.Instance.CurrentAvatarKey && Read(slot) is < 0 or > 50011);
+            || States.Instance.AvatarStates.Values.Any(hero => hero.Address != States.Instance.CurrentAvatarState?.Address
+                && HeroMemory.Read(CheckPointKey, hero.Address) is < 0 or > 50011);
 
     /// <summary>
     /// A positive number is the step to go on with, a negative one the stage whose tutorial is done. Whoever has made a sword
     /// needs no lesson in making the first one, also where a full disk has kept nothing of it: its materials are gone.
     /// </summary>
-    private static int CheckPoint
+    internal static int CheckPoint
     {
-        get => Read(States.Instance.CurrentAvatarKey) is var step && step is 0 or First && HasMadeSword ? FirstDone : step;
-        set => Preferences.Set(KeyOf(States.Instance.CurrentAvatarKey), value);
+        get => HeroMemory.Read(CheckPointKey) is var step && step is 0 or First && HasMadeSword ? FirstDone : step;
+        private set => HeroMemory.Keep(CheckPointKey, value);
     }
-
-    /// <summary>Forgets how far the hero of a slot has come, when another hero takes the slot.</summary>
-    public static void BeginAnew(int slot) => Preferences.Set(KeyOf(slot), 0);
 
     /// <summary>Shows what is due after the last stage that the hero has cleared; 0 stands for none.</summary>
     public void Run(int clearedStageId)
@@ -90,6 +91,12 @@ public sealed class TutorialController
         _isLessonOfStage = isLessonOfStage;
         LastPlayedTutorialId = id;
         Mark(step);
+        if (id == Gifts && !_hasShownGifts)
+        {
+            _hasShownGifts = true;
+            Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show([.. GiftsOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD"));
+        }
+
         MainCanvas.Instance.IsTutorialMaskUp = true;
         Widget.Find<Tutorial>().Play(step, () => TargetOf(step.Data.TargetType), () =>
         {
@@ -139,10 +146,6 @@ public sealed class TutorialController
             .SelectMany(widget => widget.TutorialTargets)
             .FirstOrDefault(target => target.Type == type && target.IsInSight);
 
-    /// <summary>Each world has heroes of its own in the same slots.</summary>
-    internal static string KeyOf(int slot) =>
-        Game.Instance.Agent.GenesisHash is { } world ? $"{OldKeyOf(slot)}_{world}" : OldKeyOf(slot);
-
     internal static int DueAfter(int clearedStageId)
     {
         var patrol = LiveAssetManager.Instance.EventRewardPopupData?.HasEvent == true ? PatrolDuringEvent : Patrol;
@@ -159,6 +162,21 @@ public sealed class TutorialController
             _ => clearedStageId == 10 ? patrol : clearedStageId * 10000,
         };
     }
+
+    /// <summary>What each hero has been given on his way, but for the aura, which he is about to find.</summary>
+    internal static IEnumerable<MailReward> GiftsOfNewHero =>
+    [
+        .. TableSheets.Instance.CreateAvatarItemSheet.Values
+            .Where(gift => TableSheets.Instance.ItemSheet.ContainsKey(gift.ItemId))
+            .SelectMany(gift => TableSheets.Instance.ItemSheet[gift.ItemId] switch
+            {
+                { ItemSubType: ItemSubType.Aura } => [],
+                MaterialItemSheet.Row material => [new(ItemFactory.CreateMaterial(material), gift.Count)],
+                var row => Enumerable.Range(0, gift.Count)
+                    .Select(_ => new MailReward(ItemFactory.CreateItem(row, new Libzarn.Action.Random(0)), 1)),
+            }),
+        .. TableSheets.Instance.CreateAvatarFavSheet.Values.Select(gift => new MailReward(gift.Currency * gift.Quantity, gift.Quantity)),
+    ];
 
     /// <summary>The lesson about gifts from outside, where nobody outside can give any.</summary>
     private static bool IsAboutNobody(int stageId) => stageId == 7 && (GameConfig.IsKoreanBuild || BlockIndexExtensions.StandsStill);
@@ -180,11 +198,6 @@ public sealed class TutorialController
     /// <summary>The hero has an aura that he was not given: the dust that the lesson speaks of is gone.</summary>
     private static bool HasCalled => States.Instance.CurrentAvatarState!.Inventory.Equipments.Any(
         item => item.ItemSubType == ItemSubType.Aura && !TableSheets.Instance.CreateAvatarItemSheet.ContainsKey(item.Id));
-
-    /// <summary>Older clients remembered the slot alone, whatever world its hero lived in.</summary>
-    private static int Read(int slot) => Preferences.GetInt(KeyOf(slot), Preferences.GetInt(OldKeyOf(slot)));
-
-    private static string OldKeyOf(int slot) => $"Tutorial_Check_Point_{slot}";
 
     private void Mark(TutorialStep step)
     {

@@ -16,10 +16,12 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     /// <summary>The smith takes the work; the piece flies to its slot on the bench.</summary>
     /// <param name="made">What will come of it.</param>
     /// <param name="blocks">How long it takes him.</param>
-    public void Take(ItemBase made, long blocks)
+    /// <param name="most">How long it may take him where that is open.</param>
+    public void Take(ItemBase made, long blocks, long most = 0)
     {
+        var time = Numbers.Range(blocks.BlockRangeToTimeSpanString(), Math.Max(blocks, most).BlockRangeToTimeSpanString());
         ItemView.Show(made);
-        Take(L10nManager.Localize(blocks > 0 ? "UI_COST_BLOCK" : "UI_COST_NO_BLOCK", blocks.BlockRangeToTimeSpanString()), flies: true);
+        Take(L10nManager.Localize(blocks > 0 ? "UI_COST_BLOCK" : "UI_COST_NO_BLOCK", time), flies: true);
     }
 
     /// <summary>For a work without a known result: the caller fills <see cref="ItemView"/>.</summary>

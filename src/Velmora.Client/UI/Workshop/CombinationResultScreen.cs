@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using Velmora.Battle;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Helper;
@@ -62,7 +61,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         }
 
         Show(ignoreShowAnimation: true);
-        Presentation = StartRoutine(Present(itemUsable.Grade, isGreat, PowersOf(info)));
+        Presentation = StartRoutine(Present(itemUsable.Grade, isGreat, Theatre.PowersOf(info)));
     }
 
     private Co Present(int grade, bool isGreat, IReadOnlyList<long> powers)
@@ -79,25 +78,5 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         base.OnCreated();
         SubmitWidget = CloseWidget = () => Close(ignoreCloseAnimation: true);
         CloseButton.SetAction(CloseWidget);
-    }
-
-    /// <summary>The power with the main stat alone, and after each gift.</summary>
-    private static List<long> PowersOf(ItemOptionInfo info)
-    {
-        var power = CPHelper.GetStatCP(info.MainStat.type, info.MainStat.totalValue, 1);
-        List<long> steps = [CPHelper.DecimalToLong(power)];
-        foreach (var (type, value, _) in info.StatOptions)
-        {
-            power += type == info.MainStat.type ? 0 : CPHelper.GetStatCP(type, value, 1);
-            steps.Add(CPHelper.DecimalToLong(power));
-        }
-
-        for (var i = 1; i <= info.SkillOptions.Count; i++)
-        {
-            steps.Add(CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(i)));
-        }
-
-        steps[^1] = info.CP;
-        return steps;
     }
 }

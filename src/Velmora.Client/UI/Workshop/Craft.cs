@@ -273,17 +273,19 @@ public sealed partial class Craft : Widget
             return;
         }
 
-        var row = Tables.EquipmentItemRecipeSheet[recipe.RecipeId];
-        var way = recipe.SubRecipeId is { } id
-            ? Tables.EquipmentItemSubRecipeSheetV2[id]
-            : null;
-        var least = row.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
+        var (least, most) = BlocksOf(recipe);
         var crystal = SubRecipeView.GetCrystalCost(recipe.ReplacedMaterials) ?? 0;
         Find<PetSelectionPopup>().Show(
-            new(
-                recipe.RecipeId, recipe.SubRecipeId ?? 0, Currencies.Crystal * crystal, least,
-                least + (way?.Options.Sum(option => option.RequiredBlockIndex) ?? 0)),
+            new(recipe.RecipeId, recipe.SubRecipeId ?? 0, Currencies.Crystal * crystal, least, most),
             pet => MakePiece(view, recipe, pet));
+    }
+
+    /// <summary>How long the piece takes without any option, and with all of them.</summary>
+    private static (long Least, long Most) BlocksOf(RecipeInfo recipe)
+    {
+        var way = recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id] : null;
+        var least = Tables.EquipmentItemRecipeSheet[recipe.RecipeId].RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
+        return (least, least + (way?.Options.Sum(option => option.RequiredBlockIndex) ?? 0));
     }
 
     private void MakePiece(SubRecipeView view, RecipeInfo recipe, int? petId)
@@ -294,11 +296,10 @@ public sealed partial class Craft : Widget
             return;
         }
 
-        var row = Tables.EquipmentItemRecipeSheet[recipe.RecipeId];
-        var blocks = PetFrontHelper.ReduceBlocks(
-            row.RequiredBlockIndex + (recipe.SubRecipeId is { } id ? Tables.EquipmentItemSubRecipeSheetV2[id].RequiredBlockIndex : 0),
-            petId);
-        var made = ItemFactory.CreateItemUsable(row.GetResultEquipmentItemRow(), Guid.Empty, 0);
+        var (least, most) = BlocksOf(recipe);
+        var blocks = (PetFrontHelper.ReduceBlocks(least, petId), PetFrontHelper.ReduceBlocks(most, petId));
+        var made = ItemFactory.CreateItemUsable(
+            Tables.EquipmentItemRecipeSheet[recipe.RecipeId].GetResultEquipmentItemRow(), Guid.Empty, 0);
         void Send(bool payByCrystal) => Begin(slot, blocks, made, () =>
             ActionManager.Instance.CombinationEquipment(recipe, slot, payByCrystal, useHammerPoint: false, petId));
         if (recipe.ReplacedMaterials.Count > 0)
@@ -329,7 +330,7 @@ public sealed partial class Craft : Widget
         {
             var row = (ConsumableItemRecipeSheet.Row)SharedModel.SelectedRow.Value!;
             var made = ItemFactory.CreateItemUsable(row.GetResultConsumableItemRow(), Guid.Empty, 0);
-            Begin(slot, row.RequiredBlockIndex, made, () =>
+            Begin(slot, (row.RequiredBlockIndex, row.RequiredBlockIndex), made, () =>
             {
                 if (row is EventConsumableItemRecipeSheet.Row)
                 {
@@ -354,7 +355,7 @@ public sealed partial class Craft : Widget
         else if (CanBegin(EventMaterialSubRecipeView, recipe, checkSlot: false, out _))
         {
             ActionManager.Instance.EventMaterialItemCrafts(schedule.Id, recipe.RecipeId, new(recipe.Materials));
-            ShowSmith(ItemFactory.CreateMaterial(Tables.EventMaterialItemRecipeSheet[recipe.RecipeId].GetResultMaterialItemRow()), 1);
+            ShowSmith(ItemFactory.CreateMaterial(Tables.EventMaterialItemRecipeSheet[recipe.RecipeId].GetResultMaterialItemRow()), (1, 1));
         }
     }
 
@@ -369,7 +370,7 @@ public sealed partial class Craft : Widget
         return true;
     }
 
-    private void Begin(int slot, long blocks, ItemUsable made, System.Action send)
+    private void Begin(int slot, (long Least, long Most) blocks, ItemUsable made, System.Action send)
     {
         Find<CombinationSlotsPopup>().OnSendCombinationAction(slot, made);
         send();
@@ -378,11 +379,11 @@ public sealed partial class Craft : Widget
     }
 
     /// <summary>Shows the smith until the chain has answered.</summary>
-    private void ShowSmith(ItemBase made, long blocks)
+    private void ShowSmith(ItemBase made, (long Least, long Most) blocks)
     {
         var smith = Find<CombinationLoadingScreen>();
         CanvasGroup.Interactable = false;
         smith.OnDisappear = () => CanvasGroup.Interactable = true;
-        smith.Take(made, blocks);
+        smith.Take(made, blocks.Least, blocks.Most);
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class CraftResultPopup : PopupWidget
         Presentation = StartRoutine(Uncover(lines));
     }
 
-    /// <summary>Percent of the pieces from this recipe that are at least as good; null for a stat that all have alike.</summary>
+    /// <summary>How far the value is from the best of this recipe, in percent; null where it says little, for all are much alike.</summary>
     public static int? GetStatRating(StatType statType, long value, int subRecipeId)
     {
         var options = OptionsOf(subRecipeId).Where(option => option.StatType == statType).ToArray();
@@ -116,9 +116,9 @@ public sealed partial class CraftResultPopup : PopupWidget
             .Select(option => TableSheets.Instance.EquipmentItemOptionSheet.TryGetValue(option.Id, out var row) ? row : null)
             .OfType<EquipmentItemOptionSheet.Row>();
 
-    /// <summary>Percent of the range that is at least as good as the value. Null where there is no range.</summary>
+    /// <summary>Percent of the way from the best value down to the worst. Null where fewer than ten values are possible.</summary>
     private static int? Rate(long value, long min, long max) =>
-        min == max ? null : (int)((max - Math.Clamp(value, min, max) + 1) * 100 / (max - min + 1));
+        max - min < 9 ? null : (int)((max - Math.Clamp(value, min, max)) * 100 / (max - min));
 
     private Co Uncover(List<SceneObject> lines)
     {

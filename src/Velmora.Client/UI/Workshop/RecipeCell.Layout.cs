@@ -67,7 +67,7 @@ internal static class RecipeCellLayout
             new Image { Sprite = Assets.Load<Sprite>("ui/tray/empty"), TakesHits = false, Colour = new(0.74f, 0.68f, 0.84f) },
             At.Fill(), null, null);
         var outline = tray.Image(At.Fill(size * 0.115f), null);
-        outline.Colour = new(0.13f, 0.08f, 0.2f, 0.9f);
+        outline.Colour = new(0.45f, 0.4f, 0.62f); // dim, and yet to be seen on every grade
         tray.Image(At.BottomLeft(2, 2, size * 0.3f, size * 0.3f), "ui/lock");
         var key = tray.Image(At.BottomRight(-3, -3, size * 0.46f, size * 0.46f), "icon/key");
         new Box(key.SceneObject).Burst(At.Center(), "LockChainJitterVFX", 0.6f, isSteady: true);

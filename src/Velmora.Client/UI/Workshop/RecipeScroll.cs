@@ -256,7 +256,7 @@ public sealed class RecipeScroll : Component
     {
         var (ids, cost) = Model.GetUnlockable();
         var crystal = States.Instance.CrystalBalance;
-        var usage = L10nManager.Localize("UI_UNLOCK_RECIPES");
+        var usage = L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", ids.Count);
         Widget.Find<PaymentPopup>().ShowCheckPaymentCrystal(crystal.MajorUnit, cost, crystal.GetPaymentFormatText(usage, cost), () =>
         {
             foreach (var cell in Cells.Where(cell => ids.Contains(cell.Row!.Key)))

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Battle;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Helper;
@@ -29,6 +30,26 @@ internal static partial class Theatre
             SkillExtensions.EffectToString(
                 skill.skillRow.Id, skill.skillRow.SkillType, skill.power, skill.statPowerRatio, skill.refStatType),
             skill.chance));
+
+    /// <summary>The power with the main stat alone, and after each gift.</summary>
+    public static List<long> PowersOf(ItemOptionInfo info)
+    {
+        var power = CPHelper.GetStatCP(info.MainStat.type, info.MainStat.totalValue, 1);
+        List<long> steps = [CPHelper.DecimalToLong(power)];
+        foreach (var (type, value, _) in info.StatOptions)
+        {
+            power += type == info.MainStat.type ? 0 : CPHelper.GetStatCP(type, value, 1);
+            steps.Add(CPHelper.DecimalToLong(power));
+        }
+
+        for (var i = 1; i <= info.SkillOptions.Count; i++)
+        {
+            steps.Add(CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(i)));
+        }
+
+        steps[^1] = info.CP;
+        return steps;
+    }
 
     /// <summary>Brings the new thing out of the dark; its picture and texts leap.</summary>
     public static Co Enter(Limelight light, Image thing, int grade, params IEnumerable<Transform> leaping)
