@@ -34,7 +34,7 @@ public static class Portraits
 
         foreach (var id in itemIds)
         {
-            if (avatar.Inventory.TryGetNonFungibleItem(id, out ItemUsable? item))
+            if (avatar.Inventory.TryGetNonFungibleItem<ItemUsable>(id, out var item))
             {
                 ((Equipment)item).Equip();
             }

@@ -79,12 +79,14 @@ public static class ZarnSelector
     /// <summary>The same by the id as text, with or without "0x".</summary>
     public static ZarnContext SelectZarnByIdString(ZarnContext context, string text)
     {
-        if (!HasNetworks(context) || context.ZarnRegistry!.TryGetZarnInfoByIdString(text, out var info))
+        if (!HasNetworks(context))
         {
-            return info is null ? context : SelectZarnById(context, info.ID);
+            return context;
         }
 
-        return Refuse(context, text, L10nManager.Localize(text.StartsWith("0x", StringComparison.Ordinal) ? $"ZARN_{text}" : $"ZARN_0x{text}"));
+        return context.ZarnRegistry!.TryGetZarnInfoByIdString(text, out var info)
+            ? SelectZarnById(context, info.ID)
+            : Refuse(context, text, L10nManager.Localize($"ZARN_0x{text.Replace("0x", string.Empty, StringComparison.Ordinal)}"));
     }
 
     public static ZarnContext SelectZarnAccountInfo(ZarnContext context, ZarnId id)
