@@ -44,6 +44,17 @@ public class MailTests
         Assert.Equal(kinds.Values, kinds.Keys.Select(mail => (MailKind.Of(mail).Tab, MailKind.Of(mail).Take is not null)));
     }
 
+    [Fact]
+    public async Task A_letter_of_the_patrol_shows_what_it_has_brought()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var isRead = false;
+        await MailKind.Of(new PatrolRewardMail(1, Id, 0, [Currencies.Crystal * 5], [(303304, 2)])).Open(() => isRead = true);
+        game.Host.Advance(1);
+        Assert.Equal((true, true), (isRead, Widget.Find<MailRewardScreen>().IsActive()));
+    }
+
     [Theory]
     [InlineData(0, "From the mill: 1,302 crystals")]
     [InlineData(2, "From the mill: 1,302 crystals, materials: 2")]

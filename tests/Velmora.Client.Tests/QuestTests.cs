@@ -85,7 +85,9 @@ public class QuestTests
         popup.Show();
         game.Host.Advance(1);
         Assert.Equal([quests[2].Id, quests[3].Id, quests[1].Id], popup.Scroll.ItemsSource.Take(3).Select(quest => quest.Id));
-        Assert.Single(popup.Scroll.ItemsSource.OfType<WorldQuest>(), quest => !quest.Complete); // of the stages ahead, the next one
+        Assert.Equal(
+            hero.QuestList.OfType<WorldQuest>().Count(quest => !quest.Complete),
+            popup.Scroll.ItemsSource.OfType<WorldQuest>().Count(quest => !quest.Complete));
         // Beside the one for having made a hero.
         Assert.Contains(quests[0].Id, popup.Scroll.ItemsSource.TakeLast(2).Select(quest => quest.Id));
 

@@ -2,8 +2,10 @@ namespace Velmora.ViewData;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Model.Buff;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.Stat;
 
 /// <summary>Pictures by number, with something to show where there is none.</summary>
 public static class SpriteHelper
@@ -37,6 +39,11 @@ public static class SpriteHelper
 
     public static Sprite GetBuffIcon(string? iconResource) =>
         First($"UI/Icons/Buff/{iconResource}", "UI/Icons/Buff/icon_buff_resurrection");
+
+    public static Sprite GetBuffIcon(ActionBuffType state) => GetBuffIcon($"icon_buff_{state}");
+
+    /// <summary>A lowered value has another sign than a raised one.</summary>
+    public static Sprite GetBuffIcon(StatType stat, bool falls) => GetBuffIcon($"icon_buff_{stat}{(falls ? "_minus" : string.Empty)}");
 
     public static Sprite GetFavIcon(string ticker) =>
         First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");

@@ -6,9 +6,9 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Tagvex.Types;
-using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.Module;
+using static Rankings;
 
 /// <summary>What is on the chain, for those who ask by query. Who asks for a part of something gets all of it.</summary>
 internal sealed class GraphQL : IWebService
@@ -59,7 +59,8 @@ internal sealed class GraphQL : IWebService
             "myWorldInformationRanking" => Mine(ByStage(world), field) is var (rank, id, stage)
                 ? new { rank, userDocument = new { id, lastStageClearedId = stage } }
                 : null,
-            "craftRanking" or "equipmentRanking" => Array.Empty<object>(),
+            "craftRanking" => ByCrafts(world, field),
+            "equipmentRanking" => ByEquipment(world, field),
             _ => throw new FormatException($"Nobody knows of {field.Name}."),
         };
     }
@@ -111,18 +112,6 @@ internal sealed class GraphQL : IWebService
         .Where(equipment => equipment.ByCustomCraft)
         .GroupBy(equipment => (equipment.ItemSubType, equipment.IconId))
         .Select(same => new { itemSubType = same.Key.ItemSubType, iconId = same.Key.IconId, count = same.LongCount() });
-
-    /// <summary>Whoever has fought in the arena alone is rated by that.</summary>
-    private static (AvatarState Hero, long Value)[] ByCp(IWorldState world) => Ranked(
-        from hero in world.GetHeroes()
-        let cp = world.GetCp(hero.Address, BattleType.Adventure)
-        select (hero, cp > 0 ? cp : world.GetCp(hero.Address, BattleType.Arena)));
-
-    private static (AvatarState Hero, long Value)[] ByStage(IWorldState world) =>
-        Ranked(world.GetHeroes().Select(hero => (hero, hero.WorldInformation.TryGetLastClearedStageId(out var stage) ? (long)stage : 0)));
-
-    private static (AvatarState Hero, long Value)[] Ranked(IEnumerable<(AvatarState Hero, long Value)> heroes) =>
-        [.. heroes.Where(hero => hero.Value > 0).OrderByDescending(hero => hero.Value).ThenBy(hero => hero.Hero.Address)];
 
     private static IEnumerable<(AvatarState Hero, long Value)> Page((AvatarState Hero, long Value)[] ranking, Question field) =>
         ranking.Skip(field.Get("skip", 0)).Take(field.Get("take", 100));

@@ -67,8 +67,8 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBoss_UnlockLockedFloorPopup popup)
     {
-        popup.FloorName.Text = "Floors 11–15";
-        popup.FloorDescription.Text = "Open floors 11 to 15? It lasts for this season.";
+        popup.FloorName.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_FLOORS", 11, 15);
+        popup.FloorDescription.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_UNLOCK_FLOOR_DESC", 11, 15);
         popup.GoldUnlockButton.Ask(new Cost("icon/coin", 40));
         popup.GoldenDustUnlockButton.Ask(new Cost("icon/dust", 200, IsEnough: false));
     }
@@ -80,10 +80,10 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(AdventureBossResultPopup popup)
     {
         popup.ResultText.Text = "Victory";
-        popup.SubTitle.Text = "Up to floor 12";
+        popup.SubTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", 12);
         popup.ScoreText.Text = "4,200";
         popup.CumulativeScoreText.Text = "16,680";
-        popup.ApPotionUsed.Text = "AP potions used: 3/6";
+        popup.ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", 3, 6);
         popup.FirstRewardsItemView.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
         popup.SecondRewardsItemView.Show(Found);
     }
@@ -121,7 +121,7 @@ internal static class AdventureBossSeasonSamples
         popup.ParticipantsCount.Text = "86";
         popup.UsedApPotion.Text = "1,204 (18)";
         popup.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(7, 0, 0));
-        popup.ScoreSubDesc.Text = "Your score decides your share. One climber also wins 5,420 QMZ in the raffle.";
+        popup.ScoreSubDesc.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", "5,420");
         popup.BaseItemViews.Show(Found);
         for (var i = 0; i < popup.FloorRewardCells.Count; i++)
         {

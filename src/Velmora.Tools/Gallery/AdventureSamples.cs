@@ -176,7 +176,7 @@ internal static class AdventureSamples
         sweep.InsufficientCpText.Text = "42,000 power needed";
         sweep.StartButton.Ask(new Cost("icon/sap", 70));
         Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
-        sweep.InformationText.Text = "Stage 92 gives you more.";
+        sweep.InformationText.Text = L10nManager.Localize("UI_SWEEP_BETTER", 92);
     }
 
     [Sample]
@@ -298,7 +298,7 @@ internal static class AdventureSamples
         popup.LevelText.Text = "Level 125";
         popup.CpText.Text = "48,610";
         popup.IncreaseCpText.Text = "+400";
-        popup.ContinueText.Text = "Press to go on (3)";
+        popup.ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", 3);
         (string Name, string Value, string Gain)[] stats =
         [
             ("HP", "8,520", "+100"), ("ATK", "1,218", "+12"), ("DEF", "590", "+6"), ("CRI", "23%", ""),
@@ -324,7 +324,7 @@ internal static class AdventureSamples
     private static void Fill(CelebratesPopup popup)
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_01_01", 0);
-        popup.ContinueText.Text = "Press to go on (3)";
+        popup.ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", 3);
         popup.QuestRewards.Show(new Reward("icon/coin", 5, 240), new Reward("icon/crystal", 4, 20), new Reward("icon/food", 2, 3));
         popup.MenuImage.Sprite = Assets.Load<Sprite>("icon/arena");
         popup.MenuText.Text = "Arena";

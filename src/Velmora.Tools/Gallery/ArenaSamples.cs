@@ -216,7 +216,7 @@ internal static class ArenaSamples
     {
         Hide(duel.StartButton, duel.Particles);
         duel.BlockStartingText.SceneObject.SetActive(true);
-        duel.BlockStartingText.Text = "That does not fit here.";
+        duel.BlockStartingText.Text = L10nManager.Localize("UI_EQUIP_FAILED");
     }
 
     [Sample]
@@ -255,7 +255,7 @@ internal static class ArenaSamples
         Cast.Rowan.Enter(result.VictoryImageContainer.Stand, "Win");
         result.DefeatImageContainer.SceneObject.SetActive(false);
         result.ScoreText.Text = "1,268 <#9be07f>+18</color>";
-        result.WinLoseCountText.Text = "Won 15 · Lost 5";
+        result.WinLoseCountText.Text = L10nManager.Localize("UI_ARENA_WINS_FORMAT", 15, 5);
         result.SeasonPassCourageAmount.Text = "+10";
         result.Rewards.Show(new Reward("icon/coin", 5, 120), new Reward("icon/dust", 4, 12));
     }

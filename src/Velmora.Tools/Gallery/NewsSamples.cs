@@ -144,8 +144,8 @@ internal static class NewsSamples
     [Sample]
     private static void Fill(InviteFriendsPopup friends)
     {
-        friends.ReferralRewardText.Text =
-            "Bring a friend: you get 200 Crystals, your friend gets 200 Crystals, and 100 Crystals more at level 10.";
+        friends.ReferralRewardText.Text = InviteFriendsPopup.Promise(
+            new() { inviterReward = 200, inviteeReward = 200, inviteeLevelReward = 100, requiredLevel = 10 });
         friends.ReferralCodeText.Text = "FOX-7K2M";
     }
 

@@ -47,7 +47,7 @@ internal static class QuestionSamples
     private static void Fill(ConfirmPopup question)
     {
         question.Title.Text = "Buy";
-        question.Content.Text = $"Buy {Goods.Row(10151001).GetLocalizedName(level: 7)} for 1,400 QMZ?";
+        question.Content.Text = L10nManager.Localize("UI_BUY_FORMAT", Goods.Row(10151001).GetLocalizedName(level: 7), "1,400 QMZ");
         question.ButtonYes.Text = "Buy";
         question.ButtonNo.Text = "Cancel";
     }
@@ -55,7 +55,7 @@ internal static class QuestionSamples
     [Sample]
     private static void Fill(CostTwoButtonPopup question)
     {
-        question.ContentText.Text = "Renew all of your offers at the same price?";
+        question.ContentText.Text = L10nManager.Localize("UI_SHOP_UPDATESELLALL_POPUP");
         question.CostButton.Button.Text = "Renew all";
         question.CancelButton.Text = "Not now";
         question.CostButton.Ask(new Cost("icon/sap", 5));
@@ -83,7 +83,7 @@ internal static class QuestionSamples
     {
         payment.TitleText.Text = "You need";
         payment.CostText.Text = "340";
-        payment.ContentText.Text = "Grind what you do not wear, and you will have crystals again.";
+        payment.ContentText.Text = L10nManager.Localize("UI_LACK_CRYSTAL");
         payment.ButtonNo.SceneObject.SetActive(false);
         payment.ButtonYes.Text = "Grind things";
         payment.OwnedText.Text = "You have 12";

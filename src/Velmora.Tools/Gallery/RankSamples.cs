@@ -1,5 +1,10 @@
 namespace Velmora.Tools.Gallery;
 
+using Libzarn.Crypto;
+using Tagvex.Types;
+using Velmora.L10n;
+using Velmora.Model.State;
+using Velmora.State;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -11,17 +16,26 @@ internal static class RankSamples
         ("Oakley", Cast.Oakley, "201", "166,480"), ("Sorrel", Cast.Fern, "199", "160,200"), ("Linnet", Cast.Ivy, "198", "158,710"),
     ];
 
+    /// <summary>Of the best, and one's own.</summary>
+    private static readonly int[] Blades = [13140000, 13140000, 13130000, 13120000, 13110000, 13100000, 10151001];
+
     public static IEnumerable<Page> All =>
     [
         Views.Of<RankPopup>("rank-strength", behind: "place/lobby"),
+        Views.Of<RankPopup>("rank-crafted", Crafted, "place/lobby"),
+        Views.Of<RankPopup>("rank-weapons", Weapons, "place/lobby"),
+        Views.Of<RankPopup>("rank-weapons-narrow", Weapons, "place/lobby", width: 1024, height: 768),
+        Views.Of<RankPopup>("rank-nobody", Nobody, "place/lobby"),
         Views.Of<RankPopup>("rank-loading", Load, "place/lobby"),
         Views.Of<RankPopup>("rank-narrow", behind: "place/lobby", width: 1024, height: 768),
+        new("rank-experience", () => Stage.Draw(Experience)),
     ];
 
     [Sample]
     private static void Fill(RankPopup ranks)
     {
         Hide(ranks.PreloadingObject, ranks.RefreshButton);
+        Hide(ranks.SecondColumnText, ranks.EquipmentToggles[0].Group!);
         ranks.MissingObject.SetActive(false);
         Cast.Juniper.Enter(ranks.Champion.Rect, "Win");
         ranks.ChampionName.Text = Best[0].Name;
@@ -42,12 +56,58 @@ internal static class RankSamples
         cell.FirstElementText.Text = who.Power;
     }
 
+    private static void Crafted(RankPopup ranks)
+    {
+        ranks.CategoryToggles[2].SetSilently(true);
+        ranks.FirstColumnText.Text = L10nManager.Localize("UI_COUNTS_CRAFTED");
+        foreach (var (i, cell) in ranks.RankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Index())
+        {
+            cell.FirstElementText.Text = $"{1204 - (i * 97):N0}";
+        }
+
+        ranks.MyInfoCell.FirstElementText.Text = "86";
+    }
+
+    private static void Weapons(RankPopup ranks)
+    {
+        ranks.CategoryToggles[3].SetSilently(true);
+        ranks.SecondColumnText.SceneObject.SetActive(true);
+        ranks.EquipmentToggles[0].Group!.SceneObject.SetActive(true);
+        foreach (var (i, cell) in ranks.RankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Append(ranks.MyInfoCell).Index())
+        {
+            cell.ShowPiece(Goods.Row(Blades[i]).GetLocalizedName(level: 9 - i));
+            cell.FirstElementText.Text = $"{84_310 - (i * 9_120):N0}";
+        }
+    }
+
+    private static void Nobody(RankPopup ranks)
+    {
+        Load(ranks);
+        ranks.CategoryToggles[2].SetSilently(true);
+        Hide(ranks.PreloadingObject);
+        ranks.MissingText.Text = L10nManager.Localize("UI_RANK_NONE");
+    }
+
+    private static void Experience(Box page)
+    {
+        SamplePlayer.Tell();
+        var record = (Dictionary)new RankingInfo(States.Instance.CurrentAvatarState!).Serialize();
+        page.RankingRewards(Px.At(820, 60, 400, 150));
+        page.Panel(Px.At(60, 60, 700, 460)).ExpRanks(At.Fill(22)).UpdateData(Best.Select((hero, i) => new ExpRankCell.ViewModel(
+            i + 1, new(record
+                .SetItem("avatarAddress", new Address(new byte[20]).Serialize())
+                .SetItem("avatarName", hero.Name)
+                .SetItem("armorId", (10200000 + (i * 10000)).Serialize())
+                .SetItem("level", (212 - i).Serialize())
+                .SetItem("exp", (4_812_000L - (i * 71_300)).Serialize())))));
+    }
+
     private static void Load(RankPopup ranks)
     {
         ranks.RankObject.SetActive(false);
         ranks.PreloadingObject.SceneObject.SetActive(true);
         ranks.MissingObject.SetActive(true);
-        ranks.MissingText.Text = "The lists are being written. This takes a moment.";
+        ranks.MissingText.Text = L10nManager.Localize("UI_PRELOADING_MESSAGE");
         Show(ranks.MyInfoCell, null, ("Rowan", Cast.Rowan, "124", "-"));
     }
 }

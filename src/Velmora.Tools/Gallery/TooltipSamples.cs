@@ -1,11 +1,13 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
+using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -20,7 +22,19 @@ internal static class TooltipSamples
         Views.Of<ShopSell>("town-item-wear", shop => Open("Equipment", Wearing).Panel.AnchoredPosition = new(392, -76)),
         Views.Of<ShopSell>("town-item-food", shop => Open("Consumable", Eating).Panel.AnchoredPosition = new(392, -76)),
         Views.Of<ShopSell>("town-item-material", shop => Open("Material", Looking).Panel.AnchoredPosition = new(392, -76)),
+        new("town-skills", () => Stage.Draw(_ => SampleTables.FillIn(TableSheets.Instance), Explain)),
     ];
+
+    /// <summary>Skills that raise, lower and both, and one that puts the hero into another state.</summary>
+    private static void Explain(TestHost host)
+    {
+        Box page = new(host.Find("Page/Frame"));
+        foreach (var (i, (skill, power)) in (((int, long)[])[(210002, 12), (220002, 0), (230003, 0), (100001, 2460)]).Index())
+        {
+            var sign = page.Image(Px.At(180 + (i % 2 * 560), 260 + (i / 2 * 260), 52, 52), "icon/spark");
+            page.Tooltip().PointAt(sign.Rect, SampleTables.All.Get<SkillSheet>()[skill], (20, 25), (power, power), (0, 0), StatType.ATK);
+        }
+    }
 
     private static ItemTooltip Open(string kind, Action<ItemTooltip> fill)
     {

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Helper;
+using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.UI;
@@ -47,7 +48,7 @@ internal static class WorkshopPopupSamples
 
         Hide(popup.ItemViews[2], popup.ItemViews[3]);
         popup.CostText.Text = "50";
-        popup.ContentText.Text = "Shall crystal stand in for what is missing?";
+        popup.ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", 50);
     }
 
     [Sample]
@@ -111,14 +112,14 @@ internal static class WorkshopPopupSamples
     private static void Fill(GrindingLoadingScreen view)
     {
         view.CrystalText.Text = "1,284";
-        Work(view, "Round and round, and out come crystals.");
+        Work(view, L10nManager.Localize("UI_GRIND_NPC_QUOTE"));
     }
 
     [Sample]
     private static void Fill(SynthesizeLoadingScreen view)
     {
         view.ItemImage.Sprite = SpriteHelper.GetItemIcon(10650001);
-        Work(view, "Many little lights make a bigger one. Watch.");
+        Work(view, L10nManager.Localize("SPEECH_SYNTHESIZE_START"));
     }
 
     /// <summary>In the middle of it.</summary>
@@ -126,6 +127,6 @@ internal static class WorkshopPopupSamples
     {
         view.Npc!.Tracks.Set(0, "Loop", loop: true);
         view.SpeechBubble.Say(words);
-        view.ContinueText.Label.Text = "Press to go on (3)";
+        view.ContinueText.Label.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", 3);
     }
 }

@@ -147,7 +147,7 @@ internal static class WorldBossSamples
     {
         screen.TitleText.Text = "The beast is down!";
         screen.CrystalCountText.Text = "1,200";
-        screen.ContinueText.Text = "Press to go on (3)";
+        screen.ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", 3);
         screen.Runes.Show(new Reward(Rune(0), 6, 40), new Reward(Rune(1), 6, 32), new Reward(Rune(2), 8, 4));
     }
 

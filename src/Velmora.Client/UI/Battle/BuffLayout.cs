@@ -39,7 +39,7 @@ public sealed class BuffLayout : Component
             icon.SceneObject.SetActive(i < _shown.Length);
             if (i < _shown.Length)
             {
-                icon.Sprite = SpriteHelper.GetBuffIcon(IconOf(_shown[i]));
+                icon.Sprite = IconOf(_shown[i]);
                 // A longer buff outlasts the fight.
                 Pool[i].RemainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
                 if (_added.Contains(_shown[i]))
@@ -68,13 +68,12 @@ public sealed class BuffLayout : Component
 
     private static bool IsOf(Buff buff, StatType stat) => buff is StatBuff { RowData.StatType: var own } && own == stat;
 
-    /// <summary>A lowered value has another sign than a raised one.</summary>
-    private static string IconOf(Buff buff) => "icon_buff_" + buff switch
+    private static Sprite IconOf(Buff buff) => buff switch
     {
-        ActionBuff action => $"{action.RowData.ActionBuffType}",
-        StatBuff { BuffInfo.GroupId: Combatant.FrostBite } => "FrostBite",
-        StatBuff stat => stat.RowData.StatType + (stat.IsDebuff() ? "_minus" : string.Empty),
-        _ => "resurrection",
+        ActionBuff action => SpriteHelper.GetBuffIcon(action.RowData.ActionBuffType),
+        StatBuff { BuffInfo.GroupId: Combatant.FrostBite } => SpriteHelper.GetBuffIcon("icon_buff_FrostBite"),
+        StatBuff stat => SpriteHelper.GetBuffIcon(stat.RowData.StatType, stat.IsDebuff()),
+        _ => SpriteHelper.GetBuffIcon("icon_buff_resurrection"),
     };
 
     private void Clear()

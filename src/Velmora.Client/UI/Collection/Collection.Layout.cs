@@ -48,6 +48,11 @@ public sealed partial class Collection
         var direction = order.RoundButton(At.Size(44, 44), "icon/down");
         var filter = order.RoundButton(At.Size(44, 44), "icon/sieve");
         var stats = album.Medals(At.Across(90, 42, 24, 24), 42, 36, [.. Stats.Select(stat => stat.Icon)]);
+        foreach (var stat in stats)
+        {
+            stat.Badge.AsDot();
+        }
+
         var none = album.Nothing(At.Center(360, 150), "icon/album", "UI_COLLECTION_NONE");
         none.Whole.SetActive(false);
         return new Collection

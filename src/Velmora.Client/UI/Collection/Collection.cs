@@ -130,6 +130,11 @@ public sealed partial class Collection : Widget
             badge.Show(_models.Any(row => row.ItemType == type && row.CanActivate && row.IsIn(StatType.NONE)));
         }
 
+        foreach (var (stat, _) in Stats)
+        {
+            ((Medal)StatTabs[stat]).Badge.Show(_models.Any(row => row.ItemType == ItemType && row.CanActivate && row.IsIn(stat)));
+        }
+
         var album = States.Instance.CollectionState ?? new();
         var sheet = TableSheets.Instance.CollectionSheet;
         CollectionEffect.Set(album.Ids.Count, sheet.Count, album.GetModifiers(sheet));

@@ -38,12 +38,21 @@ public static class Notes
         var tooltip = root.With(new Tooltip
         {
             Title = root.Label(At.Size(), Look.PaperTitle.At(16.5f)),
-            Body = root.Label(At.Size(), Look.PaperQuiet with { Wraps = true }), Tip = tip.Rect,
+            Body = root.Label(At.Size(), Look.PaperQuiet with { Wraps = true }),
+            Changes = [Change(root), Change(root)],
+            Tip = tip.Rect,
         });
         tooltip.Title.Shrinks = false;
         tooltip.Body.Shrinks = false;
         root.SceneObject.SetActive(false);
         return tooltip;
+    }
+
+    private static (SceneObject Whole, Image Sign, Label Name) Change(Box tag)
+    {
+        const float height = 28;
+        var line = tag.Add("Change", At.Size(), new LayoutItem { Height = new(height, height, 0) });
+        return (line.SceneObject, line.Image(At.Left(0, 24, 24), null), line.Label(At.Fill(31, 0, 0, 0), Look.PaperValue.At(15)));
     }
 
     /// <summary>A ribbon with an icon and a few words, for the left edge of the screen.</summary>

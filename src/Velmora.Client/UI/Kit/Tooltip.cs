@@ -12,11 +12,20 @@ public sealed class Tooltip : Component
 
     public required Label Body { get; init; }
 
+    /// <summary>Lines below the words, for what changes by it.</summary>
+    public required IReadOnlyList<(SceneObject Whole, Image Sign, Label Name)> Changes { get; init; }
+
     public required RectTransform Tip { get; init; }
 
     /// <summary>Above the part, or below it when there is no room.</summary>
-    public void PointAt(RectTransform part, string title, string body)
+    public void PointAt(RectTransform part, string title, string body, params IReadOnlyList<(Sprite Sign, string Name)> changes)
     {
+        for (var i = 0; i < Changes.Count; i++)
+        {
+            Changes[i].Whole.SetActive(i < changes.Count);
+            (Changes[i].Sign.Sprite, Changes[i].Name.Text) = i < changes.Count ? changes[i] : (null, string.Empty);
+        }
+
         Title.Text = title;
         Body.Text = body;
         Body.SceneObject.SetActive(body.Length > 0);

@@ -120,7 +120,6 @@ public sealed partial class LobbyMenu : Widget
         StopSpeeches();
         _speeches = StartRoutine(Speak());
         UpdateButtons();
-        BtnQmk.SceneObject.SetActive(LiveAssetManager.Instance.QmkData.Count > 0); // one's own network has no partners
         ShowEvents();
         if (TryFind<HeaderMenuStatic>(out var header))
         {

@@ -49,8 +49,11 @@ internal sealed record MailKind(
 
         UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
         ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
-        // The reward is in the bag already.
-        PatrolRewardMail news => News(MailPopup.MailTabState.System) with { Picture = ContentOf(news).FirstOrDefault() },
+        // The reward is in the bag already, so taking all letters leaves it out.
+        PatrolRewardMail patrol => News(MailPopup.MailTabState.System) with
+        {
+            Open = Shown(read => Unpack(ContentOf(patrol), read)), Picture = ContentOf(patrol).FirstOrDefault(),
+        },
         MonsterCollectionMail { Attachment: MonsterCollectionResult result } =>
             new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.Rewards, read))),
         _ => News(mail.MailType is MailType.Auction ? MailPopup.MailTabState.Market : MailPopup.MailTabState.System),
@@ -78,10 +81,15 @@ internal sealed record MailKind(
         Shown(read =>
         {
             Analyzer.Track($"Vantor/MailBox/{name}/ReceiveButton/Click");
-            read();
-            Widget.Find<MailRewardScreen>().Show(content, "UI_ALL_RECEIVED");
+            Unpack(content, read);
         }),
         Now(content)) with { Tab = MailPopup.MailTabState.System, Picture = content.FirstOrDefault() };
+
+    private static void Unpack(MailReward[] content, System.Action read)
+    {
+        read();
+        Widget.Find<MailRewardScreen>().Show(content, "UI_ALL_RECEIVED");
+    }
 
     private static Func<System.Action, Task> Shown(Action<System.Action> open) => read =>
     {

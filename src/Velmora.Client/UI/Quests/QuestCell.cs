@@ -10,6 +10,8 @@ public sealed partial class QuestCell : ListCell<Quest, object>
 {
     private Quest _quest = null!;
 
+    public required Label TitleText { get; init; }
+
     public required Label ContentText { get; init; }
 
     public required Label ProgressText { get; init; }
@@ -34,11 +36,12 @@ public sealed partial class QuestCell : ListCell<Quest, object>
     public override void UpdateContent(Quest quest)
     {
         _quest = quest;
+        TitleText.Text = quest.GetTitle();
         ContentText.Text = quest.GetContent();
         ProgressText.Text = quest.GetProgressText();
         ProgressBar.Value = quest.Progress;
         ProgressBar.SceneObject.SetActive(ProgressText.Text.Length > 0);
-        ContentText.Rect.Fill(new(20, 8, 346, ProgressBar.SceneObject.ActiveSelf ? 34 : 8));
+        ContentText.Rect.Fill(new(20, 25, 346, ProgressBar.SceneObject.ActiveSelf ? 32 : 16));
         RewardViews.Show([.. quest.Reward.ItemMap.Select(item =>
             new Reward(
                 $"UI/Icons/Item/{item.ItemId}",

@@ -85,15 +85,11 @@ public sealed partial class QuestPopup : PopupWidget
             .Subscribe(list => Quests = [.. list.Where(quest => TableSheets.Instance.QuestSheet.ContainsKey(quest.Id))]).AddTo(this);
     }
 
-    /// <summary>
-    /// First the quests whose reward can be taken, then those under way, last those that are finished. Of the stages ahead only the
-    /// next one is listed.
-    /// </summary>
+    /// <summary>First the quests whose reward can be taken, then those under way, last those that are finished.</summary>
     private void ChangeState(QuestType type)
     {
-        var next = Quests.Where(quest => quest is WorldQuest { Complete: false }).MinBy(quest => quest.Id);
         Scroll.UpdateData(
-            Quests.Where(quest => quest.QuestType == type && (quest is not WorldQuest { Complete: false } || quest == next))
+            Quests.Where(quest => quest.QuestType == type)
                 .OrderBy(quest => !quest.Complete ? 1 : quest.IsReceivable ? 0 : 2)
                 .ThenBy(quest => quest.Id),
             jumpToFirst: true);

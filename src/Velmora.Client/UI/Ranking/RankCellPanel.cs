@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.UI.Model;
 
@@ -11,6 +12,9 @@ public sealed class RankCellPanel : Component
     public required LevelFace CharacterView { get; init; }
 
     public required Label NicknameText { get; init; }
+
+    /// <summary>Below the name, where a piece is ranked.</summary>
+    public required Label EquipmentNameText { get; init; }
 
     public required Label FirstElementText { get; init; }
 
@@ -23,6 +27,19 @@ public sealed class RankCellPanel : Component
         CharacterView.Show(model.PortraitId, model.AvatarLevel);
         CharacterView.Button.SetAction(() => onClick(model));
         NicknameText.Text = isNamesake && model.AvatarAddress.Length > 6 ? $"{model.Name} #{model.AvatarAddress[2..6]}" : model.Name;
+        ShowPiece(model.Piece is var (id, level) ? NameOf(id, level) : string.Empty);
         FirstElementText.Text = model.Value > 0 ? ((decimal)model.Value).ToCurrencyNotation() : "-";
     }
+
+    /// <summary>Writes the piece below the name, which makes room for it.</summary>
+    internal void ShowPiece(string name)
+    {
+        EquipmentNameText.Text = name;
+        NicknameText.Rect.AnchoredPosition = NicknameText.Rect.AnchoredPosition with { Y = name.Length > 0 ? 11 : 0 };
+    }
+
+    private static string NameOf(int equipmentId, int level) =>
+        TableSheets.Instance.EquipmentItemSheet.TryGetValue(equipmentId, out var row)
+            ? row.GetLocalizedName(level, useElementalIcon: true)
+            : $"!{equipmentId}! +{level}";
 }

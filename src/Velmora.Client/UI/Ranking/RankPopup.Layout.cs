@@ -6,7 +6,10 @@ public sealed partial class RankPopup
 {
     private const float Width = 812, Height = 562, Side = 252, RowHeight = 64, Column = 24;
 
-    private static readonly string[] Categories = ["icon/power", "icon/star"];
+    private static readonly string[] Categories = ["icon/power", "icon/star", "icon/hammer", "icon/weapon"];
+
+    private static readonly string[] Kinds =
+        ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring", "icon/aura", "icon/grimoire"];
 
     [Template("UI/Prefabs/UI_RankPopup")]
     private static SceneObject Create() => Kit.Popup("UI_RankPopup", Width, Height, box =>
@@ -20,7 +23,10 @@ public sealed partial class RankPopup
         stage.Image(At.Top(26, 88, 88), "place/medal/1");
         var name = stage.Add("Name", At.Bottom(20, 186, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
 
-        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 110, 62), Categories).Named("UI_CP", "UI_RANK_STAGE");
+        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 206, 62), Categories)
+            .Named("UI_CP", "UI_RANK_STAGE", "UI_COUNTS_CRAFTED", "UI_EQUIPMENT");
+        var kinds = box.Tabs(At.TopRight(40, 36, 284, 62), Kinds)
+            .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var head = filled.Add("Columns", At.Across(98, 20, Side, 40));
         var view = filled.Scroll(At.Fill(Side, 122, 40, 102), out var list, 6, filled.ScrollBar(At.DownRight(20, 13, 124, 106)));
         var keeper = box.Add("Keeper", At.Fill());
@@ -35,10 +41,12 @@ public sealed partial class RankPopup
         {
             CloseButton = box.Close(),
             CategoryToggles = tabs,
+            EquipmentToggles = kinds,
             RankObject = filled.SceneObject,
             Champion = stand.With(new HeroStand()),
             ChampionName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),
             FirstColumnText = head.Label(At.Right(Column, 160, 20), Look.Quiet.To(Align.MiddleRight)),
+            SecondColumnText = head.Label(At.Left(130, 210, 20), Look.Quiet).Says("UI_NAME"),
             RankScroll = view,
             NewCell = () => Cell(list.Add("Rank", At.Size(Width - Side - 40, RowHeight)), isMine: false),
             MyInfoCell = Cell(box.Add("Mine", At.Along(22, RowHeight + 4, Side, 40)), isMine: true),
@@ -60,6 +68,7 @@ public sealed partial class RankPopup
             RankImage = place,
             CharacterView = row.LevelFace(At.Left(64, 52, 52)),
             NicknameText = row.Label(At.Left(130, 210, 30), name.At(20)),
+            EquipmentNameText = row.Label(At.Left(130, 260, 22, -14), (isMine ? Look.Paper : Look.Caption).At(15).To(Align.MiddleLeft)),
             FirstElementText = row.Label(At.Right(Column, 140, 36), value.At(23).To(Align.MiddleRight)),
         });
     }

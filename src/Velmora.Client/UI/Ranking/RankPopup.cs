@@ -22,8 +22,11 @@ public sealed partial class RankPopup : PopupWidget
 
     public required Button CloseButton { get; init; }
 
-    /// <summary>In the order of <see cref="RankCategory"/>.</summary>
+    /// <summary>In the order of <see cref="RankCategory"/>; the last one stands for all equipment.</summary>
     public required IReadOnlyList<Tab> CategoryToggles { get; init; }
+
+    /// <summary>From <see cref="RankCategory.EquipmentWeapon"/> on.</summary>
+    public required IReadOnlyList<Tab> EquipmentToggles { get; init; }
 
     /// <summary>List and champion; hidden as long as there is no list.</summary>
     public required SceneObject RankObject { get; init; }
@@ -34,6 +37,8 @@ public sealed partial class RankPopup : PopupWidget
     public required Label ChampionName { get; init; }
 
     public required Label FirstColumnText { get; init; }
+
+    public required Label SecondColumnText { get; init; }
 
     public required ScrollView RankScroll { get; init; }
 
@@ -61,17 +66,20 @@ public sealed partial class RankPopup : PopupWidget
         base.OnCreated();
         CloseButton.SetAction(() => Close());
         RefreshButton.SetAction(() => UpdateCategory(_category));
-        for (var i = 0; i < CategoryToggles.Count; i++)
+        foreach (var (i, tab) in CategoryToggles.Concat(EquipmentToggles).Index())
         {
-            var category = (RankCategory)i;
-            CategoryToggles[i].Pressed.Subscribe(_ => UpdateCategory(category)).AddTo(this);
+            var category = (RankCategory)(i < CategoryToggles.Count ? i : i - 1); // two tabs lead to the weapons
+            tab.Pressed.Subscribe(_ => UpdateCategory(category)).AddTo(this);
         }
     }
 
     private void UpdateCategory(RankCategory category)
     {
         _category = category;
-        CategoryToggles[(int)category].SetSilently(true);
+        var kind = category - RankCategory.EquipmentWeapon;
+        CategoryToggles[(int)category - Math.Max(0, kind)].SetSilently(true);
+        EquipmentToggles[0].Group!.SceneObject.SetActive(kind >= 0);
+        EquipmentToggles[Math.Max(0, kind)].SetSilently(true);
         UpdateCategoryAsync(category).Forget("The ranking");
     }
 
@@ -90,11 +98,14 @@ public sealed partial class RankPopup : PopupWidget
 
         if (best is not { Count: > 0 })
         {
-            Await(L10nManager.Localize("UI_RANKING_CATEGORY_ERROR"), isLoading: false);
+            Await(L10nManager.Localize(best is null ? "UI_RANKING_CATEGORY_ERROR" : "UI_RANK_NONE"), isLoading: false);
+            RefreshButton.SceneObject.SetActive(best is null);
             return;
         }
 
-        FirstColumnText.Text = L10nManager.Localize(category == RankCategory.Ability ? "UI_CP" : "UI_STAGE");
+        FirstColumnText.Text = L10nManager.Localize(
+            category switch { RankCategory.Stage => "UI_STAGE", RankCategory.Crafting => "UI_COUNTS_CRAFTED", _ => "UI_CP" });
+        SecondColumnText.SceneObject.SetActive(category >= RankCategory.EquipmentWeapon);
         MissingObject.SetActive(false);
         PreloadingObject.SceneObject.SetActive(false);
         RefreshButton.SceneObject.SetActive(false);

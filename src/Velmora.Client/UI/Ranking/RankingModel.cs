@@ -3,6 +3,7 @@ namespace Velmora.UI.Model;
 using Velmora.ApiClient;
 using Velmora.ApiClient.GraphQL;
 using Velmora.Lookup;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 
 public enum RankCategory
@@ -12,12 +13,32 @@ public enum RankCategory
 
     /// <summary>Sorted by the last stage that was cleared.</summary>
     Stage,
+
+    /// <summary>Sorted by how much somebody has made.</summary>
+    Crafting,
+
+    /// <summary>This one and all that follow are sorted by everybody's strongest piece of one kind.</summary>
+    EquipmentWeapon,
+    EquipmentArmor,
+    EquipmentBelt,
+    EquipmentNecklace,
+    EquipmentRing,
+    EquipmentAura,
+    EquipmentGrimoire,
 }
 
 /// <summary>Somebody's place; nothing for whoever has none yet.</summary>
 /// <param name="Value">The number by which the ranking is sorted.</param>
-public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, int AvatarLevel, int PortraitId, long Value)
+/// <param name="Piece">The piece of equipment that is ranked.</param>
+public sealed record RankingModel(
+    int? Rank, string AvatarAddress, string Name, int AvatarLevel, int PortraitId, long Value, (int Id, int Level)? Piece = null)
 {
+    private static readonly ItemSubType[] Kinds =
+    [
+        ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt, ItemSubType.Necklace, ItemSubType.Ring, ItemSubType.Aura,
+        ItemSubType.Grimoire,
+    ];
+
     private const string Figure = "avatar { armorId portraitId object { address name level } }";
 
     private static QuillmoorAPIClient Client => ApiClients.Instance.RavloClient;
@@ -25,6 +46,11 @@ public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, 
     /// <summary>The top of the ranking; null when the service does not answer.</summary>
     public static async Task<IReadOnlyList<RankingModel>?> LoadAsync(RankCategory category, int displayCount)
     {
+        if (category >= RankCategory.Crafting)
+        {
+            return await LoadRecordsAsync(category, $"limit: {displayCount}");
+        }
+
         var items = category == RankCategory.Ability
             ? (await Client.GetObjectAsync<AbilityAnswer>(
                 $"query FetchAbilityRanking {{ adventureCpRanking(skip: 0, take: {displayCount}) {{ items {{ {Figure} cp }} }} }}"))
@@ -39,6 +65,13 @@ public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, 
 
     public static async Task<RankingModel> LoadOwnAsync(RankCategory category, AvatarState hero, int portraitId)
     {
+        if (category >= RankCategory.Crafting)
+        {
+            return await LoadRecordsAsync(category, $"avatarAddress: \"{hero.Address}\", limit: 1") is [var found, ..]
+                ? found
+                : new(null, $"{hero.Address}", hero.Name, hero.Level, portraitId, 0);
+        }
+
         var own = category == RankCategory.Ability
             ? (await Client.GetObjectAsync<OwnAbilityAnswer>(
                 $"query FetchMyAdventureCpRanking {{ myAdventureCpRanking(address: \"{hero.Address}\") {{ rank userDocument {{ cp id }} }} }}"))
@@ -49,6 +82,22 @@ public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, 
         return new(own?.Rank, $"{hero.Address}", hero.Name, hero.Level, portraitId, own?.UserDocument?.Value ?? 0);
     }
 
+    /// <param name="category">Crafts or a kind of equipment.</param>
+    /// <param name="whom">The arguments that say how many or who is asked for.</param>
+    private static async Task<IReadOnlyList<RankingModel>?> LoadRecordsAsync(RankCategory category, string whom)
+    {
+        const string person = "ranking avatarAddress name avatarLevel armorId titleId";
+        var records = category == RankCategory.Crafting
+            ? (await Client.GetObjectAsync<CraftAnswer>($"query {{ craftRanking({whom}) {{ {person} craftCount }} }}"))?.CraftRanking
+            : (await Client.GetObjectAsync<EquipmentAnswer>(
+                $"query {{ equipmentRanking(itemSubType: \"{Kinds[category - RankCategory.EquipmentWeapon]}\", {whom}) "
+                    + $"{{ {person} level equipmentId cp }} }}"))
+                ?.EquipmentRanking;
+        return records?.Select(record => new RankingModel(
+            record.Ranking, record.AvatarAddress, record.Name, record.AvatarLevel, record.ArmorId, record.CraftCount + record.Cp,
+            record.EquipmentId > 0 ? (record.EquipmentId, record.Level) : null)).ToArray();
+    }
+
     private sealed record AbilityAnswer(Entries? AdventureCpRanking);
 
     private sealed record StageAnswer(Entries? WorldInformationRanking);
@@ -56,6 +105,13 @@ public sealed record RankingModel(int? Rank, string AvatarAddress, string Name, 
     private sealed record OwnAbilityAnswer(Own? MyAdventureCpRanking);
 
     private sealed record OwnStageAnswer(Own? MyWorldInformationRanking);
+
+    private sealed record CraftAnswer(IReadOnlyList<Record>? CraftRanking);
+
+    private sealed record EquipmentAnswer(IReadOnlyList<Record>? EquipmentRanking);
+
+    private sealed record Record(
+        int? Ranking, string AvatarAddress, string Name, int AvatarLevel, int ArmorId, int CraftCount, int Level, long Cp, int EquipmentId);
 
     private sealed record Entries(IReadOnlyList<Entry>? Items);
 

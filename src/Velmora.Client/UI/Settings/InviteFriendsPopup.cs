@@ -95,16 +95,17 @@ public sealed partial class InviteFriendsPopup : PopupWidget
 
     private void Fill()
     {
-        ReferralRewardText.Text = _referral is { } referral
-            ? L10nManager.Localize(
-                "UI_INVITE_FRIENDS_BANNER_DESC", Crystals(referral.inviterReward), Crystals(referral.inviteeReward),
-                Crystals(referral.inviteeLevelReward), referral.requiredLevel)
-            : string.Empty;
+        ReferralRewardText.Text = _referral is null ? string.Empty : Promise(_referral);
         ReferralCodeText.Text = Markup.Escape(_referral?.referralCode ?? string.Empty);
         CodePaper.SetActive(_referral is not null);
         ShareReferralCodeButton.SceneObject.SetActive(_referral is not null);
         EnterReferralCodeButton.SceneObject.SetActive(_referral is { isRegistered: false });
     }
+
+    /// <summary>What a friend brings to both.</summary>
+    internal static string Promise(ReferralResult referral) => L10nManager.Localize(
+        "UI_INVITE_FRIENDS_BANNER_DESC", Crystals(referral.inviterReward), Crystals(referral.inviteeReward),
+        Crystals(referral.inviteeLevelReward), referral.requiredLevel);
 
     private static string Crystals(float amount) => $"{amount.Parted()} {L10nManager.Localize("UI_CRYSTALS")}";
 
@@ -112,7 +113,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
     {
         if (code == _referral!.referralCode)
         {
-            Refuse(L10nManager.Localize("UI_FRIENDS_OWN_CODE"));
+            ShowError(L10nManager.Localize("UI_FRIENDS_OWN_CODE"));
             return;
         }
 
@@ -124,16 +125,16 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
         else
         {
-            Refuse(refusal.resultCode == 0
+            ShowError(refusal.resultCode == 0
                 ? L10nManager.Localize("ERROR_NETWORK")
-                : Markup.Escape(refusal.message is { Length: > 0 } why ? why : $"{refusal.title}"));
+                : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})".Trim()));
         }
 
         _referral = _referral with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };
         Fill();
     }
 
-    private void Refuse(string why)
+    private void ShowError(string why)
     {
         ErrorMessage.Text.Text = why;
         ErrorMessage.Root.SetActive(true);

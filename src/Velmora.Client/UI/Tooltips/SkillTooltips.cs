@@ -7,6 +7,7 @@ using Velmora.Lookup;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>What a skill does, on the tag beside its sign.</summary>
 public static class SkillTooltips
@@ -31,7 +32,8 @@ public static class SkillTooltips
         (int Min, int Max) ratio, StatType referencedStatType) =>
         tooltip.PointAt(
             part, skill.GetLocalizedName(),
-            $"{Describe(skill, chance, power, ratio, referencedStatType)}\n{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}");
+            $"{Describe(skill, chance, power, ratio, referencedStatType)}\n{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}",
+            [.. Changes(skill)]);
 
     public static string Describe(this SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => Describe(
         skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax),
@@ -39,6 +41,25 @@ public static class SkillTooltips
 
     public static string Describe(this SkillSheet.Row skill, RuneOptionSheet.Row.RuneOptionInfo option) =>
         L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
+
+    /// <summary>The stat that rises and the one that falls, or the state into which the skill puts somebody.</summary>
+    private static IEnumerable<(Sprite Sign, string Name)> Changes(SkillSheet.Row skill)
+    {
+        var tables = TableSheets.Instance;
+        if (tables.SkillActionBuffSheet.TryGetValue(skill.Id, out var states))
+        {
+            var state = tables.ActionBuffSheet[states.BuffIds[0]];
+            return [(SpriteHelper.GetBuffIcon(state.ActionBuffType), L10nManager.Localize($"BUFF_NAME_{state.Id}"))];
+        }
+
+        return tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs) && skill.SkillType is SkillType.Buff or SkillType.Debuff
+            ? buffs.BuffIds.Take(2).Select((id, i) =>
+            {
+                var stat = tables.StatBuffSheet[id].StatType;
+                return (SpriteHelper.GetBuffIcon(stat, i > 0 || skill.SkillType == SkillType.Debuff), stat.GetAcronym());
+            })
+            : [];
+    }
 
     private static string Describe(
         SkillSheet.Row skill, (int Min, int Max) chance, (long Min, long Max) power, (int Min, int Max) ratio, StatType referencedStatType)
