@@ -88,7 +88,8 @@ public static class RectTransformExtensions
     {
         if (rect.Parent is RectTransform parent)
         {
-            parent.GetOffsetsFromPivot(rect.Pivot, out var bottomLeft, out var topRight);
+            var held = rect.AnchorMin + ((rect.AnchorMax - rect.AnchorMin) * rect.Pivot);
+            parent.GetOffsetsFromPivot(held, out var bottomLeft, out var topRight);
             var low = margin + bottomLeft - rect.GetAnchoredPositionOfPivot(PivotPresetType.BottomLeft);
             var high = topRight - margin - rect.GetAnchoredPositionOfPivot(PivotPresetType.TopRight);
             rect.AnchoredPosition += Vector2.Max(low, Vector2.Zero) + Vector2.Min(high, Vector2.Zero);
