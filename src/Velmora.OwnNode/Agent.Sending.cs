@@ -4,6 +4,7 @@ using System.Collections.Concurrent;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Engine;
 
 /// <summary>The player's actions on their way into a block. A transaction carries one: the rules refuse more.</summary>
@@ -14,17 +15,11 @@ public sealed partial class Agent
 
     private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
-    private readonly Subject<ActionBase> _onActionDropped = new();
+    private readonly SentActions _sent;
 
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
-    public Observable<ActionBase> OnActionDropped => _onActionDropped;
-
-    /// <summary>Nothing comes between the player and his own chain.</summary>
-    public Observable<ActionBase> OnActionMissed => Observable.Never<ActionBase>();
-
-    /// <summary>The chain gives each action its place itself.</summary>
-    public Observable<ActionBase> OnActionOvertaken => Observable.Never<ActionBase>();
+    public Observable<(ActionBase Action, ActionFate Fate)> OnActionEnded => _sent.Ended;
 
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
@@ -47,7 +42,7 @@ public sealed partial class Agent
 
                 if (!making.IsCompletedSuccessfully || !making.Result)
                 {
-                    _onActionDropped.OnNext(queued.Action);
+                    _sent.Drop(queued.Action);
                 }
             }
         }
@@ -64,6 +59,13 @@ public sealed partial class Agent
         }
 
         _onMakeTransaction.OnNext((tx, [action]));
-        return _node!.Put(tx.Serialize());
+        if (!_node!.Put(tx.Serialize()))
+        {
+            return false;
+        }
+
+        _sent.Add(tx, action);
+        _sent.Leave(tx.Id, isAnswered: true);
+        return true;
     }
 }

@@ -20,13 +20,12 @@ using Velmora.Renderers;
 /// <summary>The agent of a client that is a network of its own: a whole chain with one validator, and nobody else to ask.</summary>
 public sealed partial class Agent : Component, IAgent
 {
-    /// <summary>For so many blocks the player's own actions are remembered.</summary>
-    private const long ActionMemory = 1000;
-
     private readonly Subject<BlockReport> _reports = new();
     private IStore? _store;
     private TrieStateStore? _stateStore;
     private NodeChain? _node;
+
+    public Agent() => _sent = new(this, () => Task.FromResult((Chain.Tip.Index, Chain.GetNextTxNonce(Address))));
 
     public required IAgentStates States { get; init; }
 
@@ -152,15 +151,16 @@ public sealed partial class Agent : Component, IAgent
     private void Render(BlockReport report)
     {
         SetTip(report.NewTip, report.NewTip.StateRootHash);
+        _sent.OnBlock(report.NewTip.Transactions);
         BlockRenderer.RenderBlock(report.OldTip, report.NewTip);
         foreach (var evaluation in Evaluations.Of(report))
         {
+            _sent.OnEvaluated(evaluation.TxId);
             BlockTipStateRootHash = evaluation.OutputState; // a block itself brings only the state before its actions
             ActionRenderer.ActionRenderSubject.OnNext(evaluation.ToActionEvaluation());
         }
 
         Handling.OnBlockRendered(BlockIndex);
-        Handling.ForgetActionsBefore(BlockIndex - ActionMemory);
     }
 
     private void SetTip(Block tip, HashDigest<SHA256> stateRootHash)

@@ -405,7 +405,7 @@ public sealed class AccountTests : IDisposable
         Host.Advance(15);
         var sent = (ActionBase)_game.Agent.Calls("EnqueueAction").Single()[0]!;
 
-        _game.Dropped.OnNext(sent);
+        _game.Ended.OnNext((sent, ActionFate.Lost));
         Host.Advance(15);
         Assert.Equal(2, _game.Agent.Calls("EnqueueAction").Count);
         _game.Chain.Run(sent, _game.Player, 1);
@@ -604,7 +604,7 @@ public sealed class AccountTests : IDisposable
         {
             var action = (CreateAvatar)_game.Agent.Calls("EnqueueAction")[^1][0]!;
             _game.Chain.World = _game.Chain.World.Run(action, _game.Player);
-            _game.Missed.OnNext(action);
+            _game.Ended.OnNext((action, ActionFate.Unheard));
             Host.Advance(0.5);
             Assert.True(Widget.Find<LoadingScreen>().IsActive()); // else he could be sent for once more
         }

@@ -82,6 +82,15 @@ public sealed class AdventureBossTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_is_reminded_an_hour_before_the_boss_leaves()
+    {
+        var others = new Wanted { Season = 1, AvatarAddress = GameWorld.Avatar(2), Bounty = GameWorld.Gold * 500 };
+        _game.Chain.World = _game.Chain.World.Run(others, GameWorld.Player(2), _game.Chain.BlockIndex);
+        Wait(Data.RefreshAllByCurrentState());
+        Assert.True(EngineHost.Current.Services.Preferences.Has("PUSH_ADVENTURE_BOSS_SEASON_END_HOUR_AGO_CONTENT"));
+    }
+
+    [Fact]
     public void Whoever_has_laid_too_little_by_is_led_to_his_savings()
     {
         var poster = Widget.Find<AdventureBossEnterBountyPopup>();

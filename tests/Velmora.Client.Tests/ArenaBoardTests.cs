@@ -5,6 +5,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Velmora.Action;
 using Velmora.ApiClient;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.State;
 using Velmora.Tests;
@@ -130,7 +131,7 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Host.Advance(1);
         _game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
         _game.Host.Advance(1);
-        _game.Dropped.OnNext((ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!);
+        _game.Ended.OnNext(((ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Lost));
         _game.Host.Until(() => !Board.LoadingObj.ActiveSelf, limit: 60);
         Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());
     }

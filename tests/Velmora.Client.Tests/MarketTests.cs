@@ -210,11 +210,15 @@ public class MarketTests
             {
                 ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = int.Parse(count), Price = 1,
             })];
+        var events = new UsageEvents();
+        Analyzer.Sinks.Add(events);
         game.Host.Press((isRenewal ? shop.ReregistrationButton : shop.CancelRegistrationButton).SceneObject);
         game.Host.Advance(1);
         game.Host.Press(sure.CostButton.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Contains(told, game.Host.Texts());
+        var report = events.Single(one => one.Name == (isRenewal ? "Vantor/ReRegisterProductAll" : "Vantor/CancelRegisterProductAll"));
+        Assert.Equal(offers.Split(' ').Length, report.Facts["Quantity"]);
     }
 
     /// <summary>An empty stall and one that nobody could ask for look alike.</summary>

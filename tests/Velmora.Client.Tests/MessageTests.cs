@@ -4,6 +4,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Mail;
@@ -48,10 +49,10 @@ public sealed class MessageTests
         made.OnNext((Transaction.Create(0, new PrivateKey(), null, [action.PlainValue]), [action]));
         game.Host.Advance(1);
         Assert.True(waiting.Panel.ActiveSelf);
-        game.Dropped.OnNext(new DailyReward());
+        game.Ended.OnNext((new DailyReward(), ActionFate.Lost));
         game.Host.Advance(1);
         Assert.True(waiting.Panel.ActiveSelf);
-        game.Dropped.OnNext(action);
+        game.Ended.OnNext((action, ActionFate.Lost));
         game.Host.Advance(1);
         Assert.False(waiting.Panel.ActiveSelf);
     }

@@ -8,6 +8,7 @@ using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -169,6 +170,8 @@ public class NewsTests
         game.Host.Press(events.ReceiveButton.SceneObject);
         game.Host.Settle();
         Assert.IsType<Action.ClaimPatrolReward>(game.Agent.Calls("EnqueueAction")[^1][0]);
+        Assert.Null(game.Run());
+        Assert.True(States.Instance.CurrentAvatarState!.MailBox.OfType<PatrolRewardMail>().Single().New);
     }
 
     /// <summary>The connection broke before the chain could answer; then the hero is read anew.</summary>

@@ -6,6 +6,7 @@ using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Market;
+using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Market;
 using Velmora.Engine;
@@ -77,13 +78,13 @@ public class OfferTests
         Ask(reset: true);
         var bought = ReactiveShopState.BuyItemProducts.Value[0].ProductId;
         ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = bought }]);
-        game.Missed.OnNext((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!);
+        game.Ended.OnNext(((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Unheard));
         game.Host.Advance(1);
         Assert.DoesNotContain(ReactiveShopState.BuyItemProducts.Value, offer => offer.ProductId == bought); // it is his, though unheard
 
         web.Answer($"http://market/Market/products/{GameWorld.Avatar(1)}", _ => Reply(0));
         ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [new ItemProductInfo()], chargeAp: false);
-        game.Missed.OnNext((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!);
+        game.Ended.OnNext(((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Unheard));
         game.Host.Advance(1);
         Assert.EndsWith($"/products/{GameWorld.Avatar(1)}", web.Requests[^1].Url, StringComparison.Ordinal);
 
@@ -103,17 +104,26 @@ public class OfferTests
         ApiClients.Instance.Initialize(new() { MarketServiceHost = "http://market" });
         game.Host.Recorded.Web.Answer($"http://market/Market/products/{GameWorld.Avatar(1)}", _ => Reply(0));
         ReactiveShopState.SellItemProducts.Value = [new() { ProductId = Guid.NewGuid() }];
-        game.Chain.World = game.Chain.World.WithGold(1, 460);
+        var hero = States.Instance.CurrentAvatarState!;
+        var sold = Guid.NewGuid();
+        hero.MailBox.Add(new ProductSellerMail(1, sold, 1, sold, new FavProduct
+        {
+            Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 460, Asset = Currencies.Crystal * 5,
+        }));
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero).WithAvatar(2).WithGold(1, 460);
+        Widget.Find<OneLineSystem>().Show();
         game.Evaluate(
             action: new BuyProduct
             {
                 AvatarAddress = GameWorld.Avatar(2),
-                ProductInfos = [new ItemProductInfo { AgentAddress = game.Player, AvatarAddress = GameWorld.Avatar(3) }],
+                ProductInfos = [new ItemProductInfo { ProductId = sold, AgentAddress = game.Player, AvatarAddress = GameWorld.Avatar(3) }],
             },
             signer: GameWorld.Player(2));
         game.Host.Settle();
         Assert.Empty(ReactiveShopState.SellItemProducts.Value);
         Assert.Equal(game.Chain.World.GetBalance(game.Player, GameWorld.Gold), States.Instance.GoldBalanceState!.Gold);
+        game.Host.Advance(1);
+        Assert.Contains(game.Host.Texts(), text => text.StartsWith("Player2 #", StringComparison.Ordinal));
     }
 
     [Fact]

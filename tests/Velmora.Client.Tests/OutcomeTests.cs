@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
+using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
@@ -124,11 +125,11 @@ public sealed class OutcomeTests : IDisposable
                 _game.Evaluate(new InvalidOperationException("no", new InvalidOperationException("no")));
                 break;
             case "lost":
-                _game.Dropped.OnNext(Sent(_game));
+                _game.Ended.OnNext((Sent(_game), ActionFate.Lost));
                 break;
             case "silent":
                 _game.Host.Advance(61, real: true);
-                ActionRenderHandler.Instance.ForgetActionsBefore(_game.Chain.BlockIndex + 1);
+                _game.Ended.OnNext((Sent(_game), ActionFate.Lost));
                 break;
             case "late":
                 Assert.True(_game.Leave());

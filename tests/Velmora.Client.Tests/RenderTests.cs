@@ -290,7 +290,7 @@ public class RenderTests
                 game.Host.Advance(61, real: true);
                 break;
             default:
-                game.Dropped.OnNext(action);
+                game.Ended.OnNext((action, ActionFate.Lost));
                 game.Host.Settle();
                 break;
         }

@@ -68,11 +68,11 @@ public class SendTests
                     game.Host.Advance(61, real: true);
                     break;
                 case "dropped":
-                    game.Dropped.OnNext(LastOf(game));
+                    game.Ended.OnNext((LastOf(game), ActionFate.Lost));
                     game.Host.Settle();
                     break;
                 case "lost connection":
-                    ActionRenderHandler.Instance.ForgetActionsBefore(game.Chain.BlockIndex + 1);
+                    game.Ended.OnNext((LastOf(game), ActionFate.Unheard));
                     game.Host.Settle();
                     break;
                 default:
@@ -254,7 +254,7 @@ public class SendTests
             using var entering = Lobby.OnLobbyEnterEvent.Subscribe(_ => home++);
             send(ActionManager.Instance);
             game.Leave();
-            game.Missed.OnNext(LastOf(game));
+            game.Ended.OnNext((LastOf(game), ActionFate.Unheard));
             game.Host.Advance(3);
             var isTold = game.Host.Texts().Any(text => text.StartsWith("The connection was away. It is done", StringComparison.Ordinal));
             var isRefused = game.Host.Errors.Skip(errors).Any(error => error.Contains("Error Code: 27", StringComparison.Ordinal));
@@ -280,30 +280,6 @@ public class SendTests
         Assert.True(ActionPoint.NowCharging);
         game.Evaluate(action: (ActionBase)game.Agent.Calls("EnqueueAction")[^2][0]!);
         Assert.False(ActionPoint.NowCharging);
-    }
-
-    /// <summary>The stone of a late action is given back as soon as the node holds the action no longer, however late it says so.</summary>
-    [Fact]
-    public void What_is_late_is_looked_after_until_its_end_is_known()
-    {
-        using var game = new TestGame();
-        game.Host.ExpectError("Nothing came");
-        Queue<bool?> answers = new([null, true, true, false]); // the second is for the words that the player reads
-        game.Agent.Answer(
-            "IsTxStagedAsync", _ => answers.Dequeue() ?? throw new NodeUnreachableException("IsTransactionStaged", null));
-        Equip(game);
-        var things = Things();
-        ActionManager.Instance.ChargeActionPoint();
-        Assert.True(game.Leave());
-        game.Host.Advance(62, real: true);
-        for (var i = 0; i < 3; i++)
-        {
-            Assert.NotEqual(things, Things());
-            game.Chain.BlockIndex += 2;
-            game.Host.Advance(1);
-        }
-
-        Assert.Equal(things, Things());
     }
 
     [Fact]
@@ -332,7 +308,7 @@ public class SendTests
         game.Host.Recorded.Web.Answer(string.Empty, _ => new(WebResult.StatusError, 500, "refused", []));
         ActionManager.Instance.BattleArena(GameWorld.Avatar(2), [], [], [], 1, new("token", 7)).Subscribe(_ => { }, _ => { });
         Assert.False(game.Leave());
-        game.Dropped.OnNext(LastOf(game));
+        game.Ended.OnNext((LastOf(game), ActionFate.Lost));
         game.Host.Advance(3);
         Assert.Equal(["1068"], game.Host.Errors.Where(error => error.Contains("Error Code: ", StringComparison.Ordinal))
             .Select(error => error.Split("Error Code: ")[1][..4]));
@@ -343,7 +319,7 @@ public class SendTests
             ActionManager.Instance.TransferAssetsForBattleTicketPurchase(GameWorld.Player(1), GameWorld.Player(3), 2, GameWorld.Gold * 10);
         var other = Pay();
         var paying = Pay();
-        game.Dropped.OnNext(LastOf(game));
+        game.Ended.OnNext((LastOf(game), ActionFate.Lost));
         game.Host.Until(() => other.IsCompleted || paying.IsCompleted);
         game.Host.Settle();
         Assert.Equal((false, true, told), (other.IsCompleted, paying.Exception is not null, game.Host.Errors.Count));

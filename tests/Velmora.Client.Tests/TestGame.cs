@@ -35,9 +35,7 @@ internal sealed class TestGame : IDisposable
         Scene.Place(new("Camera", new Camera2D()));
         Agent.Answer("get_Address", _ => Player);
         Agent.Answer("get_ActionRenderer", _ => _renderer);
-        Agent.Answer("get_OnActionDropped", _ => Dropped);
-        Agent.Answer("get_OnActionMissed", _ => Missed);
-        Agent.Answer("get_OnActionOvertaken", _ => Observable.Never<ActionBase>());
+        Agent.Answer("get_OnActionEnded", _ => Ended);
         Chain = new(Agent);
         Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
@@ -56,11 +54,8 @@ internal sealed class TestGame : IDisposable
     /// <summary>What the agent reads.</summary>
     public SmallChain Chain { get; }
 
-    /// <summary>Tells that an action will never reach the chain.</summary>
-    public Subject<ActionBase> Dropped { get; } = new();
-
-    /// <summary>Tells that an action was carried out while nobody listened.</summary>
-    public Subject<ActionBase> Missed { get; } = new();
+    /// <summary>Tells how an action has ended without an evaluation.</summary>
+    public Subject<(ActionBase Action, ActionFate Fate)> Ended { get; } = new();
 
     /// <summary>Tells that the chain has grown.</summary>
     public Subject<long> Blocks { get; } = new();

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.Tests;
@@ -46,6 +47,29 @@ public class TowerTests
                 return false;
             }
         }
+    }
+
+    /// <summary>Other empty places are so on purpose: a floor may forbid too much power.</summary>
+    [Fact]
+    public void What_a_floor_forbids_is_worn_again_on_the_next_one()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tables = TableSheets.Instance;
+        var things = new[] { ItemSubType.Weapon, ItemSubType.Armor, ItemSubType.Belt }.ToDictionary(type => type, type =>
+            (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet.Values.First(row => row.ItemSubType == type), Guid.NewGuid(), 0));
+        game.Chain.World = game.Chain.World.WithItems(1, things.Values);
+        game.Reread();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. things.Values.Select(item => item.ItemId)]);
+        var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
+        Guid[] chosen = [things[ItemSubType.Weapon].ItemId, things[ItemSubType.Belt].ItemId];
+        tower.UpdateEquipment([.. chosen]);
+
+        TowerRules.TakeOffWhatIsForbidden(
+            tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenItemSubTypes.Contains(ItemSubType.Belt)));
+        Assert.Equal(chosen[..1], tower.Equipments);
+        States.Instance.DressFor(BattleType.InfiniteTower);
+        Assert.Equal(chosen, tower.Equipments);
     }
 
     [Fact]

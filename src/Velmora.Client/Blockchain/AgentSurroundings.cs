@@ -58,9 +58,6 @@ public interface IRenderHandling
 
     /// <summary>Whether some of what the chain has told could not be followed up by reads since this was asked last.</summary>
     bool TakeGap();
-
-    /// <summary>Stops waiting for actions that were sent before this block.</summary>
-    void ForgetActionsBefore(long blockIndex);
 }
 
 /// <summary>Shows the player what goes wrong with the connection.</summary>

@@ -15,9 +15,6 @@ using Velmora.Exceptions;
 /// </summary>
 public sealed class BlockRenderHandler
 {
-    /// <summary>For how many blocks the player's own actions are remembered.</summary>
-    private const long ActionMemory = 1000;
-
     private readonly RPCAgent _agent;
     private readonly List<IDisposable> _subscriptions = [];
     private readonly Refresh _tables;
@@ -65,7 +62,6 @@ public sealed class BlockRenderHandler
         // earlier would count them twice.
         await Task.WhenAny(_agent.CatchingUp);
         await _player.RunIfDue();
-        _agent.Handling.ForgetActionsBefore(_agent.BlockIndex - ActionMemory);
     }
 
     /// <summary>Reads all at one state, between what was told before and after it: nothing newer can be overwritten.</summary>

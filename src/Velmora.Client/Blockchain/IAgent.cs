@@ -40,14 +40,8 @@ public interface IAgent
     /// <summary>Every transaction as it is made, before it is sent.</summary>
     Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction { get; }
 
-    /// <summary>Actions that will never reach the chain: refused on their way, or given up.</summary>
-    Observable<ActionBase> OnActionDropped { get; }
-
-    /// <summary>Actions that were carried out while nobody listened. What came of them stands in the states.</summary>
-    Observable<ActionBase> OnActionMissed { get; }
-
-    /// <summary>Actions that will never reach the chain, because another program with the player's key has taken their place.</summary>
-    Observable<ActionBase> OnActionOvertaken { get; }
+    /// <summary>Actions that end without an evaluation, and how.</summary>
+    Observable<(ActionBase Action, ActionFate Fate)> OnActionEnded { get; }
 
     /// <summary>Connects and joins; the callback hears once how it went.</summary>
     Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback);

@@ -24,7 +24,7 @@ public sealed partial class RPCAgent
         () => QMActionEvaluationFormatter.Read(StatePayload.Inflate(evaluation)).ToActionEvaluation(),
         evaluation =>
         {
-            _underway.TryRemove(evaluation.TxId ?? default, out _);
+            _sent.OnEvaluated(evaluation.TxId);
             if (evaluation.BlockIndex == BlockIndex)
             {
                 BlockTipStateRootHash = evaluation.OutputState; // a block itself brings only the state before its actions
@@ -47,7 +47,7 @@ public sealed partial class RPCAgent
             _blockHashCache.Add(tip.Index, tip.Hash);
             BlockTipStateRootHash = tip.StateRootHash;
             SetTip(tip.Index, tip.Hash);
-            EndOvertaken(tip);
+            _sent.OnBlock(tip.Transactions);
             QmDebug.LogFormat("[{0}] Render block: {1}, {2}", nameof(RPCAgent), tip.Index, tip.Hash);
             BlockRenderer.RenderBlock(null!, null!);
         });

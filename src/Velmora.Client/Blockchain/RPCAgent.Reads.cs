@@ -32,7 +32,9 @@ public sealed partial class RPCAgent
         GetStateAsync(BlockTipStateRootHash, accountAddress, address);
 
     public async Task<IValue?> GetStateAsync(long blockIndex, Address accountAddress, Address address) =>
-        await GetStateAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), accountAddress, address).ConfigureAwait(false);
+        await GetBlockHashAsync(blockIndex).ConfigureAwait(false) is { } hash
+            ? await GetStateAsync(hash, accountAddress, address).ConfigureAwait(false)
+            : null;
 
     public async Task<IValue> GetStateAsync(BlockHash blockHash, Address accountAddress, Address address) => StatePayload.Decompress(
         await Service.GetStateByBlockHash(blockHash.ToByteArray(), accountAddress.ToByteArray(), address.ToByteArray())
@@ -55,7 +57,9 @@ public sealed partial class RPCAgent
         GetBalanceAsync(BlockTipStateRootHash, address, currency);
 
     public async Task<FungibleAssetValue> GetBalanceAsync(long blockIndex, Address address, Currency currency) =>
-        await GetBalanceAsync(await GetBlockHashAsync(blockIndex).ConfigureAwait(false), address, currency).ConfigureAwait(false);
+        await GetBlockHashAsync(blockIndex).ConfigureAwait(false) is { } hash
+            ? await GetBalanceAsync(hash, address, currency).ConfigureAwait(false)
+            : currency * 0;
 
     public async Task<FungibleAssetValue> GetBalanceAsync(BlockHash blockHash, Address address, Currency currency) => Amount(
         await Service.GetBalanceByBlockHash(blockHash.ToByteArray(), address.ToByteArray(), Codec.Encode(currency.Serialize()))
@@ -82,12 +86,11 @@ public sealed partial class RPCAgent
 
     public Task<AgentState?> GetAgentStateAsync(Address address) => GetAgentStateAsync(BlockTipStateRootHash, address);
 
-    public async Task<AgentState?> GetAgentStateAsync(long blockIndex, Address address)
-    {
-        var hash = await GetBlockHashAsync(blockIndex).ConfigureAwait(false);
-        return ResolveAgentState(
-            await Service.GetAgentStatesByBlockHash(hash.ToByteArray(), [address.ToByteArray()]).ConfigureAwait(false));
-    }
+    public async Task<AgentState?> GetAgentStateAsync(long blockIndex, Address address) =>
+        await GetBlockHashAsync(blockIndex).ConfigureAwait(false) is { } hash
+            ? ResolveAgentState(
+                await Service.GetAgentStatesByBlockHash(hash.ToByteArray(), [address.ToByteArray()]).ConfigureAwait(false))
+            : null;
 
     public async Task<AgentState?> GetAgentStateAsync(HashDigest<SHA256> stateRootHash, Address address) => ResolveAgentState(
         await Service.GetAgentStatesByStateRootHash(stateRootHash.ToByteArray(), [address.ToByteArray()]).ConfigureAwait(false));
@@ -95,12 +98,11 @@ public sealed partial class RPCAgent
     public Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(IEnumerable<Address> addressList) =>
         GetAvatarStatesAsync(BlockTipStateRootHash, addressList);
 
-    public async Task<Dictionary<Address, AvatarState?>?> GetAvatarStatesAsync(long blockIndex, IEnumerable<Address> addressList)
-    {
-        var hash = await GetBlockHashAsync(blockIndex).ConfigureAwait(false);
-        return Map(
-            await Service.GetAvatarStatesByBlockHash(hash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false), ResolveAvatarState);
-    }
+    public async Task<Dictionary<Address, AvatarState?>?> GetAvatarStatesAsync(long blockIndex, IEnumerable<Address> addressList) =>
+        await GetBlockHashAsync(blockIndex).ConfigureAwait(false) is { } hash
+            ? Map(
+                await Service.GetAvatarStatesByBlockHash(hash.ToByteArray(), Bytes(addressList)).ConfigureAwait(false), ResolveAvatarState)
+            : null;
 
     public async Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(
         HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) => Map(
@@ -203,9 +205,23 @@ public sealed partial class RPCAgent
         }
     }
 
-    private async Task<BlockHash> GetBlockHashAsync(long blockIndex) => _blockHashCache.TryGetBlockHash(blockIndex, out var known)
-        ? known
-        : new(StatePayload.Decompress(await Service.GetBlockHash(blockIndex).ConfigureAwait(false)));
+    /// <summary>Null for a block that the node does not know.</summary>
+    private async Task<BlockHash?> GetBlockHashAsync(long blockIndex)
+    {
+        if (_blockHashCache.TryGetBlockHash(blockIndex, out var known))
+        {
+            return known;
+        }
+
+        var hash = StatePayload.Decompress(await Service.GetBlockHash(blockIndex).ConfigureAwait(false));
+        if (hash is Null)
+        {
+            QmDebug.LogErrorFormat("Failed to get block hash from block index: {0}", blockIndex);
+            return null;
+        }
+
+        return new(hash);
+    }
 
     private static async Task<Dictionary<Address, T>> FetchSheets<T>(
         HashDigest<SHA256> root,

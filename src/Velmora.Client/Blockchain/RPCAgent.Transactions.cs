@@ -3,7 +3,6 @@ namespace Velmora.Blockchain;
 using System.Collections.Concurrent;
 using Grpc.Core;
 using Libzarn.Types.Assets;
-using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
@@ -22,29 +21,17 @@ public sealed partial class RPCAgent
 
     private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
-    private readonly Subject<ActionBase> _onActionDropped = new();
-    private readonly Subject<ActionBase> _onActionMissed = new();
-    private readonly Subject<ActionBase> _onActionOvertaken = new();
-
-    /// <summary>The sent transactions whose evaluation has not come yet.</summary>
-    private readonly ConcurrentDictionary<TxId, (ActionBase Action, long Nonce)> _underway = new();
-
-    /// <summary>The action that is being sent now, and the connection that it takes.</summary>
-    private Putting? _putting;
+    private readonly SentActions _sent;
 
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
-    public Observable<ActionBase> OnActionDropped => _onActionDropped;
-
-    public Observable<ActionBase> OnActionMissed => _onActionMissed;
-
-    public Observable<ActionBase> OnActionOvertaken => _onActionOvertaken;
+    public Observable<(ActionBase Action, ActionFate Fate)> OnActionEnded => _sent.Ended;
 
     /// <summary>Ends when the client knows what became of the actions that were carried out while it had no connection.</summary>
-    internal Task CatchingUp { get; private set; } = Task.CompletedTask;
+    internal Task CatchingUp => _sent.Asking;
 
     /// <summary>Something that was sent has not been answered yet.</summary>
-    internal bool IsWaiting => !_underway.IsEmpty;
+    internal bool IsWaiting => !_sent.IsEmpty;
 
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
@@ -84,7 +71,7 @@ public sealed partial class RPCAgent
         {
             if (tx is null)
             {
-                _onActionDropped.OnNext(action);
+                _sent.Drop(action);
             }
         }
 
@@ -95,8 +82,7 @@ public sealed partial class RPCAgent
 
         var isAnswered = false;
         var service = Service;
-        _putting = new(action, service);
-        _underway[tx.Id] = (action, tx.Nonce);
+        _sent.Add(tx, action);
         _onMakeTransaction.OnNext((tx, [action]));
         try
         {
@@ -104,11 +90,7 @@ public sealed partial class RPCAgent
         }
         finally
         {
-            _putting = null;
-            if (!isAnswered && !_ending.IsCancellationRequested)
-            {
-                DropWhenAnswered(Service).Forget("[RPCAgent] What became of an action");
-            }
+            _sent.Leave(tx.Id, isAnswered);
         }
     }
 
@@ -147,81 +129,8 @@ public sealed partial class RPCAgent
         }
     }
 
-    /// <summary>A node that does not answer is asked again with its next block. After a new connection, that one asks.</summary>
-    private async Task DropWhenAnswered(IBlockChainService service)
-    {
-        while (service == Service && !await DropMissed())
-        {
-            await MainThread.Switch();
-            var tip = BlockIndex;
-            await Frames.Until(() => BlockIndex > tip || service != Service, double.PositiveInfinity);
-        }
-    }
-
-    /// <summary>
-    /// Finds transactions that no longer wait at the node. Their nonce tells whether they were carried out; if so, their evaluation
-    /// comes before the next block, or was missed, and the states of that block hold the result.
-    /// </summary>
-    /// <returns>Whether the node has answered.</returns>
-    private async Task<bool> DropMissed()
-    {
-        try
-        {
-            var gone = await FindGone(
-                _underway.Where(sent => _putting != new Putting(sent.Value.Action, Service)).Select(sent => sent.Key));
-            if (gone.Count == 0)
-            {
-                return true;
-            }
-
-            var tip = ReadBlock(Codec.Decode(await Service.GetTip())).Index;
-            var next = await Service.GetNextTxNonce(Address.ToByteArray());
-            await MainThread.Switch();
-            await Frames.Until(() => BlockIndex > tip, double.PositiveInfinity);
-            foreach (var id in await FindGone(gone)) // a connection that is lost may still bring something late
-            {
-                if (_underway.TryRemove(id, out var sent))
-                {
-                    (sent.Nonce < next ? _onActionMissed : _onActionDropped).OnNext(sent.Action);
-                }
-            }
-
-            return true;
-        }
-        catch (Exception e) when (MayHelpToRetry(e))
-        {
-            QmDebug.Log($"[RPCAgent] The node does not say what became of the actions. {e.Message}");
-            return false;
-        }
-    }
-
-    /// <summary>A nonce counts once: what another program has sent with it keeps the player's own action out of the chain.</summary>
-    private void EndOvertaken(Block tip)
-    {
-        foreach (var (id, sent) in _underway)
-        {
-            if (tip.Transactions.Any(move => move.Signer == Address && move.Nonce == sent.Nonce && !_underway.ContainsKey(move.Id))
-                && _underway.TryRemove(id, out _))
-            {
-                _onActionOvertaken.OnNext(sent.Action);
-            }
-        }
-    }
-
-    /// <summary>Those which do not wait at the node.</summary>
-    private async Task<List<TxId>> FindGone(IEnumerable<TxId> ids)
-    {
-        List<TxId> gone = [];
-        foreach (var id in ids)
-        {
-            if (!await IsTxStagedAsync(id))
-            {
-                gone.Add(id);
-            }
-        }
-
-        return gone;
-    }
+    private async Task<(long Tip, long NextNonce)> AskNode() =>
+        (ReadBlock(Codec.Decode(await Service.GetTip())).Index, await Service.GetNextTxNonce(Address.ToByteArray()));
 
     /// <summary>Sends the transaction, and tells whether the node took it. Returns false when that is not known yet.</summary>
     private async Task<bool> Put(Transaction tx, IBlockChainService service)
@@ -295,6 +204,4 @@ public sealed partial class RPCAgent
             return null;
         }
     }
-
-    private sealed record Putting(ActionBase Action, IBlockChainService Service);
 }

@@ -32,7 +32,11 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     private bool _isPumping;
     private bool _hasJustMoved;
 
-    public RPCAgent() => _blockRenderHandler = new(this);
+    public RPCAgent()
+    {
+        _blockRenderHandler = new(this);
+        _sent = new(this, AskNode);
+    }
 
     public required IAgentStates States { get; init; }
 

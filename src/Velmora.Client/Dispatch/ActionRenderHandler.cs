@@ -100,8 +100,6 @@ public sealed class ActionRenderHandler : IRenderHandling
         return hadGap;
     }
 
-    public void ForgetActionsBefore(long blockIndex) => Game.Instance.ActionManager?.ForgetBefore(blockIndex);
-
     /// <summary>Something could not be read: with the next block, all of the hero is read anew.</summary>
     internal void NoteGap() => _hasGap = true;
 

@@ -13,9 +13,9 @@ internal sealed class PendingActions
     private readonly List<Entry> _entries = [];
 
     /// <summary>Makes the changes. When one cannot be made, none is.</summary>
-    public Entry Add(ActionBase action, Sending how, long blockIndex)
+    public Entry Add(ActionBase action, Sending how)
     {
-        Entry entry = new(action, how, blockIndex);
+        Entry entry = new(action, how);
         try
         {
             Make(how.Marks, entry.Marks);
@@ -45,14 +45,14 @@ internal sealed class PendingActions
         return entry;
     }
 
-    /// <summary>For an action that repeats a late one: the player waits for the late one, and does not pay twice.</summary>
+    /// <summary>For an action that repeats one which was given up: the player waits for that one again, and does not pay twice.</summary>
     public Entry? WaitAgain(ActionBase action, Sending how)
     {
         var entry = _entries.Find(
-            entry => entry.IsLate && entry.Action.GetType() == action.GetType() && Wish(entry.Action).Equals(Wish(action)));
+            entry => entry.IsGivenUp && entry.Action.GetType() == action.GetType() && Wish(entry.Action).Equals(Wish(action)));
         if (entry is not null)
         {
-            entry.IsLate = false;
+            entry.IsGivenUp = false;
             Make(how.Marks, entry.Marks);
         }
 
@@ -60,9 +60,6 @@ internal sealed class PendingActions
     }
 
     public bool Has(Entry entry) => _entries.Contains(entry);
-
-    public IReadOnlyList<ActionBase> SentBefore(long blockIndex) =>
-        [.. _entries.Where(entry => entry.BlockIndex < blockIndex).Select(entry => entry.Action)];
 
     /// <summary>Compares actions by id, or by their values where they have none.</summary>
     public static bool IsSame(ActionBase sent, ActionBase evaluated) => sent is GameAction game
@@ -82,34 +79,17 @@ internal sealed class PendingActions
         }
     }
 
-    internal sealed class Entry(ActionBase action, Sending how, long blockIndex)
+    internal sealed class Entry(ActionBase action, Sending how)
     {
         public ActionBase Action => action;
 
         public Sending How => how;
 
-        public long BlockIndex => blockIndex;
-
         /// <summary>The transaction; null until it is sent.</summary>
         public TxId? TxId { get; set; }
 
-        /// <summary>Why the action was held back.</summary>
-        public Exception? Refusal { get; set; }
-
-        /// <summary>Whether the player has stopped waiting, while the action may still happen.</summary>
-        public bool IsLate { get; set; }
-
-        /// <summary>Whether the player was told that the action did not come.</summary>
-        public bool IsTold { get; set; }
-
-        /// <summary>Whether the chain has told of the action.</summary>
-        public bool IsHeard { get; set; }
-
-        /// <summary>Whether the action was carried out, although its evaluation was never heard.</summary>
-        public bool IsDone { get; set; }
-
-        /// <summary>Reads the hero anew, of whom no evaluation will tell.</summary>
-        public Task Reading { get; set; } = Task.CompletedTask;
+        /// <summary>Whether the player was told that nothing came of the action. While it is pending, it may still happen.</summary>
+        public bool IsGivenUp { get; set; }
 
         /// <summary>Tells the waiting callers that no evaluation will come.</summary>
         public Subject<Exception> Lost { get; } = new();

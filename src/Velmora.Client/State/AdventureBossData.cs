@@ -96,18 +96,14 @@ public sealed class AdventureBossData
         }
     }
 
-    private static void Remind(SeasonInfo season, long tip, bool hasClimbed)
+    private static void Remind(SeasonInfo season, long tip)
     {
         if (season.Season == 0 || GameConfig.IsKoreanBuild)
         {
             return;
         }
 
-        if (hasClimbed) // it speaks of another floor
-        {
-            Reserve("PUSH_ADVENTURE_BOSS_SEASON_END_HOUR_AGO_CONTENT", season.EndBlockIndex - BlocksPerHour);
-        }
-
+        Reserve("PUSH_ADVENTURE_BOSS_SEASON_END_HOUR_AGO_CONTENT", season.EndBlockIndex - BlocksPerHour);
         Reserve("PUSH_ADVENTURE_BOSS_SEASON_END_CONTENT", season.EndBlockIndex);
         Reserve("PUSH_ADVENTURE_BOSS_SEASON_START_CONTENT", season.NextStartBlockIndex);
 
@@ -136,6 +132,6 @@ public sealed class AdventureBossData
         SeasonInfo.Value = info;
         Season.Value = running;
         CurrentState.Value = running is not null ? Phase.Progress : tip >= info.NextStartBlockIndex ? Phase.Ready : Phase.End;
-        Remind(info, tip, running?.Explorer is not null);
+        Remind(info, tip);
     }
 }

@@ -14,7 +14,7 @@ using Velmora.Model.State;
 /// </summary>
 internal static class KeptOutfit
 {
-    private const string Clothes = "WORN", Runes = "WORN_RUNES";
+    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE";
 
     /// <summary>What the chain has said last, by the key under which the player's own choice is kept.</summary>
     private static readonly RunLocal<ConcurrentDictionary<string, string>> Told = new(() => new());
@@ -66,6 +66,18 @@ internal static class KeptOutfit
                 slot.Equip(id);
             }
         }
+    }
+
+    /// <summary>Remembers what the hero wore in the tower where the rule of a floor has taken something off.</summary>
+    public static void PutAside(Address hero, IEnumerable<Guid> things) =>
+        Preferences.Set(KeyOf(Aside, hero, BattleType.InfiniteTower), string.Join(' ', things));
+
+    /// <summary>What was put aside and is still in the hero's bag.</summary>
+    public static IEnumerable<ItemBase> FindPutAside(AvatarState hero)
+    {
+        var things = Preferences.GetText(KeyOf(Aside, hero.Address, BattleType.InfiniteTower)).Split(' ');
+        return hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase)
+            .Where(item => item is INonFungibleItem { NonFungibleId: var id } && things.Contains($"{id}"));
     }
 
     private static string TextOf(ItemSlotState worn) => string.Join(' ', worn.Costumes.Concat(worn.Equipments));

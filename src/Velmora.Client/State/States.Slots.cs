@@ -63,8 +63,8 @@ public sealed partial class States
     }
 
     /// <summary>
-    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. What a floor of the tower forbids
-    /// is taken off after that.
+    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. In the tower, single places may be
+    /// empty on purpose: only what the rule of an earlier floor has taken off is put on again.
     /// </summary>
     public void DressFor(BattleType battleType)
     {
@@ -73,18 +73,23 @@ public sealed partial class States
         {
             worn.UpdateCostumes([.. CurrentItemSlotStates[BattleType.Adventure].Costumes]);
         }
+        else if (battleType == BattleType.InfiniteTower)
+        {
+            var aside = KeptOutfit.FindPutAside(CurrentAvatarState!).OfType<Costume>();
+            worn.UpdateCostumes([.. Fill(GetEquippedItems(battleType).Costumes, aside).Select(item => item.ItemId)]);
+        }
 
         worn.UpdateEquipment([.. GetOutfit(battleType)]);
     }
 
-    /// <summary>What the hero wears in such fights once the outfit for adventures has filled all empty places.</summary>
+    /// <summary>What the hero wears in such fights once he is dressed for them.</summary>
     public IEnumerable<Guid> GetOutfit(BattleType battleType)
     {
         var worn = GetEquippedItems(battleType).Equipments;
-        return worn.Concat(GetEquippedItems(BattleType.Adventure).Equipments
-            .GroupBy(item => item.ItemSubType)
-            .SelectMany(kind => kind.Except(worn).Take(kind.Count() - worn.Count(item => item.ItemSubType == kind.Key))))
-            .Select(item => item.ItemId);
+        var more = battleType == BattleType.InfiniteTower && worn.Count > 0
+            ? KeptOutfit.FindPutAside(CurrentAvatarState!).OfType<Equipment>()
+            : GetEquippedItems(BattleType.Adventure).Equipments;
+        return Fill(worn, more).Select(item => item.ItemId);
     }
 
     /// <summary>Removes things that an action takes away from all outfits.</summary>
@@ -185,6 +190,12 @@ public sealed partial class States
                 .ToArray(),
             runeStates.Values);
     }
+
+    /// <summary>Adds things of each kind until there are as many of it as in the second list.</summary>
+    private static IEnumerable<T> Fill<T>(IReadOnlyCollection<T> worn, IEnumerable<T> more)
+        where T : ItemBase => worn.Concat(more
+            .GroupBy(item => item.ItemSubType)
+            .SelectMany(kind => kind.Except(worn).Take(kind.Count() - worn.Count(item => item.ItemSubType == kind.Key))));
 
     /// <summary>Opens the rune slots for the tower that are open for adventures: records older than the tower lack them.</summary>
     private static void OpenLike(RuneSlotState adventure, RuneSlotState tower)

@@ -118,7 +118,6 @@ public class PushTests
         stage.Host.Until(() => Shown().Count() > 1, realTime: true);
         Assert.Equal([100, 90], Shown());
         Assert.Equal(3, stage.Handling.Calls("ReadTablesAsync").Count);
-        Assert.Equal(-999L, stage.Handling.Calls("ForgetActionsBefore")[0][0]);
 
         IEnumerable<int> Shown() => stage.States.Calls("SetCrystalBalance").Select(call => (int)((FungibleAssetValue)call[0]!).MajorUnit);
 

@@ -69,6 +69,20 @@ public class ReadTests
     }
 
     [Fact]
+    public void A_block_that_the_node_does_not_know_holds_nothing()
+    {
+        using var stage = new StagedAgent();
+        stage.Host.ExpectError("Failed to get block hash from block index: 900");
+        stage.Node.Answer("GetBlockHash", _ => StatePayload.Compress(Null.Value));
+        var agent = stage.Agent;
+        Assert.Null(stage.Wait(agent.GetStateAsync(900, Addresses.Avatar, Avatar)));
+        Assert.Null(stage.Wait(agent.GetAgentStateAsync(900, Avatar)));
+        Assert.Null(stage.Wait(agent.GetAvatarStatesAsync(900, [Avatar])));
+        Assert.Equal(GameWorld.Gold * 0, stage.Wait(agent.GetBalanceAsync(900, Avatar, GameWorld.Gold)));
+        Assert.Equal(4, stage.Host.Errors.Count);
+    }
+
+    [Fact]
     public void Tables_come_in_parts()
     {
         using var stage = new StagedAgent();

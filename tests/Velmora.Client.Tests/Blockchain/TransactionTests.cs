@@ -38,11 +38,11 @@ public class TransactionTests
         var node = stage.Node;
         stage.Host.ExpectError("PutTransaction");
         node.Answer("PutTransaction", _ => Say(puts.Split(' ')[node.Calls("PutTransaction").Count - 1]))
-            .Answer("IsTransactionStaged", _ => Say(staged.Split(' ')[node.Calls("IsTransactionStaged").Count - 1]))
+            .Answer("IsTransactionStaged", _ => Say(staged.Split(' ').Take(node.Calls("IsTransactionStaged").Count).Last()))
             .Answer("GetTip", _ => PushTests.Encode(PushTests.Blocks[1]));
         var ends = new List<string>();
         agent.OnTxStageEnded.Subscribe(end => ends.Add($"{end}"));
-        agent.OnActionDropped.Subscribe(_ => ends.Add("dropped"));
+        agent.OnActionEnded.Where(end => end.Fate is ActionFate.Lost).Subscribe(_ => ends.Add("dropped"));
         var action = new DailyReward();
 
         var making = agent.MakeTransaction(action, null);

@@ -85,7 +85,7 @@ internal static class GiftRenders
         if (States.Instance.CurrentAvatarState!.MailBox.OfType<PatrolRewardMail>()
             .FirstOrDefault(mail => mail.BlockIndex == evaluation.BlockIndex) is { } mail)
         {
-            // The letter is not marked as new, since the player has seen the reward where he claimed it.
+            LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id);
             await UpdateBalancesAsync(evaluation, [.. mail.FungibleAssetValues.Select(value => value.Currency)]);
         }
 

@@ -1,8 +1,10 @@
 namespace Velmora.Dispatch.Market;
 
+using System.Security.Cryptography;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Common;
+using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
@@ -138,6 +140,9 @@ internal static class MarketRenders
             .ToArray();
         Array.ForEach(mails, mail => LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id));
         var products = mails.Select(mail => mail.Product).OfType<Product>().ToArray();
+        var buyer = isBuyer
+            ? string.Empty
+            : await evaluation.Read((agent, after) => NameOf(agent, after.OutputState, action.AvatarAddress));
         if (isBuyer)
         {
             await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency).Distinct()]);
@@ -148,7 +153,6 @@ internal static class MarketRenders
             var name = alike.Key;
             var count = alike.Sum(product => Describe(product).Count);
             var price = alike.Select(product => product.Price).Aggregate((sum, more) => sum + more).ToPrice();
-            var buyer = $"#{ByteUtil.Hex(action.AvatarAddress.ByteArray)[..4]}";
             Say((isBuyer, count > 1) switch
             {
                 (true, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_BUYER_COMPLETE", name, price, count),
@@ -172,6 +176,13 @@ internal static class MarketRenders
         }
     }
 
+    /// <summary>Two heroes may have the same name; the start of the address tells them apart.</summary>
+    private static string NameOf(IAgent agent, HashDigest<SHA256> root, Address avatar)
+    {
+        var tag = $"#{ByteUtil.Hex(avatar.ByteArray)[..4]}";
+        return agent.TryGetAvatarState(root, avatar, out var hero) ? $"{hero.Name} {tag}" : tag;
+    }
+
     private static (string Name, int Count) Describe(Product? product) => product switch
     {
         ItemProduct item => (((ItemBase)item.TradableItem).GetLocalizedName(), item.ItemCount),
@@ -187,7 +198,7 @@ internal static class MarketRenders
 
     private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);
 
-    private static Product? GetProduct(this IAgent agent, Libzarn.Common.HashDigest<System.Security.Cryptography.SHA256> root, Guid id) =>
+    private static Product? GetProduct(this IAgent agent, HashDigest<SHA256> root, Guid id) =>
         agent.GetState(root, (ReservedAddresses.LegacyAccount, Product.DeriveAddress(id))) is List product
             ? ProductFactory.DeserializeProduct(product)
             : null;

@@ -35,7 +35,7 @@ public static class MarketSends
         this ActionManager manager, Address avatarAddress, List<(IProductInfo, IRegisterInfo)> reRegisterInfos, bool chargeAp) =>
             manager.Send(
                 new ReRegisterProduct { AvatarAddress = avatarAddress, ReRegisterInfos = reRegisterInfos, ChargeAp = chargeAp },
-                How(avatarAddress, chargeAp, reRegisterInfos.Select(info => info.Item1)) with { Event = ("Vantor/ReRegisterProduct", []) });
+                How(avatarAddress, chargeAp, reRegisterInfos.Select(info => info.Item1)));
 
     public static Observable<ActionEvaluation<BuyProduct>> BuyProduct(
         this ActionManager manager, Address avatarAddress, List<IProductInfo> productInfos) =>

@@ -28,9 +28,7 @@ public sealed partial class BlockChainMessageSystem : SystemWidget
             ShowPanel();
         }).AddTo(this);
         agent.ActionRenderer.ActionRenderSubject.OnMain().Subscribe(evaluation => Forget((id, _) => id == evaluation.TxId)).AddTo(this);
-        agent.OnActionDropped.Merge(agent.OnActionMissed).Merge(agent.OnActionOvertaken).OnMain()
-            .Subscribe(action => Forget((_, actions) => actions.Contains(action)))
-            .AddTo(this);
+        agent.OnActionEnded.OnMain().Subscribe(end => Forget((_, actions) => actions.Contains(end.Action))).AddTo(this);
     }
 
     protected override void OnCreated()

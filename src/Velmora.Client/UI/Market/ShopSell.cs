@@ -73,8 +73,17 @@ public sealed partial class ShopSell : Widget
             Find<ShopBuy>().Show();
         });
         ReregistrationButton.SetAction(
-            () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) => Renew(offers, chargeAp)));
-        CancelRegistrationButton.SetAction(() => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", TakeBack));
+            () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) =>
+            {
+                Report("Vantor/ReRegisterProductAll", ("Quantity", offers.Count));
+                Renew(offers, chargeAp);
+            }));
+        CancelRegistrationButton.SetAction(
+            () => AskForAll("UI_SHOP_CANCELLATIONALL_POPUP", "UI_SHOP_NONCANCELLATIONALL", (offers, chargeAp) =>
+            {
+                Report("Vantor/CancelRegisterProductAll", ("Quantity", offers.Count));
+                TakeBack(offers, chargeAp);
+            }));
     }
 
     protected override void OnDeactivated()
@@ -137,6 +146,9 @@ public sealed partial class ShopSell : Widget
             ActionManager.Instance.CancelProductRegistration(ActionManager.Hero, [.. offers.Select(offer => offer.ToRequest())], chargeAp));
         Say("NOTIFICATION_SELL_CANCEL_START", "NOTIFICATION_MULTIPLE_SELL_CANCEL_START", "NOTIFICATION_CANCELREGISTER_ALL_START", offers);
     }
+
+    private static void Report(string name, params (string Name, object? Value)[] more) => Analyzer.Track(
+        name, [.. more, ("AvatarAddress", $"{ActionManager.Hero}"), ("AgentAddress", $"{States.Instance.AgentState!.Address}")]);
 
     private static void Follow<T>(Observable<ActionEvaluation<T>> sent)
         where T : ActionBase
@@ -274,7 +286,11 @@ public sealed partial class ShopSell : Widget
         offer.Item.Value = model.ItemBase is { } item
             ? new(item, model.Count, model.Count, model.Count)
             : new(model.FungibleAssetValue, model.Count, model.Count, model.Count);
-        Ask(offer, chargeAp => Renew([model.Product], chargeAp, offer.Price.Value));
+        Ask(offer, chargeAp =>
+        {
+            Report("Vantor/ReRegisterProduct");
+            Renew([model.Product], chargeAp, offer.Price.Value);
+        });
     }
 
     private static void ShowRetrievePopup(ShopItem model) => Pay(chargeAp => Find<TwoButtonSystem>().Show(

@@ -57,11 +57,18 @@ internal static class TowerRules
         var things = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
         var runes = States.Instance.CurrentRuneSlotStates[BattleType.InfiniteTower];
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
-        things.Equipments.RemoveAll(id => equipments.Exists(item => item.ItemId == id && !floor.Allows(item)));
-        things.Costumes.RemoveAll(id => costumes.Exists(item => item.ItemId == id && !floor.Allows(item)));
+        ItemBase[] worn = [.. equipments, .. costumes];
+        var forbidden = worn.Where(item => !floor.Allows(item)).ToArray();
+        KeptOutfit.PutAside(
+            States.Instance.CurrentAvatarState!.Address,
+            worn.Where(item => forbidden.Any(other => other.ItemSubType == item.ItemSubType)).Select(IdOf));
+        things.Equipments.RemoveAll(forbidden.Select(IdOf).Contains);
+        things.Costumes.RemoveAll(forbidden.Select(IdOf).Contains);
         foreach (var slot in runes.GetRuneSlot().Where(slot => slot.RuneId is { } id && !floor.Allows(id)))
         {
             slot.Unequip();
         }
+
+        static Guid IdOf(ItemBase item) => ((INonFungibleItem)item).NonFungibleId;
     }
 }

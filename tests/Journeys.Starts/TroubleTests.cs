@@ -87,7 +87,7 @@ public class TroubleTests
             var (iron, nonce) = GatherIron(net, player);
             player.Host.ExpectError(string.Empty);
             var isDropped = false;
-            player.Game.Agent.OnActionDropped.Merge(player.Game.Agent.OnActionMissed).Subscribe(_ => isDropped = true);
+            player.Game.Agent.OnActionEnded.Subscribe(_ => isDropped = true);
             net.Switches.Add(new LocalNet.Switch("node.PutTransaction", trouble, Times: 3, Value: 14));
             if (isCut)
             {
@@ -142,41 +142,6 @@ public class TroubleTests
         Assert.Null(player.Outcome(ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1)).Exception);
         player.Until(() => States.Instance.CurrentAvatarState!.WorldInformation.IsStageCleared(1));
     });
-
-    /// <summary>The program beside the game dies and is started anew; what it had not taken yet is given back.</summary>
-    [Fact]
-    public async Task A_node_that_stands_again_is_played_on()
-    {
-        using TemporaryFolder folder = new();
-        LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0", "--blocks", "demand");
-        using HttpClient web = new() { BaseAddress = await network.Address };
-        Play();
-        await LocalNetworkTests.End(network, folder);
-
-        void Play()
-        {
-            var grpc = new Uri(
-                JsonDocument.Parse(File.ReadAllText(folder["net/running.json"])).RootElement.GetProperty("grpc").GetString()!);
-            using TestClient client = new(grpc, folder["net/genesis-block"], hosts: ["127.0.0.1", "localhost"]);
-            client.Agent.NetworkStands = () => network.Standing;
-            Assert.True(client.Join());
-            client.Wait(web.PostAsync($"local/pledge?agent={client.Agent.Address}", null));
-            client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
-            client.Act(new ApprovePledge { PatronAddress = client.Patron() });
-
-            var isBack = false;
-            client.Agent.OnRetryEnded.Subscribe(_ => isBack = true);
-            using (var program = Process.GetProcessById(network.ProcessId))
-            {
-                program.Kill();
-            }
-
-            client.Until(() => isBack);
-            client.Act(new CreateAvatar { Name = "Wren" });
-            Assert.Single(client.Rendered.OfType<CreateAvatar>());
-            Assert.Empty(client.Failures);
-        }
-    }
 
     private static (int Iron, long Nonce) GatherIron(LocalNetHost net, TestPlayer player)
     {

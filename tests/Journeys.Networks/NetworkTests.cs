@@ -3,6 +3,7 @@ namespace Velmora.Journeys;
 using System.Net;
 using System.Net.Sockets;
 using System.Numerics;
+using System.Text.Json;
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using R3;
@@ -14,7 +15,9 @@ using Velmora.LocalNet;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Network;
+using Velmora.StartUp;
 using Velmora.Tests;
+using Process = System.Diagnostics.Process;
 
 /// <summary>A client and a node, each as it is shipped, with a real connection between them.</summary>
 public class NetworkTests
@@ -53,6 +56,41 @@ public class NetworkTests
             Assert.Equal(avatarAddress, states.AgentState!.AvatarAddresses[0]);
             Assert.Equal("1000", states.GoldBalanceState!.Gold.GetQuantityString());
             Assert.Equal([client.Patron(), true], client.States.Calls("SetPledgeStates").Single());
+        }
+    }
+
+    /// <summary>The program beside the game dies and is started anew; what it had not taken yet is given back.</summary>
+    [Fact]
+    public async Task A_node_that_stands_again_is_played_on()
+    {
+        using TemporaryFolder folder = new();
+        LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "0", "--blocks", "demand");
+        using HttpClient web = new() { BaseAddress = await network.Address };
+        Play();
+        await LocalNetworkTests.End(network, folder);
+
+        void Play()
+        {
+            var grpc = new Uri(
+                JsonDocument.Parse(File.ReadAllText(folder["net/running.json"])).RootElement.GetProperty("grpc").GetString()!);
+            using TestClient client = new(grpc, folder["net/genesis-block"], hosts: ["127.0.0.1", "localhost"]);
+            client.Agent.NetworkStands = () => network.Standing;
+            Assert.True(client.Join());
+            client.Wait(web.PostAsync($"local/pledge?agent={client.Agent.Address}", null));
+            client.Until(() => client.Rendered.OfType<RequestPledge>().Any());
+            client.Act(new ApprovePledge { PatronAddress = client.Patron() });
+
+            var isBack = false;
+            client.Agent.OnRetryEnded.Subscribe(_ => isBack = true);
+            using (var program = Process.GetProcessById(network.ProcessId))
+            {
+                program.Kill();
+            }
+
+            client.Until(() => isBack);
+            client.Act(new CreateAvatar { Name = "Wren" });
+            Assert.Single(client.Rendered.OfType<CreateAvatar>());
+            Assert.Empty(client.Failures);
         }
     }
 
