@@ -147,7 +147,7 @@ internal sealed class IsletsPlan : LandPlan
         {
             for (var i = 0; i < 3; i++)
             {
-                float top = y - 160 + i * 58;
+                var top = y - 160 + i * 58;
                 c.Stroke($"{x - 40},{top + 13} {x},{top + 20} {x + 40},{top + 13}", red.Base, 27);
             }
         });
