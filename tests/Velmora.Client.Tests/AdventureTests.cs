@@ -426,7 +426,8 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(1);
-        PushButton[] shown = [.. popup.Steps.SceneObject.GetAllInChildren<PushButton>().Where(button => button.SceneObject.ActiveInTree)];
+        PushButton[] shown = [.. popup.CloseButton.Transform.Parent!.SceneObject.GetAllInChildren<PushButton>()
+            .Where(button => button.SceneObject.ActiveInTree)];
         Assert.Equal([popup.CloseButton, popup.StagePreparationButton, popup.NextButton], shown.ToHashSet());
         Assert.Equal("Stage 12 again", popup.StagePreparationButton.Label!.Text);
         var edges = shown.SelectMany(button => ((RectTransform)button.Whole.Transform).Corners).Select(corner => corner.X).ToArray();
