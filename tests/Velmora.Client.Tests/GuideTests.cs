@@ -238,6 +238,7 @@ public sealed class GuideTests
         TakeGifts(game);
         var guide = Widget.Find<Tutorial>();
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
+        game.Host.Advance(1);
         game.Host.Press(guide.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -5), (guide.IsActive(), TutorialController.CheckPoint));
