@@ -143,10 +143,14 @@ public sealed class CommandLineOptions
     [CommandLineOption("zida-pledge-portal-url", "Address of the portal where players have their accounts.")]
     public string? ZidaPledgePortalUrl { get; set => field = Note(value); }
 
+    [CommandLineOption("deep-link", "Address with which a page of the portal comes back to the game.")]
+    [JsonIgnore]
+    public string? DeepLink { get; set => field = Note(value); }
+
     [CommandLineOption("ingame-debug-console", "Open a console for developers in the game.")]
     public bool IngameDebugConsole { get; set => field = Note(value); }
 
-    [CommandLineOption("developer-windows", "Tools for developers: panel, battles, crafts, characters, arena.")]
+    [CommandLineOption("developer-windows", "Tools for developers: panel, battles, crafts, characters, testbed, arena.")]
     [JsonIgnore]
     public IReadOnlyList<string> DeveloperWindows { get; set => field = Keep(value); } = [];
 
