@@ -220,12 +220,12 @@ public sealed class CommandLineOptions
     /// <summary>The network tells how long its blocks take.</summary>
     public double? SecondsPerBlock { get; set => field = Note(value); }
 
-    /// <summary>What is set, for the log; the key is left out.</summary>
+    /// <summary>What is set, for the log, but for what opens an account.</summary>
     public override string ToString()
     {
         var text = new StringBuilder();
         foreach (var (property, option) in CommandLineParser.OptionsOf<CommandLineOptions>()
-            .Where(known => known.Property.Name != nameof(PrivateKey)))
+            .Where(known => known.Property.Name is not (nameof(PrivateKey) or nameof(DeepLink))))
         {
             switch (property.GetValue(this))
             {
