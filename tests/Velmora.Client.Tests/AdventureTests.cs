@@ -183,6 +183,7 @@ public class AdventureTests
         Widget.Find<LobbyMenu>().HackAndSlash(5);
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<BattlePreparation>().CloseButton.SceneObject);
+        game.Host.Advance(1);
         game.Host.Press(Widget.Find<StageInformation>().CloseButton.SceneObject);
         var map = Widget.Find<WorldMap>();
         Assert.Equal(Enumerable.Range(1, 9), map.WorldButtons.Select(land => land.Id));
@@ -215,7 +216,32 @@ public class AdventureTests
         game.Host.Press(map.WorldButtons[0].Button.SceneObject);
         game.Host.Advance(1);
         var land = Widget.Find<StageInformation>().SceneObject.GetAllInChildren<WakingLand>().Single();
-        Assert.Same(Assets.Load<Sprite>($"map/wake/{awake}"), land.Awake.Sprite);
+        Assert.Same(Assets.Load<Sprite>($"map/wake/1/{awake}"), land.Awake.Sprite);
+    }
+
+    /// <summary>Each land lays its road in a way of its own.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1680, 720)]
+    public void Every_stone_of_every_land_takes_its_press(int width, int height)
+    {
+        using var game = new TestGame(options => options.Size = (width, height));
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(24).WorldInformation);
+        game.Host.Advance(1);
+        var land = Widget.Find<StageInformation>();
+        foreach (var row in ShippedTables.All.WorldSheet.Values.Where(row => row.Id <= 9))
+        {
+            map.SharedViewModel.SelectedStageId.Value = row.StageBegin;
+            land.Show(map.SharedViewModel, row, StageType.HackAndSlash);
+            game.Host.Advance(0.5);
+            var stones = land.SceneObject.GetAllInChildren<WorldMapPage>().Single(page => page.IsActive).Stages;
+            for (var i = stones.Count - 1; i >= 0; i--)
+            {
+                game.Host.Press(stones[i].Stone.SceneObject);
+                Assert.Equal(row.StageBegin + i, map.SharedViewModel.SelectedStageId.Value);
+            }
+        }
     }
 
     [Fact]
@@ -285,6 +311,7 @@ public class AdventureTests
             schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
         var result = Widget.Find<BattleResultPopup>();
         var question = Widget.Find<PaymentPopup>();
+        game.Host.Key(Key.Return); // for the talk before
         result.Show(
             new()
             {
@@ -293,7 +320,6 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(0.8);
-        Assert.False(result.Steps.TakesHits); // a press would be one for the talk before
         game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.False(question.IsActive());
@@ -400,7 +426,8 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(1);
-        PushButton[] shown = [.. popup.Steps.SceneObject.GetAllInChildren<PushButton>().Where(button => button.SceneObject.ActiveInTree)];
+        PushButton[] shown = [.. popup.CloseButton.Transform.Parent!.SceneObject.GetAllInChildren<PushButton>()
+            .Where(button => button.SceneObject.ActiveInTree)];
         Assert.Equal([popup.CloseButton, popup.StagePreparationButton, popup.NextButton], shown.ToHashSet());
         Assert.Equal("Stage 12 again", popup.StagePreparationButton.Label!.Text);
         var edges = shown.SelectMany(button => ((RectTransform)button.Whole.Transform).Corners).Select(corner => corner.X).ToArray();

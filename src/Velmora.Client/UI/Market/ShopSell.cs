@@ -212,7 +212,7 @@ public sealed partial class ShopSell : Widget
 
         var question = Find<IconAndButtonSystem>();
         question.ShowWithTwoButton(
-            "UI_CONFIRM", "UI_CONFIRM_EQUIPPED_SELLING", "UI_SELL", type: IconAndButtonSystem.SystemType.Information);
+            "UI_CONFIRM", "UI_CONFIRM_EQUIPPED_SELLING", "UI_SELL", type: IconAndButtonSystem.SystemType.Information, isFree: true);
         question.ConfirmCallback = () => AskForPrice(model);
     }
 
@@ -234,7 +234,7 @@ public sealed partial class ShopSell : Widget
     {
         var hero = States.Instance.CurrentAvatarState!;
         var count = offer.Count;
-        var price = offer.Price.Value;
+        var price = offer.IsPriceValid ? offer.Price.Value : throw new InvalidSellingPriceException(offer);
         return model.ItemBase switch
         {
             null => [new AssetInfo
