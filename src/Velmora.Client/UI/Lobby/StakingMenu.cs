@@ -37,9 +37,10 @@ public sealed class StakingMenu : MainMenu
             && states.StakeStateV2 is null
             && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
+        Sign.Icon.Sprite = Assets.Load<Sprite>($"icon/savings/{states.StakingLevel}");
         LevelText.Text = Numbers.Level(states.StakingLevel);
         StakedQmzText.Text = states.StakedBalance.MajorUnit.Parted();
-        ClaimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        ClaimableTimeBlock.Text = left.BlockRangeToCountdown(limitUnit: true);
         LevelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
         StakedQmzText.SceneObject.SetActive(LevelTextParent.ActiveSelf);
         ClaimableTimeContainer.SetActive(IsUnlocked && left > 0);

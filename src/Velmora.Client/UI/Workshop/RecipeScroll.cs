@@ -238,7 +238,7 @@ public sealed class RecipeScroll : Component
         {
             EventTab.BlocksAndDatesPeriod.Show(
                 schedule.StartBlockIndex, schedule.RecipeEndBlockIndex, blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now);
-            EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+            EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToCountdown();
         }
     }
 

@@ -213,6 +213,6 @@ public sealed partial class WorldBoss : Widget
         Period.Show(_row!.StartedBlockIndex, _row.EndedBlockIndex, Now, BlockIndexExtensions.BlockInterval, DateTime.Now);
         TimerSlider.Value = 1 - ((float)(Now - start) / (end - start));
         TimeBlock.Text = L10nManager.Localize(
-            isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToTimeSpanString(limitUnit: true));
+            isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToCountdown(limitUnit: true));
     }
 }
