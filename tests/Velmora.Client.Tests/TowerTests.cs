@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
@@ -143,6 +144,7 @@ public class TowerTests
         var isHurt = false;
         using var news = Event.OnUpdatePlayerStatus.Subscribe(hero => isHurt |= hero.CurrentHp < hero.Model.HP);
         preparation.StartInfiniteTowerTestBattle();
+        game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), limit: 600);
         Assert.Equal((StageType.InfiniteTower, true, 0), (Stage.Instance.StageType, isHurt, game.Agent.Calls("EnqueueAction").Count()));
     }
