@@ -185,7 +185,7 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData("No space left on device", "The disk is full.")]
-    [InlineData("Access to the path '/keys/lock' is denied.", "The game may not open its own files.", true)]
+    [InlineData("Access to the path '/keys/lock' is denied.", "The game is not allowed to open its own files.", true)]
     [InlineData("Too many open files", "Too many files are open")]
     [InlineData("velmora-localnet.dll", "A file of the game is missing")]
     public void What_the_player_can_mend_is_told_in_the_players_words(string said, string told, bool needsPlace = false)
@@ -511,6 +511,7 @@ public sealed class AccountTests : IDisposable
             Host.Advance(1);
             Assert.False(Widget.Find<LoadingScreen>().IsActive());
             Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
+            Host.Advance(1);
         }
 
         var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();

@@ -87,7 +87,7 @@ internal static class StartUp
         await MainThread.Switch();
         Widget.Find<TwoButtonSystem>().Show(
             L10nManager.Localize("UI_NO_BROWSER", Markup.Escape(page)), L10nManager.Localize("UI_COPY"), L10nManager.Localize("UI_OK"),
-            () => EngineHost.Current.Services.System.Clipboard = page);
+            () => EngineHost.Current.Services.System.Clipboard = page, isFree: true);
     }
 
     private static async Task<CommandLineOptions> ReadOptionsAsync(SignIn signIn, LocalNetwork? network)
@@ -118,7 +118,7 @@ internal static class StartUp
         Game.Instance.CommandLineOptions = options;
         BlockIndexExtensions.SecondsPerBlock = options.SecondsPerBlock;
         DeveloperWindows.Open(options);
-        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl);
+        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl, options.DeepLink);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");
         Speak(options.Language);

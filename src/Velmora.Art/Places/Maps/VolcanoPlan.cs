@@ -44,7 +44,7 @@ internal sealed class VolcanoPlan : LandPlan
             s.C.Soft(shelf.Moved(6, 8), Hue.Night.Fade(.4f), 5);
             using var slope = Ink.Slope(
                 new(240, 300), new(1040, 540), ash.Light.Mix(ash.Base, .4f - i * .05f), ash.Base.Mix(ash.Light, .1f),
-                    ash.Base.Mix(ash.Shade, .6f));
+                ash.Base.Mix(ash.Shade, .6f));
             s.C.DrawPath(shelf, slope);
             s.C.Stroke(shelf.Moved(1, 2), ash.Light.Fade(.4f), 2);
         }
@@ -103,7 +103,7 @@ internal sealed class VolcanoPlan : LandPlan
     private static void Mountain(MapSite s)
     {
         var (c, ash) = (s.C, s.In(Ash));
-        c.Glow(640, 140, 300, Hue.Ember, s.Awake ? .9f : .3f);
+        c.Glow(640, 150, 210, Hue.Ember, s.Awake ? .6f : .2f);
         Tone smoke = s.Awake ? new(new(0xffffb080), new(0xff8f4c64), new(0xff4e2e54)) : new(new(0xff8a70a4), new(0xff54427a),
             new(0xff2f2452));
         foreach (var (x, y, r) in ((float, float, float)[])[(792, 58, 46), (742, 44, 40), (716, 76, 38), (674, 72, 28), (682, 104, 27),
@@ -127,9 +127,8 @@ internal sealed class VolcanoPlan : LandPlan
         {
             foreach (var joints in (float[][])
                 [
-                    [612, 148, 14, 596, 220, 15, 570, 290, 18, 540, 350, 20, 514, 440, 22],
-                        [676, 148, 14, 704, 230, 15, 716, 300, 18, 760, 370, 20, 778, 440, 22],
-                    [644, 150, 12, 640, 200, 11, 652, 250, 9, 646, 300, 3],
+                    [612, 148, 14, 596, 220, 15, 570, 290, 18, 540, 350, 20, 514, 440, 22], [676, 148, 14, 704, 230, 15, 716, 300, 18, 760,
+                    370, 20, 778, 440, 22], [644, 150, 12, 640, 200, 11, 652, 250, 9, 646, 300, 3],
                 ])
             {
                 Lava(s, new Limb(joints).Outline());

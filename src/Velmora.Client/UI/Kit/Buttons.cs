@@ -126,6 +126,7 @@ public static class Buttons
     public static PushButton PriceButton(this Box box, At at, string icon, out Label price, string text = "")
     {
         var button = box.Button(at, Dye.Amber, text, size: 25);
+        button.HearsKeys = false;
         Box face = new(button.Face.SceneObject);
         var hollow = face.Add("Hollow", At.Right(12, 116, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
         button.Hollows.Add(hollow.SceneObject.Get<Image>()!);
@@ -138,7 +139,7 @@ public static class Buttons
     /// <summary>The knob that closes a popup.</summary>
     public static Button Close(this Box popup)
     {
-        var button = popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross");
+        var button = popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross").TurnsBack();
         button.SceneObject.Add(new WayOut());
         return button;
     }
