@@ -12,7 +12,9 @@ using Libzarn.Types.Blocks;
 using Serilog;
 using Tagvex;
 using Tagvex.Types;
+using Velmora.Files;
 using Velmora.Network;
+using Velmora.Rpc;
 
 /// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
 internal sealed class DataFolder : IDisposable
@@ -73,7 +75,7 @@ internal sealed class DataFolder : IDisposable
             }
 
             var begun = BeginWithSpares(claim, options.MostStateBytes, begin);
-            OwnFile.Delete(Path.Combine(claim.Folder, FailureNote));
+            PrivateFile.Delete(Path.Combine(claim.Folder, FailureNote));
             return begun;
         }
         catch (Exception e)
@@ -195,8 +197,8 @@ internal sealed class DataFolder : IDisposable
         Genesis = genesis;
         if (_claim is not null)
         {
-            OwnFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
-            OwnFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
+            PrivateFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
+            PrivateFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
         }
     }
 
@@ -210,9 +212,9 @@ internal sealed class DataFolder : IDisposable
     }
 
     /// <summary>Tells whoever else wants to use this folder where the network is.</summary>
-    public void Tell(string greeting) => _claim?.Tell(greeting);
+    public void Tell(NetworkGreeting greeting) => _claim?.Tell(greeting);
 
-    public bool HasTold(string greeting) => _claim?.HasTold(greeting) ?? true;
+    public bool HasTold(NetworkGreeting greeting) => _claim?.HasTold(greeting) ?? true;
 
     public void Dispose()
     {
@@ -255,7 +257,7 @@ internal sealed class DataFolder : IDisposable
         var note = Path.Combine(folder, FailureNote);
         var way = e.GetBaseException().GetType().Name;
         var isKnown = File.Exists(note) && File.ReadAllText(note) == way;
-        OwnFile.Write(note, Encoding.UTF8.GetBytes(way));
+        PrivateFile.Write(note, Encoding.UTF8.GetBytes(way));
         return isKnown;
     }
 
@@ -479,7 +481,7 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>Readable by their owner only.</summary>
     private static void WriteKeys(string folder, RoleKeys keys) =>
-        Array.ForEach(KeyFiles, name => OwnFile.Write(Path.Combine(folder, name), Serialize(keys)));
+        Array.ForEach(KeyFiles, name => PrivateFile.Write(Path.Combine(folder, name), Serialize(keys)));
 
     /// <summary>A key that begins with zeros is written with them: without them it could not be read again.</summary>
     private static byte[] Serialize(RoleKeys keys) => JsonSerializer.SerializeToUtf8Bytes(
