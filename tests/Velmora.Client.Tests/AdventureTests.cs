@@ -325,58 +325,86 @@ public class AdventureTests
         Assert.Equal(told, popup.InformationText.Text);
     }
 
-    /// <summary>Which buttons are there when a fight is over: leave, prepare, next, repeat.</summary>
+    /// <summary>Strength is 120 points, and 5 pay for a fight.</summary>
+    private static Dictionary<string, (BattleResultPopup.Model Result, string Ways)> Ends()
+    {
+        var lost = new BattleResultPopup.Model { State = BattleLog.Result.Lose, WorldID = 1, ActionPoint = 120 };
+        var won = lost with { State = BattleLog.Result.Win, IsClear = true, IsStageWon = true, ClearedWaveNumber = 3 };
+        var opening = At(won, 9);
+        var later = At(won, 12);
+        var twelfth = lost with { StageID = 12, LastClearedStageId = 11, LastClearedStageIdBeforeResponse = 11 };
+        var dungeon = later with { StageType = StageType.EventDungeon, StageID = 10010001, ActionPoint = 0 };
+        return new()
+        {
+            ["lost at first"] = (lost with { StageID = 9, LastClearedStageId = 8 }, "offers ; Return GoToMain; then None; "),
+            ["opening"] = (opening, "offers NextStage; Return NextStage; then NextStage; "),
+            ["opening, tired"] = (opening with { ActionPoint = 2 }, "offers ; Return GoToMain; then None; NOT_ENOUGH_ACTION_POINT"),
+            ["lesson"] = (At(won, 10), "offers ; Return GoToMain; then None; "),
+            ["lesson, tired"] = (At(won, 10) with { ActionPoint = 2 }, "offers ; Return GoToMain; then None; "),
+            ["won"] = (later, "offers NextStage PrepareStage; Return NextStage; then NextStage; "),
+            ["won, tired"] = (later with { ActionPoint = 2 }, "offers ; Return GoToMain; then None; NOT_ENOUGH_ACTION_POINT"),
+            ["won while reading"] = (later with { WaitsForPress = true }, "offers NextStage PrepareStage; Return NextStage; then None; "),
+            ["won several times"] = (
+                later with { ClearedCountForEachWaves = [0, 0, 1, 2] },
+                "offers NextStage PrepareStage; Return NextStage; then None; "),
+            ["won, and leaves"] = (later with { IsExitReserved = true }, "offers NextStage PrepareStage; Return GoToMain; then GoToMain; "),
+            ["won, tired, and leaves"] = (
+                later with { IsExitReserved = true, ActionPoint = 2 },
+                "offers ; Return GoToMain; then GoToMain; "),
+            ["end of a land"] = (later with { IsEndStage = true }, "offers ; Return GoToMain; then GoToMain; "),
+            ["next one closed"] = (later with { IsNextStageLocked = true }, "offers PrepareStage; Return GoToMain; then None; "),
+            ["lost"] = (twelfth, "offers RepeatStage PrepareStage; Return PrepareStage; then None; "),
+            ["lost, tired"] = (
+                twelfth with { ActionPoint = 2 },
+                "offers PrepareStage; Return GoToMain; then None; NOT_ENOUGH_ACTION_POINT"),
+            ["two waves"] = (
+                twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2 },
+                "offers RepeatStage PrepareStage; Return PrepareStage; then None; RESULT_WAVES"),
+            ["two waves of a stage won before"] = (
+                twelfth with { State = BattleLog.Result.Win, ClearedWaveNumber = 2, IsStageWon = true },
+                "offers RepeatStage PrepareStage; Return PrepareStage; then None; "),
+            ["event"] = (dungeon, "offers NextStage PrepareStage; Return NextStage; then None; "),
+            ["end of an event"] = (dungeon with { IsEndStage = true }, "offers RepeatStage; Return RepeatStage; then None; "),
+            ["trial"] = (twelfth with { IsTrial = true }, "offers ; Return GoToMain; then GoToMain; "),
+        };
+
+        static BattleResultPopup.Model At(BattleResultPopup.Model won, int stage) =>
+            won with { StageID = stage, LastClearedStageId = stage, LastClearedStageIdBeforeResponse = stage - 1 };
+    }
+
+    public static TheoryData<string> NamesOfEnds => [.. Ends().Keys];
+
     [Theory]
-    [InlineData(9, 8, 8, false, false, "leave")]
-    [InlineData(9, 9, 8, true, false, "leave next")]
-    [InlineData(9, 9, 8, true, true, "leave")] // no strength left
-    [InlineData(10, 10, 9, true, false, "leave")] // the village has something to show
-    [InlineData(12, 12, 11, true, false, "leave prepare next")]
-    [InlineData(12, 12, 11, true, true, "leave")]
-    [InlineData(12, 11, 11, false, false, "leave prepare repeat")]
-    [InlineData(12, 11, 11, false, true, "leave prepare")]
-    public void After_a_fight_there_is_a_way_on(int stage, int cleared, int before, bool isWon, bool isTired, string ways)
+    [MemberData(nameof(NamesOfEnds))]
+    public void After_a_fight_there_is_a_way_on(string end)
+    {
+        var (result, ways) = Ends()[end];
+        using var game = new TestGame();
+        game.ChooseHero(result.LastClearedStageId);
+        var next = NextSteps.After(result, canRefill: false);
+        var reason = next.WhyNot?.Replace("UI_", string.Empty).Replace("BATTLE_RESULT_", string.Empty);
+        Assert.Equal(ways, $"offers {string.Join(' ', next.Offered)}; Return {next.Submit}; then {next.AfterCountdown}; {reason}");
+    }
+
+    [Fact]
+    public void The_ways_on_stand_in_the_middle_and_name_the_stage()
     {
         using var game = new TestGame();
-        game.ChooseHero(cleared);
+        game.ChooseHero(12);
         var popup = Widget.Find<BattleResultPopup>();
         popup.Show(
             new()
             {
-                StageID = stage, WorldID = 1, LastClearedStageId = cleared, LastClearedStageIdBeforeResponse = before, IsClear = isWon,
-                ActionPointNotEnough = isTired, State = isWon ? BattleLog.Result.Win : BattleLog.Result.Lose,
-                ClearedWaveNumber = isWon ? 3 : 0,
+                StageID = 12, WorldID = 1, LastClearedStageId = 12, LastClearedStageIdBeforeResponse = 11, IsClear = true, ActionPoint = 120,
+                State = BattleLog.Result.Win, ClearedWaveNumber = 3,
             },
             isBoosted: false);
         game.Host.Advance(1);
-        (string Name, PushButton Button)[] buttons =
-        [
-            ("leave", popup.CloseButton), ("prepare", popup.StagePreparationButton), ("next", popup.NextButton),
-            ("repeat", popup.RepeatButton),
-        ];
-        Assert.Equal(ways, string.Join(
-            ' ',
-            buttons.Where(button => button.Button.SceneObject.ActiveInTree && button.Button.Interactable).Select(button => button.Name)));
-        var edges = buttons.Where(button => button.Button.SceneObject.ActiveInTree)
-            .SelectMany(button => ((RectTransform)button.Button.Whole.Transform).Corners)
-            .Select(corner => corner.X)
-            .ToArray();
+        PushButton[] shown = [.. popup.Steps.SceneObject.GetAllInChildren<PushButton>().Where(button => button.SceneObject.ActiveInTree)];
+        Assert.Equal([popup.CloseButton, popup.StagePreparationButton, popup.NextButton], shown.ToHashSet());
+        Assert.Equal("Stage 12 again", popup.StagePreparationButton.Label!.Text);
+        var edges = shown.SelectMany(button => ((RectTransform)button.Whole.Transform).Corners).Select(corner => corner.X).ToArray();
         Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
-    }
-
-    [Theory]
-    [InlineData(11, true)]
-    [InlineData(12, false)]
-    public void Only_a_closed_way_is_said_to_open(int cleared, bool isSaid)
-    {
-        using var game = new TestGame();
-        game.ChooseHero(cleared);
-        var popup = Widget.Find<BattleResultPopup>();
-        popup.Show(
-            new() { StageID = 12, WorldID = 1, LastClearedStageId = cleared, State = BattleLog.Result.Win, ClearedWaveNumber = 1 },
-            isBoosted: false);
-        game.Host.Advance(1);
-        Assert.Equal(isSaid, popup.BottomText.Text.Length > 0);
     }
 
     [Fact]
@@ -385,7 +413,7 @@ public class AdventureTests
         using var game = new TestGame();
         game.ChooseHero(24);
         var popup = Widget.Find<BattleResultPopup>();
-        popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: false);
+        popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, ActionPoint = 120, State = BattleLog.Result.Lose }, isBoosted: false);
         game.Host.Advance(2);
         game.Host.Key(Key.Return);
         game.Host.Advance(2);
@@ -456,7 +484,7 @@ public class AdventureTests
             new()
             {
                 StageID = 12, WorldID = 1, LastClearedStageId = 12, LastClearedStageIdBeforeResponse = 12, IsClear = true,
-                State = BattleLog.Result.Win, ClearedWaveNumber = 3, ActionPointNotEnough = true,
+                State = BattleLog.Result.Win, ClearedWaveNumber = 3, ActionPoint = 2,
             },
             isBoosted: false);
         game.Host.Advance(1);
@@ -484,8 +512,8 @@ public class AdventureTests
 
     /// <summary>"Fight" lies where "Enter" was pressed: whoever presses there twice must not pay for a fight that he would lose.</summary>
     [Theory]
-    [InlineData(2, true)]
-    [InlineData(3, false)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
     public void A_fight_that_would_be_lost_is_not_paid_for_by_one_press(int won, bool isAsked)
     {
         using var game = new TestGame();
@@ -520,7 +548,7 @@ public class AdventureTests
             new()
             {
                 StageID = 24, WorldID = 1, LastClearedStageId = 24, LastClearedStageIdBeforeResponse = 24, IsClear = true,
-                State = BattleLog.Result.Win, NextState = BattleResultPopup.NextState.NextStage, ClearedWaveNumber = 3,
+                State = BattleLog.Result.Win, ActionPoint = 120, ClearedWaveNumber = 3,
             },
             isBoosted: false);
         game.Host.Step();

@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Action;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -202,6 +204,26 @@ public class AvatarInformationTests
         game.Host.Press(place.SceneObject);
         Assert.False(question.IsActive());
         Assert.Single(game.Agent.Calls("EnqueueAction"));
+    }
+
+    /// <summary>It is for the fight that he has prepared.</summary>
+    [Fact]
+    public void Nobody_eats_before_a_fight_that_follows_another()
+    {
+        using var game = new TestGame();
+        var (_, items) = Arm(game, 100, Food, Food);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        var table = Widget.Find<BattlePreparation>();
+        table.Show(StageType.HackAndSlash, 1, 50, string.Empty);
+        table.Information.EquipOrUnequip(Model(table.Information, items[0]), inSlot: false);
+        Assert.Single(table.Information.GetEquippedConsumables());
+        table.Close(ignoreCloseAnimation: true);
+        var result = Widget.Find<BattleResultPopup>();
+        result.Show(new() { StageID = 49, WorldID = 1, LastClearedStageId = 50, IsClear = true, ActionPoint = 120 }, isBoosted: false);
+        game.Host.Advance(2);
+        game.Host.Press(result.NextButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Empty(Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction").Single()[0]).Foods);
     }
 
     private static InventoryItem Model(AvatarInformation hero, ItemBase item) =>

@@ -125,6 +125,23 @@ public sealed class FightTests
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
     }
 
+    [Fact]
+    public void A_recipe_that_a_victory_opens_is_celebrated()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var praise = Widget.Find<CelebratesPopup>();
+        HashSet<string> seen = [];
+        Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
+        {
+            if (praise.RecipeArea.ActiveInTree)
+            {
+                seen.Add($"{praise.TitleText.Text}: {praise.RecipeOptionText.Text}");
+            }
+        });
+        Assert.Equal(["A new recipe: ATK +5"], seen);
+    }
+
     /// <summary>The end of the fight takes his letters from his hand; the next fight must not begin by itself as well.</summary>
     [Theory]
     [InlineData(false, BattleResultPopup.NextState.NextStage)]
@@ -142,7 +159,7 @@ public sealed class FightTests
             }
         });
         var result = Widget.Find<BattleResultPopup>();
-        Assert.Equal((next, true), (result.SharedModel.NextState, result.NextButton.Interactable));
+        Assert.Equal((next, true), (NextSteps.After(result.SharedModel, canRefill: false).AfterCountdown, result.NextButton.Interactable));
     }
 
     [Fact]
@@ -196,7 +213,7 @@ public sealed class FightTests
         });
         Assert.Equal(
             (BattleResultPopup.NextState.GoToMain, Stage.DefaultAnimationTimeScaleWeight),
-            (Widget.Find<BattleResultPopup>().SharedModel.NextState, stage.AnimationTimeScaleWeight));
+            (NextSteps.After(Widget.Find<BattleResultPopup>().SharedModel, canRefill: false).AfterCountdown, stage.AnimationTimeScaleWeight));
     }
 
     /// <summary>The question itself still comes and goes.</summary>

@@ -97,9 +97,13 @@ public sealed class GuideTests
         Widget.Find<LobbyMenu>().Show();
         host.Advance(2);
         var talk = Widget.Find<DialogPopup>();
+        host.Until(() => talk.TextTimer.SceneObject.ActiveInTree); // the first line is whole
         var first = talk.TxtDialog.Text;
-        host.Advance(30);
-        Assert.Equal(first, talk.TxtDialog.Text); // the talk waits for him
+        Assert.Equal("(6)", talk.TextTimer.Text);
+        host.Advance(5.5);
+        Assert.Equal((first, "(1)"), (talk.TxtDialog.Text, talk.TextTimer.Text));
+        host.Advance(2);
+        Assert.NotEqual(first, talk.TxtDialog.Text);
         for (var i = 0; i < 20 && talk.IsActive(); i++)
         {
             Press(talk.TxtDialog.Transform.Parent!.SceneObject);

@@ -178,6 +178,27 @@ public class LobbyTests
     }
 
     [Fact]
+    public void Of_several_news_each_opens_when_the_one_before_is_closed()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(10);
+        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+        Widget[] news = [Widget.Find<AdventureBossOpenInfoPopup>(), Widget.Find<OneButtonSystem>(), Widget.Find<ConfirmPopup>()];
+        foreach (var one in news)
+        {
+            Lobby.ShowAtHome(() => one.Show());
+        }
+
+        Lobby.Enter();
+        foreach (var one in news)
+        {
+            game.Host.Advance(3);
+            Assert.Equal([one], news.Where(other => other.IsActive()));
+            one.Close(ignoreCloseAnimation: true);
+        }
+    }
+
+    [Fact]
     public void News_wait_while_a_hero_is_chosen()
     {
         using var game = new TestGame();

@@ -245,7 +245,7 @@ public sealed class OutcomeTests : IDisposable
             new()
             {
                 StageID = 25, WorldID = 1, LastClearedStageId = Cleared, LastClearedStageIdBeforeResponse = Cleared, IsClear = true,
-                State = BattleLog.Result.Win, ClearedWaveNumber = 3,
+                State = BattleLog.Result.Win, ClearedWaveNumber = 3, ActionPoint = 120,
             },
             isBoosted: false);
         game.Host.Advance(1);

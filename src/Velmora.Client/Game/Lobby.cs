@@ -17,6 +17,9 @@ public static class Lobby
     private static readonly RunLocal<Subject<Unit>> Entering = new(() => new());
     private static readonly RunLocal<Subject<Unit>> Entered = new(() => new());
 
+    /// <summary>What waits for the player to come home.</summary>
+    private static readonly RunLocal<Queue<System.Action>> Waiting = new(() => new());
+
     /// <summary>The player is about to come to the lobby; other screens close.</summary>
     public static Subject<Unit> OnLobbyEnterEvent => Entering.Value;
 
@@ -41,17 +44,49 @@ public static class Lobby
 
     /// <summary>
     /// Shows something at once, or when the player is back in the lobby: from the fight that he sees or waits for, or from the place
-    /// where he chooses a hero.
+    /// where he chooses a hero. Of several windows that have waited, each opens when the one before is closed.
     /// </summary>
     public static void ShowAtHome(System.Action show)
     {
-        if (IsAway)
-        {
-            OnLobbyEnterEnd.Take(1).Subscribe(_ => show());
-        }
-        else
+        if (!IsAway)
         {
             show();
+            return;
+        }
+
+        Waiting.Value.Enqueue(show);
+        if (Waiting.Value.Count == 1)
+        {
+            ShowWhenHome();
+        }
+    }
+
+    private static void ShowWhenHome() =>
+        OnLobbyEnterEnd.Take(1).Subscribe(_ => ShowInTurnAsync().Forget("The windows that have waited for the village"));
+
+    private static async Task ShowInTurnAsync()
+    {
+        do
+        {
+            try
+            {
+                Waiting.Value.Peek()();
+                await Frames.Delay(0.5); // the words for a failure are asked for first
+                while (Widget.IsOpenAnyPopup() || Widget.FindWidgets().Any(widget => widget is PopupWidget or ScreenWidget && widget.IsActive()))
+                {
+                    await Frames.Next();
+                }
+            }
+            finally
+            {
+                Waiting.Value.Dequeue();
+            }
+        }
+        while (Waiting.Value.Count > 0 && (IsThere || !IsAway));
+
+        if (Waiting.Value.Count > 0)
+        {
+            ShowWhenHome();
         }
     }
 

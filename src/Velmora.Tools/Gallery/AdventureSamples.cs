@@ -31,6 +31,7 @@ internal static class AdventureSamples
         Views.Of<BuffBonusResultPopup>("adventure-gifts"),
         Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
         Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
+        Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
         new("adventure-battle", () => Fight(_ => { })), new("adventure-battle-wave", () => Fight(Wave)),
         new("adventure-battle-floors", () => Fight(Floors)),
     ];
@@ -138,6 +139,7 @@ internal static class AdventureSamples
     {
         Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
         result.WorldStageId.Text = "Svartalfheim 112";
+        result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE_AGAIN", 112);
         result.StarRow.Value = 3;
         result.ExpText.Text = "+1,240";
         result.SeasonPassCourageAmount.Text = "+10";
@@ -333,10 +335,20 @@ internal static class AdventureSamples
 
     private static void Menu(CelebratesPopup popup) => Cheer(popup, "A new way opens", popup.MenuContainer);
 
+    private static void Recipe(CelebratesPopup popup)
+    {
+        popup.RecipeCell.EquipmentView.Show(SampleTables.All.Get<EquipmentItemSheet>()[10151000]);
+        popup.GradeImages.Value = 5;
+        popup.RecipeNameText.Text = "Ember Fang";
+        popup.RecipeOptionText.Text = "ATK +340";
+        Hide([.. popup.GradeImages.Signs.Skip(5).Select(sign => sign.SceneObject)]);
+        Cheer(popup, L10nManager.Localize("UI_NEW_EQUIPMENT_RECIPE"), popup.RecipeArea);
+    }
+
     private static void Cheer(CelebratesPopup popup, string title, SceneObject content)
     {
         popup.TitleText.Text = title;
-        foreach (var other in (SceneObject[])[popup.QuestRewards.SceneObject, popup.MenuContainer])
+        foreach (var other in (SceneObject[])[popup.QuestRewards.SceneObject, popup.MenuContainer, popup.RecipeArea])
         {
             other.SetActive(other == content);
         }
@@ -423,6 +435,7 @@ internal static class AdventureSamples
             part.SetActive(true);
         }
 
+        result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE");
         Cheer(result.DefeatImageContainer, "TurnOver_02");
         result.PlaceCourage(isWon: false);
         Hide([.. result.EnableVictorys]);

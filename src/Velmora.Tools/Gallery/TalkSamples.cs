@@ -48,6 +48,8 @@ internal static class TalkSamples
     {
         talk.ImgCharacter.Sprite = Assets.Load<Sprite>("folk/smith");
         talk.TxtName.Text = L10nManager.Localize("NPC_3_NAME");
+        talk.TextTimer.Text = "(5)";
+        talk.TextArrow.SceneObject.SetActive(false);
         talk.TxtDialog.Text = L10nManager.Localize("DIALOG_4_1_1")["[npc:3]".Length..];
     }
 }

@@ -35,9 +35,7 @@ internal static class StageRenders
         foreach (var play in fights.Stage(hero, action.WorldId, action.StageId, action.TotalPlayCount, buffs))
         {
             shown = shown is null || play.Log.ClearedWaveNumber > shown.Log.ClearedWaveNumber ? play : shown;
-            result.Exp += hero.Avatar.Exp - exp;
             result.ClearedCountForEachWaves[play.Log.ClearedWaveNumber]++;
-            exp = hero.Avatar.Exp;
             foreach (var (id, count) in play.ItemMap)
             {
                 result.AddReward(new(ItemFactory.CreateMaterial(materials[id]), count));
@@ -49,7 +47,7 @@ internal static class StageRenders
             }
         }
 
-        return (shown!, result);
+        return (shown!, result with { Exp = hero.Avatar.Exp - exp });
     }
 
     private static async Task Fight(ActionEvaluation<HackAndSlash> evaluation)

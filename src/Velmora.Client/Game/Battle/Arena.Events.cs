@@ -24,7 +24,7 @@ public sealed partial class Arena
         yield return Wait.Run(action.Play());
         foreach (var buff in action.Buffs)
         {
-            fighter.TargetOf(buff);
+            fighter.TargetOf(buff)?.See(buff);
         }
 
         foreach (var one in Fighters)

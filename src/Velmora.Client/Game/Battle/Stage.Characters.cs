@@ -36,13 +36,8 @@ public sealed partial class Stage
 
     public IEnumerable<Actor> FoesOf(Actor actor) => Actors.Where(other => other.IsAlive && other.Direction != actor.Direction);
 
-    /// <summary>The figure of a fighter in the log, who now has the values of this step.</summary>
-    public Actor? GetActor(CharacterBase model)
-    {
-        var found = Actors.FirstOrDefault(actor => actor.Model.Id == model.Id);
-        found?.Set(model, updateCurrentHp: false);
-        return found;
-    }
+    /// <summary>The figure of a fighter in the log.</summary>
+    public Actor? GetActor(CharacterBase model) => Actors.FirstOrDefault(actor => actor.Model.Id == model.Id);
 
     /// <summary>Waits for the fighter's turn, lets him go near and act, and then shows the buffs of his targets.</summary>
     internal Co CoSkill(Actor actor, ActionParams action)
@@ -61,6 +56,11 @@ public sealed partial class Stage
 
         actor.StopRun();
         yield return Wait.Run(action.Play());
+        foreach (var blow in action.Buffs.Concat(action.Blows))
+        {
+            actor.TargetOf(blow)?.See(blow);
+        }
+
         foreach (var target in action.Buffs.Concat(action.Blows).Select(actor.TargetOf).OfType<Actor>().Distinct())
         {
             target.UpdateBuffVfx();
@@ -71,6 +71,14 @@ public sealed partial class Stage
         {
             actor.StartRun();
         }
+    }
+
+    /// <summary>Gives a fighter the values that he has at this step of the log.</summary>
+    private Actor? Update(CharacterBase model)
+    {
+        var actor = GetActor(model);
+        actor?.Set(model, updateCurrentHp: false);
+        return actor;
     }
 
     private Actor? NearestFoe(Actor actor) => FoesOf(actor).MinBy(foe => foe.Transform.Position.X * actor.Direction);

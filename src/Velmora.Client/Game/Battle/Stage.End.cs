@@ -71,6 +71,7 @@ public sealed partial class Stage
             yield return Wait.Run(CoUnlockMenu(log.StageId));
             recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
                 recipe => recipe.UnlockStage == log.StageId && !HasMade(recipe))];
+            yield return Wait.Run(CoUnlockRecipe(recipes));
         }
 
         yield return Wait.Run(CoCurtain(log));
@@ -88,12 +89,7 @@ public sealed partial class Stage
             yield break;
         }
 
-        Complete(_result, log);
-        if (isReading && _result.NextState == BattleResultPopup.NextState.NextStage)
-        {
-            _result.NextState = BattleResultPopup.NextState.None; // whoever was busy with letters decides on the next fight
-        }
-
+        _result = Complete(_result, log) with { WaitsForPress = isReading };
         if (log.IsClear && StageType != StageType.EventDungeon)
         {
             yield return Wait.Run(CoDialog(log.StageId));
@@ -140,58 +136,42 @@ public sealed partial class Stage
         ObjectPool.Instance.ReleaseAll();
     }
 
-    private void Complete(BattleResultPopup.Model result, BattleLog log)
+    private BattleResultPopup.Model Complete(BattleResultPopup.Model result, BattleLog log)
     {
-        var tables = TableSheets.Instance;
-        result.State = log.Outcome;
-        result.IsClear = log.IsClear;
-        result.ClearedWaveNumber = log.ClearedWaveNumber;
-        result.WorldID = log.WorldId;
-        result.StageID = log.StageId;
-        result.ActionPoint = ReactiveAvatarState.ActionPoint;
-        result.LastClearedStageId = LastClearedStageId;
         if (log.ClearedWaveNumber < result.ClearedCountForEachWaves.Length)
         {
             result.ClearedCountForEachWaves[log.ClearedWaveNumber] = 1;
         }
 
-        if (StageType == StageType.EventDungeon)
+        var tables = TableSheets.Instance;
+        result = result with
         {
-            if (tables.EventDungeonSheet.TryGetValue(log.WorldId, out var dungeon))
-            {
-                result.WorldName = dungeon.GetLocalizedName();
-                result.IsEndStage = log.StageId == dungeon.StageEnd;
-            }
-
-            result.ActionPointNotEnough = RxProps.EventDungeonTicketProgress.Value.CurrentTickets < PlayCount;
-        }
-        else
+            State = log.Outcome,
+            IsClear = log.IsClear,
+            IsStageWon = States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(log.StageId) == true,
+            IsExitReserved = IsExitReserved,
+            ClearedWaveNumber = log.ClearedWaveNumber,
+            WorldID = log.WorldId,
+            StageID = log.StageId,
+            ActionPoint = ReactiveAvatarState.ActionPoint,
+            LastClearedStageId = LastClearedStageId,
+        };
+        if (result.IsOfEvent)
         {
-            if (tables.WorldSheet.TryGetValue(log.WorldId, out var world))
-            {
-                result.WorldName = L10nManager.LocalizeWorldName(world.Id);
-                result.IsEndStage = log.StageId == world.StageEnd;
-                result.IsNextStageLocked = !result.IsEndStage && !WorldOpenFront.IsStageOpen(world.Id, log.StageId + 1);
-            }
-
-            result.ActionPointNotEnough = tables.StageSheet.TryGetValue(log.StageId, out var stage)
-                && result.ActionPoint < stage.GetCostOfPlay();
+            return tables.EventDungeonSheet.TryGetValue(log.WorldId, out var dungeon)
+                ? result with { WorldName = dungeon.GetLocalizedName(), IsEndStage = log.StageId == dungeon.StageEnd }
+                : result;
         }
 
-        result.ActionPointNotEnough &= !IsExitReserved;
-        result.NextState = Next(result);
+        return tables.WorldSheet.TryGetValue(log.WorldId, out var world)
+            ? result with
+            {
+                WorldName = L10nManager.LocalizeWorldName(world.Id),
+                IsEndStage = log.StageId == world.StageEnd,
+                IsNextStageLocked = log.StageId != world.StageEnd && !WorldOpenFront.IsStageOpen(world.Id, log.StageId + 1),
+            }
+            : result;
     }
-
-    private BattleResultPopup.NextState Next(BattleResultPopup.Model result) => result switch
-    {
-        _ when IsExitReserved || result.IsTrial => BattleResultPopup.NextState.GoToMain,
-        _ when PlayCount > 1 => BattleResultPopup.NextState.None,
-        { ActionPointNotEnough: true } or { IsClear: false } => BattleResultPopup.NextState.None,
-        { IsEndStage: true } =>
-            StageType == StageType.EventDungeon ? BattleResultPopup.NextState.None : BattleResultPopup.NextState.GoToMain,
-        { IsNextStageLocked: true } => BattleResultPopup.NextState.None,
-        _ => BattleResultPopup.NextState.NextStage,
-    };
 
     /// <summary>Strikes the stage from the list of tasks.</summary>
     private Co CoGuidedQuest(int stage)
@@ -212,6 +192,16 @@ public sealed partial class Stage
         {
             var popup = Widget.Find<CelebratesPopup>();
             popup.Show(menu);
+            yield return Wait.While(popup.IsActive);
+        }
+    }
+
+    private static Co CoUnlockRecipe(IEnumerable<EquipmentItemRecipeSheet.Row> recipes)
+    {
+        foreach (var recipe in recipes)
+        {
+            var popup = Widget.Find<CelebratesPopup>();
+            popup.Show(recipe);
             yield return Wait.While(popup.IsActive);
         }
     }

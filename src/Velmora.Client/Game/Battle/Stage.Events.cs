@@ -82,14 +82,14 @@ public sealed partial class Stage
         foreach (var blow in Read(skillInfos))
         {
             yield return AllIdle();
-            GetActor(affectedCharacter)?.Suffer(blow);
+            Update(affectedCharacter)?.Suffer(blow);
             yield return Wait.Seconds(SkillDelay);
         }
     }
 
     IEnumerator IStage.CoRemoveBuffs(CharacterBase caster)
     {
-        GetActor(caster)?.UpdateBuffVfx();
+        Update(caster)?.UpdateBuffVfx();
         yield break;
     }
 
@@ -147,7 +147,7 @@ public sealed partial class Stage
     IEnumerator IStage.CoGetExp(long exp)
     {
         yield return AllIdle();
-        _result.Exp += exp;
+        _result = _result with { Exp = _result.Exp + exp };
         if (SelectedPlayer is { IsAlive: false })
         {
             _lesson += exp; // told after the hero's fall
@@ -170,7 +170,7 @@ public sealed partial class Stage
     IEnumerator IStage.CoDead(CharacterBase character)
     {
         yield return AllIdle();
-        var falling = GetActor(character);
+        var falling = Update(character);
         SettleAll();
         falling?.Dead();
         if (_wave.FirstOrDefault(enemy => enemy.Id == character.Id) is { } fallen)
@@ -181,7 +181,7 @@ public sealed partial class Stage
 
     IEnumerator IStage.CoCustomEvent(CharacterBase character, EventBase eventBase)
     {
-        if (eventBase is not Tick tick || GetActor(character) is not { } actor)
+        if (eventBase is not Tick tick || Update(character) is not { } actor)
         {
             yield break;
         }
@@ -268,7 +268,7 @@ public sealed partial class Stage
     IEnumerator ISkillStage.Queue(
         CharacterBase caster, int skillId, Infos infos, Infos? buffs, Func<Combatant, Func<IReadOnlyList<Blow>, Co>> deed)
     {
-        if (GetActor(caster) is { } actor && Read(infos) is { Count: > 0 } blows)
+        if (Update(caster) is { } actor && Read(infos) is { Count: > 0 } blows)
         {
             actor.Actions.Add(new(skillId, blows, Read(buffs ?? []), deed(actor)));
             yield return null;

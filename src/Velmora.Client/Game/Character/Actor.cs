@@ -65,6 +65,8 @@ public abstract class Actor(Stage stage) : Combatant
 
     public override Combatant? TargetOf(Blow blow) => blow.Target is CharacterBase target ? stage.GetActor(target) : null;
 
+    public override void See(Blow blow) => Set((CharacterBase)blow.Target!, updateCurrentHp: false);
+
     public void Dead() => StartRoutine(Dying());
 
     protected virtual void OnDeadStart()

@@ -337,6 +337,9 @@ public abstract class Combatant : Character
 
     public abstract Combatant? TargetOf(Blow blow);
 
+    /// <summary>Gives the fighter the values that a blow has left him with.</summary>
+    public virtual void See(Blow blow) => Model = blow.Target ?? Model;
+
     // ---- Where kinds of battle differ ----
 
     /// <summary>Plays an action, with the waits that the stage puts around it.</summary>
@@ -385,6 +388,7 @@ public abstract class Combatant : Character
     /// <summary>Shows the harm: number, flash, life.</summary>
     protected virtual void Take(Blow blow, bool hasElement)
     {
+        See(blow);
         var place = Transform.Position + new Vector3(0, Math.Min(WoundHeight, HighestWound), 0);
         var group = HasLoudWounds ? DamageText.TextGroupState.Damage : DamageText.TextGroupState.Basic;
         if (blow.Effect < 1)
@@ -504,6 +508,7 @@ public abstract class Combatant : Character
                 continue;
             }
 
+            target.See(blow);
             target.CurrentHp += blow.Effect;
             var over = CuredBy(blow);
             DamageText.Show(
@@ -516,6 +521,7 @@ public abstract class Combatant : Character
 
     private void TakeBuff(Blow blow)
     {
+        See(blow);
         if (blow.Buff is not { } buff || !IsAlive || BuffController.Get(Transform.Position, buff) is not { } effect)
         {
             return;

@@ -19,17 +19,9 @@ public abstract class Rival : Combatant
 
     protected override bool DropsDoubleWithoutEffect => false;
 
-    public override Combatant? TargetOf(Blow blow)
-    {
-        if (blow.Target is not { } seen || Opponent is not { } opponent)
-        {
-            return null;
-        }
-
-        var target = seen.Id == Model.Id ? this : opponent;
-        target.Model = seen;
-        return target;
-    }
+    public override Combatant? TargetOf(Blow blow) => blow.Target is null || Opponent is null ? null
+        : blow.Target.Id == Model.Id ? this
+        : Opponent;
 
     public void UpdateStatus()
     {

@@ -25,6 +25,7 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private Routine? _countdown;
     private Routine? _cheer;
+    private NextSteps _next = new([], NextState.None, null);
 
     /// <summary>Whether a press has left the window already; later ones are ignored.</summary>
     private bool _isLeaving;
@@ -106,18 +107,15 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private static States States => States.Instance;
 
-    /// <summary>Whether the stage was won before: such stages give no buffs for stars.</summary>
-    private bool IsWonBefore => States.CurrentAvatarState?.WorldInformation.IsStageCleared(SharedModel.StageID) == true;
-
-    private bool IsOfEvent => SharedModel.StageType == StageType.EventDungeon;
-
-    /// <summary>Whether the player is past the first stages, which lead on by themselves.</summary>
-    private bool IsPastOpening => Math.Max(SharedModel.StageID, SharedModel.LastClearedStageId) > LastOpeningStage;
+    private bool IsOfEvent => SharedModel.IsOfEvent;
 
     public void Show(Model model, bool isBoosted, IReadOnlyList<EquipmentItemRecipeSheet.Row>? newRecipes = null)
     {
         SharedModel = isBoosted && model.StageType == StageType.HackAndSlash && ModelForMultiHackAndSlash is { } all
-            ? Join(model, all)
+            ? model with
+            {
+                Exp = all.Exp, Rewards = all.Rewards, ClearedCountForEachWaves = all.ClearedCountForEachWaves,
+            }
             : model;
         _isLeaving = false;
         CanvasGroup.Alpha = 1;
@@ -127,10 +125,10 @@ public sealed partial class BattleResultPopup : PopupWidget
         ShowWhatIsLeft();
         ShowOutcome(isBoosted);
         ShowRewards(newRecipes ?? []);
-        ShowSteps();
+        OfferSteps();
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
-        StartRoutine(OfferSteps());
+        StartRoutine(ShowSteps());
         _cheer?.Stop();
         VictoryImageContainer.Hero.Loop("Idle"); // a jump for joy from the last fight may have been cut short
         var isCheering = VictoryImageContainer.SceneObject.ActiveSelf && SharedModel.ClearedWaveNumber >= 3;
@@ -181,11 +179,11 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         base.OnActivated();
         OwnWhileActive(
-            ReactiveAvatarState.ObservableActionPoint.Skip(1).Where(_ => SharedModel.ActionPointNotEnough && !IsOfEvent).Subscribe(points =>
+            ReactiveAvatarState.ObservableActionPoint.Skip(1).Where(_ => !SharedModel.CanPay).Subscribe(points =>
             {
-                SharedModel.ActionPointNotEnough = points < Tables.StageSheet[SharedModel.StageID].GetCostOfPlay();
+                SharedModel = SharedModel with { ActionPoint = points, WaitsForPress = true };
                 ShowWhatIsLeft();
-                ShowSteps();
+                OfferSteps();
                 Await();
             }));
     }
@@ -194,25 +192,6 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         base.OnDiscarded();
         BattleRenderer.Instance.OnPrepareStage -= NextPrepareStage;
-    }
-
-    private static Model Join(Model shown, Model all)
-    {
-        Model joined = new()
-        {
-            StageType = shown.StageType, NextState = shown.NextState, State = shown.State, WorldName = shown.WorldName,
-            WorldID = shown.WorldID, StageID = shown.StageID,
-            ClearedWaveNumber = shown.ClearedWaveNumber, ActionPoint = shown.ActionPoint, LastClearedStageId = shown.LastClearedStageId,
-            LastClearedStageIdBeforeResponse = shown.LastClearedStageIdBeforeResponse, ActionPointNotEnough = shown.ActionPointNotEnough,
-            IsClear = shown.IsClear, IsEndStage = shown.IsEndStage, IsNextStageLocked = shown.IsNextStageLocked, Exp = all.Exp,
-        };
-        all.ClearedCountForEachWaves.CopyTo(joined.ClearedCountForEachWaves, 0);
-        foreach (var reward in all.Rewards)
-        {
-            joined.AddReward(reward);
-        }
-
-        return joined;
     }
 
     private static void SetActive(IEnumerable<SceneObject> parts, bool on)
@@ -266,7 +245,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         Outcome.AnchoredPosition = new(0, isPoor && isWon ? Rise : 0);
         ShopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
         StarButton.SceneObject.SetActive(
-            result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !IsWonBefore);
+            result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !result.IsStageWon);
         RewardArea.SetActive(!isPoor);
         StarRow.Value = result.ClearedWaveNumber;
 
@@ -323,7 +302,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             SharedModel.ClearedCountForEachWaves.Sum());
     }
 
-    private Co OfferSteps()
+    private Co ShowSteps()
     {
         Steps.Alpha = 0;
         Steps.TakesHits = false;
@@ -333,51 +312,37 @@ public sealed partial class BattleResultPopup : PopupWidget
     }
 
     /// <summary>Offers the buttons that lead on, beside the one to the village, which is always there.</summary>
-    private void ShowSteps()
+    private void OfferSteps()
     {
-        var result = SharedModel;
-        var canPay = !result.ActionPointNotEnough || IsOfEvent;
-        var isLesson = IsLesson() || result.IsTrial;
-        var next = !isLesson && canPay && result is { IsClear: true, IsEndStage: false, IsNextStageLocked: false };
-        var again = !isLesson && canPay && (result.IsClear ? IsOfEvent && result.IsEndStage : IsPastOpening);
-        var prepare = !isLesson && IsPastOpening && (!result.IsClear || (canPay && !result.IsEndStage));
-        var refill = !isLesson && !canPay && ActionPoint.IsRefillReady;
-        Offer(RefillButton, refill);
-        Offer(NextButton, next);
-        Offer(RepeatButton, again);
-        Offer(StagePreparationButton, prepare);
-        var main = refill ? RefillButton : next ? NextButton : again ? RepeatButton : CloseButton;
-        CloseButton.Dye = main == CloseButton ? Dye.Amber : Dye.Heather;
-        var submit = ButtonOf(result.NextState) is { Interactable: true } step ? step
-            : main == RepeatButton && !result.IsClear ? StagePreparationButton // where another try shows its price
-            : main;
+        _next = NextSteps.After(SharedModel, ActionPoint.IsRefillReady);
+        foreach (var step in Enum.GetValues<NextState>().Where(step => step > NextState.GoToMain))
+        {
+            var button = ButtonOf(step);
+            button.Interactable = _next.Offered.Contains(step);
+            button.Whole.SetActive(button.Interactable);
+        }
+
+        StagePreparationButton.Label!.Text = SharedModel.IsClear
+            ? L10nManager.Localize(
+                "UI_RESULT_PREPARE_AGAIN", StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true))
+            : L10nManager.Localize("UI_RESULT_PREPARE");
+        CloseButton.Dye = _next.Main == NextState.GoToMain ? Dye.Amber : Dye.Heather;
         SubmitWidget = () =>
         {
             if (Steps.TakesHits)
             {
-                submit.Press();
+                ButtonOf(_next.Submit).Press();
             }
         };
-
-        static void Offer(PushButton button, bool isOffered)
-        {
-            button.Whole.SetActive(isOffered);
-            button.Interactable = isOffered;
-        }
     }
 
-    /// <summary>Whether a lesson waits in the village after this victory.</summary>
-    private bool IsLesson() => SharedModel is { State: BattleLog.Result.Win, StageType: StageType.HackAndSlash } result
-        && result.StageID == result.LastClearedStageId
-        && result.LastClearedStageIdBeforeResponse < result.StageID
-        && TutorialController.HasLessonAfter(result.StageID);
-
-    private PushButton? ButtonOf(NextState state) => state switch
+    private PushButton ButtonOf(NextState step) => step switch
     {
         NextState.NextStage => NextButton,
         NextState.RepeatStage => RepeatButton,
-        NextState.GoToMain => CloseButton,
-        _ => null,
+        NextState.PrepareStage => StagePreparationButton,
+        NextState.RefillActionPoint => RefillButton,
+        _ => CloseButton,
     };
 
     private void Await()
@@ -389,30 +354,21 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>Counts down, and leads on when the player does nothing.</summary>
     private Co CountDown()
     {
-        var state = SharedModel.NextState;
-        var left = Countdown;
-        var takesTicket = IsOfEvent && state != NextState.GoToMain; // tickets are few: the player decides on each
-        if (IsLesson() || takesTicket || ButtonOf(state) is not { Interactable: true } step)
+        var step = _next.AfterCountdown;
+        if (step == NextState.None)
         {
-            BottomText.Text = SharedModel switch
-            {
-                { ActionPointNotEnough: true } when !IsOfEvent => L10nManager.Localize("UI_BATTLE_RESULT_NOT_ENOUGH_ACTION_POINT"),
-                // Some waves are won, but the next stage stays closed.
-                { State: BattleLog.Result.Win, IsClear: false } when !IsWonBefore => L10nManager.Localize("UI_RESULT_WAVES"),
-                _ => string.Empty,
-            };
+            BottomText.Text = _next.WhyNot is { } reason ? L10nManager.Localize(reason) : string.Empty;
             yield break;
         }
 
-        var won = state is NextState.NextStage && IsPastOpening && !IsOfEvent
-            ? TrialFights.OnStage(
-                SharedModel.WorldID, SharedModel.StageID + 1, Find<BattlePreparation>().Information.GetEquippedConsumables())
+        var won = step == NextState.NextStage && SharedModel.IsPastOpening
+            ? TrialFights.OnStage(SharedModel.WorldID, SharedModel.StageID + 1, food: [])
             : null;
         won?.Forget("What would come of the next fight");
-        for (; left > 0; left--)
+        for (var left = Countdown; left > 0; left--)
         {
             BottomText.Text = L10nManager.Localize(
-                state switch
+                step switch
                 {
                     NextState.NextStage => "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT",
                     NextState.RepeatStage => "UI_BATTLE_RESULT_REPEAT_STAGE_FORMAT",
@@ -434,7 +390,7 @@ public sealed partial class BattleResultPopup : PopupWidget
             }
         }
 
-        step.Press();
+        ButtonOf(step).Press();
     }
 
     private void Exit()
@@ -449,8 +405,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         Analyzer.Track($"Vantor/Stage Exit {(Stage.Instance.IsExitReserved ? "Quit" : "Main")}", ("StageId", SharedModel.StageID));
         var result = SharedModel;
         var isLandWon = result is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash }
-            && result.LastClearedStageId == result.StageID
-            && result.LastClearedStageIdBeforeResponse < result.StageID && !States.UnlockedWorldIds.Contains(result.WorldID + 1);
+            && result.IsFirstVictory && !States.UnlockedWorldIds.Contains(result.WorldID + 1);
         StartRoutine(Go());
 
         Co Go()
@@ -551,10 +506,9 @@ public sealed partial class BattleResultPopup : PopupWidget
         var result = SharedModel;
         var stageId = SharedModel.StageID + (isNext ? 1 : 0);
         var stage = Stage.Instance;
-        var food = Find<BattlePreparation>().Information.GetEquippedConsumables().ToList(); // only food of which the hero has some left
         stage.StageType = result.StageType;
         stage.PlayCount = 1;
-        stage.FoodCount = food.Count;
+        stage.FoodCount = 0;
         stage.IsExitReserved = false;
         var ground = IsOfEvent ? Tables.EventDungeonStageSheet[stageId].Background : Tables.StageSheet[stageId].Background;
         Find<StageLoadingEffect>().Show(result.StageType, ground, result.WorldName, stageId, isNext, result.StageID);
@@ -568,16 +522,16 @@ public sealed partial class BattleResultPopup : PopupWidget
             Analyzer.Track($"Vantor/Stage Exit {(result.ClearedWaveNumber == 3 ? "Repeat" : "Retry")}", ("StageId", result.StageID));
         }
 
-        var gear = Loadout.Of(BattleType.Adventure);
+        var gear = Loadout.Of(BattleType.Adventure); // food is for the fight that the player has prepared
         if (IsOfEvent)
         {
             ActionManager.Instance.EventDungeonBattle(
-                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, food,
+                RxProps.EventScheduleRowForDungeon.Value!.Id, result.WorldID, stageId, gear.Equipments, gear.Costumes, [],
                 gear.Runes, buyTicketIfNeeded);
         }
         else
         {
-            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, food, gear.Runes, result.WorldID, stageId);
+            ActionManager.Instance.HackAndSlash(gear.Costumes, gear.Equipments, [], gear.Runes, result.WorldID, stageId);
         }
     }
 }

@@ -13,7 +13,7 @@ using Random = Libzarn.Action.Random;
 internal static class TrialFights
 {
     /// <summary>How many there are, and how many of them a hero wins who is not warned.</summary>
-    public const int Count = 10, FewestWins = 3;
+    public const int Count = 10, FewestWins = 4;
 
     /// <summary>Fights on a stage.</summary>
     public static Task<int> OnStage(int world, int stage, IEnumerable<Consumable> food)

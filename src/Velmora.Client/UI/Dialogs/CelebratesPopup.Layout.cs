@@ -18,6 +18,12 @@ public sealed partial class CelebratesPopup
         var menu = page.Add("Menu", At.Top(398, 240, 126));
         var sign = menu.Portrait(At.Top(0, 92, 92));
         var word = menu.Label(At.Bottom(-4, 240, 32), Look.Title.At(22));
+
+        var recipe = page.Add("Recipe", At.Top(398, 430, 132));
+        var cell = recipe.RecipeCell(At.TopLeft(0, 0, 132, 132), 132, onTray: false);
+        cell.GradeEffectObject.Enabled = false;
+        var stars = recipe.Stars(At.Fill(150, 6, 0, 100), count: 7, size: 26);
+        stars.SceneObject.Get<HorizontalGroup>()!.Alignment = Align.MiddleLeft;
         return new CelebratesPopup
         {
             TitleText = title.Label,
@@ -27,6 +33,11 @@ public sealed partial class CelebratesPopup
             MenuContainer = menu.SceneObject,
             MenuImage = sign,
             MenuText = word,
+            RecipeArea = recipe.SceneObject,
+            RecipeCell = cell,
+            GradeImages = stars,
+            RecipeNameText = recipe.Label(At.Fill(150, 38, 0, 54), Look.Title.At(26).To(Align.MiddleLeft)),
+            RecipeOptionText = recipe.Label(At.Fill(150, 82, 0, 22), Look.Caption.At(18).To(Align.MiddleLeft)),
         };
     });
 }

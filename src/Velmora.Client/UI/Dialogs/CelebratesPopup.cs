@@ -38,6 +38,17 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public required Label MenuText { get; init; }
 
+    public required SceneObject RecipeArea { get; init; }
+
+    public required RecipeCell RecipeCell { get; init; }
+
+    /// <summary>As many stars as the grade of what the recipe makes.</summary>
+    public required Stars GradeImages { get; init; }
+
+    public required Label RecipeNameText { get; init; }
+
+    public required Label RecipeOptionText { get; init; }
+
     public void Show(Quest quest, bool ignoreShowAnimation = false)
     {
         Celebrate(
@@ -61,6 +72,35 @@ public sealed partial class CelebratesPopup : PopupWidget
         Celebrate("UI_NEW_MENU", MenuContainer, [], ignoreShowAnimation);
     }
 
+    /// <summary>Praises for the crafting quest of this row.</summary>
+    public void Show(CombinationEquipmentQuestSheet.Row row, bool ignoreShowAnimation = false)
+    {
+        if (States.Instance.CurrentAvatarState?.QuestList.OfType<CombinationEquipmentQuest>().FirstOrDefault(quest => quest.Id == row.Id)
+            is { } quest)
+        {
+            Show(quest, ignoreShowAnimation);
+        }
+        else
+        {
+            QmDebug.LogError($"[{nameof(CelebratesPopup)}]The hero has no quest {row.Id}.");
+        }
+    }
+
+    public void Show(EquipmentItemRecipeSheet.Row row, bool ignoreShowAnimation = false)
+    {
+        var made = row.GetResultEquipmentItemRow();
+        RecipeCell.Show(row, checkLocked: false);
+        for (var i = 0; i < GradeImages.Signs.Count; i++)
+        {
+            GradeImages.Signs[i].SceneObject.SetActive(i < made.Grade);
+        }
+
+        GradeImages.Value = made.Grade;
+        RecipeNameText.Text = made.GetLocalizedName(hasColor: false);
+        RecipeOptionText.Text = made.GetUniqueStat().DecimalStatToString();
+        Celebrate("UI_NEW_EQUIPMENT_RECIPE", RecipeArea, [], ignoreShowAnimation);
+    }
+
     public override void Close(bool ignoreCloseAnimation = false)
     {
         AudioController.Instance.StopSfx(Sound);
@@ -74,7 +114,7 @@ public sealed partial class CelebratesPopup : PopupWidget
         TitleText.Text = L10nManager.Localize(title);
         ContinueText.Text = string.Empty;
         _rewards = rewards;
-        foreach (var other in (SceneObject[])[QuestRewards.SceneObject, MenuContainer])
+        foreach (var other in (SceneObject[])[QuestRewards.SceneObject, MenuContainer, RecipeArea])
         {
             other.SetActive(other == content);
         }

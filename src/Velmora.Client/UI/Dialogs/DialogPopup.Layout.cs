@@ -18,6 +18,7 @@ public sealed partial class DialogPopup
             TxtName = sheet.Name,
             TxtDialog = sheet.Words,
             TextArrow = sheet.More,
+            TextTimer = new Box(sheet.More.Transform.Parent!.SceneObject).Label(At.BottomRight(12, 12, 40, 32), Look.PaperQuiet.At(18)),
         };
     });
 }

@@ -4,7 +4,6 @@ using System.Diagnostics.CodeAnalysis;
 using Libzarn.Crypto;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.State;
 using Velmora.ViewData;
@@ -19,8 +18,8 @@ public sealed partial class DialogPopup : PopupWidget
     private Routine? _countdown;
     private System.Action? _onDialogCompleted;
 
-    /// <summary>Seconds until a talk goes on by itself during a fight, which waits for it.</summary>
-    public float Time { get; init; } = 6;
+    /// <summary>Seconds until a talk goes on by itself after a whole line.</summary>
+    public int Time { get; init; } = 6;
 
     /// <summary>Seconds from one letter to the next.</summary>
     public float TextInterval { get; init; } = 0.03f;
@@ -35,6 +34,9 @@ public sealed partial class DialogPopup : PopupWidget
 
     public required Image TextArrow { get; init; }
 
+    /// <summary>Counts the seconds in place of the arrow.</summary>
+    public required Label TextTimer { get; init; }
+
     public required Button Anywhere { get; init; }
 
     public static string GetPlayerPrefsKey(Address address, int dialogId) => $"DIALOG_{address}_{dialogId}";
@@ -48,6 +50,14 @@ public sealed partial class DialogPopup : PopupWidget
         for (var id = 1; HeroMemory.Read(GetPlayerPrefsKey(address, id), address) != 0; id++)
         {
             HeroMemory.Keep(GetPlayerPrefsKey(address, id), 0, address);
+        }
+    }
+
+    public static void DeleteDialogPlayerPrefsOfCurrentAvatarState()
+    {
+        if (States.Instance.CurrentAvatarState is { } avatar)
+        {
+            DeleteDialogPlayerPrefs(avatar.Address);
         }
     }
 
@@ -139,8 +149,9 @@ public sealed partial class DialogPopup : PopupWidget
     {
         var line = Parse(_dialogIndex);
         Introduce(line);
+        _countdown?.Stop();
+        ShowTimer(false);
         _typing = StartRoutine(Write(line));
-        CountDown();
     }
 
     private Co Write(DialogLine line)
@@ -152,21 +163,31 @@ public sealed partial class DialogPopup : PopupWidget
                 Jump(shake);
             }
         }));
+        CountDown();
     }
 
     private void CountDown()
     {
         _countdown?.Stop();
-        if (BattleRenderer.Instance.IsOnBattle.Value)
-        {
-            _countdown = StartRoutine(GoOn());
-        }
+        _countdown = StartRoutine(GoOn());
 
         Co GoOn()
         {
-            yield return Wait.Seconds(Time);
+            ShowTimer(true);
+            for (var left = Time; left > 0; left--)
+            {
+                TextTimer.Text = $"({left})";
+                yield return Wait.Seconds(1);
+            }
+
             Skip();
         }
+    }
+
+    private void ShowTimer(bool isCounting)
+    {
+        TextTimer.SceneObject.SetActive(isCounting);
+        TextArrow.SceneObject.SetActive(!isCounting);
     }
 
     private void Jump(DialogLine.Shake shake)
