@@ -187,7 +187,7 @@ public sealed class AccountTests : IDisposable
 
     [Theory]
     [InlineData("The disk is full.", Trouble.DiskFull)]
-    [InlineData("The game may not open its own files.", Trouble.NoAccess, true)]
+    [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
     [InlineData("Too many files are open", Trouble.OpenFiles)]
     [InlineData("A file of the game is missing", null)]
     public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble? trouble, bool needsPlace = false)
