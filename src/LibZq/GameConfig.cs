@@ -9,6 +9,9 @@ public static class GameConfig
     public const int ArenaScoreDefault = 1000;
     public const int ArenaChallengeCountMax = 5;
 
+    /// <summary>Whether new characters find all worlds and stages open.</summary>
+    public const bool IsEditor = false;
+
     /// <summary>The special world; all ordinary worlds have lower ids.</summary>
     public const int VeduruveredWorldId = 10001;
     public const int VeduruveredStartStageId = 10000001;

@@ -20,6 +20,13 @@ public sealed record GoldDistribution(Address Address, BigInteger AmountPerBlock
     {
     }
 
+    /// <summary>The address as a text, with the capitals that are its checksum.</summary>
+    public string AddressString
+    {
+        get => Address.ToHex();
+        init => Address = new(value);
+    }
+
     /// <summary>Reads a schedule: a header line, then address, amount, first and last block. The latest end comes first.</summary>
     public static GoldDistribution[] LoadInDescendingEndBlockOrder(string csv) =>
     [

@@ -15,6 +15,9 @@ public static class QmDebug
 
     public static void LogWarning(object message) => Debug.Warning(InsertTimestamp($"{message}"));
 
+    public static void LogWarningFormat(string format, params object?[] args) =>
+        LogWarning(string.Format(CultureInfo.InvariantCulture, format, args));
+
     public static void LogError(object message) => Debug.Error(InsertTimestamp($"{message}"));
 
     public static void LogErrorFormat(string format, params object?[] args) =>

@@ -188,12 +188,54 @@ public class ForgeTests
             (mill.GrindModule.CanvasGroup.Interactable, Widget.Find<GrindingLoadingScreen>().IsActive(), Widget.Find<MailRewardScreen>()
                 .IsActive()));
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
-        Assert.Single(mill.GrindModule.GrindInventory.Items); // he wears no blade, so the best one stays
+        Assert.Single(mill.GrindModule.GrindInventory!.Items); // he wears no blade, so the best one stays
         Widget.Find<OneLineSystem>().Show();
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
         Assert.False(mill.GrindModule.GrindButton.Button.Interactable);
         Assert.Contains("No piece to spare. Choose for yourself.", game.Host.Texts());
+    }
+
+    /// <summary>Beside the same bag, in the place of what the hero wears.</summary>
+    [Theory]
+    [InlineData(39)]
+    [InlineData(40)]
+    public void The_mill_comes_into_the_wardrobe(int clearedStage)
+    {
+        using var game = new TestGame();
+        Stock(game, 3, clearedStage);
+        var wardrobe = Widget.Find<AvatarInfoPopup>();
+        wardrobe.Show();
+        game.Host.Advance(1);
+        game.Host.Press(wardrobe.GrindButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((clearedStage < 40, clearedStage >= 40), (wardrobe.Information.IsActive, wardrobe.GrindModule.IsActive));
+        if (clearedStage < 40)
+        {
+            return;
+        }
+
+        var bag = wardrobe.Information.Inventory;
+        game.Host.Press(bag.CostumeButton.Tab.SceneObject);
+        Assert.True(bag.EquipmentButton.Tab.IsOn);
+        var blade = bag.Scroll.SceneObject.GetAllInChildren<InventoryCell>().First(cell => cell.Item is not null);
+        foreach (var isTaken in (bool[])[true, false, true])
+        {
+            game.Host.Press(blade.SceneObject);
+            game.Host.Advance(1);
+            Assert.Equal(isTaken, blade.Item!.Marks.HasFlag(CellMarks.Taken));
+        }
+
+        game.Host.Press(wardrobe.GrindModule.GrindButton.Button.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        game.Host.Until(() => Widget.Find<MailRewardScreen>().IsActive());
+        Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
+        game.Host.Until(() => !Widget.Find<GrindingLoadingScreen>().IsActive());
+        Assert.Equal(2, bag.GetModels(ItemType.Equipment).Count);
+        game.Host.Press(wardrobe.DressButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (wardrobe.Information.IsActive, wardrobe.GrindModule.IsActive));
     }
 
     [Fact]
@@ -347,7 +389,7 @@ public class ForgeTests
         game.Host.Press(stage.WearButton.SceneObject);
         Assert.False(stage.IsActive());
         game.Host.Advance(1);
-        Assert.True(mill.GrindModule.GrindInventory.IsWorn(blade));
+        Assert.True(mill.GrindModule.GrindInventory!.IsWorn(blade));
         Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
         Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
         stage.Show(blade, blade);
@@ -521,9 +563,9 @@ public class ForgeTests
     }
 
     /// <summary>Some equal blades and a heap of hammers.</summary>
-    private static void Stock(TestGame game, int blades)
+    private static void Stock(TestGame game, int blades, int clearedStage = 50)
     {
-        game.ChooseHero(clearedStage: 50);
+        game.ChooseHero(clearedStage);
         var tables = TableSheets.Instance;
         for (var i = 0; i < blades; i++)
         {

@@ -510,7 +510,7 @@ public sealed class LedgerTests : IDisposable
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         _game.Host.Advance(1);
-        Assert.Equal((left.BlockRangeToTimeSpanString(), left == 0), (savings.RemainingBlockText.Text, savings.ArchiveButton.Interactable));
+        Assert.Equal((left.BlockRangeToCountdown(), left == 0), (savings.RemainingBlockText.Text, savings.ArchiveButton.Interactable));
         Assert.Equal(
             StakeYield.Of(2, 500).Select(reward => $"{reward.Amount * harvests:N0}"),
             savings.InterestBenefitsViews.Where(cell => cell.SceneObject.ActiveSelf).Select(cell => cell.Count.Text));

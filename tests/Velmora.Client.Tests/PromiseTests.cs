@@ -144,7 +144,7 @@ public sealed partial class PromiseTests : IDisposable
         yield return Moves(PricesOf(fire.UpgradeButton));
         yield return Says(fire.NextLevelText, world => $"+{In(world).Level}");
         yield return Says(
-            fire.RequiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString());
+            fire.RequiredBlockTimeViewer, world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToCountdown());
         yield return IsWithin(fire.MainStatView, world => In(world).StatsMap.GetBaseStat(grown.UniqueStatType));
         foreach (var (view, stat) in fire.StatViews.Zip(grown.StatsMap.GetAdditionalStats(ignoreZero: true)))
         {
@@ -191,7 +191,7 @@ public sealed partial class PromiseTests : IDisposable
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.ByCustomCraft);
         yield return Says(
             stats.RequiredBlockText,
-            world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString(limitUnit: true));
+            world => (In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToCountdown(limitUnit: true));
         yield return Stays("the power", RangeOf(stats.CpText), world => CPHelper.GetCP(In(world)));
         var best = $"{stats.MaxMainStatText.Text} / {stats.MaxSubStatTextFirst.Text} / {stats.MaxSubStatTextSecond.Text}"
             .Split(" / ", StringSplitOptions.RemoveEmptyEntries)
@@ -219,7 +219,7 @@ public sealed partial class PromiseTests : IDisposable
         yield return Moves([.. PricesOf(pot.Button!), .. NeedsOf(pot.RequiredItemRecipeView)]);
         yield return Says(pot.BlockIndexText, world =>
             (world.GetInventoryV2(Hero).Consumables.Single(food => food.Id == meal.Id).RequiredBlockIndex - game.Chain.BlockIndex - 1)
-                .BlockRangeToTimeSpanString(limitUnit: true));
+                .BlockRangeToCountdown(limitUnit: true));
         game.Host.Press(pot.Button!.Button.SceneObject);
     }
 
@@ -284,7 +284,7 @@ public sealed partial class PromiseTests : IDisposable
         var told = string.Join(
             " | ", game.Host.Texts().Where(text => text.StartsWith("This takes me ", StringComparison.Ordinal)).Distinct());
         yield return (_, after) => after.Select(
-            world => $"This takes me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToTimeSpanString()}.")
+            world => $"This takes me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToCountdown()}.")
             .Where(text => text != told);
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.Id == recipe.ResultEquipmentId

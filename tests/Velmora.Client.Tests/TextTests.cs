@@ -49,7 +49,17 @@ public class TextTests
     public void Blocks_take_their_time(long blocks, bool limitUnit, string text)
     {
         using var game = new TestGame();
-        Assert.Equal(text, blocks.BlockRangeToTimeSpanString(limitUnit));
+        Assert.Equal(text, blocks.BlockRangeToCountdown(limitUnit));
+    }
+
+    [Theory]
+    [InlineData(7, "0m")]
+    [InlineData(11, "1m")]
+    [InlineData(10807, "1d")]
+    public void Whoever_does_not_wait_hears_no_seconds(long blocks, string text)
+    {
+        using var game = new TestGame();
+        Assert.Equal(text, blocks.BlockRangeToTimeSpanString());
     }
 
     [Theory]
@@ -68,7 +78,7 @@ public class TextTests
         Assert.Equal(day, Numbers.Date(new(2026, 3, 24)));
         Assert.Equal(
             (time, moment, price, amount, share),
-            (93780L.BlockRangeToTimeSpanString(), 7L.BlockRangeToTimeSpanString(), FungibleAssetValue.Parse(gold, "1234.5").ToPrice(),
+            (93780L.BlockRangeToCountdown(), 7L.BlockRangeToCountdown(), FungibleAssetValue.Parse(gold, "1234.5").ToPrice(),
                 2_500_000.ToCurrencyNotation(), Numbers.Share(1, 200)));
     }
 

@@ -162,7 +162,7 @@ public class WorkshopTests
             var least = Math.Max(0, whole - less);
             var most = Math.Max(0, whole + way.Options.Sum(option => option.RequiredBlockIndex) - less);
             Assert.Contains(
-                $"This takes me {Numbers.Range(least.BlockRangeToTimeSpanString(), most.BlockRangeToTimeSpanString())}.", game.Host.Texts());
+                $"This takes me {Numbers.Range(least.BlockRangeToCountdown(), most.BlockRangeToCountdown())}.", game.Host.Texts());
             Assert.Null(game.Run(seed: seed));
             var took = States.Instance.GetUsedCombinationSlotState()[0].WorkCompleteBlockIndex - begun;
             Assert.InRange(took, least, most);
@@ -343,6 +343,20 @@ public class WorkshopTests
         tables.EquipmentItemOptionSheet.Set(string.Join('\n', way.Options.Take(isDouble ? 2 : 1)
             .Select(option => $"{option.Id},ATK,{min},20,,,,,").Prepend("id,stat_type,stat_min,stat_max")));
         Assert.Equal(rating, CraftResultPopup.GetStatRating(StatType.ATK, value, way.Id));
+    }
+
+    /// <summary>Nobody is told of a stage that lies far ahead.</summary>
+    [Theory]
+    [InlineData(10, 60, "60")]
+    [InlineData(10, 61, "???")]
+    [InlineData(0, 5, "???")]
+    public void A_closed_recipe_names_the_stage_that_opens_it(int clearedStage, int unlockStage, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var card = new Box(Widget.Find<Craft>().SceneObject).RecipeCard(At.Center());
+        card.SetLocked(true, unlockStage);
+        Assert.Equal((true, $"Opens with stage {told}"), (card.IsLocked, card.UnlockConditionText.Text));
     }
 
     [Fact]

@@ -143,7 +143,7 @@ public sealed class WorldBossTests : IDisposable
         Open(at: 1400);
         var tickets = Widget.Find<HeaderMenuStatic>().WorldBossTickets;
         // The season began at 900.
-        Assert.Equal(("0/3", 0, 400L.BlockRangeToTimeSpanString()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text));
+        Assert.Equal(("0/3", 0, 400L.BlockRangeToCountdown()), (tickets.Label.Text, tickets.Gauge!.Value, tickets.Left!.Text));
         Press(Boss.EnterButton);
         Press(Preparation.StartButton);
         Press(Widget.Find<TicketPurchasePopup>().ConfirmButton);

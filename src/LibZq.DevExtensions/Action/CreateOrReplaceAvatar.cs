@@ -15,7 +15,7 @@ using Velmora.TableData;
 
 /// <summary>Builds a whole character, with the best that each of its things can be. Whatever stood in its slot before is gone.</summary>
 [ActionType("create_or_replace_avatar")]
-public partial class CreateOrReplaceAvatar : GameAction
+public partial class CreateOrReplaceAvatar : GameAction, ICreateOrReplaceAvatar
 {
     private const int LastIndex = 2;
 
@@ -35,7 +35,12 @@ public partial class CreateOrReplaceAvatar : GameAction
         IEnumerable<(int Id, int Level)>? runes = null,
         (int StageId, ImmutableArray<int> BuffIds)? crystalRandomBuff = null)
     {
-        Check(avatarIndex is >= 0 and <= LastIndex, nameof(avatarIndex), avatarIndex, $"between 0 and {LastIndex}");
+        if (avatarIndex is < 0 or > LastIndex)
+        {
+            throw new ArgumentException(
+                $"Invalid avatarIndex: ({avatarIndex}). It must be between 0 and {LastIndex}.", nameof(avatarIndex));
+        }
+
         if (!NamePattern().IsMatch(name))
         {
             throw new ArgumentException(
@@ -52,13 +57,39 @@ public partial class CreateOrReplaceAvatar : GameAction
         Foods = [.. (foods ?? []).Order()];
         Runes = [.. (runes ?? []).Order()];
         CostumeIds = [.. (costumeIds ?? []).Order()];
-        Check(level >= 1, nameof(level), level, "at least 1");
-        Check(Looks, nameof(looks));
-        Check(Equipments.SelectMany(item => new[] { item.Id, item.Level }), nameof(equipments));
-        Check(Foods.SelectMany(food => new[] { food.Id, food.Count - 1 }), nameof(foods));
-        Check(CostumeIds, nameof(costumeIds));
-        Check(Runes.SelectMany(rune => new[] { rune.Id, rune.Level }), nameof(runes));
-        Check([crystalRandomBuff?.StageId ?? 0, .. crystalRandomBuff?.BuffIds ?? []], nameof(crystalRandomBuff));
+        Check(Hair, 0, "hair");
+        Check(Lens, 0, "lens");
+        Check(Ear, 0, "ear");
+        Check(Tail, 0, "tail");
+        Check(level, 1, "level");
+        foreach (var item in Equipments)
+        {
+            Check(item.Id, 0, "itemId", "equipmentId");
+            Check(item.Level, 0, "enhancement", "eLevel");
+        }
+
+        foreach (var food in Foods)
+        {
+            Check(food.Id, 0, "itemId", "consumableId");
+            Check(food.Count, 1, "count");
+        }
+
+        foreach (var costumeId in CostumeIds)
+        {
+            Check(costumeId, 0, "costumeId");
+        }
+
+        foreach (var rune in Runes)
+        {
+            Check(rune.Id, 0, "itemId", "runeId");
+            Check(rune.Level, 0, "enhancement", "runeLevel");
+        }
+
+        Check(crystalRandomBuff?.StageId ?? 0, 0, "stageId", nameof(crystalRandomBuff));
+        foreach (var buffId in crystalRandomBuff?.BuffIds ?? [])
+        {
+            Check(buffId, 0, "buffId");
+        }
     }
 
     public int AvatarIndex { get; private set; }
@@ -67,6 +98,14 @@ public partial class CreateOrReplaceAvatar : GameAction
 
     /// <summary>Hair, lens, ears, tail.</summary>
     public ImmutableArray<int> Looks { get; private set; } = [0, 0, 0, 0];
+
+    public int Hair => Looks[0];
+
+    public int Lens => Looks[1];
+
+    public int Ear => Looks[2];
+
+    public int Tail => Looks[3];
 
     public int Level { get; private set; } = 1;
 
@@ -81,8 +120,8 @@ public partial class CreateOrReplaceAvatar : GameAction
     public (int StageId, ImmutableArray<int> BuffIds)? CrystalRandomBuff { get; private set; }
 
     /// <summary>
-    /// Whether equipment has the experience of its level, which else is paid for once more, and as many stars as options. Stored blocks
-    /// hold characters without that, and must make them again as they were.
+    /// Whether equipment has the experience of its level, which else is paid for once more, and as many stars as options; only then it
+    /// may be of a kind that is made in one way. Stored blocks hold characters without that, and must make them again as they were.
     /// </summary>
     public bool IsExact { get; set; }
 
@@ -120,7 +159,7 @@ public partial class CreateOrReplaceAvatar : GameAction
         avatar.Level = Level;
         // Without it he falls back with the next sweep.
         avatar.Exp = world.GetSheet<CharacterLevelSheet>().TryGetValue(Level, out var row) ? row.Exp : 0;
-        avatar.Customize(Looks[0], Looks[1], Looks[2], Looks[3]);
+        avatar.Customize(Hair, Lens, Ear, Tail);
         foreach (var (id, level) in Equipments)
         {
             avatar.Inventory.AddItem(MakeEquipment(world, random, blockIndex, id, level));
@@ -179,7 +218,8 @@ public partial class CreateOrReplaceAvatar : GameAction
 
         var recipe = world.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.ResultEquipmentId == id);
         // Auras and grimoires are made in one way only.
-        var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds.Take(2).Last()];
+        var way = IsExact && recipe.SubRecipeIds.Count == 1 ? 0 : 1;
+        var subRecipe = world.GetSheet<EquipmentItemSubRecipeSheetV2>()[recipe.SubRecipeIds[way]];
         var options = world.GetSheet<EquipmentItemOptionSheet>();
         var skills = world.GetSheet<SkillSheet>();
         AuraSummon.AddAndUnlockOption(equipment, random, subRecipe, options, skills);
@@ -239,19 +279,11 @@ public partial class CreateOrReplaceAvatar : GameAction
 
     private static IEnumerable<int> ToNumbers(IValue value) => ((List)value).Select(number => (int)(Integer)number);
 
-    private static void Check(IEnumerable<int> values, string parameter)
+    private static void Check(int value, int least, string what, string? parameter = null)
     {
-        foreach (var value in values)
+        if (value < least)
         {
-            Check(value >= 0, parameter, value, "greater than or equal to 0");
-        }
-    }
-
-    private static void Check(bool isValid, string parameter, int value, string rule)
-    {
-        if (!isValid)
-        {
-            throw new ArgumentException($"Invalid {parameter}: ({value}). It must be {rule}.", parameter);
+            throw new ArgumentException($"Invalid {what}: ({value}). It must be greater than or equal to {least}.", parameter ?? what);
         }
     }
 

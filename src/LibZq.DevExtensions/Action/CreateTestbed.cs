@@ -37,22 +37,23 @@ public class CreateTestbed : GameAction
         var blockIndex = context.BlockIndex;
         var agentAddress = random.DrawPrivateKey().Address;
         var data = Data ?? TestbedHelper.LoadData<TestbedSell>(nameof(TestbedSell));
-        var ids = data.Items.Select(item => (Item: item, OrderId: random.GenerateRandomGuid(), TradableId: random.GenerateRandomGuid()))
+        var offers = data.Items
+            .Select(item => (Item: item, Info: new TestbedHelper.AddedItemInfo(random.GenerateRandomGuid(), random.GenerateRandomGuid())))
             .ToList();
 
         var ranking = world.GetRankingState();
         var (agent, avatar) = world.CreateAvatarState(agentAddress, blockIndex, ranking, _ => data.Avatar.Name);
-        var offers = ids.Select(entry => entry with { TradableId = avatar.AddItem(world, entry.Item, entry.TradableId, random) }).ToList();
+        offers.ForEach(offer => avatar.AddItem(world, offer.Item, offer.Info, random));
         avatar.UpdateQuestRewards(world.GetSheet<MaterialItemSheet>());
         var gold = world.GetGoldCurrency();
         var costumes = world.GetSheet<CostumeStatSheet>();
         var openAddress = OrderDigestListState.DeriveAddress(avatar.Address);
         var openOrders = new OrderDigestListState(openAddress);
         Orders.Clear();
-        foreach (var (item, orderId, tradableId) in offers)
+        foreach (var (item, info) in offers)
         {
             var order = OrderFactory.Create(
-                agentAddress, avatar.Address, orderId, gold * item.Price, tradableId, blockIndex, item.ItemSubType, item.Count);
+                agentAddress, avatar.Address, info.OrderId, gold * item.Price, info.TradableId, blockIndex, item.ItemSubType, item.Count);
             world = world.PlaceOrder(order, item.Count, avatar, openOrders, costumes, blockIndex);
             Orders.Add(order);
         }
@@ -60,7 +61,7 @@ public class CreateTestbed : GameAction
         Outcome = new(
             agentAddress, avatar.Address,
             [.. offers.Select(
-                offer => new ItemInfos(offer.OrderId, offer.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
+                offer => new ItemInfos(offer.Info.OrderId, offer.Info.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
         return world
             .SetAgentState(agentAddress, agent)
             .SetAvatarState(avatar.Address, avatar)

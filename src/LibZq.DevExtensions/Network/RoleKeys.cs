@@ -43,6 +43,5 @@ public sealed class RoleKeys(IReadOnlyDictionary<Role, PrivateKey> keys)
         DozaRidezu.PatronAddress = addresses[Role.Patron];
         GuildConfig.OrrivaneGuildOwner = new(addresses[Role.GuildOwner]);
         GrantItems.AllowedSigners = TransferAsset3.AllowedCrystalTransfers = [addresses[Role.Operator]];
-        TransferAsset3.RestrictionStartIndex = 0;
     }
 }

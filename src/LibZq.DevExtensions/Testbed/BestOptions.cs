@@ -1,8 +1,6 @@
 namespace Velmora.Testbed;
 
 using Velmora.Model.Item;
-using Velmora.Model.Skill;
-using Velmora.Model.Stat;
 using Velmora.TableData;
 
 public static class BestOptions
@@ -13,18 +11,7 @@ public static class BestOptions
     {
         foreach (var option in subRecipe.Options.Select(option => options[option.Id]))
         {
-            if (option.StatType is not StatType.NONE)
-            {
-                equipment.StatsMap.AddStatAdditionalValue(option.StatType, option.StatMax);
-            }
-            else
-            {
-                equipment.Skills.Add(SkillFactory.Get(
-                    skills[option.SkillId], option.SkillDamageMax, option.SkillChanceMax, option.StatDamageRatioMax,
-                    option.ReferencedStatType));
-            }
-
-            equipment.OptionCountFromCombination++;
+            CreateAvatarManager.AddOptionToEquipment(equipment, option, skills);
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed record TestbedCreateAvatar(
     bool AddPet,
     int FoodCount,
     int[] FullOptionEquipmentRecipeIds,
-    TestbedCreateAvatar.CustomEquipmentItem[] CustomEquipmentItems)
+    TestbedCreateAvatar.CustomEquipmentItem[] CustomEquipmentItems) : BaseTestbedModel
 {
     public sealed record CustomEquipmentItem(int Id, int Level, int[] OptionIds);
 }

@@ -23,10 +23,21 @@ public static class TestbedHelper
         Converters = { new JsonStringEnumConverter() },
     };
 
+    private static readonly Lazy<TestbedCreateAvatar> ForQA = new(() => LoadData<TestbedCreateAvatar>(nameof(TestbedCreateAvatar)));
+
+    /// <summary>Read once; later changes of the file do not show.</summary>
+    public static TestbedCreateAvatar LoadTestbedCreateAvatarForQA() => ForQA.Value;
+
     /// <summary>Reads the resource of that name.</summary>
     public static T LoadData<T>(string fileName) =>
-        JsonSerializer.Deserialize<T>(GameDataFolder.Find().ReadResource($"{fileName}.json"), Json)
-            ?? throw new JsonException($"{fileName}.json is empty.");
+        LoadJsonFile<T>(Path.Combine(GameDataFolder.Find().Resources, $"{fileName}.json"));
+
+    public static T LoadJsonFile<T>(string path) =>
+        JsonSerializer.Deserialize<T>(File.ReadAllText(path), Json) ?? throw new JsonException($"{path} is empty.");
+
+    /// <summary>Where the file stands beside the library, seen from a program that was built in the same tree.</summary>
+    public static string GetDataPath(string fileName) =>
+        Path.Combine("..", "..", "..", "..", "LibZq.DevExtensions", "Data", $"{fileName}.json");
 
     /// <summary>A key that every node draws alike.</summary>
     public static PrivateKey DrawPrivateKey(this IRandom random)
@@ -71,10 +82,11 @@ public static class TestbedHelper
     }
 
     /// <summary>
-    /// Gives the character an item and returns the id by which it can be traded. What the tables do not know is not given.
+    /// Gives the character an item, and tells the id by which it can be traded. What the tables do not know is not given.
     /// </summary>
-    public static Guid AddItem(this AvatarState avatar, IWorld world, TestbedSell.Item item, Guid id, IRandom random)
+    public static void AddItem(this AvatarState avatar, IWorld world, TestbedSell.Item item, AddedItemInfo info, IRandom random)
     {
+        var id = info.TradableId;
         switch (item.ItemSubType)
         {
             case ItemSubType.Food:
@@ -83,48 +95,68 @@ public static class TestbedHelper
                     avatar.Inventory.AddItem(ItemFactory.CreateItemUsable(food, id, 0, item.Level));
                 }
 
-                return id;
+                break;
             case (>= ItemSubType.FullCostume and <= ItemSubType.TailCostume) or ItemSubType.Title:
                 if (world.GetSheet<CostumeItemSheet>().TryGetValue(item.Id, out var costume))
                 {
                     avatar.Inventory.AddItem(ItemFactory.CreateCostume(costume, id));
                 }
 
-                return id;
+                break;
             case >= ItemSubType.Weapon and <= ItemSubType.Ring:
-                avatar.AddEquipment(world, item.Id, id, item.Level, item.OptionIds, random);
-                return id;
-            case ItemSubType.Hourglass or ItemSubType.ApStone:
-                if (!world.GetSheet<MaterialItemSheet>().TryGetValue(item.Id, out var material))
+                if (world.GetSheet<EquipmentItemSheet>().TryGetValue(item.Id, out var row))
                 {
-                    return id;
+                    avatar.AddEquipment(
+                        row, id, item.Level, item.OptionIds, world.GetSheet<EquipmentItemOptionSheet>(), world.GetSheet<SkillSheet>(),
+                        random);
                 }
 
-                var tradable = ItemFactory.CreateTradableMaterial(material);
-                avatar.Inventory.AddItem(tradable, item.Count);
-                return tradable.TradableId;
+                break;
+            case ItemSubType.Hourglass or ItemSubType.ApStone:
+                if (world.GetSheet<MaterialItemSheet>().TryGetValue(item.Id, out var material))
+                {
+                    var tradable = ItemFactory.CreateTradableMaterial(material);
+                    avatar.Inventory.AddItem(tradable, item.Count);
+                    info.TradableId = tradable.TradableId;
+                }
+
+                break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(item), item.ItemSubType, "Nobody sells that.");
         }
     }
 
-    /// <summary>An equipment with those of the options that the tables know, each drawn as a craft would.</summary>
-    public static void AddEquipment(
-        this AvatarState avatar, IWorld world, int itemId, Guid id, int level, IEnumerable<int> optionIds, IRandom random)
+    /// <summary>Options as a craft would draw them, the lowest id first.</summary>
+    public static void AddOption(
+        SkillSheet skillSheet, Equipment equipment, IEnumerable<EquipmentItemOptionSheet.Row> optionRows, IRandom random)
     {
-        if (!world.GetSheet<EquipmentItemSheet>().TryGetValue(itemId, out var row))
+        foreach (var row in optionRows.OrderBy(row => row.Id))
         {
-            return;
+            equipment.AddOption(row, random, () => CombinationEquipment5.GetSkill(row, skillSheet, random));
         }
+    }
 
+    /// <summary>An equipment with those of the options that the table knows.</summary>
+    internal static void AddEquipment(
+        this AvatarState avatar,
+        EquipmentItemSheet.Row row,
+        Guid id,
+        int level,
+        IEnumerable<int> optionIds,
+        EquipmentItemOptionSheet options,
+        SkillSheet skills,
+        IRandom random)
+    {
         var equipment = (Equipment)ItemFactory.CreateItemUsable(row, id, 0, level);
-        var options = world.GetSheet<EquipmentItemOptionSheet>();
-        var skills = world.GetSheet<SkillSheet>();
-        foreach (var option in optionIds.Where(options.ContainsKey).Order().Select(optionId => options[optionId]))
-        {
-            equipment.AddOption(option, random, () => CombinationEquipment5.GetSkill(option, skills, random));
-        }
-
+        AddOption(skills, equipment, optionIds.Where(options.ContainsKey).Select(optionId => options[optionId]), random);
         avatar.Inventory.AddItem(equipment);
+    }
+
+    /// <summary>The ids of something that is going to be sold.</summary>
+    public sealed class AddedItemInfo(Guid orderId, Guid tradableId)
+    {
+        public Guid OrderId { get; } = orderId;
+
+        public Guid TradableId { get; set; } = tradableId;
     }
 }

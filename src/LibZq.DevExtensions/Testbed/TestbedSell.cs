@@ -3,7 +3,7 @@ namespace Velmora.Testbed;
 using Velmora.Model.Item;
 
 /// <summary>A seller, and what it has on sale.</summary>
-public sealed record TestbedSell(TestbedSell.Seller Avatar, TestbedSell.Item[] Items)
+public sealed record TestbedSell(TestbedSell.Seller Avatar, TestbedSell.Item[] Items) : BaseTestbedModel
 {
     public sealed record Seller(string Name);
 

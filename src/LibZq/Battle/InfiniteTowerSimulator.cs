@@ -19,7 +19,8 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
     /// <summary>The tower has a cap of its own, whatever its callers pass.</summary>
     private const long ShatterStrikeCap = 400000;
 
-    private readonly ItemSheet _items;
+    private readonly Challenger _challenger;
+    private readonly ITables _tables;
 
     public InfiniteTowerSimulator(
         IRandom random,
@@ -33,6 +34,8 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
         bool logEvent = false)
         : base(random, challenger.Avatar, challenger.Foods, tables.GetSimulatorSheetsV1(), logEvent, ShatterStrikeCap)
     {
+        _challenger = challenger;
+        _tables = tables;
         InfiniteTowerId = infiniteTowerId;
         FloorRow = floorRow;
         WaveRows = tables.Get<InfiniteTowerFloorWaveSheet>()[floorRow.Id].Waves;
@@ -40,11 +43,18 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
         EnemySkillSheet = tables.Get<EnemySkillSheet>();
         Conditions = conditions;
         TurnLimit = turnLimit;
-        _items = tables.GetItemSheet();
+        CostumeStatSheet = tables.Get<CostumeStatSheet>();
+        ItemSheet = tables.GetItemSheet();
 
         Prepare(challenger, tables);
-        Player.SetCostumeStat(tables.Get<CostumeStatSheet>());
+        Player.SetCostumeStat(CostumeStatSheet);
     }
+
+    public List<Guid> Foods => _challenger.Foods;
+
+    public AllRuneState RuneStates => _challenger.Runes;
+
+    public RuneSlotState RuneSlotState => _challenger.RuneSlots;
 
     public int InfiniteTowerId { get; }
 
@@ -57,7 +67,18 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
     /// <summary>The character had cleared the floor before.</summary>
     public bool IsCleared { get; }
 
+    /// <summary>Only carried: a floor gives none.</summary>
+    public int Exp { get; init; }
+
+    public SimulatorSheets SimulatorSheets => _tables.GetSimulatorSheets();
+
     public EnemySkillSheet EnemySkillSheet { get; }
+
+    public CostumeStatSheet CostumeStatSheet { get; }
+
+    public ItemSheet ItemSheet { get; }
+
+    public List<StatModifier> CollectionModifiers => _challenger.CollectionModifiers;
 
     public List<InfiniteTowerCondition> Conditions { get; }
 
@@ -145,7 +166,7 @@ public class InfiniteTowerSimulator : Simulator, IStageSimulator
 
         foreach (var (itemId, count) in FloorRow.GetItemRewards().Where(reward => reward.Count > 0))
         {
-            if (_items.TryGetValue(itemId, out var row))
+            if (ItemSheet.TryGetValue(itemId, out var row))
             {
                 RewardItems.AddRange(Enumerable.Repeat(ItemFactory.CreateItem(row, Random), count));
             }

@@ -71,8 +71,8 @@ public class RankingSimulatorV1 : RankingDuel
         var count = _arenaInfo.GetRewardCount();
         Give(
             drawsAsAtFirst
-                ? SetRewardV1(selector, count, Random, MaterialItemSheet)
-                : SetReward(selector, count, Random, MaterialItemSheet),
+                ? SetReward(selector, count, Random, MaterialItemSheet)
+                : SetRewardV2(selector, count, Random, MaterialItemSheet),
             scoreDelta,
             _arenaInfo.Score);
         return Player;

@@ -7,14 +7,14 @@ using Velmora.TableData;
 public abstract partial class Simulator
 {
     /// <summary>Draws reward after reward, each with its count, until there are enough items or no rewards left.</summary>
-    public static List<ItemBase> SetReward(
+    public static List<ItemBase> SetRewardV2(
         WeightedSelector<StageSheet.RewardData> itemSelector, int maxCount, IRandom random, MaterialItemSheet materialItemSheet) =>
         DrawRewards(() => Range(itemSelector.Select(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateRewardMaterial);
 
     /// <summary>The older draw, which knows no tradable materials.</summary>
-    public static List<ItemBase> SetRewardV1(
+    public static List<ItemBase> SetReward(
         WeightedSelector<StageSheet.RewardData> itemSelector, int maxCount, IRandom random, MaterialItemSheet materialItemSheet) =>
-        DrawRewards(() => Range(itemSelector.SelectUnscaled(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
+        DrawRewards(() => Range(itemSelector.SelectV2(1)[0]), maxCount, random, materialItemSheet, ItemFactory.CreateMaterial);
 
     internal static (int ItemId, int Min, int Max) Range(StageSheet.RewardData reward) => (reward.ItemId, reward.Min, reward.Max);
 

@@ -23,7 +23,7 @@ public partial class StageSimulator
         {
             var selector = StageSimulatorV1.SetItemSelector(stageRow, random);
             rewards.AddRange(ApplyItemRewardBoost(
-                SetReward(selector, maxCount, random, materialItemSheet), itemRewardBoost, materialItemSheet));
+                SetRewardV2(selector, maxCount, random, materialItemSheet), itemRewardBoost, materialItemSheet));
         }
 
         return rewards;

@@ -103,7 +103,7 @@ public class StageSimulatorV1 : StageBattle
         SetWaveV1(stageRow, RowOf(stageSimulatorSheets.StageWaveSheet, stageId, "stageWaveSheet"));
         WaveRewards = constructorVersion switch
         {
-            ConstructorVersionDefault => SetRewardV1(
+            ConstructorVersionDefault => SetReward(
                 SetItemSelector(stageRow, random), random.Next(stageRow.DropItemMin, stageRow.DropItemMax + 1), random, MaterialItemSheet),
             ConstructorVersionV100025 => StageSimulator.GetWaveRewards(random, stageRow, MaterialItemSheet),
             ConstructorVersionV100080 => StageSimulator.GetWaveRewards(random, stageRow, MaterialItemSheet, playCount),

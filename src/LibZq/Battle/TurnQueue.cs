@@ -52,6 +52,8 @@ public class TurnQueue<T> : IEnumerable<T>
         return index >= 0;
     }
 
+    public decimal GetPriority(T item) => _entries[IndexOf(item)].Priority;
+
     public void UpdatePriority(T item, decimal priority) => _entries[IndexOf(item)] = new Entry(item, priority);
 
     /// <summary>Brings everyone closer to the next turn, each by its own factor.</summary>

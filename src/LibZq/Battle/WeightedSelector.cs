@@ -32,7 +32,7 @@ public class WeightedSelector<T>(IRandom random)
     public List<T> SelectV1(int count) => Select(count, scaled: false, restart: false);
 
     /// <summary>The older draw that takes the weights as they are.</summary>
-    public List<T> SelectUnscaled(int count) => Select(count, scaled: false, restart: true);
+    public List<T> SelectV2(int count) => Select(count, scaled: false, restart: true);
 
     private List<T> Select(int count, bool scaled, bool restart)
     {

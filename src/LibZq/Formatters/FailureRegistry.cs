@@ -3,9 +3,6 @@ namespace Velmora.Formatters;
 using System.Collections.Frozen;
 using System.Reflection;
 using Libzarn.Action;
-using Libzarn.Action.State;
-using Libzarn.Crypto;
-using Libzarn.Types.Assets;
 using Velmora.Action;
 using Members = IReadOnlyDictionary<string, object?>;
 
@@ -31,35 +28,17 @@ public static class FailureRegistry
         .ToFrozenDictionary(pair => pair.type.FullName!, pair => pair.Maker!);
 
     public static Exception Make(string? typeName, Members members) =>
-        typeName is not null && Makers.TryGetValue(typeName, out var maker) ? maker(members) : new(members.MessageOf(), InnerOf(members));
+        typeName is not null && Makers.TryGetValue(typeName, out var maker) ? maker(members) : new(members.MessageOf(), members.InnerOf());
 
-    /// <summary>The failure's own fields; those of the chain's failures are listed here.</summary>
-    public static IEnumerable<KeyValuePair<string, object?>> MembersOf(Exception failure) => failure switch
-    {
-        IFailureMembers own => own.Members,
-        InsufficientBalanceException balance =>
-            [new(nameof(balance.Address), balance.Address), new(nameof(balance.Balance), balance.Balance)],
-        _ => [],
-    };
+    /// <summary>The failure's own fields.</summary>
+    public static IEnumerable<KeyValuePair<string, object?>> MembersOf(Exception failure) =>
+        failure is IFailureMembers own ? own.Members : ChainFailures.MembersOf(failure);
 
     private static Func<Members, Exception>? MakerOf(Type type)
     {
-        if (type == typeof(UnexpectedlyTerminatedActionException))
-        {
-            return members => new UnexpectedlyTerminatedActionException(
-                members.MessageOf() ?? string.Empty, default, 0, null, null, new NullAction(), InnerOf(members) ?? new Exception());
-        }
-
-        if (type == typeof(InsufficientBalanceException))
-        {
-            return members => new InsufficientBalanceException(
-                members.MessageOf() ?? string.Empty,
-                members.Get<Address>(nameof(InsufficientBalanceException.Address)),
-                members.Get<FungibleAssetValue>(nameof(InsufficientBalanceException.Balance)));
-        }
-
-        return Constructor(typeof(Members)) is { } rebuild ? members => Invoke(rebuild, members)
-            : Constructor(typeof(string), typeof(Exception)) is { } full ? members => Invoke(full, members.MessageOf(), InnerOf(members))
+        return ChainFailures.MakerOf(type) is { } known ? known
+            : Constructor(typeof(Members)) is { } rebuild ? members => Invoke(rebuild, members)
+            : Constructor(typeof(string), typeof(Exception)) is { } full ? members => Invoke(full, members.MessageOf(), members.InnerOf())
             : Constructor(typeof(string)) is { } message ? members => Invoke(message, members.MessageOf())
             : Constructor() is { } plain ? _ => Invoke(plain)
             : null;
@@ -72,6 +51,4 @@ public static class FailureRegistry
 
     private static Exception Invoke(ConstructorInfo constructor, params object?[] arguments) =>
         (Exception)constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
-
-    private static Exception? InnerOf(Members members) => members.Get<Exception>(nameof(Exception.InnerException));
 }

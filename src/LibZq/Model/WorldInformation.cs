@@ -70,6 +70,11 @@ public partial class WorldInformation : IState, ICloneable
 
     public bool TryGetWorld(int worldId, out World world) => Worlds.TryGetValue(worldId, out world);
 
+    public bool TryGetFirstWorld(out World world) => First(Worlds.Values.OrderBy(world => world.Id), out world);
+
+    public bool TryGetWorldByStageId(int stageId, out World world) =>
+        First(Worlds.Values.Where(world => world.ContainsStageId(stageId)), out world);
+
     public bool IsWorldUnlocked(int worldId) => TryGetWorld(worldId, out var world) && world.IsUnlocked;
 
     /// <summary>The world in which the character cleared a stage last.</summary>

@@ -40,6 +40,10 @@ public static class AdventureBossModule
     public static ExploreBoard GetExploreBoard(this IWorldState worldState, long season) =>
         new(worldState.Require(Addresses.ExploreBoard, SeasonAddress(season)));
 
+    public static bool TryGetExploreBoard(
+        this IWorldState worldState, long season, [NotNullWhen(true)] out ExploreBoard? exploreBoard) =>
+        StoredRecord.Try(() => worldState.GetExploreBoard(season), out exploreBoard);
+
     public static IWorld SetExploreBoard(this IWorld world, long season, ExploreBoard exploreBoard) =>
         world.SetState(Addresses.ExploreBoard, SeasonAddress(season), exploreBoard.Encoded());
 

@@ -1,12 +1,12 @@
 namespace Velmora.Module;
 
 using System.Diagnostics.CodeAnalysis;
-using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Serilog;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Delegation;
 using Velmora.Model.State;
 
 public static class CollectionModule
@@ -28,12 +28,12 @@ public static class CollectionModule
         }
     }
 
+    /// <summary>A record that cannot be read is none.</summary>
     public static bool TryGetCollectionState(
-        this IWorldState worldState, Address address, [NotNullWhen(true)] out CollectionState? collectionState)
-    {
-        collectionState = worldState.GetState(Addresses.Collection, address) is List list ? new CollectionState(list) : null;
-        return collectionState is not null;
-    }
+        this IWorldState worldState, Address address, [NotNullWhen(true)] out CollectionState? collectionState) =>
+        LookUp.TryGet(
+            () => worldState.GetState(Addresses.Collection, address) is List list ? new CollectionState(list) : null,
+            out collectionState);
 
     /// <summary>The collections of these characters; characters without a record are left out.</summary>
     public static Dictionary<Address, CollectionState> GetCollectionStates(this IWorldState worldState, IReadOnlyList<Address> addresses)

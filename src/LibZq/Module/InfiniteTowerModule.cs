@@ -1,5 +1,6 @@
 namespace Velmora.Module;
 
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
@@ -16,6 +17,10 @@ public static class InfiniteTowerModule
             ? new InfiniteTowerInfo(serialized)
             : new InfiniteTowerInfo(avatarAddress, infiniteTowerId, world.GetFirstTickets(infiniteTowerId));
 
+    public static bool TryGetInfiniteTowerInfo(
+        this IWorldState world, Address avatarAddress, int infiniteTowerId, [NotNullWhen(true)] out InfiniteTowerInfo? info) =>
+        StoredRecord.Try(() => world.GetInfiniteTowerInfo(avatarAddress, infiniteTowerId), out info);
+
     public static IWorld SetInfiniteTowerInfo(this IWorld world, Address avatarAddress, InfiniteTowerInfo infiniteTowerInfo) =>
         world.SetState(AccountOf(infiniteTowerInfo.InfiniteTowerId), avatarAddress, infiniteTowerInfo.Serialize());
 
@@ -23,6 +28,10 @@ public static class InfiniteTowerModule
         world.GetState(Addresses.InfiniteTowerBoard, BoardKeyOf(infiniteTowerId)) is List serialized
             ? new InfiniteTowerBoardState(serialized)
             : new InfiniteTowerBoardState(infiniteTowerId);
+
+    public static bool TryGetInfiniteTowerBoardState(
+        this IWorldState world, int infiniteTowerId, [NotNullWhen(true)] out InfiniteTowerBoardState? board) =>
+        StoredRecord.Try(() => world.GetInfiniteTowerBoardState(infiniteTowerId), out board);
 
     public static IWorld SetInfiniteTowerBoardState(this IWorld world, InfiniteTowerBoardState boardState) =>
         world.SetState(Addresses.InfiniteTowerBoard, BoardKeyOf(boardState.InfiniteTowerId), boardState.Serialize());

@@ -5,6 +5,7 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Extensions;
 using Velmora.Model.State;
 
@@ -15,6 +16,20 @@ public static partial class LegacyModule
         world.TryGetLegacyState(Addresses.GoldCurrency, out Dictionary? stored)
             ? ((Dictionary)stored["currency"]).Deserialize()
             : throw new InvalidOperationException("The states doesn't contain gold currency.\nCheck the genesis block.");
+
+    public static bool TryGetGoldBalance(this IWorldState world, Address address, Currency currency, out FungibleAssetValue balance)
+    {
+        try
+        {
+            balance = world.GetBalance(address, currency);
+            return true;
+        }
+        catch (BalanceDoesNotExistsException)
+        {
+            balance = default;
+            return false;
+        }
+    }
 
     public static GoldBalanceState GetGoldBalanceState(this IWorldState world, Address address, Currency currency) =>
         new(address, world.GetBalance(address, currency));

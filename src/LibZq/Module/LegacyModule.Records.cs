@@ -46,6 +46,12 @@ public static partial class LegacyModule
 
     public static RankingState GetRankingState(this IWorldState world) => new(Required(world, Addresses.Ranking, nameof(RankingState)));
 
+    public static RankingState1 GetRankingState1(this IWorldState world) =>
+        new(Required(world, Addresses.Ranking, nameof(RankingState1)));
+
+    public static RankingState0 GetRankingState0(this IWorldState world) =>
+        new(Required(world, Addresses.Ranking, nameof(RankingState0)));
+
     public static ShopState GetShopState(this IWorldState world) => new(Required(world, Addresses.Shop, nameof(ShopState)));
 
     public static RaiderState GetRaiderState(this IWorldState world, Address avatarAddress, int raidId) =>

@@ -8,8 +8,11 @@ using Libzarn.Blockchain;
 using Libzarn.Blockchain.Policies;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
+using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Action.ValidatorDelegation;
+using Velmora.Model.State;
+using Velmora.Module;
 
 /// <summary>Makes the rules by which the nodes of a game network accept transactions and blocks.</summary>
 public class BlockPolicySource
@@ -94,7 +97,7 @@ public class BlockPolicySource
             maxPerSigner.Getter);
     }
 
-    internal static TxPolicyViolationException? ValidateNextBlockTxRaw(
+    public static TxPolicyViolationException? ValidateNextBlockTxRaw(
         BlockChain blockChain, IActionLoader actionLoader, Transaction transaction)
     {
         if (transaction.Actions is { Count: > 1 and var count })
@@ -107,25 +110,32 @@ public class BlockPolicySource
             return Refuse($"Transaction {transaction.Id} is obsolete.");
         }
 
-        // While the patron has no gas to give to new players, nobody has to pay for any.
-        if (DozaRidezu.PatronAddress is not { } patron
-            || blockChain.GetWorldState().GetBalance(patron, Currencies.Zida) < Currencies.Zida * 1)
+        try
         {
-            return null;
-        }
+            // While the patron has no gas to give to new players, nobody has to pay for any.
+            if (DozaRidezu.PatronAddress is not { } patron
+                || blockChain.GetWorldState().GetBalance(patron, Currencies.Zida) < Currencies.Zida * 1)
+            {
+                return null;
+            }
 
-        return (transaction.MaxGasPrice, transaction.GasLimit) switch
+            return (transaction.MaxGasPrice, transaction.GasLimit) switch
+            {
+                (null, _) or (_, null) => Refuse("Transaction has no gas price or limit."),
+                ({ Sign: < 0 }, _) or (_, < 0) => Refuse("Transaction has negative gas price or limit."),
+                _ => null,
+            };
+        }
+        catch (InvalidSignatureException)
         {
-            (null, _) or (_, null) => Refuse("Transaction has no gas price or limit."),
-            ({ Sign: < 0 }, _) or (_, < 0) => Refuse("Transaction has negative gas price or limit."),
-            _ => null,
-        };
+            return Refuse($"Transaction {transaction.Id} has invalid signature.");
+        }
 
         TxPolicyViolationException Refuse(string message) => new(message, transaction.Id);
     }
 
     /// <summary>An action that cannot be loaded counts as one that no longer exists.</summary>
-    internal static bool IsObsolete(ITransaction transaction, IActionLoader actionLoader, long blockIndex)
+    public static bool IsObsolete(ITransaction transaction, IActionLoader actionLoader, long blockIndex)
     {
         var zarn = transaction.DetermineZarn();
         try
@@ -140,35 +150,45 @@ public class BlockPolicySource
         }
     }
 
-    /// <summary>The size is that of the whole block.</summary>
-    private static InvalidBlockException? ValidateNextBlockRaw(
+    public static InvalidBlockException? ValidateNextBlockRaw(
         Block block,
         IVariableSubPolicy<long> maxBytesPolicy,
         IVariableSubPolicy<int> minCountPolicy,
         IVariableSubPolicy<int> maxCountPolicy,
-        IVariableSubPolicy<int> maxPerSignerPolicy)
+        IVariableSubPolicy<int> maxPerSignerPolicy) =>
+        ValidateTransactionsBytesRaw(block, maxBytesPolicy)
+            ?? ValidateTxCountPerBlockRaw(block, minCountPolicy, maxCountPolicy)
+            ?? ValidateTxCountPerSignerPerBlockRaw(block, maxPerSignerPolicy);
+
+    /// <summary>The size is that of the whole block.</summary>
+    public static InvalidBlockException? ValidateTransactionsBytesRaw(Block block, IVariableSubPolicy<long> maxBytesPolicy)
     {
         var maxBytes = maxBytesPolicy.Getter(block.Index);
         var bytes = BlockMarshaler.MarshalBlock(block).EncodingLength;
-        if (bytes > maxBytes)
-        {
-            return new InvalidBlockBytesLengthException(
+        return bytes > maxBytes
+            ? new InvalidBlockBytesLengthException(
                 $"The size of block #{block.Index} {block.Hash} is too large where "
                 + $"the maximum number of bytes allowed for transactions is {maxBytes}: {bytes}",
-                bytes);
-        }
+                bytes)
+            : null;
+    }
 
+    public static InvalidBlockException? ValidateTxCountPerBlockRaw(
+        Block block, IVariableSubPolicy<int> minCountPolicy, IVariableSubPolicy<int> maxCountPolicy)
+    {
         var min = minCountPolicy.Getter(block.Index);
         var max = maxCountPolicy.Getter(block.Index);
         var count = block.Transactions.Count;
-        if (count < min || count > max)
-        {
-            return new InvalidBlockTxCountException(
+        return count < min || count > max
+            ? new InvalidBlockTxCountException(
                 $"Block #{block.Index} {block.Hash} should include "
                 + $"{(count < min ? $"at least {min}" : $"at most {max}")} transaction(s): {count}",
-                count);
-        }
+                count)
+            : null;
+    }
 
+    public static InvalidBlockException? ValidateTxCountPerSignerPerBlockRaw(Block block, IVariableSubPolicy<int> maxPerSignerPolicy)
+    {
         var maxPerSigner = maxPerSignerPolicy.Getter(block.Index);
         return block.Transactions.GroupBy(tx => tx.Signer).FirstOrDefault(txs => txs.Count() > maxPerSigner) is { } busiest
             ? new InvalidBlockTxCountPerSignerException(
@@ -178,4 +198,13 @@ public class BlockPolicySource
                 busiest.Count())
             : null;
     }
+
+    /// <summary>Whom the newest block names as operator.</summary>
+    public static AdminState? GetAdminState(BlockChain blockChain) =>
+        blockChain.GetWorldState().TryGetLegacyState(Addresses.Admin, out Dictionary? stored) ? new(stored) : null;
+
+    public static bool IsAdminTransaction(BlockChain blockChain, Transaction transaction) =>
+        GetAdminState(blockChain) is { } admin && admin.AdminAddress == transaction.Signer;
+
+    public class ActionTypeLoaderContext(long index) : Policy.ActionTypeLoaderContext(index);
 }

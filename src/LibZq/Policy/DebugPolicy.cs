@@ -28,5 +28,7 @@ public class DebugPolicy : IBlockPolicy
 
     public int GetMaxTransactionsPerSignerPerBlock(long index) => int.MaxValue;
 
+    public int GetMinBlockProtocolVersion(long index) => 0;
+
     public long GetMaxEvidencePendingDuration(long index) => 10;
 }

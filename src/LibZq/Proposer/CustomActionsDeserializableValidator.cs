@@ -9,7 +9,7 @@ public class CustomActionsDeserializableValidator(IActionLoader actionLoader, lo
 {
     public bool Validate(ITransaction transaction) => transaction.Actions.All(action => CanLoadAction(nextBlockIndex, action));
 
-    private bool CanLoadAction(long index, IValue action)
+    public bool CanLoadAction(long index, IValue action)
     {
         try
         {

@@ -23,7 +23,7 @@ public partial class BoostScheduleSheet() : PatchedSheet<BoostScheduleSheet.Row>
     public static void ValidateCsv(string csv)
     {
         HashSet<int> ids = [];
-        foreach (var (line, fields) in ReadRows(csv, ColumnNames))
+        foreach (var (line, fields) in EachRow(csv, ColumnNames))
         {
             var row = new Row();
             row.Set(fields);

@@ -3,7 +3,7 @@ namespace Velmora.TableData;
 using Velmora.Model.Stat;
 using static Velmora.TableData.TableExtensions;
 
-/// <summary>The single buff table of the oldest battles.</summary>
+/// <summary>The single buff table of the oldest battles. Its failures name the table that took its place.</summary>
 public class BuffSheet() : Sheet<int, BuffSheet.Row>(nameof(StatBuffSheet))
 {
     public class Row : BuffRow

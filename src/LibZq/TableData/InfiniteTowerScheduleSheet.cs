@@ -26,11 +26,26 @@ public class InfiniteTowerScheduleSheet() : Sheet<int, InfiniteTowerScheduleShee
 
         public int FloorEnd { get; private set; }
 
+        public int FloorsCount => FloorEnd - FloorBegin + 1;
+
         public bool IsActive(long currentBlockIndex) => HasStarted(currentBlockIndex) && !HasEnded(currentBlockIndex);
 
         public bool HasStarted(long currentBlockIndex) => currentBlockIndex >= StartBlockIndex;
 
         public bool HasEnded(long currentBlockIndex) => currentBlockIndex > EndBlockIndex;
+
+        public long GetRemainingBlocks(long currentBlockIndex) => Math.Max(0, EndBlockIndex - currentBlockIndex);
+
+        public void ValidateInfiniteTowerId(int expectedInfiniteTowerId, string addressesHex)
+        {
+            if (InfiniteTowerId != expectedInfiniteTowerId)
+            {
+                throw new SheetRowNotFoundException(
+                    addressesHex,
+                    nameof(InfiniteTowerScheduleSheet),
+                    $"InfiniteTowerId mismatch. Expected: {expectedInfiniteTowerId}, Found: {InfiniteTowerId}");
+            }
+        }
 
         public void ValidateScheduleTiming(long currentBlockIndex, int infiniteTowerId, string addressesHex)
         {

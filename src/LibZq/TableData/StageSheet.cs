@@ -63,6 +63,16 @@ public class StageSheet() : Sheet<int, StageSheet.Row>(nameof(StageSheet))
 
         public int FavDropMax { get; private set; }
 
+        public Row CloneWithId(int newId)
+        {
+            var row = (Row)MemberwiseClone();
+            row.Id = newId;
+            row.EnemyInitialStatModifiers = [.. EnemyInitialStatModifiers];
+            row.Rewards = [.. Rewards];
+            row.FavRewards = [.. FavRewards];
+            return row;
+        }
+
         public override void Set(IReadOnlyList<string> fields)
         {
             Id = ParseInt(fields[0], 0);

@@ -40,6 +40,9 @@ public class StageWaveSheet() : Sheet<int, StageWaveSheet.Row>(nameof(StageWaveS
         /// <summary>Each kind of monster once, in order of appearance.</summary>
         public List<int> TotalMonsterIds { get; private set; } = [];
 
+        /// <summary>What is summed up over the waves stays behind.</summary>
+        public Row CloneWithStageId(int newStageId) => new() { StageId = newStageId, Waves = [.. Waves] };
+
         public override void Set(IReadOnlyList<string> fields)
         {
             StageId = ParseInt(fields[0], 0);

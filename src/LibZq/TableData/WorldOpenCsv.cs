@@ -25,11 +25,14 @@ public static class WorldOpenCsv
     public static List<string> Select(IReadOnlyList<string> fields, IReadOnlyCollection<int> droppedColumns) =>
         [.. fields.Where((_, i) => !droppedColumns.Contains(i))];
 
-    public static List<(int LineNumber, List<string> Fields)> ReadRows(string csv, IReadOnlyList<string> columnNames)
+    public static List<(int LineNumber, List<string> Fields)> ReadRows(string csv, IReadOnlyList<string> columnNames) =>
+        [.. EachRow(csv, columnNames)];
+
+    /// <summary>One line at a time, for whoever tells the first fault of all.</summary>
+    internal static IEnumerable<(int LineNumber, List<string> Fields)> EachRow(string csv, IReadOnlyList<string> columnNames)
     {
         var lines = csv.Trim().Split('\n');
         var dropped = DroppedColumns(lines[0], columnNames);
-        List<(int LineNumber, List<string> Fields)> rows = [];
         foreach (var (line, number) in lines.Select((line, i) => (line, i + 1)).Skip(1))
         {
             if (line.Trim().Trim(',').Trim().Length == 0)
@@ -50,10 +53,8 @@ public static class WorldOpenCsv
                     $"line {number}: expected {columnNames.Count} cells but found {fields.Count}. A \"_\" column cannot contain a comma.");
             }
 
-            rows.Add((number, fields));
+            yield return (number, fields);
         }
-
-        return rows;
     }
 
     /// <summary>The positions of the memo columns, once the header is found right.</summary>

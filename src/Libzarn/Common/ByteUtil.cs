@@ -47,6 +47,18 @@ public static class ByteUtil
         return hashDigest.Count > 0 && new BigInteger([.. hashDigest], isUnsigned: true) < target;
     }
 
+    /// <summary>Takes as long for bytes that differ early as for equal ones.</summary>
+    public static bool TimingSafelyCompare(IReadOnlyList<byte> left, IReadOnlyList<byte> right)
+    {
+        var difference = left.Count ^ right.Count;
+        for (var i = 0; i < left.Count && i < right.Count; i++)
+        {
+            difference |= left[i] ^ right[i];
+        }
+
+        return difference == 0;
+    }
+
     internal static int CalculateHashCode(ReadOnlySpan<byte> bytes)
     {
         var code = 0;

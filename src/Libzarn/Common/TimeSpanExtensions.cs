@@ -10,7 +10,7 @@ public static class TimeSpanExtensions
         ? throw new ArgumentException("TimeSpan does not accept floating point Not-a-Number values.", nameof(divisor))
         : IntervalFromDoubleTicks(Math.Round(timeSpan.Ticks / divisor));
 
-    private static TimeSpan IntervalFromDoubleTicks(double ticks) => ticks switch
+    public static TimeSpan IntervalFromDoubleTicks(double ticks) => ticks switch
     {
         (double)long.MaxValue => TimeSpan.MaxValue,
         > long.MaxValue or < long.MinValue or double.NaN =>

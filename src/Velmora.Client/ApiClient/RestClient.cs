@@ -33,7 +33,12 @@ public abstract class RestClient(string? url)
     protected Task<Reply<T>> Post<T>(FormattableString path, object? body = null, string? token = null, int success = 200) =>
         Ask<T>("POST", path, body, token, success);
 
-    protected async Task<Reply<T>> Ask<T>(string method, FormattableString path, object? body, string? token, int success)
+    /// <param name="method">GET, POST, PUT.</param>
+    /// <param name="path">What is put into it is data, and cannot change the address.</param>
+    /// <param name="body">Sent as JSON.</param>
+    /// <param name="token">The bearer's right.</param>
+    /// <param name="success">The status of a good answer; null for every one from 200 to 299.</param>
+    protected async Task<Reply<T>> Ask<T>(string method, FormattableString path, object? body, string? token, int? success)
     {
         var headers = new Dictionary<string, string>(Headers);
         if (token is not null)
@@ -47,7 +52,7 @@ public abstract class RestClient(string? url)
             Method = method, Headers = headers, TimeOut = Patience,
             Body = body is null ? [] : JsonSerializer.SerializeToUtf8Bytes(body, Json),
         });
-        if (answer.Code != success)
+        if (success is null ? answer.Code is < 200 or > 299 : answer.Code != success)
         {
             return new(answer.Code, default, answer.Text, answer.Error);
         }

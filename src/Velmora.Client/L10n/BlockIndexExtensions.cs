@@ -52,8 +52,12 @@ public static class BlockIndexExtensions
         static string Part(string key, int count) => count > 0 ? L10nManager.Localize(key, count) : string.Empty;
     }
 
-    /// <summary>The time that the blocks take; with seconds below five minutes, where they are a good part of it.</summary>
-    public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false)
+    /// <summary>The time that the blocks take, to the minute.</summary>
+    public static string BlockRangeToTimeSpanString(this long blocks, bool limitUnit = false) =>
+        blocks.BlockToTimeSpan().TimespanToString(limitUnit);
+
+    /// <summary>The same for somebody who waits: with seconds below five minutes, where they are a good part of it.</summary>
+    public static string BlockRangeToCountdown(this long blocks, bool limitUnit = false)
     {
         var time = blocks.BlockToTimeSpan();
         var (minutes, seconds) = Math.DivRem((long)Math.Ceiling(time.TotalSeconds), 60);

@@ -1,5 +1,6 @@
 namespace Velmora.L10n;
 
+using System.Globalization;
 using System.Text.RegularExpressions;
 using R3;
 using Velmora.Engine;
@@ -18,6 +19,9 @@ public static class L10nManager
     /// <summary>The language, once it is in force.</summary>
     public static Observable<LanguageType> OnLanguageChange => Current.Value.Changed;
 
+    /// <summary>Tells the first language, once its texts are there.</summary>
+    public static Observable<LanguageType> OnInitialize => Current.Value.Initialized;
+
     /// <summary>The machine's language, if the game has it, else English.</summary>
     public static LanguageType SystemLanguage => LanguageTypeMapper.Nearest(EngineHost.Current.Services.System.Language);
 
@@ -33,6 +37,7 @@ public static class L10nManager
         }
 
         Choose(languageType ?? SystemLanguage);
+        Current.Value.Initialized.OnNext(CurrentLanguage);
     }
 
     /// <summary>Changes the language of all texts on the screens. When its tables cannot be read, the old language stays.</summary>
@@ -153,6 +158,12 @@ public static class L10nManager
 
     public static string LocalizeCurrencyName(string ticker) => TryLocalize($"UI_{ticker}", out var name) ? name : ticker;
 
+    /// <summary>The name of a currency, or of the thing behind a ticker such as "Item_T_500000".</summary>
+    public static string LocalizeWorldBossServiceTicker(string ticker) =>
+        ticker.Split('_') is ["Item", _, var id] && int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var itemId)
+            ? TryLocalize($"ITEM_NAME_{itemId}", out var name) ? name : ticker
+            : LocalizeCurrencyName(ticker);
+
     public static string LocalizeCollectionName(int id) =>
         TryLocalize($"COLLECTION_NAME_{id}", out var name) ? name : Localize("NEW_COLLECTION_NAME");
 
@@ -195,6 +206,8 @@ public static class L10nManager
         public HashSet<string> Merged { get; } = [];
 
         public LanguageType Language { get; set; }
+
+        public Subject<LanguageType> Initialized { get; } = new();
 
         public Subject<LanguageType> Changed { get; } = new();
     }

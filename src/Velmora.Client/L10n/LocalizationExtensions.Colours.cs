@@ -1,6 +1,7 @@
 namespace Velmora.L10n;
 
 using Velmora.Engine;
+using Velmora.Model.Elemental;
 using Velmora.ViewData;
 
 /// <summary>Colours that say how good something is.</summary>
@@ -15,6 +16,16 @@ public static partial class LocalizationExtensions
 
     /// <summary>Above the eighth grade the colours begin anew.</summary>
     public static Colour GetItemGradeColor(int grade) => Palette.GetColor(Grades[grade < 1 ? 0 : (grade - 1) % Grades.Length]);
+
+    public static Colour GetElementalTypeColor(this ElementalType type) => type switch
+    {
+        ElementalType.Normal => Palette.GetColor(ColorType.TextElement00),
+        ElementalType.Fire => Palette.GetColor(ColorType.TextElement01),
+        ElementalType.Water => Palette.GetColor(ColorType.TextElement04),
+        ElementalType.Land => Palette.GetColor(ColorType.TextElement02),
+        ElementalType.Wind => Palette.GetColor(ColorType.TextElement05),
+        _ => Colour.White,
+    };
 
     public static string GetColorHexByGrade(int grade) => GetItemGradeColor(grade).ToHex();
 

@@ -1,5 +1,8 @@
 namespace Velmora.L10n;
 
+using System.Diagnostics.CodeAnalysis;
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Types.Assets;
 using Velmora.Game;
 using Velmora.Lookup;
@@ -36,6 +39,10 @@ public static partial class LocalizationExtensions
         _ => NameOf(row.ElementalType, row.Id, useElementalIcon),
     };
 
+    public static bool TryGetLocalizedName(
+        this MaterialItemSheet? sheet, HashDigest<SHA256> fungibleId, [NotNullWhen(true)] out string? name) =>
+        (name = sheet?.Values.FirstOrDefault(row => row.ItemId.Equals(fungibleId))?.GetLocalizedName()) is not null;
+
     public static string GetLocalizedDescription(this ItemSheet.Row row) => L10nManager.Localize($"ITEM_DESCRIPTION_{row.Id}");
 
     public static string GetElementalIcon(this ElementalType type) =>
@@ -58,6 +65,9 @@ public static partial class LocalizationExtensions
             _ => L10nManager.LocalizeCurrencyName(ticker),
         };
     }
+
+    public static string GetLocalizedInformation(this FungibleAssetValue asset) =>
+        GetLocalizedInformation(asset.Currency.Ticker, "UI_STONES");
 
     public static string GetLocalizedInformation(string ticker) => GetLocalizedInformation(ticker, "UI_RUNE");
 

@@ -30,6 +30,14 @@ public static partial class LocalizationExtensions
     public static string GetLocalizedString(this RuneType type) =>
         Enum.IsDefined(type) && type != 0 ? L10nManager.Localize($"RUNE_TYPE_{type}") : $"{type}";
 
+    /// <summary>The name in Korean, whatever the player's language is.</summary>
+    public static string GetRuneTypeName(this RuneType type) => type switch
+    {
+        RuneType.Skill => "스킬",
+        RuneType.Stat => "스탯",
+        _ => $"{type}",
+    };
+
     public static string GetLocalizedString(this BattleConditionType type) => L10nManager.Localize($"BATTLE_CONDITION_TYPE_{type}");
 
     public static string GetLocalizedName(this SummonSheet.Row row) => L10nManager.Localize($"SUMMON_NAME_{row.GroupId}");

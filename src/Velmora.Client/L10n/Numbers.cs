@@ -28,6 +28,30 @@ public static class Numbers
     /// <summary>A gain or a loss: +1,234.</summary>
     public static string Signed(this long value) => value.ToString("+#,0;-#,0;0", Culture);
 
+    /// <summary>In English: 1st, 2nd, 3rd, 11th. Below 1 the plain number.</summary>
+    public static string ToOrdinal(this int number) => number + (number < 1 ? string.Empty : (number % 100, number % 10) switch
+    {
+        (11 or 12 or 13, _) => "th",
+        (_, 1) => "st",
+        (_, 2) => "nd",
+        (_, 3) => "rd",
+        _ => "th",
+    });
+
+    /// <summary>A text that is no number counts as 0, and one that is too large as the limit.</summary>
+    public static int ConvertToInt32(string value)
+    {
+        try
+        {
+            return int.Parse(value, CultureInfo.CurrentCulture);
+        }
+        catch (Exception e) when (e is FormatException or OverflowException)
+        {
+            Console.WriteLine($"{e.GetType().Name}: {e.Message}");
+            return e is FormatException ? 0 : value.TrimStart()[0] == '-' ? int.MinValue : int.MaxValue;
+        }
+    }
+
     /// <summary>A part and the whole: 3/8.</summary>
     public static string Of<T>(T part, T all)
         where T : INumber<T> => $"{part.Parted()}/{all.Parted()}";

@@ -1,7 +1,7 @@
 namespace Velmora.LiveAssets;
 
-/// <summary>What is settled when the client is built.</summary>
-public static class GameConfig
+/// <summary>What is settled when the client is built. The published file of that name sets nothing so far.</summary>
+public sealed class GameConfig
 {
     /// <summary>The program that is made for the Korean market.</summary>
     public const string PackageNameForKorean = "velmora-kr";

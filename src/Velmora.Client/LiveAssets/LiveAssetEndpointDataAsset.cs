@@ -9,6 +9,8 @@ public sealed record LiveAssetEndpointDataAsset
 
     public string ImageRootUrl { get; init; } = $"{ServiceRoutes.LiveAssets}Images";
 
+    public string GameConfigJsonUrl { get; init; } = $"{Texts}/GameConfig.json";
+
     public string EventJsonUrl { get; init; } = $"{Texts}/Event.json";
 
     public string NoticeJsonUrl { get; init; } = $"{Texts}/Notice.json";

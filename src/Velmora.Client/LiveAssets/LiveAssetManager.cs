@@ -25,6 +25,8 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
     /// <summary>Null as long as no option file could be read.</summary>
     public CommandLineOptions? CommandLineOptions { get; private set; }
 
+    public GameConfig? GameConfig { get; private set; }
+
     public BraskSchedule? BraskSchedule { get; private set; }
 
     public EventRewardPopupData? EventRewardPopupData { get; private set; }
@@ -63,6 +65,7 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
     /// <summary>Begins to fetch what the game can start without.</summary>
     public void InitializeData()
     {
+        FetchGameConfig().Forget("The published settings of the game");
         InitializeBraskSchedule().Forget("The schedule of the third network");
         InitializeStakingResource().Forget("What is published on staking");
         FetchEventRewards().Forget("The running events");
@@ -169,6 +172,9 @@ public sealed partial class LiveAssetManager : ComponentSingleton<LiveAssetManag
             return null;
         }
     }
+
+    private async Task FetchGameConfig() =>
+        GameConfig = Read<GameConfig>(await RequestManager.GetJson(Endpoint.GameConfigJsonUrl)) ?? GameConfig;
 
     private async Task InitializeStakingResource()
     {

@@ -1,10 +1,13 @@
 namespace Velmora.Lookup;
 
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
+using Velmora.UI.Model;
 using Velmora.ViewData;
 using Random = Libzarn.Action.Random;
 
@@ -33,6 +36,40 @@ public static class ItemExtensions
     public static string GetCPText(this ItemUsable item) => Text(CPHelper.GetCP(item));
 
     public static string GetCPText(this Costume costume, CostumeStatSheet sheet) => Text(CPHelper.GetCP(costume, sheet));
+
+    /// <summary>Equal piles become one entry; pieces that stand for themselves never do.</summary>
+    public static List<CountableItem> ToCountableItems(this IEnumerable<ItemBase?> items)
+    {
+        List<CountableItem> entries = [];
+        foreach (var item in items.OfType<ItemBase>())
+        {
+            if (item is IFungibleItem pile
+                && entries.Find(entry => entry.ItemBase.Value is IFungibleItem other && other.FungibleId.Equals(pile.FungibleId)) is { } known)
+            {
+                known.Count.Value++;
+            }
+            else
+            {
+                entries.Add(new(item, 1));
+            }
+        }
+
+        return entries;
+    }
+
+    public static bool TryParseAsTradableId(this int rowId, ItemSheet sheet, out Guid tradableId)
+    {
+        var isMaterial = rowId.TryGetFungibleId(sheet, out var fungibleId);
+        tradableId = isMaterial ? TradableMaterial.DeriveTradableId(fungibleId) : Guid.Empty;
+        return isMaterial;
+    }
+
+    public static bool TryGetFungibleId(this int rowId, ItemSheet sheet, out HashDigest<SHA256> fungibleId)
+    {
+        var material = sheet.TryGetValue(rowId, out var row) ? row as MaterialItemSheet.Row : null;
+        fungibleId = material?.ItemId ?? default;
+        return material is not null;
+    }
 
     private static string Text(long cp) => cp.Parted();
 }

@@ -42,7 +42,7 @@ public static partial class PetFrontHelper
             "UI_REMAINING_TIME", Change(Times(craft.RequiredBlockMin, craft.RequiredBlockMax), Times(least, most)));
 
         static string Times(long least, long most) =>
-            Numbers.Range(least.BlockRangeToTimeSpanString(limitUnit: true), most.BlockRangeToTimeSpanString(limitUnit: true));
+            Numbers.Range(least.BlockRangeToCountdown(limitUnit: true), most.BlockRangeToCountdown(limitUnit: true));
     }
 
     /// <summary>The chances of all options that are not certain.</summary>

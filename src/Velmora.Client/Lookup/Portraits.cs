@@ -1,7 +1,9 @@
 namespace Velmora.Lookup;
 
+using System.Diagnostics.CodeAnalysis;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.State;
 
 /// <summary>By which thing a hero's face is known: his costume, else his armour.</summary>
@@ -16,6 +18,27 @@ public static class Portraits
     {
         var (equipments, costumes) = states.GetEquippedItems(battleType);
         return GetPortraitId(equipments, costumes);
+    }
+
+    public static bool TryGetEquippedFullCostume(this AvatarState? avatar, [NotNullWhen(true)] out Costume? costume) =>
+        (costume = avatar?.Inventory?.Costumes.FirstOrDefault(
+            worn => worn is { ItemSubType: ItemSubType.FullCostume, Equipped: true })) is not null;
+
+    /// <summary>Takes everything off and puts these on. Unknown ids are passed over.</summary>
+    public static void EquipEquipments(this AvatarState avatar, IEnumerable<Guid> itemIds)
+    {
+        foreach (var worn in avatar.Inventory.Equipments.Where(equipment => equipment.Equipped))
+        {
+            worn.Unequip();
+        }
+
+        foreach (var id in itemIds)
+        {
+            if (avatar.Inventory.TryGetNonFungibleItem<ItemUsable>(id, out var item))
+            {
+                ((Equipment)item).Equip();
+            }
+        }
     }
 
     private static int ArmorOf(IEnumerable<Equipment> equipments) =>

@@ -6,6 +6,13 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.TableData;
 
+public enum RuneCostType
+{
+    RuneStone = 0,
+    Crystal = 1,
+    Qmz = 2,
+}
+
 /// <summary>What raising a rune takes, with the discounts of the day.</summary>
 public static class RuneCostSheetExtension
 {
@@ -22,6 +29,16 @@ public static class RuneCostSheetExtension
         unlucky.AddRange(Enumerable.Repeat(first!, costs.Length - unlucky.Count));
         return (unlucky.Aggregate((0L, 0L, 0L), Add), costs.Aggregate((0L, 0L, 0L), Add));
     }
+
+    /// <summary>What one currency of these levels costs when no try fails.</summary>
+    public static long GetCostQuantity(this RuneCostSheet.Row row, int startLevel, int tryCount, RuneCostType costType) =>
+        row.CostsFrom(startLevel, BoostScheduleFrontHelper.NextBlockIndex).Take(tryCount).Sum(cost => costType switch
+        {
+            RuneCostType.RuneStone => cost.RuneStoneQuantity,
+            RuneCostType.Crystal => cost.CrystalQuantity,
+            RuneCostType.Qmz => cost.QmzQuantity,
+            _ => 0,
+        });
 
     /// <summary>How many levels the player can pay for, one after the other.</summary>
     public static int GetMaxTryCount(

@@ -7,6 +7,13 @@ using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 
+public enum WorldBossStatus
+{
+    None = 0,
+    OffSeason = 1,
+    Season = 2,
+}
+
 /// <summary>The present and the next world boss, and their rewards.</summary>
 public static class WorldBossFrontHelper
 {
@@ -15,6 +22,12 @@ public static class WorldBossFrontHelper
     private static TableSheets Tables => TableSheets.Instance;
 
     public static bool IsItInSeason(long blockIndex) => TryGetCurrentRow(blockIndex, out _);
+
+    public static WorldBossStatus GetStatus(long blockIndex) =>
+        IsItInSeason(blockIndex) ? WorldBossStatus.Season : WorldBossStatus.OffSeason;
+
+    public static bool TryGetRaid(int raidId, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
+        (row = Tables.WorldBossListSheet.OrderedList?.FirstOrDefault(season => season.Id == raidId)) is not null;
 
     public static bool TryGetCurrentRow(long blockIndex, [NotNullWhen(true)] out WorldBossListSheet.Row? row) =>
         (row = Tables.WorldBossListSheet.OrderedList?.FirstOrDefault(season =>

@@ -30,6 +30,10 @@ public static class WorldMapDataHelper
     public static StageIcon GetStageIcon(BossType bossType, EventType eventType) =>
         OfBosses.GetValueOrDefault(bossType) ?? OfEvents.GetValueOrDefault(eventType) ?? Default;
 
+    /// <summary>The sign beside the stone of a sleeper, which has none on other stages.</summary>
+    public static Sprite? GetBossMarkIcon(BossType bossType) =>
+        bossType == BossType.None ? null : Assets.Load<Sprite>("icon/boss");
+
     /// <param name="Stone">The picture of the stone; null for the stone that shows how far the hero has come.</param>
     /// <param name="Scale">The scale of the stone.</param>
     /// <param name="SelectedColor">The colour of the light around a chosen stone.</param>

@@ -10,6 +10,18 @@ public static class WorldSheetExtensions
     public static bool TryGetByStageId(this WorldSheet sheet, int stageId, [NotNullWhen(true)] out WorldSheet.Row? row) =>
         (row = sheet.OrderedList?.FirstOrDefault(world => world.ContainsStageId(stageId))) is not null;
 
+    public static bool TryGetByName(this WorldSheet sheet, string name, [NotNullWhen(true)] out WorldSheet.Row? row) =>
+        (row = sheet.OrderedList?.FirstOrDefault(world => world.Name == name)) is not null;
+
+    /// <summary>The stage's place in its land, from 1 on.</summary>
+    public static bool TryGetStageNumber(this WorldSheet.Row row, int stageId, out int stageNumber)
+    {
+        stageNumber = row.ContainsStageId(stageId) ? stageId - row.StageBegin + 1 : 0;
+        return stageNumber > 0;
+    }
+
+    public static string GetLocalizedDescription(this StageWaveSheet.Row row) => $"{row.Key}: Description";
+
     public static bool ContainsStageId(this WorldSheet.Row row, int stageId) => row.StageBegin <= stageId && stageId <= row.StageEnd;
 
     public static List<MaterialItemSheet.Row> GetRewardItemRows(this StageSheet.Row row) =>

@@ -8,6 +8,9 @@ public sealed record RpcEndpoints
     [JsonPropertyName("dp.gql")]
     public IReadOnlyList<string> DataProviderGql { get; init; } = [];
 
+    [JsonPropertyName("zqscan.rest")]
+    public IReadOnlyList<string> ZqScanRest { get; init; } = [];
+
     [JsonPropertyName("headless.gql")]
     public IReadOnlyList<string> HeadlessGql { get; init; } = [];
 
@@ -19,6 +22,9 @@ public sealed record RpcEndpoints
 
     [JsonPropertyName("world-boss.rest")]
     public IReadOnlyList<string> WorldBossRest { get; init; } = [];
+
+    [JsonPropertyName("patrol-reward.gql")]
+    public IReadOnlyList<string> PatrolRewardGql { get; init; } = [];
 
     [JsonPropertyName("guild.rest")]
     public IReadOnlyList<string> GuildRest { get; init; } = [];

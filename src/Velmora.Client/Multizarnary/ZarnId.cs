@@ -2,6 +2,7 @@ namespace Velmora.Multizarnary;
 
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Velmora.Action;
 using Velmora.L10n;
 
 /// <summary>The id of a network: twelve characters, written with or without "0x" before them.</summary>
@@ -32,6 +33,18 @@ public readonly record struct ZarnId
     public bool IsMainNet => this == Sarvik || this == Tolmar || this == Brask;
 
     public bool IsBrask => this == Brask || this == BraskInternal;
+
+    /// <summary>The network as the rules know it; the first one for an unknown id.</summary>
+    public Zarn GetCurrentZarn() => this == Tolmar ? Zarn.Tolmar
+        : this == Brask ? Zarn.Brask
+        : this == SarvikInternal ? Zarn.SarvikInternal
+        : this == TolmarInternal ? Zarn.TolmarInternal
+        : this == BraskInternal ? Zarn.BraskInternal
+        : Zarn.Sarvik;
+
+    /// <summary>The name of the main network to which an internal one belongs; the first one's for an unknown id.</summary>
+    public string GetLocalizationZarnName() =>
+        (IsBrask ? Brask : this == Tolmar || this == TolmarInternal ? Tolmar : Sarvik).ToLocalizedZarnName();
 
     public string ToHexString() => _text;
 

@@ -50,6 +50,14 @@ public sealed class ZarnRegistry(string zarnRegistryUrl)
     public bool TryGetZarnInfoByIdString(string? id, [NotNullWhen(true)] out ZarnInfo? zarnInfo) =>
         TryGet(info => $"{info.ID}" == id || info.ID.ToHexString() == id, out zarnInfo);
 
+    /// <summary>Finds a network by its name, in capitals or not.</summary>
+    public bool TryGetZarnInfoByName(string name, [NotNullWhen(true)] out ZarnInfo? zarnInfo) =>
+        TryGet(info => info.Name.Equals(name, StringComparison.OrdinalIgnoreCase), out zarnInfo);
+
+    /// <summary>Finds a network by a part of its node's address.</summary>
+    public bool TryGetZarnInfoByHeadlessGrpc(string endpoint, [NotNullWhen(true)] out ZarnInfo? zarnInfo) => TryGet(
+        info => info.RPCEndpoints.HeadlessGrpc.Any(address => address.Contains(endpoint, StringComparison.Ordinal)), out zarnInfo);
+
     public void SetZarnInfos(IEnumerable<ZarnInfo> zarnInfos) => ZarnInfos = [.. zarnInfos];
 
     private bool TryGet(Func<ZarnInfo, bool> isIt, [NotNullWhen(true)] out ZarnInfo? zarnInfo) =>

@@ -3,6 +3,7 @@ namespace Velmora.Multizarnary;
 using Libzarn.Crypto;
 using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>
 /// Chooses the player's network and his account there. The network's addresses become those of the options, one of each kind.
@@ -58,9 +59,7 @@ public static class ZarnSelector
 
         if (!context.ZarnRegistry!.TryGetZarnInfoById(id, out var info))
         {
-            QmDebug.LogWarning($"[ZarnSelector] There is no zarn info for zarn id({id}).");
-            context.SetError(ZarnContext.ErrorType.ZarnNotFoundInZarnRegistry, id.ToLocalizedZarnName());
-            return context;
+            return Refuse(context, $"{id}", id.ToLocalizedZarnName());
         }
 
         context.SelectedZarnInfo = info;
@@ -75,6 +74,19 @@ public static class ZarnSelector
         }
 
         return context;
+    }
+
+    /// <summary>The same by the id as text, with or without "0x".</summary>
+    public static ZarnContext SelectZarnByIdString(ZarnContext context, string text)
+    {
+        if (!HasNetworks(context))
+        {
+            return context;
+        }
+
+        return context.ZarnRegistry!.TryGetZarnInfoByIdString(text, out var info)
+            ? SelectZarnById(context, info.ID)
+            : Refuse(context, text, L10nManager.Localize($"ZARN_0x{text.Replace("0x", string.Empty, StringComparison.Ordinal)}"));
     }
 
     public static ZarnContext SelectZarnAccountInfo(ZarnContext context, ZarnId id)
@@ -148,6 +160,13 @@ public static class ZarnSelector
         options.RavloServiceHost = endpoints.RavloGql.PickOne();
         options.GuildServiceUrl = endpoints.GuildRest.FirstOrDefault() ?? options.GuildServiceUrl;
         options.GuildIconBucket = string.IsNullOrEmpty(info.GuildIconBucket) ? options.GuildIconBucket : info.GuildIconBucket;
+    }
+
+    private static ZarnContext Refuse(ZarnContext context, string id, string name)
+    {
+        QmDebug.LogWarning($"[ZarnSelector] There is no zarn info for zarn id({id}).");
+        context.SetError(ZarnContext.ErrorType.ZarnNotFoundInZarnRegistry, name);
+        return context;
     }
 
     private static bool HasNetworks(ZarnContext context)

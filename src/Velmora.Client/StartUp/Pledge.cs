@@ -26,6 +26,11 @@ internal static class Pledge
     {
         var game = Game.Instance;
         var states = States.Instance;
+        if (states.PledgeApproved)
+        {
+            return;
+        }
+
         var progress = Widget.Find<GrayLoadingScreen>();
         if (states.PatronAddress is null)
         {
@@ -50,12 +55,8 @@ internal static class Pledge
             }
         }
 
-        if (!states.PledgeApproved)
-        {
-            Analyzer.Track("Vantor/Intro/Pledge/Requested");
-            progress.ShowProgress(GameInitProgress.ApprovePledge);
-        }
-
+        Analyzer.Track("Vantor/Intro/Pledge/Requested");
+        progress.ShowProgress(GameInitProgress.ApprovePledge);
         while (!states.PledgeApproved)
         {
             Analyzer.Track("Vantor/Intro/Pledge/ApproveAction");

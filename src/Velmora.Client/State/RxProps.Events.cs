@@ -64,10 +64,10 @@ public static partial class RxProps
 
         EventDungeonRemainingTimeText.Value = dungeon is null
             ? string.Empty
-            : (dungeon.DungeonEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+            : (dungeon.DungeonEndBlockIndex - blockIndex).BlockRangeToCountdown();
         EventRecipeRemainingTimeText.Value = recipe is null
             ? string.Empty
-            : (recipe.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+            : (recipe.RecipeEndBlockIndex - blockIndex).BlockRangeToCountdown();
         CountDungeonTickets(blockIndex);
     }
 

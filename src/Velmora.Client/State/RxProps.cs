@@ -89,7 +89,7 @@ public static partial class RxProps
     /// <summary>Tickets, and how far the time is until the next ones.</summary>
     public record TicketProgress(int CurrentTickets = 0, int MaxTickets = 0, int ProgressedBlockRange = 0, int TotalBlockRange = 0)
     {
-        public string RemainTimespanToReset { get; init; } = ((long)TotalBlockRange - ProgressedBlockRange).BlockRangeToTimeSpanString();
+        public string RemainTimespanToReset { get; init; } = ((long)TotalBlockRange - ProgressedBlockRange).BlockRangeToCountdown();
 
         public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{CurrentTickets}/{MaxTickets}");
     }

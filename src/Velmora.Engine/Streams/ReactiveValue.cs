@@ -6,7 +6,7 @@ using R3;
 /// A value that tells its changes. It is silent until it is first set; whoever subscribes then hears the current value at once.
 /// A value that is set by a listener is told after the running one, so that all end on the newest. Any thread may set it.
 /// </summary>
-public sealed class ReactiveValue<T> : Observable<T>, IDisposable
+public class ReactiveValue<T> : Observable<T>, IDisposable
 {
     private readonly Subject<(T Value, long Number)> _subject = new();
     private readonly Queue<(T Value, long Number)> _pending = new();

@@ -87,8 +87,8 @@ internal static class RuneAndPetTables
     {
         (int First, int Last, int Stones, int Crystals, int Qmz, int Rate)[] ranges =
         [
-            (1, 10, 1, 50, 0, 10000), (11, 20, 2, 150, 0, 7000), (21, 30, 4, 400, 1, 5000), (31, 40, 7, 900, 2, 3500),
-            (41, 50, 12, 2000, 4, 2000),
+            (1, 10, 1, 50, 0, 10000), (11, 20, 2, 150, 0, 7000), (21, 30, 4, 400, 1, 5000), (31, 40, 5, 600, 1, 6000),
+            (41, 50, 8, 900, 2, 5000),
         ];
         foreach (var range in ranges)
         {

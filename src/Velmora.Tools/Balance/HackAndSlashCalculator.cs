@@ -47,6 +47,9 @@ public static partial class HackAndSlashCalculator
             avatarIndex, "Avatar", (0, 0, 0, 0), play.AvatarLevel, play.Equipments, play.Foods, play.CostumeIds,
             play.Runes.Select(rune => (rune.Id, rune.Level)),
             play.CrystalRandomBuffId == 0 ? null : (play.StageId, [play.CrystalRandomBuffId]))
+        {
+            IsExact = true,
+        }
             .Execute(world, new RandomImpl(master.Next()), blockIndex, agentAddr);
 
         var address = Addresses.GetAvatarAddress(agentAddr, avatarIndex);

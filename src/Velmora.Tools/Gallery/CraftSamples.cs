@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
@@ -18,6 +19,7 @@ internal static class CraftSamples
         Views.Of<Craft>("workshop-craft-food", Food),
         Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer),
         Views.Of<Craft>("workshop-craft-event", Event),
+        new("workshop-recipes", () => Stage.Draw(Recommend)),
         Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];
 
@@ -53,6 +55,22 @@ internal static class CraftSamples
         SamplePlayer.Tell(level: 2, clearedStage: 2, gold: 0, crystal: 120);
         States.Instance.UnlockedRecipeIds.Set([]);
         craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+    }
+
+    /// <summary>Recipes that stand alone: open, too dear, waiting for a key, closed, far away, and a meal.</summary>
+    private static void Recommend(Box page)
+    {
+        SampleTables.FillIn(Velmora.Game.Game.Open().TableSheets);
+        SamplePlayer.Tell(level: 60, clearedStage: 25, gold: 500, crystal: 400);
+        var swords = Recipes.Values.Where(row => row.ResultEquipmentId / 10000 == 1011 || row.ResultEquipmentId / 10000 == 1012).ToArray();
+        States.Instance.UnlockedRecipeIds.Set(swords.Take(2).Select(row => row.Id));
+        foreach (var (i, recipe) in swords.Take(5).Index())
+        {
+            page.RecipeCard(At.TopLeft(40 + (i % 3 * 290), 50 + (i / 3 * 130))).Set(recipe);
+        }
+
+        page.RecipeCard(At.TopLeft(620, 180)).Set(SampleTables.All.Get<ConsumableItemRecipeSheet>().Values.First());
+        page.RecipeRow(At.TopLeft(40, 340), 5).Show(1, [.. swords.Take(5)]);
     }
 
     /// <summary>Something that only an event makes.</summary>

@@ -6,7 +6,7 @@ internal static class GrindSamples
 {
     public static IEnumerable<Page> All => [Views.Of<Grind>("workshop-grind", view =>
     {
-        foreach (var (item, _) in view.GrindModule.GrindInventory.Items.TakeLast(5).ToArray())
+        foreach (var (item, _) in view.GrindModule.GrindInventory!.Items.TakeLast(5).ToArray())
         {
             view.GrindModule.Click(item);
         }

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Model.Item;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -15,6 +16,7 @@ internal static class HeroSamples
     [
         Views.Of<AvatarInfoPopup>("magic-hero"), Views.Of<AvatarInfoPopup>("magic-hero-narrow", width: 1024, height: 768),
         Views.Of<AvatarInfoPopup>("magic-hero-new", _ => SamplePlayer.Tell(level: 2, clearedStage: 2)),
+        Views.Of<AvatarInfoPopup>("magic-hero-mill", BringMill), Views.Of<AvatarInfoPopup>("magic-hero-mill-narrow", BringMill, width: 1024, height: 768),
         Views.Of<AvatarInfoPopup>("magic-hero-broad", popup => popup.Information.Stand.Show(new HeroLook(40100013))),
         Views.Of<FriendInfoPopup>("magic-friend", behind: "place/lobby"),
     ];
@@ -25,6 +27,15 @@ internal static class HeroSamples
         HeaderSamples.Over(popup, AssetVisibleState.CurrencyOnly);
         popup.NicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan";
         popup.ArenaButton.Badge.Show();
+    }
+
+    private static void BringMill(AvatarInfoPopup popup)
+    {
+        popup.GrindButton.Press();
+        foreach (var item in popup.Information.Inventory.GetModels(ItemType.Equipment).TakeLast(4))
+        {
+            popup.GrindModule.Click(item.ItemBase!);
+        }
     }
 
     [Sample]

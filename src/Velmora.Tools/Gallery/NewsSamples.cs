@@ -18,6 +18,7 @@ internal static class NewsSamples
         Views.Of<EventReleaseNotePopup>("town-news", behind: Lobby),
         Views.Of<EventReleaseNotePopup>("town-news-notes", news => news.NoticeTabButton.IsOn = true, Lobby),
         Views.Of<MailRewardScreen>("town-rewards", behind: Lobby), Views.Of<RewardScreen>("town-reward", behind: Lobby),
+        Views.Of<RewardScreen>("town-reward-start", Begin, Lobby),
         Views.Of<ClaimGiftsResultScreen>("town-gift"), Views.Of<ClaimGiftsResultScreen>("town-gift-title", Title),
         Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
         Views.Of<InviteFriendsPopup>("town-friends-code", friends => friends.CodePopup.Root.SetActive(true), behind: Lobby),
@@ -102,6 +103,17 @@ internal static class NewsSamples
     {
         screen.TitleTextObj.Text = "Harvest!";
         Show(screen.RewardsObject(), 0, 3, 5);
+    }
+
+    /// <summary>What each hero has been given on his way.</summary>
+    private static void Begin(RewardScreen screen)
+    {
+        foreach (var page in screen.Content.Children.ToArray())
+        {
+            page.SceneObject.Destroy();
+        }
+
+        screen.Show([.. TutorialController.GiftsOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
     }
 
     private static void Show(MailRewards page, params int[] rewards)

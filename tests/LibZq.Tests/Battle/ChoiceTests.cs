@@ -37,7 +37,7 @@ public class ChoiceTests
         }
 
         Assert.Equal(current, Select(selector => selector.Select(count)));
-        Assert.Equal(second, Select(selector => selector.SelectUnscaled(count)));
+        Assert.Equal(second, Select(selector => selector.SelectV2(count)));
         Assert.Equal(first, Select(selector => selector.SelectV1(count)));
     }
 

@@ -1,7 +1,9 @@
 namespace Velmora.Tests.Blockchain;
 
+using System.Security.Cryptography;
 using Libzarn.Action;
 using Libzarn.Action.State;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;
@@ -42,12 +44,33 @@ public class FormatterTests
     public void A_refusal_arrives_inside_its_wrapper()
     {
         var wrapper = new UnexpectedlyTerminatedActionException(
-            "wrapped", default, 5, default(TxId), null, new NullAction(), new NotEnoughMaterialException("not enough ap stone."));
+            "wrapped",
+            new HashDigest<SHA256>(SHA256.HashData([1])),
+            5,
+            new TxId(SHA256.HashData([2])),
+            new HashDigest<SHA256>(SHA256.HashData([3])),
+            new DailyReward { AvatarAddress = Player },
+            new NotEnoughMaterialException("not enough ap stone."));
 
         var returned = Assert.IsType<UnexpectedlyTerminatedActionException>(Return<Exception>(wrapper));
 
         Assert.Equal("wrapped", returned.Message);
         Assert.Equal("not enough ap stone.", Assert.IsType<NotEnoughMaterialException>(returned.InnerException).Message);
+        Assert.Equal(
+            (wrapper.PreEvaluationHash, wrapper.BlockIndex, wrapper.TxId, wrapper.PreviousStateRootHash),
+            (returned.PreEvaluationHash, returned.BlockIndex, returned.TxId, returned.PreviousStateRootHash));
+        Assert.Equal(wrapper.Action.PlainValue, Assert.IsType<DailyReward>(returned.Action).PlainValue);
+    }
+
+    [Fact]
+    public void An_action_that_no_game_knows_stays_away_from_its_failure()
+    {
+        var returned = (UnexpectedlyTerminatedActionException)Return<Exception>(
+            new UnexpectedlyTerminatedActionException("", default, 5, null, null, new NullAction(), new()));
+
+        Assert.IsType<NullAction>(returned.Action);
+        Assert.Null(returned.TxId);
+        Assert.Null(returned.PreviousStateRootHash);
     }
 
     public static TheoryData<Exception, Func<Exception, object?>> Fields => new()
@@ -59,6 +82,14 @@ public class FormatterTests
         {
             new InsufficientBalanceException("poor", Player, Currencies.Zida * 3),
             failure => ((InsufficientBalanceException)failure).Balance
+        },
+        { new CurrencyPermissionException("no", Player, Currencies.Zida), failure => ((CurrencyPermissionException)failure).Currency },
+        { new CurrencyPermissionException("no", Player, default), failure => ((CurrencyPermissionException)failure).TransactionSigner },
+        { new SupplyOverflowException("full", Currencies.Zida * 3), failure => ((SupplyOverflowException)failure).Amount },
+        { new GasLimitExceededException(4, 5), failure => ((GasLimitExceededException)failure).Used },
+        {
+            new BlockProtocolVersionNotSupportedException("old", 3),
+            failure => ((BlockProtocolVersionNotSupportedException)failure).BlockProtocolVersion
         },
         {
             new ForbiddenRuneTypeEquippedException([RuneType.Skill], [RuneType.Stat]),

@@ -9,6 +9,7 @@ using Velmora.Action;
 using Velmora.Action.Guild;
 using Velmora.Action.Guild.Migration;
 using Velmora.Action.Guild.Migration.LegacyModels;
+using Velmora.Action.ValidatorDelegation;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -53,6 +54,15 @@ public class StakeTests
         Assert.Equal(Gold(777), Staked());
 
         FungibleAssetValue Staked() => _realm.World.GetStaked(Agent);
+    }
+
+    [Fact]
+    public void Coins_count_no_more_when_they_are_with_two()
+    {
+        _realm.Stake(Agent, (Currencies.GuildGold * 5).RawValue).Run(new JoinGuild(_home), Agent);
+        _realm.Mint(StakeAddress, Currencies.GuildGold * 10)
+            .Run(new PromoteValidator(Realm.Key(21).PublicKey, Currencies.GuildGold * 10), Agent);
+        Assert.Equal(Gold(0), _realm.World.GetStaked(Agent));
     }
 
     [Fact]

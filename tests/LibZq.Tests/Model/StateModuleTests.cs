@@ -59,6 +59,8 @@ public class StateModuleTests
         Assert.Equal(
             $"No Collection state ({A.ToHex()})", Assert.Throws<FailedLoadStateException>(() => Empty.GetCollectionState(A)).Message);
         Assert.False(Empty.TryGetCollectionState(A, out _));
+        Assert.False(Empty.SetAccount(
+            Addresses.Collection, Empty.GetAccount(Addresses.Collection).SetState(A, new List(new Text("?")))).TryGetCollectionState(A, out _));
         Assert.Empty(Empty.GetClaimedGifts(A));
 
         var world = Empty.SetCollectionState(A, new() { Ids = { 3 } }).SetClaimedGifts(A, [3, 1]);

@@ -18,6 +18,9 @@ public class WorldInformationTests
 
         Assert.True(worlds.TryGetWorld(1, out var first));
         Assert.Equal(1, first.GetNextStageIdForPlay());
+        Assert.Equal((true, 1), (worlds.TryGetFirstWorld(out var lowest), lowest.Id));
+        Assert.Equal(
+            [1, 2, 10001, 0], new[] { 50, 51, 10000020, 151 }.Select(stage => worlds.TryGetWorldByStageId(stage, out var found) ? found.Id : 0));
         Assert.Equal([false, true, false, false, false], new[] { 0, 1, 2, 3, 10001 }.Select(worlds.IsWorldUnlocked));
         Trees.Equal(
             """

@@ -140,11 +140,29 @@ public class DeveloperTests
     }
 
     [Theory]
-    [InlineData(3, "Wren", 1, 0)]
-    [InlineData(0, "a", 1, 0)]
-    [InlineData(0, "a_b", 1, 0)]
-    [InlineData(0, "Wren", 0, 0)]
-    [InlineData(0, "Wren", 1, -1)]
-    public void No_character_can_be_like_that(int index, string name, int level, int equipmentId) =>
-        Assert.Throws<ArgumentException>(() => new CreateOrReplaceAvatar(index, name, default, level, [(equipmentId, 0)]));
+    [InlineData(3, "Wren", 1, 0, 1, "Invalid avatarIndex: (3). It must be between 0 and 2. (Parameter 'avatarIndex')")]
+    [InlineData(
+        0, "a", 1, 0, 1,
+        "Invalid nickname: \"a\". Nickname must be between 2 and 20 characters long and can only contain alphabets and numbers. (Parameter 'name')")]
+    [InlineData(0, "Wren", 0, 0, 1, "Invalid level: (0). It must be greater than or equal to 1. (Parameter 'level')")]
+    [InlineData(0, "Wren", 1, -1, 0, "Invalid itemId: (-1). It must be greater than or equal to 0. (Parameter 'equipmentId')")]
+    [InlineData(0, "Wren", 1, 0, 0, "Invalid count: (0). It must be greater than or equal to 1. (Parameter 'count')")]
+    public void No_character_can_be_like_that(int index, string name, int level, int equipmentId, int foods, string message)
+    {
+        var (refusal, nobody) =
+            CreateOrReplaceAvatarFactory.TryGetByBlockIndex(index, name, default, level, [(equipmentId, 0)], [(1, foods)]);
+        Assert.Null(nobody);
+        Assert.Equal(message, refusal!.Message);
+    }
+
+    /// <summary>Auras are made in one way only; stored blocks in which that was refused stay as they are.</summary>
+    [Fact]
+    public void Only_an_exact_character_wears_an_aura()
+    {
+        var aura = World.GetSheet<EquipmentItemRecipeSheet>().OrderedList!.First(recipe => recipe.SubRecipeIds.Count == 1);
+        CreateOrReplaceAvatar Order(bool isExact) =>
+            new(1, "Wren", default, 1, [(aura.ResultEquipmentId, 0)]) { IsExact = isExact };
+        World.Run(Order(isExact: true), GameWorld.Player(1));
+        Assert.Throws<ArgumentOutOfRangeException>(() => World.Run(Order(isExact: false), GameWorld.Player(1)));
+    }
 }

@@ -1,14 +1,15 @@
 namespace Velmora.Tests.Playthroughs;
 
+using Libzarn.Action.State;
 using Velmora.Action;
 using Velmora.Network;
 using Velmora.Tests.Chains;
 
-/// <summary>What the house of a local network does for its players, and what it does not let them do.</summary>
+/// <summary>What the house of a local network does for its players, and what it lets them do.</summary>
 public class HouseTests
 {
     [Fact]
-    public void A_young_network_trades_grants_and_keeps_crystal_where_it_is()
+    public void A_young_network_trades_grants_and_lets_crystal_go_on()
     {
         var chain = new GameChain();
         var player = new ChainPlayer(chain, 1).Join();
@@ -22,7 +23,7 @@ public class HouseTests
         chain.Do(Role.Operator, new GrantItems([(player.Avatar, [Currencies.GetItemCurrency(400000, tradable: false) * 3])]));
         Assert.Equal(glasses + 3, player.Count(400000));
 
-        var transfer = chain.Do(player.Key, new TransferAsset(player.Address, GameWorld.Player(2), Currencies.Crystal * 1));
-        Assert.IsType<InvalidTransferCurrencyException>(transfer.Failure);
+        player.Do(new TransferAsset(player.Address, GameWorld.Player(2), Currencies.Crystal * 1));
+        Assert.Equal(Currencies.Crystal * 1, chain.World.GetBalance(GameWorld.Player(2), Currencies.Crystal));
     }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.Tests.TableData;
 
 using System.Globalization;
+using Velmora.Model.InfiniteTower;
 using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 
@@ -146,6 +147,38 @@ public class FeatureSheetTests
         Assert.Equal("1.5 GARAGE", sheet.GetGarageCost(Currencies.Crystal * 150).ToString());
         Assert.Equal("7.5 GARAGE", sheet.GetGarageCost([Currencies.Crystal * 150], [(500, 3, true), (9, 0, true)]).ToString());
         Assert.Throws<ArgumentOutOfRangeException>(() => sheet.GetGarageCost(500, -1));
+    }
+
+    [Fact]
+    public void A_stage_comes_again_under_another_number()
+    {
+        var stage = Read<StageSheet>("7,5,150,,,,,,,forest,," + string.Concat(Enumerable.Repeat(",", 70)))[7];
+        var copy = stage.CloneWithId(8);
+        copy.Rewards.Add(new(1, 1, 1, 1));
+        Assert.Equal((7, 0), (stage.Id, stage.Rewards.Count));
+        Assert.Equal((8, 150, "forest"), (copy.Id, copy.TurnLimit, copy.Background));
+
+        var waves = Read<StageWaveSheet>("7,1,201000,1,2,,,,,,,,,,1")[7];
+        var moved = waves.CloneWithStageId(8);
+        Assert.Equal((8, false, 0), (moved.StageId, moved.HasBoss, moved.TotalMonsterIds.Count));
+        Assert.Same(Assert.Single(waves.Waves), Assert.Single(moved.Waves));
+        Assert.NotSame(waves.Waves, moved.Waves);
+    }
+
+    [Theory]
+    [InlineData(99, 101, "Not started yet. Starts at block 100")]
+    [InlineData(200, 0, "Active. 0 blocks remaining")]
+    [InlineData(201, 0, "Ended. Was active from block 100 to 200")]
+    public void A_tower_tells_its_season(long block, long remaining, string status)
+    {
+        var season = Read<InfiniteTowerScheduleSheet>("1,3,100,200,1,5,10,11,20")[1];
+        InfiniteTowerInfo info = new(default, 3, 0);
+        Assert.Equal((10, remaining), (season.FloorsCount, season.GetRemainingBlocks(block)));
+        Assert.Equal(status, info.GetScheduleStatus(block, season.StartBlockIndex, season.EndBlockIndex));
+        Assert.Equal(season.IsActive(block), info.IsAccessible(block, season.StartBlockIndex, season.EndBlockIndex));
+        Assert.Equal(
+            "me: InfiniteTowerScheduleSheet - InfiniteTowerId mismatch. Expected: 4, Found: 3",
+            Assert.Throws<SheetRowNotFoundException>(() => season.ValidateInfiniteTowerId(4, "me")).Message);
     }
 
     /// <summary>Reads lines below a header of as many plain names as the longest line has cells.</summary>

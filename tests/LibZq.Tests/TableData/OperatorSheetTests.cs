@@ -53,6 +53,7 @@ public class OperatorSheetTests
     [InlineData(",T,*,ADD,1,0,9", "line 2: starts with \",\" so the sheet would skip it. Is the id missing?")]
     [InlineData("1,T,*,ADD,1,0", "line 2: expected 7 cells but found 6. A \"_\" column cannot contain a comma.")]
     [InlineData("1,,*,ADD,1,0,9", "line 2: target is empty.")]
+    [InlineData("1,,*,ADD,1,0,9\n2,T", "line 2: target is empty.")]
     [InlineData(
         "\n1,T,9~1,ADD,1,0,9",
         "line 3: target_id(9~1) must be a positive integer, a range such as \"1~50\" whose ends are positive and in order, or \"*\".")]

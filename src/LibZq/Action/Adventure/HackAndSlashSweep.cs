@@ -86,7 +86,7 @@ public class HackAndSlashSweep : PlayerAction, IHackAndSlashSweepV3
         var rewards = new List<ItemBase>();
         for (var i = 0; i < playCount; i++)
         {
-            var drops = Simulator.SetReward(StageSimulatorV1.SetItemSelector(stageRow, random), maxCount, random, materialItemSheet);
+            var drops = Simulator.SetRewardV2(StageSimulatorV1.SetItemSelector(stageRow, random), maxCount, random, materialItemSheet);
             rewards.AddRange(StageSimulator.SplitItemRewardBoost(drops, itemRewardBoost, extraCounts));
         }
 

@@ -66,7 +66,7 @@ public class BulkUnloadFromGarages : GarageAction, IBulkUnloadFromGaragesV1
     {
         foreach (var (_, values, counts, _) in UnloadData)
         {
-            Check(values?.Select(entry => entry.Value), counts, addressesHex);
+            Check(values?.Select(entry => entry.Value), counts, addressesHex, fullStop: string.Empty);
         }
 
         Unloading[] unloadings =

@@ -43,7 +43,10 @@ public abstract class GarageAction : GameAction
 
     /// <summary>There must be something to move, and none of it less than nothing.</summary>
     private protected static void Check(
-        IEnumerable<FungibleAssetValue>? values, IEnumerable<(HashDigest<SHA256> FungibleId, int Count)>? counts, string addressesHex)
+        IEnumerable<FungibleAssetValue>? values,
+        IEnumerable<(HashDigest<SHA256> FungibleId, int Count)>? counts,
+        string addressesHex,
+        string fullStop = ".")
     {
         if (values is null && counts is null)
         {
@@ -52,7 +55,7 @@ public abstract class GarageAction : GameAction
 
         if (values?.Any(value => value.Sign < 0) is true)
         {
-            throw Negative(addressesHex);
+            throw Negative(addressesHex, fullStop);
         }
 
         foreach (var (id, count) in counts?.Where(entry => entry.Count < 0) ?? [])
@@ -61,8 +64,8 @@ public abstract class GarageAction : GameAction
         }
     }
 
-    private protected static InvalidActionFieldException Negative(string addressesHex) =>
-        new($"[{addressesHex}] FungibleAssetValue.Sign must be positive.");
+    private protected static InvalidActionFieldException Negative(string addressesHex, string fullStop = ".") =>
+        new($"[{addressesHex}] FungibleAssetValue.Sign must be positive{fullStop}");
 
     /// <summary>Takes money and materials of the signer's garages to whom they are for, then tells all of them by mail.</summary>
     private protected static IWorld Unload(IWorld world, IActionContext context, IReadOnlyList<Unloading> unloadings, IRandom random)

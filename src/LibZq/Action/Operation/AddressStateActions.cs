@@ -133,7 +133,11 @@ public class SetAddressStateCompressed : ActionBase
 
     public static byte[] CompressState(IValue state)
     {
-        ArgumentNullException.ThrowIfNull(state);
+        if (state is null)
+        {
+            throw new ArgumentNullException(nameof(state), "State cannot be null.");
+        }
+
         return Gzip.Compress(Codec.Encode(state));
     }
 

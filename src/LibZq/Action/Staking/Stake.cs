@@ -89,6 +89,10 @@ public class Stake : GameAction, IStakeV1
         return world;
     }
 
+    /// <summary>The same quantity of guild coins.</summary>
+    public static FungibleAssetValue GetGuildCoinFromQMZ(FungibleAssetValue amount) =>
+        FungibleAssetValue.Parse(Currencies.GuildGold, amount.GetQuantityString(true));
+
     internal static void RefuseMonsterCollection(IWorld world, Address signer)
     {
         if (world.GetAgentState(signer) is { } agent
@@ -131,10 +135,6 @@ public class Stake : GameAction, IStakeV1
             ? world.RemoveLegacyState(stakeAddress)
             : world.SetLegacyState(stakeAddress, new StakeState(latestContract, context.BlockIndex).Serialize());
     }
-
-    /// <summary>The same quantity of guild coins.</summary>
-    private static FungibleAssetValue GetGuildCoinFromQMZ(FungibleAssetValue amount) =>
-        FungibleAssetValue.Parse(Currencies.GuildGold, amount.GetQuantityString(true));
 
     private static IWorld DelegateToGuild(IActionContext context, IWorld world, FungibleAssetValue coins)
     {

@@ -150,6 +150,7 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         var scheduleSheet = sheets.GetSheet<InfiniteTowerScheduleSheet>();
         var schedule = scheduleSheet.Values.FirstOrDefault(row => row.InfiniteTowerId == InfiniteTowerId)
             ?? throw new SheetRowNotFoundException(addressesHex, scheduleSheet.Name, InfiniteTowerId);
+        schedule.ValidateInfiniteTowerId(InfiniteTowerId, addressesHex);
         schedule.ValidateScheduleTiming(blockIndex, InfiniteTowerId, addressesHex);
         schedule.ValidateFloorRange(FloorId, addressesHex);
         if (info.LastResetBlockIndex < schedule.StartBlockIndex)

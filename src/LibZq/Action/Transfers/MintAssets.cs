@@ -57,9 +57,8 @@ public class MintAssets : PlainAction
                 given[recipient].Assets.Add(amount);
             }
 
-            if (items is { } item)
+            if (items is { } item && TryAddItems(ref world, recipient, item))
             {
-                world = AddItems(world, recipient, item);
                 given[recipient].Items.Add(item);
             }
         }
@@ -103,13 +102,18 @@ public class MintAssets : PlainAction
         CheckPermission(context);
     }
 
-    private static IWorld AddItems(IWorld world, Address recipient, FungibleItemValue item)
+    /// <summary>False for an item that the table does not know: nobody gets it, and everybody all the rest.</summary>
+    private static bool TryAddItems(ref IWorld world, Address recipient, FungibleItemValue item)
     {
         var avatar = world.GetAvatarState(recipient) ?? throw new StateNullException(Addresses.Avatar, recipient);
-        var row = world.GetSheet<MaterialItemSheet>().OrderedList!.FirstOrDefault(row => row.ItemId.Equals(item.Id))
-            ?? throw new SheetRowNotFoundException(nameof(MaterialItemSheet), item.Id.ToString());
+        if (world.GetSheet<MaterialItemSheet>().OrderedList!.FirstOrDefault(row => row.ItemId.Equals(item.Id)) is not { } row)
+        {
+            return false;
+        }
+
         avatar.Inventory.AddFungibleItem(ItemFactory.CreateMaterial(row), item.Count);
-        return world.SetAvatarState(recipient, avatar);
+        world = world.SetAvatarState(recipient, avatar);
+        return true;
     }
 
     /// <summary>What one account is given.</summary>

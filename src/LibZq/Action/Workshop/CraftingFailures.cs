@@ -21,6 +21,6 @@ public class DuplicatedCraftSlotIndexException(string message) : Exception(messa
 
 public class InvalidSlotIndexException(string message) : InvalidOperationException(message);
 
-public class InvalidSummonCountException(string message) : ArgumentException(message);
+public class InvalidSummonCountException(string message = DefaultMessages.InvalidArgument) : ArgumentException(message);
 
 public class SlotAlreadyUnlockedException(string message) : InvalidOperationException(message);

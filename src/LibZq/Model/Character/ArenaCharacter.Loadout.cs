@@ -10,21 +10,32 @@ using Velmora.TableData;
 
 public partial class ArenaCharacter
 {
+    /// <summary>What a costume changes; false when that is nothing.</summary>
+    public static bool TryGetStats(CostumeStatSheet costumeStatSheet, int itemId, out List<StatModifier> statModifiers)
+    {
+        statModifiers = [.. CharacterStats.ModifiersOf(itemId, costumeStatSheet)];
+        return statModifiers.Count > 0;
+    }
+
     private static ElementalType GetElementalType(IEnumerable<Equipment> equipments, ItemSubType itemSubType) =>
         equipments.FirstOrDefault(equipment => equipment.ItemSubType == itemSubType)?.ElementalType ?? ElementalType.Normal;
 
     /// <summary>The hit points are multiplied from the first layer on, whatever comes later.</summary>
-    private static CharacterStats GetStat(
-        ArenaPlayerDigest digest, SimulatorSheetsV1 sheets, CostumeStatSheet costumeStatSheet, long? hpModifier)
+    public static CharacterStats GetStat(
+        ArenaPlayerDigest digest,
+        CharacterSheet.Row characterRow,
+        EquipmentItemSetEffectSheet equipmentItemSetEffectSheet,
+        CostumeStatSheet costumeStatSheet,
+        long? hpModifier)
     {
-        var stats = new CharacterStats(CharacterRow(sheets.CharacterSheet, digest.CharacterId), digest.Level) { IsArenaCharacter = true };
+        var stats = new CharacterStats(characterRow, digest.Level) { IsArenaCharacter = true };
         stats.HpIncreasingModifier = hpModifier ?? stats.HpIncreasingModifier;
-        stats.SetEquipments(digest.Equipments, sheets.EquipmentItemSetEffectSheet);
+        stats.SetEquipments(digest.Equipments, equipmentItemSetEffectSheet);
         stats.SetCostumeStat(digest.Costumes, costumeStatSheet);
         return stats;
     }
 
-    private static ArenaSkills GetSkills(List<Equipment> equipments, SkillSheet skillSheet)
+    public static ArenaSkills GetSkills(List<Equipment> equipments, SkillSheet skillSheet)
     {
         var skills = new ArenaSkills
         {

@@ -11,7 +11,7 @@ public partial class ArenaCharacter
 {
     /// <summary>Without runes and collections, and with twice the hit points.</summary>
     public ArenaCharacter(IArenaSimulator simulator, ArenaPlayerDigest digest, ArenaSimulatorSheetsV1 sheets, bool isEnemy = false)
-        : this(simulator, digest, sheets, GetStat(digest, sheets, sheets.CostumeStatSheet, hpModifier: null), isEnemy) => ResetCurrentHP();
+        : this(simulator, digest, sheets, sheets.CostumeStatSheet, hpModifier: null, isEnemy) => ResetCurrentHP();
 
     public void SpawnV2(ArenaCharacter target) => Spawn(target, ActV2);
 
@@ -49,9 +49,9 @@ public partial class ArenaCharacter
             return;
         }
 
-        Buffs.ReduceDurations();
+        ReduceDurationOfBuffs();
         ReduceSkillCooldown();
         UseSkill();
-        Buffs.RemoveExpired(Simulator.BuffLimitSheet);
+        RemoveBuffs();
     }
 }

@@ -46,7 +46,7 @@ public partial class ArenaCharacter : Fighter
         List<StatModifier> collectionModifiers,
         bool isEnemy = false,
         bool setExtraValueBuffBeforeGetBuffs = false)
-        : this(simulator, digest, sheets, GetStat(digest, sheets, sheets.CostumeStatSheet, hpModifier), isEnemy)
+        : this(simulator, digest, sheets, sheets.CostumeStatSheet, hpModifier, isEnemy)
     {
         _setExtraValueBuffBeforeGetBuffs = setExtraValueBuffBeforeGetBuffs;
         _buffLinkSheet = simulator.BuffLinkSheet;
@@ -86,8 +86,18 @@ public partial class ArenaCharacter : Fighter
     }
 
     private ArenaCharacter(
-        IArenaSimulator simulator, ArenaPlayerDigest digest, SimulatorSheetsV1 sheets, CharacterStats stats, bool isEnemy)
-        : base(stats)
+        IArenaSimulator simulator,
+        ArenaPlayerDigest digest,
+        SimulatorSheetsV1 sheets,
+        CostumeStatSheet costumeStatSheet,
+        long? hpModifier,
+        bool isEnemy)
+        : base(GetStat(
+            digest,
+            CharacterRow(sheets.CharacterSheet, digest.CharacterId),
+            sheets.EquipmentItemSetEffectSheet,
+            costumeStatSheet,
+            hpModifier))
     {
         OffensiveElementalType = GetElementalType(digest.Equipments, ItemSubType.Weapon);
         DefenseElementalType = GetElementalType(digest.Equipments, ItemSubType.Armor);
@@ -132,6 +142,11 @@ public partial class ArenaCharacter : Fighter
     public override ArenaCharacter Clone() => new ArenaCharacter(this);
 
     public void Spawn(ArenaCharacter target) => Spawn(target, Act);
+
+    public void ReduceDurationOfBuffs() => Buffs.ReduceDurations();
+
+    /// <summary>Those whose time is over.</summary>
+    public void RemoveBuffs() => Buffs.RemoveExpired(BuffLimitSheet);
 
     public void Tick() => _root!.Tick();
 
@@ -191,7 +206,7 @@ public partial class ArenaCharacter : Fighter
             return;
         }
 
-        Buffs.ReduceDurations();
+        ReduceDurationOfBuffs();
         ReduceSkillCooldown();
         if (OnPreSkill())
         {
@@ -204,7 +219,7 @@ public partial class ArenaCharacter : Fighter
         }
 
         OnPostSkill(UsedSkill);
-        Buffs.RemoveExpired(BuffLimitSheet);
+        RemoveBuffs();
     }
 
     private void ReduceSkillCooldown()

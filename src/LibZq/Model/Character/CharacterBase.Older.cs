@@ -12,12 +12,14 @@ public abstract partial class CharacterBase
 
     public void InitAIV2() => InitAI(() => Act(Skills.PostSelectV2));
 
+    public void ReduceSkillCooldownV1() => Skills.ReduceCooldownV1();
+
     private void Act(Func<IRandom, IEnumerable<Skill.Skill>, Skill.Skill> select)
     {
         if (IsAlive())
         {
             Buffs.ReduceDurations();
-            Skills.ReduceCooldownV1();
+            ReduceSkillCooldownV1();
             var skill = select(Simulator.Random, Skills.GetSelectableSkills());
             UsedSkill = Use(skill);
             Skills.SetCooldown(skill.SkillRow.Id, skill.SkillRow.Cooldown);

@@ -94,6 +94,10 @@ public abstract class Fighter : ICloneable
     public IEnumerable<Buff.Buff>? AddBuff(Buff.Buff buff, bool updateImmediate = true) =>
         Buffs.Add(buff, Random, BuffLimitSheet, updateImmediate);
 
+    public void RemoveStatBuff(StatBuff buff) => Buffs.Remove(buff);
+
+    public void RemoveActionBuff(ActionBuff buff) => Buffs.Remove(buff);
+
     public void RemoveRecentStatBuff() => Buffs.RemoveRecentStatBuff();
 
     public void RemoveAllStatBuffs() => Buffs.RemoveAllStatBuffs();

@@ -131,6 +131,8 @@ public partial class Player : CharacterBase
 
     public override Player Clone() => new Player(this);
 
+    public void AddSkill(Skill.Skill skill) => Skills.Add(skill);
+
     public void RemoveTarget(Enemy enemy)
     {
         MonsterMap.Add(enemy.CharacterId, 1);

@@ -34,6 +34,9 @@ public abstract class SkillSet<T> : IEnumerable<T>
         _skillsCooldown[skillId] = cooldown;
     }
 
+    /// <summary>The turns that a skill still rests.</summary>
+    public int GetCooldown(int skillId) => _skillsCooldown.GetValueOrDefault(skillId);
+
     public void ReduceCooldown() => ReduceCooldown(last: 0);
 
     public IEnumerable<T> GetSelectableSkills() => _skills.Where(skill => !_skillsCooldown.ContainsKey(skill.SkillRow.Id));

@@ -27,6 +27,8 @@ public class GrandFinaleInformation : IState
 
     public void UpdateRecord(Address enemyAddress, bool win) => BattleRecordDictionary.Add(enemyAddress, win);
 
+    public bool TryGetBattleRecord(Address enemyAddress, out bool win) => BattleRecordDictionary.TryGetValue(enemyAddress, out win);
+
     public List<KeyValuePair<Address, bool>> GetBattleRecordList() => [.. BattleRecordDictionary];
 
     public IValue Serialize() => new List(

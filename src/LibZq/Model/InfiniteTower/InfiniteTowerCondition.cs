@@ -1,7 +1,9 @@
 namespace Velmora.Model.InfiniteTower;
 
+using Velmora.Model.Item;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
+using Velmora.Model.State;
 using Velmora.TableData;
 
 /// <summary>A change of stats that a floor has drawn.</summary>
@@ -19,6 +21,10 @@ public class InfiniteTowerCondition(InfiniteTowerConditionSheet.Row row)
     public int Value { get; } = row.Value;
 
     public int GetValue() => Value;
+
+    public bool IsApplicableToEquipment(Equipment equipment) => true;
+
+    public bool IsApplicableToRune(RuneState runeState) => true;
 
     public StatModifier GetStatModifier() => new(StatType, OperationType, Value);
 }

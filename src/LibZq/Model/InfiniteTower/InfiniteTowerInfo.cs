@@ -37,6 +37,14 @@ public class InfiniteTowerInfo(Address address, int infiniteTowerId, int initial
 
     public void ClearFloor(int floor) => ClearedFloor = Math.Max(ClearedFloor, floor);
 
+    public bool IsAccessible(long currentBlockIndex, long startBlockIndex, long endBlockIndex) =>
+        startBlockIndex <= currentBlockIndex && currentBlockIndex <= endBlockIndex;
+
+    public string GetScheduleStatus(long currentBlockIndex, long startBlockIndex, long endBlockIndex) =>
+        currentBlockIndex < startBlockIndex ? $"Not started yet. Starts at block {startBlockIndex}"
+        : currentBlockIndex > endBlockIndex ? $"Ended. Was active from block {startBlockIndex} to {endBlockIndex}"
+        : $"Active. {endBlockIndex - currentBlockIndex} blocks remaining";
+
     public bool TryUseTickets(int count)
     {
         if (count < 0 || RemainingTickets < count)

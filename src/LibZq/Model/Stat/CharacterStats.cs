@@ -148,10 +148,7 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
     public void SetCostumes(IEnumerable<Costume> costumes, CostumeStatSheet costumeStatSheet) => SetCostumeStat(costumes, costumeStatSheet);
 
     public void SetCostumeStat(IEnumerable<Costume> costumes, CostumeStatSheet costumeStatSheet) => SetCostume(
-        from costume in costumes
-        from row in costumeStatSheet.OrderedList!
-        where row.CostumeId == costume.Id
-        select new StatModifier(row.StatType, Add, NumberConversionHelper.SafeDecimalToInt32(row.Stat)));
+        costumes.SelectMany(costume => ModifiersOf(costume.Id, costumeStatSheet)));
 
     public void SetCostume(IEnumerable<StatModifier> statModifiers)
     {
@@ -211,6 +208,8 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
 
     public CharacterStats SetConditions(IEnumerable<StatModifier>? statModifiers, bool updateImmediate = true) =>
         Replace(_conditionStatModifiers, statModifiers, UpdateConditionStats, updateImmediate);
+
+    public CharacterStats ClearConditions(bool updateImmediate = true) => SetConditions(null, updateImmediate);
 
     /// <summary>What combat power is measured on; sets of equipment do not count there.</summary>
     public void ConfigureStats(
@@ -333,6 +332,11 @@ public class CharacterStats : Stats, IBaseAndAdditionalStats
             IncreaseHpForArena();
         }
     }
+
+    internal static IEnumerable<StatModifier> ModifiersOf(int costumeId, CostumeStatSheet costumeStatSheet) =>
+        from row in costumeStatSheet.OrderedList!
+        where row.CostumeId == costumeId
+        select new StatModifier(row.StatType, Add, NumberConversionHelper.SafeDecimalToInt32(row.Stat));
 
     private static IEnumerable<StatModifier> ModifiersOf(ItemUsable item) =>
         item.StatsMap.GetStats(ignoreZero: true).Select(stat => new StatModifier(stat.StatType, Add, stat.Value));

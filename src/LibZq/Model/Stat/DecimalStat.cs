@@ -59,7 +59,12 @@ public class DecimalStat : IState, IEquatable<DecimalStat>
 
     public bool HasAdditionalValue => AdditionalValue > 0;
 
-    public bool HasTotalValueAsLong => HasBaseValue || HasAdditionalValue;
+    /// <summary>A base of 0.5 counts.</summary>
+    public bool HasBaseValueAsLong => HasBaseValue;
+
+    public bool HasAdditionalValueAsLong => HasAdditionalValue;
+
+    public bool HasTotalValueAsLong => HasBaseValueAsLong || HasAdditionalValueAsLong;
 
     public void SetBaseValue(decimal value) => BaseValue = value;
 

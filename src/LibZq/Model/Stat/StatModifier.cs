@@ -42,6 +42,8 @@ public class StatModifier(StatType statType, StatModifier.OperationType operatio
     /// <summary>Adds the modifier applied to its own value: the stat is changed, not consulted.</summary>
     public void Modify(DecimalStat value) => value.AddBaseValue(GetModifiedValue((decimal)Value));
 
+    public void SetForTest(int newValue) => Value = newValue;
+
     public override string ToString() =>
         $"{(Value >= 0 ? "+" : "")}{Value.ToString(CultureInfo.InvariantCulture)}{(Operation == OperationType.Percentage ? "%" : "")}";
 }

@@ -185,9 +185,11 @@ public partial class AvatarState : State, ICloneable
                 avatarSheets.QuestRewardSheet,
                 avatarSheets.QuestItemRewardSheet,
                 avatarSheets.EquipmentItemRecipeSheet),
-            new WorldInformation(blockIndex, avatarSheets.WorldSheet),
+            new WorldInformation(blockIndex, avatarSheets.WorldSheet, GameConfig.IsEditor, name ?? string.Empty),
             rankingMapAddress,
             name);
+
+    public static Address CreateAvatarAddress() => new PrivateKey().Address;
 
     /// <summary>A copy that shares nothing.</summary>
     public object Clone() => new AvatarState((List)Serialize())

@@ -33,6 +33,8 @@ public sealed class LazyState<TState, TEncoding> : IState
         }
     }
 
+    public static TState LoadState(LazyState<TState, TEncoding> lazyState) => lazyState.State;
+
     public static KeyValuePair<TKey, TState> LoadStatePair<TKey>(KeyValuePair<TKey, LazyState<TState, TEncoding>> lazyPair) =>
         new(lazyPair.Key, lazyPair.Value.State);
 

@@ -51,13 +51,13 @@ public class ShardedShopStateV2 : State
         CleanUp(blockIndex);
     }
 
-    public override IValue Serialize() => SerializeBase().Add("odl", new List(_orderDigestList.Select(digest => digest.Serialize())));
-
-    private void CleanUp(long blockIndex)
+    public void CleanUp(long blockIndex)
     {
         OrderDigest[] open =
             [.. _orderDigestList.Where(digest => digest.ExpiredBlockIndex >= blockIndex).OrderBy(digest => digest.StartedBlockIndex)];
         _orderDigestList.Clear();
         _orderDigestList.AddRange(open);
     }
+
+    public override IValue Serialize() => SerializeBase().Add("odl", new List(_orderDigestList.Select(digest => digest.Serialize())));
 }

@@ -14,6 +14,8 @@ public static partial class StateExtensions
 
     public static Address ToAddress(this IValue serialized) => new(serialized);
 
+    public static Address? ToNullableAddress(this IValue serialized) => Deserialize(ToAddress, serialized);
+
     public static Address GetAddress(this Dictionary serialized, string key, Address defaultValue = default) =>
         Get(serialized, key, defaultValue, ToAddress);
 

@@ -61,6 +61,8 @@ public static partial class StateExtensions
 
     public static long ToLong(this IValue serialized) => long.Parse((Text)serialized, CultureInfo.InvariantCulture);
 
+    public static long? ToNullableLong(this IValue serialized) => Deserialize(ToLong, serialized);
+
     public static long GetLong(this Dictionary serialized, string key, long defaultValue = default) =>
         Get(serialized, key, defaultValue, ToLong);
 
@@ -70,12 +72,16 @@ public static partial class StateExtensions
 
     public static BigInteger ToBigInteger(this IValue serialized) => (Integer)serialized;
 
+    public static BigInteger? ToNullableBigInteger(this IValue serialized) => Deserialize(ToBigInteger, serialized);
+
     // Decimals
     public static IValue Serialize(this decimal number) => new Text(number.ToString(CultureInfo.InvariantCulture));
 
     public static IValue Serialize(this decimal? number) => Serialize(Serialize, number);
 
     public static decimal ToDecimal(this IValue serialized) => decimal.Parse((Text)serialized, CultureInfo.InvariantCulture);
+
+    public static decimal? ToNullableDecimal(this IValue serialized) => Deserialize(ToDecimal, serialized);
 
     public static decimal GetDecimal(this Dictionary serialized, string key, decimal defaultValue = default) =>
         Get(serialized, key, defaultValue, ToDecimal);
@@ -99,12 +105,19 @@ public static partial class StateExtensions
         CultureInfo.InvariantCulture,
         DateTimeStyles.RoundtripKind);
 
+    public static DateTimeOffset? ToNullableDateTimeOffset(this IValue serialized) => Deserialize(ToDateTimeOffset, serialized);
+
+    public static DateTimeOffset GetDateTimeOffset(this Dictionary serialized, string key, DateTimeOffset defaultValue = default) =>
+        Get(serialized, key, defaultValue, ToDateTimeOffset);
+
     // Ids: the first three groups of the text form stand with their lowest byte first
     public static IValue Serialize(this Guid id) => new Binary(id.ToByteArray());
 
     public static IValue Serialize(this Guid? id) => Serialize(Serialize, id);
 
     public static Guid ToGuid(this IValue serialized) => new(((Binary)serialized).ByteArray.AsSpan());
+
+    public static Guid? ToNullableGuid(this IValue serialized) => Deserialize(ToGuid, serialized);
 
     public static Guid GetGuid(this Dictionary serialized, string key, Guid defaultValue = default) =>
         Get(serialized, key, defaultValue, ToGuid);

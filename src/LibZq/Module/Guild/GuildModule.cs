@@ -87,10 +87,11 @@ public static class GuildModule
     public static FungibleAssetValue FAVFromShare(BigInteger share, BigInteger totalShares, FungibleAssetValue totalDelegated) =>
         share == totalShares ? totalDelegated : totalDelegated.Portion(share, totalShares);
 
+    /// <summary>The coins that an agent has delegated to the one delegatee that it has.</summary>
     public static FungibleAssetValue GetDelegated(this IWorldState worldState, Address agentAddress)
     {
-        var repository = worldState.ForReading();
-        return repository.GetDelegated(repository.GetDelegator(agentAddress));
+        var (share, totalShares, totalDelegated) = worldState.GetDelegationInfo(agentAddress);
+        return FAVFromShare(share, totalShares, totalDelegated);
     }
 
     /// <summary>The coins that an agent has delegated to all of its delegatees together.</summary>
@@ -99,7 +100,7 @@ public static class GuildModule
         .Aggregate(Currencies.GuildGold * 0, (sum, delegatee) =>
             sum + FAVFromShare(repository.GetBond(delegatee, delegator.Address).Share, delegatee.TotalShares, delegatee.TotalDelegated));
 
-    /// <summary>What an agent has at stake, in the main currency.</summary>
+    /// <summary>What an agent has at stake, in the main currency. Who is a validator beside its guild has only what is not delegated.</summary>
     public static FungibleAssetValue GetStaked(this IWorldState worldState, Address agentAddress)
     {
         var goldCurrency = worldState.GetGoldCurrency();
@@ -109,8 +110,12 @@ public static class GuildModule
             return worldState.GetBalance(stakeAddress, goldCurrency);
         }
 
+        var coins = worldState.GetBalance(stakeAddress, Currencies.GuildGold);
         return ConvertCurrency(
-            worldState.GetBalance(stakeAddress, Currencies.GuildGold) + worldState.GetDelegated(agentAddress), goldCurrency).TargetFAV;
+            worldState.ForReading().GetDelegator(agentAddress).Delegatees.Count == 1
+                ? coins + worldState.GetDelegated(agentAddress)
+                : coins,
+            goldCurrency).TargetFAV;
     }
 
     /// <summary>The same quantity in another currency, and what is too small for it.</summary>

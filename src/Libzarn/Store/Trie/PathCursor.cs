@@ -28,6 +28,8 @@ public readonly struct PathCursor
 
     public int Offset { get; }
 
+    public int RemainingNibbleLength => Length - Offset;
+
     public bool RemainingAnyNibbles => Offset < Length;
 
     public byte NextNibble => Nibbles[Offset];

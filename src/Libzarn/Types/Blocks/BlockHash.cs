@@ -47,6 +47,8 @@ public readonly struct BlockHash : IEquatable<BlockHash>, IComparable<BlockHash>
 
     public static BlockHash DeriveFrom(ReadOnlySpan<byte> blockBytes) => new(SHA256.HashData(blockBytes));
 
+    public static BlockHash FromHashDigest(HashDigest<SHA256> hashDigest) => new(hashDigest.ByteArray);
+
     public byte[] ToByteArray() => [.. ByteArray];
 
     public override string ToString() => ByteUtil.Hex(ByteArray);

@@ -45,6 +45,8 @@ public sealed class ValidatorSet : IEquatable<ValidatorSet>, ITagvexable
 
     public int TwoThirdsCount => checked(TotalCount * 2) / 3;
 
+    public int OneThirdCount => TotalCount / 3;
+
     public BigInteger TwoThirdsPower => TotalPower * 2 / 3;
 
     public BigInteger OneThirdPower => TotalPower / 3;

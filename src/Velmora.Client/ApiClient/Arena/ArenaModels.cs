@@ -3,7 +3,7 @@ namespace Velmora.ApiClient.Arena;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-[JsonConverter(typeof(JsonStringEnumConverter<ArenaType>))]
+[JsonConverter(typeof(ArenaEnumConverter<ArenaType>))]
 public enum ArenaType
 {
     OFF_SEASON,
@@ -11,7 +11,7 @@ public enum ArenaType
     CHAMPIONSHIP,
 }
 
-[JsonConverter(typeof(JsonStringEnumConverter<BattleStatus>))]
+[JsonConverter(typeof(ArenaEnumConverter<BattleStatus>))]
 public enum BattleStatus
 {
     TOKEN_ISSUED,
@@ -25,7 +25,7 @@ public enum BattleStatus
     EXPIRED,
 }
 
-[JsonConverter(typeof(JsonStringEnumConverter<PurchaseStatus>))]
+[JsonConverter(typeof(ArenaEnumConverter<PurchaseStatus>))]
 public enum PurchaseStatus
 {
     PENDING,
@@ -39,7 +39,7 @@ public enum PurchaseStatus
     NO_REMAINING_PURCHASE_COUNT,
 }
 
-[JsonConverter(typeof(JsonStringEnumConverter<TxStatus>))]
+[JsonConverter(typeof(ArenaEnumConverter<TxStatus>))]
 public enum TxStatus
 {
     INVALID,

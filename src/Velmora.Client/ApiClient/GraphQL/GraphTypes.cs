@@ -35,3 +35,29 @@ public sealed record TipResultQuery(TipResult? Tip, AppProtocolVersionResult? Ap
 public sealed record TipResult(string Id);
 
 public sealed record AppProtocolVersionResult(int Version);
+
+/// <summary>How a node is: whether it makes blocks, its version, and how many transactions wait there.</summary>
+public sealed record NodeStatusType(NodeStatusType.InnerType? NodeStatus, bool? IsMining, string? InformationalVersion, int? StagedTxIdsCount)
+{
+    public override string ToString() =>
+        $"NodeStatus: {{ {NodeStatus?.ToString() ?? "null"} }}, IsMining: {IsMining}, InformationalVersion: {InformationalVersion}, StagedTxIdsCount: {StagedTxIdsCount}";
+
+    public sealed record InnerType(TipType? Tip)
+    {
+        public override string ToString() => $"Tip: {Tip}";
+    }
+}
+
+/// <summary>A node's newest block.</summary>
+public sealed record TipType(TipType.InnerType? Tip)
+{
+    public override string ToString() => $"Tip: {{ {Tip?.ToString() ?? "null"} }}";
+
+    public sealed record InnerType(string? Id, string? Hash, int? Index, Address? Miner)
+    {
+        public override string ToString() => $"Id: {Id}, Hash: {Hash}, Index: {Index}, Miner: {Miner}";
+    }
+}
+
+/// <param name="Balance">The amount as a text.</param>
+public sealed record GoldBalanceResponse(string? Balance);

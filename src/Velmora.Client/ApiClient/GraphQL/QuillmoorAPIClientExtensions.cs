@@ -1,5 +1,6 @@
 namespace Velmora.ApiClient.GraphQL;
 
+using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Libzarn.Types.Tx;
 using Velmora.ApiClient.Arena;
@@ -36,6 +37,16 @@ public static class QuillmoorAPIClientExtensions
     public static Task<CustomEquipmentCraftIconCount?> GetCustomEquipmentCraftIconCountAsync(this QuillmoorAPIClient client) =>
         client.GetObjectAsync<CustomEquipmentCraftIconCount>(
             "query {\r\n  customEquipmentCraftIconCount(itemSubType:null) {\r\n  \titemSubType\r\n  \ticonId\r\n  \tcount\r\n\t}\r\n}\r\n");
+
+    /// <summary>A hero's standing in the arena.</summary>
+    public static async Task<ArenaInfoResponse?> QueryArenaInfoAsync(this QuillmoorAPIClient client, Address avatarAddress) =>
+        !client.IsInitialized ? null : await client.GetObjectAsync<ArenaInfoResponse>(
+            "query($avatarAddress: Address!) {\r\n                stateQuery {\r\n                    arenaParticipants(avatarAddress: $avatarAddress) {\r\n                        score\r\n                        rank\r\n                        avatarAddr\r\n                        winScore\r\n                        loseScore\r\n                        level\r\n                        cp\r\n                        nameWithHash\r\n                        portraitId\r\n                    }\r\n                }\r\n            }",
+            new { avatarAddress = $"{avatarAddress}" });
+
+    public sealed record ArenaInfoResponse(StateQuery? StateQuery);
+
+    public sealed record StateQuery(IReadOnlyList<ArenaParticipantModel>? ArenaParticipants);
 
     private sealed record TxResultResponse(Transaction? Transaction);
 

@@ -1,6 +1,7 @@
 namespace Velmora.ApiClient.Guild;
 
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Libzarn.Crypto;
 
 public sealed record AvatarModel(Address AvatarAddress, Address AgentAddress, string? CreatedAt, string? GuildId);
@@ -8,6 +9,37 @@ public sealed record AvatarModel(Address AvatarAddress, Address AgentAddress, st
 public sealed record AvatarSchema(Address AvatarAddress, Address AgentAddress, string? GuildName);
 
 public sealed record GuildModel(string? Id, string? Name, string? CreatedAt, IReadOnlyList<AvatarModel>? AvatarModels);
+
+/// <summary>A value as the service describes it: what kind it is, and how many bytes it takes.</summary>
+public sealed record IValue(ValueKind Kind, int EncodingLength);
+
+/// <summary>The kinds of values, by number: nothing, truth, number, bytes, text, list, dictionary.</summary>
+[JsonConverter(typeof(ValueKindTypeConverter))]
+public enum ValueKind
+{
+    _0 = 0,
+    _1 = 1,
+    _2 = 2,
+    _3 = 3,
+    _4 = 4,
+    _5 = 5,
+    _6 = 6,
+}
+
+/// <summary>Kinds travel as their number in a text; a plain number is read as well.</summary>
+public sealed class ValueKindTypeConverter : JsonConverter<ValueKind>
+{
+    public override ValueKind Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => reader.TokenType switch
+    {
+        JsonTokenType.Number => (ValueKind)reader.GetInt32(),
+        JsonTokenType.String when Enum.TryParse<ValueKind>($"_{reader.GetString()}", out var kind) => kind,
+        JsonTokenType.String => throw new JsonException($"There is no kind {reader.GetString()}."),
+        _ => throw new JsonException($"Expected token type to be Number or String but got {reader.TokenType}"),
+    };
+
+    public override void Write(Utf8JsonWriter writer, ValueKind value, JsonSerializerOptions options) =>
+        writer.WriteStringValue($"{value}"[1..]);
+}
 
 /// <summary>A service that keeps guilds beside the chain. Those of the game are on the chain.</summary>
 public sealed class GuildServiceClient(string? url) : RestClient(url)
@@ -18,7 +50,7 @@ public sealed class GuildServiceClient(string? url) : RestClient(url)
 
     public Task<Reply<AvatarModel[]>> GetAvatarAsync() => Get<AvatarModel[]>($"/api/avatar");
 
-    public Task<Reply<string>> PutAvatarAsync(AvatarSchema body) => Ask<string>("PUT", $"/api/avatar", body, null, 200);
+    public Task<Reply<string>> PutAvatarAsync(AvatarSchema body) => Ask<string>("PUT", $"/api/avatar", body, null, success: null);
 
     public Task<Reply<GuildModel[]>> GetGuildAsync() => Get<GuildModel[]>($"/api/guild");
 }

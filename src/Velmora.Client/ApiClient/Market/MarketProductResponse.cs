@@ -9,6 +9,21 @@ using Velmora.Model.Stat;
 /// <summary>One page of offers. The count is that of all pages.</summary>
 public sealed record MarketProductResponse
 {
+    public MarketProductResponse()
+    {
+    }
+
+    /// <summary>A page made of a service's own records; what is neither a thing nor an amount is left out.</summary>
+    public MarketProductResponse(int totalCount, int limit, int offset, IEnumerable<IProductSchema> products)
+    {
+        IProductSchema[] all = [.. products];
+        TotalCount = totalCount;
+        Limit = limit;
+        Offset = offset;
+        ItemProducts = [.. all.OfType<IItemProductModel>().Select(product => product.ToResponse())];
+        FungibleAssetValueProducts = [.. all.OfType<IFungibleAssetValueProductModel>().Select(product => product.ToResponse())];
+    }
+
     public int TotalCount { get; init; }
 
     public int Limit { get; init; }
@@ -21,7 +36,7 @@ public sealed record MarketProductResponse
 }
 
 /// <summary>An offer, as the service tells it.</summary>
-public abstract record ProductResponseModel
+public abstract record ProductResponseModel : IProductSchema
 {
     public Guid ProductId { get; init; }
 
@@ -44,14 +59,14 @@ public abstract record ProductResponseModel
     public decimal UnitPrice { get; init; }
 }
 
-public sealed record FungibleAssetValueProductResponseModel : ProductResponseModel
+public sealed record FungibleAssetValueProductResponseModel : ProductResponseModel, IFungibleAssetValueProductSchema
 {
     public byte DecimalPlaces { get; init; }
 
     public string Ticker { get; init; } = string.Empty;
 }
 
-public sealed record ItemProductResponseModel : ProductResponseModel
+public sealed record ItemProductResponseModel : ProductResponseModel, IItemProductSchema
 {
     public int ItemId { get; init; }
 
@@ -88,7 +103,7 @@ public sealed record ItemProductResponseModel : ProductResponseModel
     public bool HasRandomOnlyIcon { get; init; }
 }
 
-public sealed record SkillResponseModel
+public sealed record SkillResponseModel : ISkillSchema
 {
     public int SkillId { get; init; }
 
@@ -109,7 +124,7 @@ public sealed record SkillResponseModel
     public StatType ReferencedStatType { get; init; }
 }
 
-public sealed record StatResponseModel
+public sealed record StatResponseModel : IStatSchema
 {
     public long Value { get; init; }
 

@@ -123,3 +123,9 @@ public sealed record RegisterRequestSchema(ZarnID? ZarnId, string AgentAddr, str
 public sealed record ExpRequestSchema(ZarnID? ZarnId, string AvatarAddr, PassType PassType, int SeasonIndex, int Exp);
 
 public sealed record SeasonChangeRequestSchema(PassType PassType, int SeasonIndex, string StartTimestamp, string EndTimestamp);
+
+/// <summary>What the service says of a request that it cannot read.</summary>
+public sealed record HTTPValidationError(IReadOnlyList<ValidationError> Detail);
+
+/// <param name="Loc">Where the fault lies.</param>
+public sealed record ValidationError(IReadOnlyList<string> Loc, string Msg, string Type);

@@ -141,9 +141,7 @@ public static class WorldOpenFront
             {
                 var ends = Worlds.Values.ToDictionary(
                     world => world.Id, world => WorldOpenGate.GetOpenedStageEnd(snapshot, world, blockIndex));
-                Tell(ends, Worlds.Values.Select(world => WorldOpenStatus.Compute(snapshot, world, ends[world.Id], blockIndex))
-                    .OfType<WorldOpenStatus>()
-                    .ToDictionary(status => status.WorldId));
+                Tell(ends, StatusesOf(snapshot, ends, blockIndex));
                 return true;
             }
             catch (Exception e)
@@ -162,6 +160,22 @@ public static class WorldOpenFront
             if (!isSame)
             {
                 Changed.OnNext(default);
+            }
+        }
+
+        /// <summary>A fault here leaves what is open as it is; only nobody hears how the next stages open.</summary>
+        private Dictionary<int, WorldOpenStatus> StatusesOf(WorldOpenSnapshot snapshot, Dictionary<int, int> ends, long blockIndex)
+        {
+            try
+            {
+                return Worlds.Values.Select(world => WorldOpenStatus.Compute(snapshot, world, ends[world.Id], blockIndex))
+                    .OfType<WorldOpenStatus>()
+                    .ToDictionary(status => status.WorldId);
+            }
+            catch (Exception e)
+            {
+                Log(blockIndex, e);
+                return [];
             }
         }
 

@@ -75,7 +75,7 @@ public sealed partial class WorldMap
 
     /// <summary>Tells the player that the place is closed until a block.</summary>
     internal static void TellStart(string key, long block) => Alert(L10nManager.Localize(
-        key, block - Now, (block - Now).BlockRangeToTimeSpanString(),
+        key, block - Now, (block - Now).BlockRangeToCountdown(),
         block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
 
     internal static void EnterAdventureBoss()

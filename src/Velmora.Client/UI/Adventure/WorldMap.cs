@@ -249,7 +249,7 @@ public sealed partial class WorldMap : Widget
         {
             var dungeon = RxProps.EventScheduleRowForDungeon.Value;
             EventDungeonTime.Whole.SetActive(dungeon is not null);
-            EventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToTimeSpanString(limitUnit: true) ?? string.Empty;
+            EventDungeonTime.Text = (dungeon?.DungeonEndBlockIndex - block)?.BlockRangeToCountdown(limitUnit: true) ?? string.Empty;
             EventDungeon.Badge.Show(dungeon is not null && GuidedQuestGoals.CallsToEvent());
             ShowTower(block);
             ShowAdventureBoss();

@@ -37,7 +37,7 @@ public sealed class WorldMapSeason : Component
 
         _left = blocks ?? -1;
         TimeButton.SceneObject.SetActive(_left >= 0);
-        RemainingBlockIndexs.Text = _left.BlockRangeToTimeSpanString(limitUnit: true);
+        RemainingBlockIndexs.Text = _left.BlockRangeToCountdown(limitUnit: true);
     }
 
     protected override void OnCreated() => TimeButton.SetAction(() =>

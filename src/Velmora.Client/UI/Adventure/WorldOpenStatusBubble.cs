@@ -43,7 +43,7 @@ public sealed class WorldOpenStatusBubble : Component
         SetValue(ConditionValueText, status.ConditionMet || isPending, Numbers.Of(status.Current, status.Target));
         PeriodLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_PERIOD"
             + (status.Target < 1 ? string.Empty : status.ConditionMet ? "_CONFIRMED" : isPending ? "_PENDING" : "_FALLBACK"));
-        SetValue(PeriodValueText, false, status.RemainingBlocks.BlockRangeToTimeSpanString(limitUnit: true));
+        SetValue(PeriodValueText, false, status.RemainingBlocks.BlockRangeToCountdown(limitUnit: true));
     }
 
     /// <summary>All conditions are met; only the player has not paid his crystals yet.</summary>

@@ -217,7 +217,7 @@ public sealed partial class AdventureBoss : Widget
             return;
         }
 
-        RemainingBlockTime.Text = left.BlockRangeToTimeSpanString();
+        RemainingBlockTime.Text = left.BlockRangeToCountdown();
         RemainingBlockTimeSlider.Value = (float)(now - info.StartBlockIndex) / Math.Max(1, info.EndBlockIndex - info.StartBlockIndex);
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(Game.Instance.Agent.BlockIndex).Subscribe(now =>
         {
             var left = Game.Instance.AdventureBossData.SeasonInfo.Value.EndBlockIndex - now;
-            RemainingBlockTime.Text = left.BlockRangeToTimeSpanString();
+            RemainingBlockTime.Text = left.BlockRangeToCountdown();
             if (left < 0)
             {
                 Close();

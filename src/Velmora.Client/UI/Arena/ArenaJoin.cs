@@ -179,7 +179,7 @@ public sealed partial class ArenaJoin : Widget
         JoinButton.Whole.SetActive(mayJoin);
         JoinButton.Interactable = isOpen;
         JoinButton.Text = Block < season.StartBlockIndex
-            ? L10nManager.Localize("UI_ARENA_STARTS_IN", (season.StartBlockIndex - Block).BlockRangeToTimeSpanString(limitUnit: true))
+            ? L10nManager.Localize("UI_ARENA_STARTS_IN", (season.StartBlockIndex - Block).BlockRangeToCountdown(limitUnit: true))
             : L10nManager.Localize("UI_ARENA_ENTER");
     }
 }

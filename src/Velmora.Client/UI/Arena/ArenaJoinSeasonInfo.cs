@@ -86,7 +86,7 @@ public sealed class ArenaJoinSeasonInfo : Component
         SeasonProgressSlider.Value = block < start ? 0 : end > start ? (block - start) / (float)(end - start) : 1;
         SeasonProgressSliderFillText.Whole.SetActive(block <= end);
         SeasonProgressSliderFillText.Text = block < start
-            ? L10nManager.Localize("UI_ARENA_STARTS_IN", (start - block).BlockRangeToTimeSpanString())
-            : L10nManager.Localize("UI_ARENA_ENDS_IN", (end - block).BlockRangeToTimeSpanString());
+            ? L10nManager.Localize("UI_ARENA_STARTS_IN", (start - block).BlockRangeToCountdown())
+            : L10nManager.Localize("UI_ARENA_ENDS_IN", (end - block).BlockRangeToCountdown());
     }
 }

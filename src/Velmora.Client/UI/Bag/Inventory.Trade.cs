@@ -5,16 +5,40 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.UI.Model;
 
-/// <summary>The bag on the market, where things that can be sold come first.</summary>
+/// <summary>The bag on the market, where things that can be sold come first, and the one beside the mill.</summary>
 public sealed partial class Inventory
 {
     private bool _isForSale;
+    private bool _isForMill;
 
     public void SetShop(Action<InventoryItem> clickItem)
     {
         _isForSale = true;
         SetAction(clickItem);
         SetInventoryTab(BattleType.Adventure);
+    }
+
+    /// <summary>Shows the equipment, which alone can be ground, until the bag is set up for something else.</summary>
+    /// <param name="click">Hears of each press on a piece.</param>
+    /// <param name="onUpdate">After every change of the bag.</param>
+    public void SetGrinding(Action<ItemBase> click, System.Action onUpdate)
+    {
+        _isForMill = true;
+        SetAction(item =>
+        {
+            ClearSelectedItem();
+            click(item.ItemBase!);
+        });
+        SetInventoryTab(BattleType.Adventure, onUpdate);
+    }
+
+    /// <summary>Marks the equipment that lies elsewhere already.</summary>
+    public void MarkTaken(Predicate<ItemBase> isTaken)
+    {
+        foreach (var item in _items[InventoryTabType.Equipment])
+        {
+            item.Taken.Value = isTaken(item.ItemBase!);
+        }
     }
 
     private IEnumerable<InventoryItem> GetModelsForSale(InventoryTabType type)

@@ -59,7 +59,7 @@ public sealed partial class Inventory
     {
         var states = States.Instance;
         var worn = states.CurrentItemSlotStates[_battleType];
-        UpdateEquipments(_isForSale ? states.Worn : worn.Equipments, _floor);
+        UpdateEquipments(_isForSale || _isForMill ? states.Worn : worn.Equipments, _floor);
         UpdateCostumes(_isForSale ? states.Worn : worn.Costumes, _floor);
         UpdateRunes(states.GetEquippedRuneStates(_battleType), _battleType, _floor?.ForbiddenRuneTypes);
     }

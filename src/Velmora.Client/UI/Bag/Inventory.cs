@@ -65,6 +65,8 @@ public sealed partial class Inventory : Component
         IReadOnlyList<ElementalType> elementalTypes, BattleType battleType, System.Action? onUpdate = null, bool useConsumable = false)
     {
         _elementalTypes = elementalTypes;
+        _isForMill = false;
+        MarkTaken(_ => false);
         SetAction(clickItem, doubleClickItem, onClickTab);
         SetInventoryTab(
             battleType, onUpdate, useConsumable,
@@ -118,6 +120,13 @@ public sealed partial class Inventory : Component
     {
         Tabs.Chosen.Subscribe(type =>
         {
+            if (_isForMill && type != InventoryTabType.Equipment)
+            {
+                Tabs[InventoryTabType.Equipment].SetSilently(true);
+                OneLineSystem.Refuse("ERROR_NOT_GRINDING_TABCHANGE");
+                return;
+            }
+
             ClearFocus();
             Refresh(jumpToFirst: true);
             _onClickTab?.Invoke(type);
@@ -229,7 +238,9 @@ public sealed partial class Inventory : Component
     /// <summary>Shows the bag. Things keep their places until the tab is opened anew; new ones stand in front.</summary>
     private void Refresh(bool jumpToFirst = false)
     {
-        var items = _isForSale ? GetModelsForSale(Tabs.Kind) : GetModels(Tabs.Kind);
+        var items = _isForSale ? GetModelsForSale(Tabs.Kind)
+            : _isForMill ? BySale(GetModels(Tabs.Kind)).ThenByDescending(item => item.Power)
+            : GetModels(Tabs.Kind);
         if (!jumpToFirst)
         {
             var places = Scroll.ItemsSource.SelectMany(line => line).Select(KeyOf).Distinct().Index().ToDictionary(

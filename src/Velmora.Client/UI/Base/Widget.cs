@@ -119,7 +119,7 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         var name = $"UI/Prefabs/UI_{typeof(T).Name}";
         var layer = MainCanvas.Instance.GetLayerRootTransform(((Widget)RuntimeHelpers.GetUninitializedObject(typeof(T))).WidgetType);
         var made = Templates.Contains(name) ? Templates.Create(name, layer)! : Scene.Place(ToCome.Create<T>(), layer);
-        var widget = made.Get<T>() ?? throw new InvalidOperationException($"The template {name} holds no {typeof(T).Name}.");
+        var widget = made.Get<T>() ?? throw new WidgetNotFoundException<T>();
         if (widget.IsKept)
         {
             Pool.Value.Add(typeof(T), widget);

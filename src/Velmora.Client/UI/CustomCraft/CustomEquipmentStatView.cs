@@ -44,7 +44,7 @@ public sealed class CustomEquipmentStatView : Component
         CpText.Text = Numbers.Power(least, best);
         MaxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
         RequiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
-            .BlockRangeToTimeSpanString(limitUnit: true);
+            .BlockRangeToCountdown(limitUnit: true);
         RequiredLevelText.Text = Numbers.Level(
             TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1);
         (MaxSubStatTextFirst.Text, MaxSubStatTextSecond.Text) = GetMaxSubStat(

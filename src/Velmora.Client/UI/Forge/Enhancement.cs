@@ -246,7 +246,7 @@ public sealed partial class Enhancement : Widget
         PowerGain.SetActive(preview.PowerAtBest() > info.CP);
         CurrentEquipmentCP.Text = info.CP.Parted();
         NextEquipmentCP.Text = preview.PowerAtBest().Parted();
-        RequiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToTimeSpanString();
+        RequiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToCountdown();
         EnhancementExpSlider.Show(preview.Progress);
 
         Set(

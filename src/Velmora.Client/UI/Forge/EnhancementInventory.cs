@@ -16,13 +16,7 @@ public sealed class EnhancementInventory : Component
 {
     private int[] _grades = [0];
     private ItemSubType _kind = ItemSubType.Weapon;
-    private IReadOnlySet<Guid> _worn = new HashSet<Guid>();
-
-    /// <summary>The weakest worn piece of each kind.</summary>
-    private Dictionary<ItemSubType, Equipment> _weakestWorn = [];
-
-    /// <summary>The strongest piece of each kind of which nothing is worn.</summary>
-    private HashSet<Equipment> _reserve = [];
+    private Belongings _belongings = new();
 
     /// <summary>A chosen value stands for one element, 0 for all.</summary>
     public enum Elemental
@@ -56,16 +50,10 @@ public sealed class EnhancementInventory : Component
     /// <summary>The things that the filters let through.</summary>
     public IReadOnlyList<(ItemBase Item, int Count)> Items { get; private set; } = [];
 
-    public bool IsWorn(ItemBase item) => item is Equipment equipment && _worn.Contains(equipment.ItemId);
+    public bool IsWorn(ItemBase item) => _belongings.IsWorn(item);
 
-    /// <summary>
-    /// Whether automatic choice may use the piece: it was never enhanced, and is neither stronger nor rarer than what is worn.
-    /// </summary>
-    /// <param name="item">The piece.</param>
-    /// <param name="rival">Stands in while nothing of its kind is worn.</param>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item)
-        && ((_weakestWorn.GetValueOrDefault(item.ItemSubType) ?? rival) is not { } better
-            || (CPHelper.GetCP(item) <= CPHelper.GetCP(better) && item.Grade <= better.Grade));
+    /// <inheritdoc cref="Belongings.IsSpare"/>
+    public bool IsSpare(Equipment item, Equipment? rival = null) => _belongings.IsSpare(item, rival);
 
     /// <summary>Sets both filters to all.</summary>
     public void ClearFilters()
@@ -85,17 +73,13 @@ public sealed class EnhancementInventory : Component
     /// <summary>Reads the bag again.</summary>
     public void Refresh(bool jumpToFirst = false)
     {
-        _worn = States.Instance.Worn;
-        var kinds = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? []).ToLookup(item => item.ItemSubType);
-        _weakestWorn = kinds.Where(kind => kind.Any(IsWorn))
-            .ToDictionary(kind => kind.Key, kind => kind.Where(IsWorn).MinBy(CPHelper.GetCP)!);
-        _reserve = [.. kinds.Where(kind => !_weakestWorn.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!)];
+        _belongings = new();
         Items = [.. Find()];
         Scroll.UpdateData(Items, jumpToFirst);
         EmptyText.Whole.SetActive(Items.Count == 0);
         EmptyText.Label.Text = L10nManager.Localize(
             GradeFilter.Index > 0 || ElementalFilter.Index > 0 ? "UI_NOTHING_FOUND"
-            : kinds[_kind].Any() ? "UI_BAG_IN_FORGE"
+            : States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.ItemSubType == _kind) == true ? "UI_BAG_IN_FORGE"
             : "UI_BAG_EMPTY");
     }
 

@@ -14,40 +14,52 @@ public sealed partial class Grind
     {
         page.With(new RoomyPage());
         var back = page.Header("UI_WORKSHOP_GRIND");
-        var wheel = page.Middle(At.Center(310, 310, 0, 82), "Mill").Image(At.Fill(), "place/mill/wheel");
-        var bench = page.Middle(At.Bottom(16, 440, 156), "Bench");
-        var tray = Enhancement.Tray(bench);
+        return new Grind
+        {
+            CloseButton = back, GrindModule = Module(page, page, list: Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16)))),
+        };
+    });
 
+    /// <summary>The stone above its trough, and at their right what the mill gives.</summary>
+    /// <param name="page">The part of the screen that the mill has for itself.</param>
+    /// <param name="screen">Waits while the miller is there.</param>
+    /// <param name="list">The mill's own list of equipment.</param>
+    /// <param name="heroBag">Stands in for it.</param>
+    internal static GrindModule Module(Box page, Box screen, EnhancementInventory? list = null, Inventory? heroBag = null)
+    {
+        const string Stone = "place/mill/wheel";
+        var (middle, margin) = heroBag is null ? (page, 338) : (page.Add("Middle", At.Fill(0, 0, 334, 0)), 6);
+        var wheel = heroBag is null
+            ? page.Middle(At.Center(310, 310, 0, 82), "Mill").Image(At.Fill(), Stone)
+            : middle.Middle(At.Center(428, 396, 0, 62), "Mill", margin).Window(At.Fill(), "place/mill").Image(At.Center(165, 165, 0, 49), Stone);
+        var bench = middle.Middle(At.Bottom(16, 440, 156), "Bench", margin);
         var board = page.Panel(At.BottomRight(14, 16, 320, BoardHeight));
         board.Heading(At.Across(26, 28, 24, 24), "UI_WORKSHOP_GRIND_YIELD");
         var paper = board.Parchment(At.Across(62, 134, 20, 20));
         paper.With(new VerticalGroup { Padding = new(14, 10, 14, 12), Alignment = Align.MiddleCenter });
         paper.With(new FitContent { FitsHeight = true });
         board.With(new BoardFit { Content = paper.Rect, Around = 222, Least = BoardHeight });
-        return new Grind
+        return page.With(new GrindModule
         {
-            CloseButton = back,
-            GrindModule = page.With(new GrindModule
-            {
-                GrindInventory = Enhancement.Inventory(page.Panel(At.DownLeft(14, 320, 78, 16))),
-                GrindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
-                StakingBonus = Savings(board),
-                Scroll = tray,
-                Prompts =
-                [
-                    bench.Text(
-                        At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject,
-                    board.Nothing(At.Top(92, 220, 90), "icon/crystal").Whole,
-                ],
-                RewardPaper = paper.SceneObject,
-                GrindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
-                CanvasGroup = page.SceneObject.Get<CanvasGroup>()!,
-                RemoveAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
-                AutoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
-                Wheel = wheel.Rect,
-            }),
-        };
-    });
+            GrindInventory = list,
+            HeroBag = heroBag,
+            GrindButton = board.StartButton(At.Along(12, 82, 13, 13), "UI_WORKSHOP_GRIND"),
+            StakingBonus = Savings(board),
+            Scroll = Enhancement.Tray(bench),
+            Prompts =
+            [
+                bench.Text(
+                    At.Across(16, 56, 16, 16), Look.Caption.At(21) with { Wraps = true }, "UI_WORKSHOP_MATERIAL_GUIDE").SceneObject,
+                board.Nothing(At.Top(92, 220, 90), "icon/crystal").Whole,
+            ],
+            RewardPaper = paper.SceneObject,
+            GrindRewards = [Reward(paper, isMain: true), .. Enumerable.Range(1, Rewards - 1).Select(_ => Reward(paper))],
+            CanvasGroup = screen.SceneObject.Get<CanvasGroup>()!,
+            RemoveAllButton = bench.TextButton(At.BottomRight(42, 0, 174, 50), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum),
+            AutoSelectButton = bench.TextButton(At.BottomLeft(42, 0, 174, 50), "UI_WORKSHOP_AUTO", Dye.Heather),
+            Wheel = wheel.Rect,
+        });
+    }
 
     private static GrindReward Reward(Box paper, bool isMain = false)
     {

@@ -23,7 +23,11 @@ public sealed class GrindModule : Component
     private ConditionalCostButton _grind = null!;
     private FungibleAssetValue _crystal;
 
-    public required EnhancementInventory GrindInventory { get; init; }
+    /// <summary>The list of the mill itself.</summary>
+    public EnhancementInventory? GrindInventory { get; init; }
+
+    /// <summary>The hero's bag, where the mill stands beside it.</summary>
+    public Inventory? HeroBag { get; init; }
 
     public required CostButton GrindButton { get; init; }
 
@@ -50,7 +54,8 @@ public sealed class GrindModule : Component
     public void Show()
     {
         _chosen.Clear();
-        GrindInventory.ShowKind(ItemSubType.Weapon);
+        GrindInventory?.ShowKind(ItemSubType.Weapon);
+        HeroBag?.SetGrinding(Click, MarkBag);
         Refresh();
     }
 
@@ -64,7 +69,7 @@ public sealed class GrindModule : Component
         {
             return;
         }
-        else if (GrindInventory.IsWorn(equipment))
+        else if (new Belongings().IsWorn(equipment))
         {
             Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () =>
             {
@@ -80,8 +85,8 @@ public sealed class GrindModule : Component
 
     protected override void OnCreated()
     {
-        GrindInventory.MarksOf = item => item is Equipment equipment && _chosen.Contains(equipment) ? CellMarks.Taken : CellMarks.None;
-        GrindInventory.Clicked.Subscribe(Click).AddTo(this);
+        GrindInventory?.MarksOf = item => IsChosen(item) ? CellMarks.Taken : CellMarks.None;
+        GrindInventory?.Clicked.Subscribe(Click).AddTo(this);
         RemoveAllButton.SetAction(Clear);
         AutoSelectButton.SetAction(AutoSelect);
         _grind = GrindButton.Conditional();
@@ -105,6 +110,14 @@ public sealed class GrindModule : Component
         var question = Widget.Find<IconAndButtonSystem>();
         question.ShowWithTwoButton(title, content, "UI_WORKSHOP_GRIND", type: type, isFinal: true);
         question.ConfirmCallback = yes;
+    }
+
+    private bool IsChosen(ItemBase item) => item is Equipment equipment && _chosen.Contains(equipment);
+
+    private void MarkBag()
+    {
+        GrindInventory?.MarkCells();
+        HeroBag?.MarkTaken(IsChosen);
     }
 
     /// <summary>Whether the trough is full; if so, the player is told.</summary>
@@ -137,7 +150,7 @@ public sealed class GrindModule : Component
         var chosen = _chosen.Select(old => bag.FirstOrDefault(item => item.ItemId == old.ItemId)).OfType<Equipment>().ToArray();
         _chosen.Clear();
         _chosen.AddRange(chosen);
-        GrindInventory.Refresh();
+        GrindInventory?.Refresh();
         Refresh();
     }
 
@@ -149,10 +162,11 @@ public sealed class GrindModule : Component
             return;
         }
 
+        Belongings belongings = new();
         var now = Game.Game.Instance.Agent.BlockIndex;
         Equipment[] spare = [.. States.Instance.CurrentAvatarState!.Inventory.Items
             .Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
-            .Where(item => item.RequiredBlockIndex <= now && GrindInventory.IsSpare(item) && !_chosen.Contains(item))
+            .Where(item => item.RequiredBlockIndex <= now && belongings.IsSpare(item) && !_chosen.Contains(item))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(Math.Min(AutoSelected, Most - _chosen.Count))];
         if (spare.Length == 0)
         {
@@ -165,7 +179,7 @@ public sealed class GrindModule : Component
 
     private void Refresh()
     {
-        GrindInventory.MarkCells();
+        MarkBag();
         Scroll.Show([.. _chosen.Select(item => ((ItemBase)item, 1))], Click);
         RemoveAllButton.Interactable = _chosen.Count > 0;
         _grind.SetCost(CostType.ActionPoint, Grinding.CostAp);
@@ -211,7 +225,7 @@ public sealed class GrindModule : Component
     /// <summary>Asks before worn or valuable equipment is ground.</summary>
     private void Confirm()
     {
-        if (_chosen.Exists(GrindInventory.IsWorn))
+        if (_chosen.Exists(new Belongings().IsWorn))
         {
             Ask("UI_WARNING", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Error, Pay);
         }

@@ -116,7 +116,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     private void Show()
     {
         var left = DailyRewardInterval - Filled;
-        Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToTimeSpanString() : string.Empty);
+        Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToCountdown() : string.Empty);
         IsFull.Show(left == 0 && IsTired);
     }
 }

@@ -109,8 +109,8 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         BlockBar.Container.SetActive(true);
         BlockBar.Gauge.Value = blockRange / (float)maxBlockRange;
         BlockBar.MinText.Text = "0";
-        BlockBar.MaxText.Text = maxBlockRange.BlockRangeToTimeSpanString();
-        BlockBar.RemainBlockText.Text = left.BlockRangeToTimeSpanString();
+        BlockBar.MaxText.Text = maxBlockRange.BlockRangeToCountdown();
+        BlockBar.RemainBlockText.Text = left.BlockRangeToCountdown();
         foreach (var part in (SceneObject[])
             [BlockBar.RemainBlockText.Transform.Parent!.SceneObject, BlockBar.MinText.SceneObject, BlockBar.MaxText.SceneObject])
         {

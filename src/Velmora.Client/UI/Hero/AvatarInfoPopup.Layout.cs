@@ -33,8 +33,13 @@ public sealed partial class AvatarInfoPopup
         Lay(board.Grid(At.TopLeft(13, 234, 300, 150), Slot, Slot, 5), 0.8f, hero.RuneSlots.Slots);
 
         hero.Inventory.Scroll.Rect.Fill(new(14, 88, 9, 76));
-        var grind = new Box(hero.Inventory.SceneObject).Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer").Says("UI_MILL");
+        Box bag = new(hero.Inventory.SceneObject);
+        var grind = bag.Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer").Says("UI_MILL");
         grind.Lock(GameConfig.RequiredStage.Grind);
+        var mill = page.Add("Mill", At.Fill());
+        mill.Rect.AnchorMin = new(AvatarInformationLayout.BagShare, 0);
+        var millroom = mill.Add("Room", At.Fill(), new RoomyPage { Width = 760 });
+        millroom.SceneObject.SetActive(false);
         return new AvatarInfoPopup
         {
             Information = hero,
@@ -45,6 +50,9 @@ public sealed partial class AvatarInfoPopup
             CloseButton = back,
             QelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
             GrindButton = grind,
+            DressButton = bag.Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hero").Says("UI_CHARACTER"),
+            GrindModule = Grind.Module(millroom, page, heroBag: hero.Inventory),
+            Wardrobe = [hero.SceneObject, hero.Stats.SceneObject, board.SceneObject],
         };
     });
 

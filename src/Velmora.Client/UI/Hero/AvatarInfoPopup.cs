@@ -24,8 +24,16 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
     public required Button CloseButton { get; init; }
 
-    /// <summary>Opens the mill, where equipment becomes crystal.</summary>
+    /// <summary>Brings the mill, where equipment becomes crystal, to the bag.</summary>
     public required Button GrindButton { get; init; }
+
+    /// <summary>Takes the mill away again.</summary>
+    public required Button DressButton { get; init; }
+
+    public required GrindModule GrindModule { get; init; }
+
+    /// <summary>All that makes room for the mill.</summary>
+    public required IReadOnlyList<SceneObject> Wardrobe { get; init; }
 
     /// <summary>A look from the partner's collection can be worn over the costumes.</summary>
     public required Button QelSlotButton { get; init; }
@@ -48,8 +56,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         var hero = States.Instance.CurrentAvatarState!;
         NicknameText.Text = $"<#ffcf7a>{Numbers.Level(hero.Level)}</color> {hero.NameWithHash}";
         QelSlotButton.SceneObject.SetActive(Qel.CanConnect || Qel.IsVisible(hero.Address, out _, out _));
-        Presets[BattleType.Adventure].SetSilently(true);
-        Information.UpdateInventory(BattleType.Adventure);
+        ShowWardrobe();
     }
 
     /// <summary>Closes the window, and lets the screen below show what the hero wears now.</summary>
@@ -73,7 +80,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         base.OnCreated();
         CloseWidget = () => Close();
         CloseButton.SetAction(CloseWidget);
-        GrindButton.SetAction(GoToGrinding);
+        GrindButton.SetAction(BringMill);
+        DressButton.SetAction(ShowWardrobe);
         QelSlotButton.SetAction(() => Find<ProfileSelectPopup>().Show());
         Presets.Chosen.Subscribe(type =>
         {
@@ -82,7 +90,25 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         }).AddTo(this);
     }
 
-    private void GoToGrinding()
+    private void ShowWardrobe()
+    {
+        Exchange(isGrinding: false);
+        Presets[BattleType.Adventure].SetSilently(true);
+        Information.UpdateInventory(BattleType.Adventure);
+    }
+
+    private void Exchange(bool isGrinding)
+    {
+        GrindModule.SceneObject.SetActive(isGrinding);
+        DressButton.SceneObject.SetActive(isGrinding);
+        GrindButton.SceneObject.SetActive(!isGrinding);
+        foreach (var part in Wardrobe)
+        {
+            part.SetActive(!isGrinding);
+        }
+    }
+
+    private void BringMill()
     {
         if (States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(GameConfig.RequiredStage.Grind) is not true)
         {
@@ -92,8 +118,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
         ShortcutHelper.UnlessFighting(() =>
         {
-            CloseWithOtherWidgets();
-            Find<Grind>().Show();
+            Exchange(isGrinding: true);
+            GrindModule.Show();
         })();
     }
 

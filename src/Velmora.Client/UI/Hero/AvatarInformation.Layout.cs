@@ -13,7 +13,7 @@ public static class AvatarInformationLayout
     public const float Top = 78, Margin = 16;
 
     /// <summary>The share of the screen that belongs to the bag.</summary>
-    private const float BagShare = 0.33f;
+    internal const float BagShare = 0.33f;
 
     private const float Slot = 70, SlotStep = 80;
 

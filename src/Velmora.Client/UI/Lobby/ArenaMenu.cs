@@ -44,7 +44,7 @@ public sealed class ArenaMenu : MainMenu
         TicketCount.Text = isSilent ? "!" : $"{tickets.CurrentTickets}";
         TicketContainer.SetActive(IsUnlocked && (isSilent || (season is not null && tickets.CurrentTickets > 0)));
         ResetTimeContainer.SetActive(season is not null && left > 0 && tickets.CurrentTickets == 0); // before that nobody waits for it
-        TicketResetTime.Text = ((long)left).BlockRangeToTimeSpanString(limitUnit: true);
+        TicketResetTime.Text = ((long)left).BlockRangeToCountdown(limitUnit: true);
         Notification.Show(false);
     }
 }

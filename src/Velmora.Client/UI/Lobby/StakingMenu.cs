@@ -39,7 +39,7 @@ public sealed class StakingMenu : MainMenu
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
         LevelText.Text = Numbers.Level(states.StakingLevel);
         StakedQmzText.Text = states.StakedBalance.MajorUnit.Parted();
-        ClaimableTimeBlock.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        ClaimableTimeBlock.Text = left.BlockRangeToCountdown(limitUnit: true);
         LevelTextParent.SetActive(IsUnlocked && !states.StakedBalance.MajorUnit.IsZero);
         StakedQmzText.SceneObject.SetActive(LevelTextParent.ActiveSelf);
         ClaimableTimeContainer.SetActive(IsUnlocked && left > 0);

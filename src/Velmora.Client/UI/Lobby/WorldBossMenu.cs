@@ -44,7 +44,7 @@ public sealed class WorldBossMenu : MainMenu
         OnSeason.SetActive(isAwake);
         OffSeason.SetActive(!isAwake);
         TimeContainer.SetActive(IsUnlocked && isAwake);
-        TimeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToTimeSpanString(limitUnit: true);
+        TimeBlock.Text = ((season?.EndedBlockIndex ?? now) - now).BlockRangeToCountdown(limitUnit: true);
         var raider = IsUnlocked ? WorldBossStates.RaiderState.Value : null;
         TicketText.Text =
             $"{WorldBossFrontHelper.GetRemainTicket(raider, now, States.Instance.GameConfigState?.DailyWorldBossInterval ?? 0)}";

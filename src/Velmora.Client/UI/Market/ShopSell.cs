@@ -234,7 +234,7 @@ public sealed partial class ShopSell : Widget
     {
         var hero = States.Instance.CurrentAvatarState!;
         var count = offer.Count;
-        var price = offer.Price.Value;
+        var price = offer.IsPriceValid ? offer.Price.Value : throw new InvalidSellingPriceException(offer);
         return model.ItemBase switch
         {
             null => [new AssetInfo

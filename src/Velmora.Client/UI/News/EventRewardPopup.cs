@@ -234,7 +234,7 @@ public sealed partial class EventRewardPopup : PopupWidget
                 var left = Math.Max(0, (PatrolReward.Policy.Value?.Interval ?? 0) - PatrolReward.PatrolTime.Value);
                 Offer(
                     PatrolReward.Claiming.Value, PatrolReward.CanClaim, left > 0 ? "UI_REMAINING_TIME" : "UI_GET_REWARD",
-                    left.BlockRangeToTimeSpanString());
+                    left.BlockRangeToCountdown());
             }).AddTo(_followed);
         ReceiveButton.SetAction(() =>
         {

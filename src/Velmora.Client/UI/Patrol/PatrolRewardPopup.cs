@@ -51,7 +51,7 @@ public sealed partial class PatrolRewardPopup : PopupWidget
             ReceiveButton.Interactable = PatrolReward.CanClaim;
             ReceiveButton.Text = left < 1
                 ? L10nManager.Localize("UI_GET_REWARD")
-                : L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToTimeSpanString());
+                : L10nManager.Localize("UI_REMAINING_TIME", left.BlockRangeToCountdown());
         }
     }
 

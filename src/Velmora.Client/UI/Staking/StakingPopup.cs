@@ -250,7 +250,7 @@ public sealed partial class StakingPopup : PopupWidget
             }
         }
 
-        RemainingBlockText.Text = left.BlockRangeToTimeSpanString();
+        RemainingBlockText.Text = left.BlockRangeToCountdown();
         ArchiveButton.Interactable = left == 0 && !LoadingHelper.ClaimStakeReward.Value;
         ShowLevels(level);
     }
@@ -327,7 +327,7 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
-            OneLineSystem.Demand("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToTimeSpanString());
+            OneLineSystem.Demand("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToCountdown());
         }
         else
         {
@@ -451,7 +451,7 @@ public sealed partial class StakingPopup : PopupWidget
         UnbondContainer.SetActive(_unbondHeight >= 0);
         UnbondButton.Interactable = left <= 0;
         UnbondBlockText.Text = left > 0
-            ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", Number(_unbonding), left.BlockRangeToTimeSpanString())
+            ? L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", Number(_unbonding), left.BlockRangeToCountdown())
             : string.Empty;
     }
 

@@ -36,7 +36,7 @@ public sealed class ItemTooltipSell : Component
         _watch = expiredBlockIndex is { } end
             ? Game.Instance.Agent.BlockIndexSubject.OnMain()
                 .Prepend(Game.Instance.Agent.BlockIndex)
-                .Subscribe(tip => Timer.Label.Text = (end - tip).BlockRangeToTimeSpanString(limitUnit: true))
+                .Subscribe(tip => Timer.Label.Text = (end - tip).BlockRangeToCountdown(limitUnit: true))
             : null;
     }
 

@@ -137,7 +137,7 @@ public sealed partial class InfiniteTower : Widget
     {
         if (Schedule is { } schedule)
         {
-            RemainingTimeText.Text = (schedule.EndBlockIndex - now).BlockRangeToTimeSpanString(limitUnit: true);
+            RemainingTimeText.Text = (schedule.EndBlockIndex - now).BlockRangeToCountdown(limitUnit: true);
             TimeSlider.Value = (float)(now - schedule.StartBlockIndex) / Math.Max(1, schedule.EndBlockIndex - schedule.StartBlockIndex);
         }
     }

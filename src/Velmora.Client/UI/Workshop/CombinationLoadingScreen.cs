@@ -19,7 +19,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     /// <param name="most">How long it may take him where that is open.</param>
     public void Take(ItemBase made, long blocks, long most = 0)
     {
-        var time = Numbers.Range(blocks.BlockRangeToTimeSpanString(), Math.Max(blocks, most).BlockRangeToTimeSpanString());
+        var time = Numbers.Range(blocks.BlockRangeToCountdown(), Math.Max(blocks, most).BlockRangeToCountdown());
         ItemView.Show(made);
         Take(L10nManager.Localize(blocks > 0 ? "UI_COST_BLOCK" : "UI_COST_NO_BLOCK", time), flies: true);
     }

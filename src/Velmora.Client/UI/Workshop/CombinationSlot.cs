@@ -206,7 +206,7 @@ public sealed class CombinationSlot : Component
         ItemView.Show(item);
         ItemNameText.Text = item.GetItemNameInCombinationSlot();
         ProgressBar.Value = ShareDone(work);
-        RequiredTimeText.Text = left.BlockRangeToTimeSpanString(limitUnit: true);
+        RequiredTimeText.Text = left.BlockRangeToCountdown(limitUnit: true);
         HourglassCountText.Text = cost.ToString(CultureInfo.InvariantCulture);
         HourglassCountText.Colour = Palette.GetColor(CostType.Hourglass.IsEnough(cost) ? ColorType.ButtonEnabled : ColorType.TextDenial);
     }

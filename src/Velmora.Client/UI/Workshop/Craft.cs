@@ -315,6 +315,12 @@ public sealed partial class Craft : Widget
         {
             if (SubRecipeView.GetReplacedMaterials(recipe.Materials).SequenceEqual(recipe.ReplacedMaterials))
             {
+                Analyzer.Track(
+                    "Vantor/Replace_Combination_Material",
+                    ("MaterialCount", recipe.ReplacedMaterials.Values.Sum()),
+                    ("BurntCrystal", (long)(SubRecipeView.GetCrystalCost(recipe.ReplacedMaterials) ?? 0)),
+                    ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+                    ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
                 Send(payByCrystal: true);
             }
             else

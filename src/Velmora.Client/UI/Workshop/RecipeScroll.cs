@@ -239,7 +239,7 @@ public sealed class RecipeScroll : Component
             string DayOf(long block) =>
                 Numbers.Date(block.BlockIndexToDateTime(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now));
             EventTab.BlocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
-            EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToTimeSpanString();
+            EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToCountdown();
         }
     }
 

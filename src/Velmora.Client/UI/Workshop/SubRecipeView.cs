@@ -378,7 +378,7 @@ public sealed class SubRecipeView : Component
     private void TellTime(long least, long most)
     {
         BlockIndexText.Text = Numbers.Range(
-            least.BlockRangeToTimeSpanString(limitUnit: true), Math.Max(least, most).BlockRangeToTimeSpanString(limitUnit: true));
+            least.BlockRangeToCountdown(limitUnit: true), Math.Max(least, most).BlockRangeToCountdown(limitUnit: true));
     }
 
     private void TellLevel(int itemId, bool ofDaruz) =>

@@ -209,6 +209,6 @@ public sealed partial class WorldBoss : Widget
             : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
         TimerSlider.Value = 1 - ((float)(Now - start) / (end - start));
         TimeBlock.Text = L10nManager.Localize(
-            isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToTimeSpanString(limitUnit: true));
+            isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToCountdown(limitUnit: true));
     }
 }

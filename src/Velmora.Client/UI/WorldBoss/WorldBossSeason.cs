@@ -78,7 +78,7 @@ public sealed class WorldBossSeason : Component
             MyTotalScoreText.Text = raider.TotalScore.Parted();
             MyBestRecordText.Text = raider.HighScore.Parted();
             LastUpdatedText.Text = L10nManager.Localize(
-                "UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToTimeSpanString());
+                "UI_TIME_AGO", Math.Max(0, now - raider.UpdatedBlockIndex).BlockRangeToCountdown());
             Grade.ShowGradeOrFace(bossId, raider.HighScore);
         }
     }

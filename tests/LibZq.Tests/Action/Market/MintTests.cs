@@ -58,15 +58,20 @@ public class MintTests
         Assert.StartsWith(nameof(StateNullException), Game.World.RefusalOf(mint, Operator), StringComparison.Ordinal);
         Assert.StartsWith(nameof(InvalidMinterException), Game.World.RefusalOf(mint, One.Agent), StringComparison.Ordinal);
         Assert.StartsWith(nameof(PolicyExpiredException), Game.World.RefusalOf(mint, Operator, 11), StringComparison.Ordinal);
-        foreach (var (gift, refusal) in new[]
-        {
-            (new FungibleItemValue(default, 7), nameof(SheetRowNotFoundException)),
-            (new FungibleItemValue(Glasses.Id, 0), nameof(InvalidItemCountException)),
-        })
-        {
-            Assert.StartsWith(
-                refusal, Game.World.RefusalOf(new MintAssets([new(One.Avatar, null, gift)], null), Operator), StringComparison.Ordinal);
-        }
+        Assert.StartsWith(
+            nameof(InvalidItemCountException),
+            Game.World.RefusalOf(new MintAssets([new(One.Avatar, null, new FungibleItemValue(Glasses.Id, 0))], null), Operator),
+            StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void An_item_that_nobody_knows_takes_nothing_from_the_others()
+    {
+        var world = Game.World.Run(
+            new MintAssets([new(One.Avatar, null, new FungibleItemValue(default, 7)), new(One.Avatar, null, Glasses)], null), Operator);
+
+        Assert.Equal(Game.World.CountOf(One.Avatar, 400000) + 3, world.CountOf(One.Avatar, 400000));
+        Assert.Equal([(Glasses.Id, 3)], MailOf(world, One.Avatar).FungibleIdAndCounts!);
     }
 
     private static UnloadFromMyGaragesRecipientMail MailOf(IWorld world, Address avatar) =>

@@ -31,9 +31,22 @@ public class TransferTests
         var one = World.Run(new TransferAsset(Sender, Recipient, Five, LongMemo), Sender);
         var many = World.Run(new TransferAssets(Sender, [(Recipient, Five), (GameWorld.Avatar(1), Five)]), Sender);
 
+        Assert.Equal(
+            Currencies.Crystal * 1,
+            World.Run(new TransferAsset(Sender, Recipient, Currencies.Crystal * 1), Sender, 6_219_999)
+                .GetBalance(Recipient, Currencies.Crystal));
         Assert.Equal((Five, Five), (one.GetBalance(Sender, GameWorld.Gold), one.GetBalance(Recipient, GameWorld.Gold)));
         Assert.Equal(
             (GameWorld.Gold * 0, Five), (many.GetBalance(Sender, GameWorld.Gold), many.GetBalance(GameWorld.Avatar(1), GameWorld.Gold)));
+    }
+
+    [Fact]
+    public void A_transfer_comes_back_out_of_a_record()
+    {
+        TransferAsset one = new(Sender, Recipient, Five, "memo");
+        TransferAssets many = new(Sender, [(Recipient, Five)]);
+        Assert.Equal(one.PlainValue, TransferRecord.Read<TransferAsset>(one.ToRecord()).PlainValue);
+        Assert.Equal(many.PlainValue, TransferRecord.Read<TransferAssets>(many.ToRecord()).PlainValue);
     }
 
     [Fact]
@@ -55,7 +68,7 @@ public class TransferTests
             (new TransferAsset(Sender, Stake, Five), 1, nameof(ArgumentException)),
             (new TransferAsset(Sender, Recipient, Five * 3), 1, nameof(InsufficientBalanceException)),
             (new TransferAsset(Sender, Recipient, Five * -1), 1, nameof(ArgumentOutOfRangeException)),
-            (new TransferAsset(Sender, Recipient, Currencies.Crystal * 1), 1, nameof(InvalidTransferCurrencyException)),
+            (new TransferAsset(Sender, Recipient, Currencies.Crystal * 1), 6_220_000, nameof(InvalidTransferCurrencyException)),
             (new TransferAssets(Sender, [(Recipient, Five), (Recipient, Five), (Recipient, Five)]), 1, nameof(
                 InsufficientBalanceException)),
             (new TransferAssets(Sender, [(Recipient, Five), (Stake, Five)]), 1, nameof(ArgumentException)),

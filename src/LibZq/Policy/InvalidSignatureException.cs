@@ -1,0 +1,3 @@
+namespace Velmora.Policy;
+
+public class InvalidSignatureException(string message) : Exception(message);
