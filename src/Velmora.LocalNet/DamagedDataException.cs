@@ -3,6 +3,7 @@ namespace Velmora.LocalNet;
 using System.Net.Sockets;
 using System.Text.Json;
 using Libzarn.RocksDBStore;
+using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Tagvex;
@@ -33,7 +34,7 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     {
         RocksDbException database => database.IsDamage,
         InvalidTrieNodeException { InnerException: { } cause } => IsDamage(cause),
-        DecodingException or MissingTrieNodeException or InvalidDataException or InvalidBlockException => true,
+        DecodingException or MissingTrieNodeException or InvalidDataException or IncompleteBlockException or InvalidBlockException => true,
         _ => false,
     };
 

@@ -38,9 +38,6 @@ internal sealed class DataFolder : IDisposable
 
     private static readonly Codec Codec = new();
 
-    /// <summary>The newest states stay in memory until so many bytes of them go into a table, and are read again at each start.</summary>
-    private static readonly DbOptions StateOptions = RocksDBKeyValueStore.DefaultOptions with { WriteBufferSize = 8 << 20 };
-
     private readonly FolderClaim? _claim;
 
     private DataFolder(FolderClaim? claim, RoleKeys keys, IStore store, IStateStore stateStore) =>
@@ -314,7 +311,7 @@ internal sealed class DataFolder : IDisposable
         {
             return store.GetBlock(hash) ?? throw new InvalidDataException("The chain has lost its first block.");
         }
-        catch (InvalidDataException e) when (File.Exists(file))
+        catch (Exception e) when (e is InvalidDataException or IncompleteBlockException && File.Exists(file))
         {
             Log.Error(e, "{File} gives the chain its first block back", file);
             var copy = BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(File.ReadAllBytes(file)));
@@ -380,7 +377,7 @@ internal sealed class DataFolder : IDisposable
         return StatesAt(path);
     }
 
-    private static TrieStateStore StatesAt(string path) => new(new RocksDBKeyValueStore(path, options: StateOptions));
+    private static TrieStateStore StatesAt(string path) => new(new RocksDBKeyValueStore(path));
 
     private static void CopyNewest(TrieStateStore states, RocksDBStore store, Guid chain, string path)
     {

@@ -101,6 +101,9 @@ public partial class NodeTests
             var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
 
+            answer = await http.PostAsync("graphql", JsonContent.Create(new { query = (string?)null }), Stop);
+            Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+
             // These would go on for hours.
             answer = await http.PostAsync(
                 "graphql",
