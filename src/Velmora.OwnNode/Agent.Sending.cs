@@ -26,6 +26,8 @@ public sealed partial class Agent
 
     public Task<bool> IsTxStagedAsync(TxId txId) => Task.FromResult(Chain.GetStagedTransactionIds().Contains(txId));
 
+    public bool TryGetTxId(Guid actionId, out TxId txId) => _sent.TryGetTxId(actionId, out txId);
+
     private Co CoTxProcessor()
     {
         while (true)

@@ -40,6 +40,7 @@ public class ResidentTests
         await net.ProduceAsync(1);
         var world = net.Chain.GetNextWorldState()!;
         var gold = world.GetGoldCurrency();
+        var sold = world.GetAvatarState(seller)!.Inventory.Equipments.First().ItemId;
         net.Node.Send(key, new RegisterProduct
         {
             AvatarAddress = seller,
@@ -58,6 +59,9 @@ public class ResidentTests
         Assert.InRange(Balance(), 9, 10);
         Assert.Equal(gold * 1000, Assert.Single(
             Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!), offer => offer.SellerAvatarAddress == seller).Price);
+
+        var buyer = net.Now().GetHeroes().Single(hero => hero.Inventory.Equipments.Any(item => item.ItemId == sold));
+        Assert.DoesNotContain(HouseTrade.OwnOf(buyer), item => item.ItemId == sold); // he does not sell it on
 
         long Balance() => (long)net.Chain.GetNextWorldState()!.GetBalance(key.Address, gold).MajorUnit;
     }

@@ -227,6 +227,8 @@ public class ServiceTests
         var seller = Addresses.GetAvatarAddress(key.Address, 0);
         Assert.Equal(0, player.Wait(market.GetBuyProducts(ItemSubType.Weapon, 0, 10, MarketOrderType.price, StatType.NONE))!.TotalCount);
 
+        Assert.Equal(110, player.Wait(market.GetWorth(5000)));
+
         net.Node.Send(
             key,
             new CreateAvatar { Name = "Otter" },

@@ -215,7 +215,32 @@ public class AdventureTests
         game.Host.Press(map.WorldButtons[0].Button.SceneObject);
         game.Host.Advance(1);
         var land = Widget.Find<StageInformation>().SceneObject.GetAllInChildren<WakingLand>().Single();
-        Assert.Same(Assets.Load<Sprite>($"map/wake/{awake}"), land.Awake.Sprite);
+        Assert.Same(Assets.Load<Sprite>($"map/wake/1/{awake}"), land.Awake.Sprite);
+    }
+
+    /// <summary>Each land lays its road in a way of its own.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1680, 720)]
+    public void Every_stone_of_every_land_takes_its_press(int width, int height)
+    {
+        using var game = new TestGame(options => options.Size = (width, height));
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(24).WorldInformation);
+        game.Host.Advance(1);
+        var land = Widget.Find<StageInformation>();
+        foreach (var row in ShippedTables.All.WorldSheet.Values.Where(row => row.Id <= 9))
+        {
+            map.SharedViewModel.SelectedStageId.Value = row.StageBegin;
+            land.Show(map.SharedViewModel, row, StageType.HackAndSlash);
+            game.Host.Advance(0.5);
+            var stones = land.SceneObject.GetAllInChildren<WorldMapPage>().Single(page => page.IsActive).Stages;
+            for (var i = stones.Count - 1; i >= 0; i--)
+            {
+                game.Host.Press(stones[i].Stone.SceneObject);
+                Assert.Equal(row.StageBegin + i, map.SharedViewModel.SelectedStageId.Value);
+            }
+        }
     }
 
     [Fact]

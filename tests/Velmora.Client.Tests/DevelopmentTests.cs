@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Crypto;
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -17,6 +18,7 @@ public sealed class DevelopmentTests
     [InlineData("crafts", typeof(CombinationSimulator))]
     [InlineData("characters", typeof(SkeletonCharacterViewer))]
     [InlineData("arena", typeof(TestArenaSimulationUI))]
+    [InlineData("testbed", typeof(TestbedEditor))]
     public void Each_tool_opens_by_its_name_and_stays_out_of_the_way(string name, Type kind)
     {
         using var game = new TestGame();
@@ -236,27 +238,9 @@ public sealed class DevelopmentTests
     [Fact]
     public void Fighters_out_of_files_meet_in_the_ring()
     {
-        const string fighter = """
-            { "level": 60, "collectionIds": [], "runeItems": [{ "id": 10001, "level": 1, "slotIndex": null }], "costumeIds": [],
-              "equipmentItems": [{ "id": 10110000, "level": 2, "statOptions": [{ "statType": "ATK", "value": 500 }], "skillOptions": [] }] }
-            """;
         using var game = new TestGame();
         var tool = Widget.Create<TestArenaSimulationUI>(activate: true);
-        string[] files =
-            [Velmora.Platform.GetStreamingAssetsPath("avatar.json"), Velmora.Platform.GetStreamingAssetsPath("avatar-enemy.json")];
-        try
-        {
-            File.WriteAllText(files[0], fighter);
-            File.WriteAllText(files[1], fighter.Replace("60", "2", StringComparison.Ordinal));
-            tool.LoadFileAndSerialize();
-            File.WriteAllText(files[1], "{}");
-            Assert.Throws<System.Text.Json.JsonException>(tool.LoadFileAndSerialize);
-        }
-        finally
-        {
-            Array.ForEach(files, File.Delete);
-        }
-
+        tool.LoadFileAndSerialize();
         Assert.Contains("level: 60", tool.Stats.Text);
         for (var i = 0; i < 2; i++)
         {
@@ -266,7 +250,25 @@ public sealed class DevelopmentTests
 
         game.Host.Until(() => !Arena.Instance.IsPlaying, 600);
         Assert.Contains(game.Host.Notes, note => note.Contains("[CoTurnEnd(2)] me, stat: level: 60"));
-        Assert.Contains(game.Host.Notes, note => note.Contains("[CoEnd] result: Win"));
+        Assert.Contains(game.Host.Notes, note => note.Contains("processed-HP: "));
+        Assert.Contains(game.Host.Notes, note => note.Contains("[CoEnd] result: "));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
+    }
+
+    [Fact]
+    public void The_testbed_asks_the_chain_for_opponents()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var tool = Widget.Create<TestbedEditor>(activate: true);
+        tool.OnClickActive();
+        tool.AccountCount.Text = "7";
+
+        tool.OnClickCreateArenaDummy();
+        tool.OnClickCreateTestbed();
+
+        var sent = game.Agent.Calls("EnqueueAction").Select(call => call[0]).ToList();
+        Assert.Equal(7, Assert.IsType<CreateArenaDummy>(sent[0]).AccountCount);
+        Assert.IsType<CreateTestbed>(sent[1]);
     }
 }

@@ -64,6 +64,7 @@ public sealed class FateTests
         var action = (ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
         var tx = Sign(action);
         sent.Add(tx, action);
+        Assert.True(sent.TryGetTxId(((GameAction)action).Id, out var known) && known == tx.Id);
         sent.Leave(tx.Id, isAnswered: !story.EndsWith("no answer to it", StringComparison.Ordinal));
 
         foreach (var step in story.Split(", "))

@@ -269,6 +269,15 @@ public sealed class FightHudTests
         Assert.True(bar.Slider.Rect.Corners.Min(corner => corner.Y) > top);
     }
 
+    /// <summary>The glow of a candle reaches far above the monk who carries it on his head.</summary>
+    [Fact]
+    public void Light_above_a_head_lifts_no_bar_of_life()
+    {
+        using var game = new TestGame();
+        var monk = Scene.Place(new("Monk", new Puppet { Data = Assets.Load<PuppetData>("208002")! })).Get<Puppet>()!;
+        Assert.InRange(monk.TopOf("head") ?? 0, monk.Bounds.Top * 0.7f, monk.Bounds.Top * 1.05f);
+    }
+
     [Fact]
     public void One_blow_is_no_row()
     {

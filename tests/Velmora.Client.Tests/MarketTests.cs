@@ -281,6 +281,25 @@ public class MarketTests
     }
 
     /// <summary>The first thing of this kind that can be sold.</summary>
+    /// <summary>Scrolls and circles are always sold in the same form, and need no mark.</summary>
+    [Theory]
+    [InlineData(ItemSubType.EquipmentMaterial, 1)]
+    [InlineData(ItemSubType.Scroll, 0)]
+    public void A_pile_that_can_be_sold_stands_out(ItemSubType kind, int higher)
+    {
+        using var game = new TestGame();
+        var row = ShippedTables.All.MaterialItemSheet.Values.First(row => row.ItemSubType == kind);
+        var cell = new Box(SceneObject.Ui("Cell")).Cell(At.Size(60, 60));
+        Assert.Equal($"UI/Textures/item_bg_{row.Grade}", FrameOf(ItemFactory.CreateMaterial(row)));
+        Assert.Equal($"UI/Textures/item_bg_{row.Grade + higher}", FrameOf(ItemFactory.CreateTradableMaterial(row)));
+
+        string FrameOf(ItemBase item)
+        {
+            cell.Show(item);
+            return cell.Tray.Sprite!.Name;
+        }
+    }
+
     private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)
     {
         game.Reread();

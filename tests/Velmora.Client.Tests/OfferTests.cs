@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Web;
 using Libzarn.Action.State;
@@ -148,6 +149,19 @@ public class OfferTests
         });
         game.Host.Advance(1);
         Assert.Contains("Crystal × 10 is yours, for 6 QMZ.", game.Host.Texts());
+    }
+
+    [Fact]
+    public void An_order_of_the_older_market_costs_whole_coins()
+    {
+        var answer = JsonSerializer.Deserialize<ShopResponse>(
+            $$$"""
+            {"shopQuery":{"shopEquipments":[{"orderId":"{{{Guid.Empty}}}","tradableId":"{{{Guid.Empty}}}","price":12.75,"level":3,
+            "sellerAgentAddress":"{{{GameWorld.Player(1).ToHex()}}}"}]}}
+            """,
+            JsonSerializerOptions.Web);
+        var order = Assert.Single(answer!.ShopQuery!.Equipments!).ToOrderDigest(GameWorld.Gold);
+        Assert.Equal((GameWorld.Gold * 12, 3, GameWorld.Player(1)), (order.Price, order.Level, order.SellerAgentAddress));
     }
 
     /// <summary>What the service tells of a thing is enough to make it again.</summary>

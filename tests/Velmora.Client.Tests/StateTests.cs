@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Types.Assets;
 using R3;
+using Tagvex.Types;
 using Velmora.Blockchain;
 using Velmora.Game;
 using Velmora.Model.EnumType;
@@ -13,6 +14,7 @@ using Velmora.Model.Mail;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
+using Velmora.State.Modifiers;
 using Velmora.Tests;
 
 public class StateTests
@@ -122,6 +124,71 @@ public class StateTests
         worn.UpdateEquipment([weapons[0].ItemId, weapons[1].ItemId, Guid.NewGuid()]);
         States.Instance.UpdateItemSlotState(worn);
         Assert.Equal([weapons[1]], States.Instance.GetEquippedItems(BattleType.Arena).Equipments);
+    }
+
+    /// <summary>Changes that are seen before the chain has spoken, and that no move of today makes.</summary>
+    [Fact]
+    public void What_is_set_beforehand_is_seen_at_once()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        var hero = States.Instance.CurrentAvatarState!;
+        var thing = hero.Inventory.Equipments.First();
+        LocalLayerModifier.SetItemEquip(hero.Address, thing, equip: true);
+        Assert.True(thing.Equipped);
+        LocalLayerModifier.SetItemEquip(hero.Address, thing.ItemId, equip: false);
+        Assert.False(thing.Equipped);
+        LocalLayer.Instance.ClearAvatarModifiers<EquipMark>(hero.Address);
+        thing.Equip();
+        Assert.True(LocalLayer.Instance.Modify(hero).Inventory.Equipments.First().Equipped);
+
+        LocalChange.RequiredIndex(hero.Address, ((ITradableItem)thing).TradableId, 900).Make();
+        Assert.Equal(900, thing.RequiredBlockIndex);
+
+        hero.WorldInformation = new(Dictionary.Empty);
+        LocalLayerModifier.AddWorld(hero.Address, 2);
+        Assert.True(hero.WorldInformation.TryGetWorld(2, out var world) && !world.IsUnlocked);
+
+        var work = LocalChange.SlotResult(hero.Address, 0, null, 10, 5000);
+        work.Make();
+        Assert.DoesNotContain(0, States.Instance.GetAvailableCombinationSlotState().Keys);
+        work.TakeBack();
+        Assert.Contains(0, States.Instance.GetAvailableCombinationSlotState().Keys);
+    }
+
+    [Fact]
+    public void A_cost_is_paid_until_the_chain_has_told_of_it()
+    {
+        using var game = new TestGame();
+        List<string> paid = [];
+        Guid[] ids = [Guid.NewGuid(), Guid.NewGuid(), Guid.NewGuid()];
+        foreach (var (i, id) in ids.Index())
+        {
+            LocalLayerActions.Instance.Register(id, (_, _, _) => paid.Add($"{i}"), 100 + i);
+        }
+
+        LocalLayerActions.Instance.SetRendered(ids[1], true);
+        LocalLayerActions.Instance.UnregisterCreatedBefore(101);
+        LocalLayerActions.Instance.PayCost(game.Agent.Object, States.Instance, TableSheets.Instance);
+        Assert.Equal(["2"], paid);
+    }
+
+    [Fact]
+    public void Of_equal_scores_the_weaker_hero_stands_first()
+    {
+        var form = (Dictionary)new ArenaInfo(TestGame.Hero(), ShippedTables.All.CharacterSheet, active: true).Serialize();
+        ArenaInfoList all = new();
+        all.Update([Info(1, 100, 500), Info(2, 100, 300), Info(3, 90, 900)]);
+        Assert.Equal([300, 500, 900], all.OrderedArenaInfos.Select(info => info.CombatPoint));
+        Assert.Equal([1, 2, 3], all.GetArenaInfos(GameWorld.Avatar(3), 5, 5).Select(entry => entry.Rank));
+        Assert.Equal([2, 3], all.GetArenaInfos(2).Select(entry => entry.Rank));
+        Assert.Empty(all.GetArenaInfos(GameWorld.Avatar(4)));
+        Assert.Throws<ArgumentOutOfRangeException>(() => all.GetArenaInfos(4));
+
+        ArenaInfo Info(int player, int score, long power) => new(form
+            .SetItem("avatarAddress", GameWorld.Avatar(player).Serialize())
+            .SetItem("score", score.Serialize())
+            .SetItem("combatPoint", power.Serialize()));
     }
 
     /// <summary>Before they had a record together, each rune had its own.</summary>

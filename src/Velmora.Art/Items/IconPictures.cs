@@ -42,6 +42,8 @@ internal static class IconPictures
         ("help", MenuIcons.Help), ("again", MenuIcons.Again), ("lens", MenuIcons.Lens),
         ("mute", MenuIcons.Mute), ("frame", MenuIcons.Frame),
         ("ear", MenuIcons.Ear), ("tail", MenuIcons.Tail), ("hair", MenuIcons.Hair), ("eye", MenuIcons.Eye),
+        .. Enumerable.Range(0, SavingsSigns.Levels + 1).Select(level =>
+            ($"savings/{level}", (Action<SKCanvas>)(c => SavingsSigns.Draw(c, level)))),
     ];
 
     /// <summary>Elements, effects on fighters and kinds of mail: a sign in a round.</summary>

@@ -44,12 +44,12 @@ internal static class Picture
     }
 
     /// <summary>Darkens the corners towards night so that the eye stays inside.</summary>
-    public static void Vignette(SKCanvas c, float x, float y, float radius, float power)
+    public static void Vignette(SKCanvas c, float x, float y, float radius, float power, SKBlendMode mode = SKBlendMode.SrcOver)
     {
         using var shader = SKShader.CreateRadialGradient(
             new(x, y), radius, [Hue.Night.Fade(0), Hue.Night.Fade(0), Hue.Night.Fade(power * .5f),
                 Hue.Night.Fade(power)], [0, .5f, .8f, 1], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = shader, IsDither = true };
+        using var paint = new SKPaint { Shader = shader, IsDither = true, BlendMode = mode };
         c.DrawRect(0, 0, Width, Height, paint);
     }
 }

@@ -11,8 +11,8 @@ internal static class Foliage
         true, [new(0, 0), new(0, 0), new(.28f, -.26f), new(.68f, -.22f), new(1, 0), new(1, 0), new(.66f, .24f),
             new(.26f, .26f)]);
 
-    /// <summary>A wood has tens of thousands of leaves, so they share one paint.</summary>
-    private static readonly SKPaint LeafPaint = new() { IsAntialias = true };
+    /// <summary>A wood has tens of thousands of leaves, so all that one worker paints share a paint.</summary>
+    private static readonly ThreadLocal<SKPaint> LeafPaint = new(() => new() { IsAntialias = true });
 
     public static void Leaf(SKCanvas c, float x, float y, float size, float degrees, SKColor colour)
     {
@@ -20,8 +20,9 @@ internal static class Foliage
         c.Translate(x, y);
         c.RotateDegrees(degrees);
         c.Scale(size);
-        LeafPaint.Color = colour;
-        c.DrawPath(LeafShape, LeafPaint);
+        var paint = LeafPaint.Value!;
+        paint.Color = colour;
+        c.DrawPath(LeafShape, paint);
         c.RestoreToCount(keep);
     }
 

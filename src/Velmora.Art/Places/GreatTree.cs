@@ -17,6 +17,7 @@ internal static class GreatTree
 
     private static readonly Tone Bark = new(new(0xffa06c86), new(0xff4e335f), new(0xff231843));
     private static readonly Tone Crown = new(new(0xff82609a), new(0xff46366c), new(0xff1f1740));
+    private static readonly Tone Snow = new(new(0xfffaf6ff), new(0xffb9b8ec), new(0xff5c559c));
     private static readonly Tone Near = new(new(0xff54417a), new(0xff2c2150), new(0xff17102c));
 
     /// <summary>The tree and its mound are lifted to leave room for the button at its foot.</summary>
@@ -39,10 +40,51 @@ internal static class GreatTree
 
     public static void Draw(SKCanvas c) => Draw(c, isMap: false);
 
+    /// <summary>The tree in the cold season: snow lies on everything that looks up.</summary>
+    public static void Winter(SKCanvas c)
+    {
+        Draw(c, isMap: false, snows: true);
+        for (var i = 0; i < 260; i++)
+        {
+            var near = MathF.Pow(Noise.Hash(i, 3, 14), 3);
+            c.Dot(
+                1280 * Noise.Hash(i, 1, 14), 720 * Noise.Hash(i, 2, 14), 1.1f + (3.2f * near), SKColors.White.Fade(.55f + (.3f * near)),
+                .4f + near);
+        }
+    }
+
+    /// <summary>The tree while the games are on: lanterns and pennants hang from land to land.</summary>
+    public static void Festival(SKCanvas c)
+    {
+        Draw(c);
+        Tone[] papers = [Tone.Sap, Tone.Rose, Tone.Mint, Tone.Water];
+        foreach (var (fromX, fromY, toX, toY, sag) in ((float, float, float, float, float)[])
+            [(160, 300, 556, 344, 62), (724, 344, 1118, 306, 62), (20, 420, 160, 300, 30), (1118, 306, 1262, 430, 30)])
+        {
+            c.Cord(Shape.Through(false, [.. Enumerable.Range(0, 13).Select(i => At(i / 12f))]), Tone.Cloth.Shade, 1.6f, 4.4f);
+            var count = (int)(MathF.Abs(toX - fromX) / 30);
+            for (var i = 1; i < count; i++)
+            {
+                var (p, paper) = (At(i / (float)count), papers[(i + (int)fromX) % papers.Length]);
+                if (i % 2 == 0)
+                {
+                    c.Body(Shape.Poly(p.X - 9, p.Y, p.X + 9, p.Y, p.X + 1, p.Y + 22), paper, 3, 2.4f);
+                    continue;
+                }
+
+                c.Glow(p.X, p.Y + 16, 54, paper.Light.Mix(Hue.Amber, .5f), .8f);
+                c.Body(Shape.Oval(p.X, p.Y + 16, 10, 12), paper with { Base = paper.Base.Mix(Hue.Sap, .45f) }, 4, 2.4f);
+                c.Fill(Shape.Board(new(p.X - 5, p.Y + 2, p.X + 5, p.Y + 6), 1), Hue.Line);
+            }
+
+            SKPoint At(float t) => new(fromX + ((toX - fromX) * t), fromY + ((toY - fromY) * t) + (sag * 4 * t * (1 - t)));
+        }
+    }
+
     /// <summary>The tree with all nine lands in reach. They sleep; the map lays awake ones over them.</summary>
     public static void Map(SKCanvas c) => Draw(c, isMap: true);
 
-    private static void Draw(SKCanvas c, bool isMap)
+    private static void Draw(SKCanvas c, bool isMap, bool snows = false)
     {
         var light = new Lighting { Air = new SKColor(0xff94608e), Rim = new SKColor(0xffff9a62), RimPower = .75f };
         light.Lamps.Add(new Lamp(640, 540, 310, new SKColor(0xffffa040), 2.1f, 55));
@@ -60,11 +102,11 @@ internal static class GreatTree
         }
         else
         {
-            HangingLands(c, light, far: true);
-            c.At(0, Raise, 1, () => { Tree(c, light); CrownLand(c, light); });
-            HangingLands(c, light, far: false);
+            HangingLands(c, light, far: true, snows);
+            c.At(0, Raise, 1, () => { Tree(c, light, snows); CrownLand(c, light); });
+            HangingLands(c, light, far: false, snows);
             FrontCrown(c, dusk);
-            c.At(0, Raise, 1, () => { Ground(c); Hero(c); });
+            c.At(0, Raise, 1, () => { Ground(c, snows); Hero(c); });
         }
 
         Frame(c);
@@ -125,7 +167,7 @@ internal static class GreatTree
         }
     }
 
-    private static void HangingLands(SKCanvas c, Lighting light, bool far)
+    private static void HangingLands(SKCanvas c, Lighting light, bool far, bool snows)
     {
         (int Land, float X, float Y, float Width, float Air, float Branch, float Sway)[] lands = far
             ?
@@ -142,7 +184,18 @@ internal static class GreatTree
         {
             Vine(c, light, x, y, width, branch, sway, air, land);
             HangingLand.Draw(c, land, x, y, width, light, air, land is 0);
+            for (var i = 0; i < 15 && snows; i++)
+            {
+                float s = (i - 7) / 7f, size = width * (.05f + .03f * Noise.Hash(i, land, 5));
+                Drift(c, x + s * width * .49f, y + width * .07f * (1 - s * s), size, light.Air, air, i);
+            }
         }
+    }
+
+    private static void Drift(SKCanvas c, float x, float y, float size, SKColor haze, float air, int seed)
+    {
+        c.Fill(Shape.Pebble(x, y + size * .3f, size * 1.15f, size * .75f, seed), Hue.Line.Mix(haze, air));
+        c.Fill(Shape.Pebble(x, y, size, size * .6f, seed), Snow.Light.Mix(haze, air), Snow.Base.Mix(haze, air));
     }
 
     private static void SleepingLands(SKCanvas c, Lighting light)
@@ -189,7 +242,7 @@ internal static class GreatTree
         }
     }
 
-    private static void Tree(SKCanvas c, Lighting light)
+    private static void Tree(SKCanvas c, Lighting light, bool snows = false)
     {
         float[][] limbs =
         [
@@ -219,7 +272,12 @@ internal static class GreatTree
             limb.Paint(c, Bark, light, 3, .42f, seed);
             limb.Carve(c, 18, Hue.Line.Fade(.75f), Hue.Amber.Fade(.15f), 4.5f, seed += 7);
             Vein(c, limb, seed);
+            if (snows)
+            {
+                limb.Overgrow(c, Snow, seed);
+            }
         }
+
         Hollow(c, light);
     }
 
@@ -280,11 +338,14 @@ internal static class GreatTree
         }
     }
 
-    private static void Ground(SKCanvas c)
+    private static void Ground(SKCanvas c, bool snows = false)
     {
         var mound = Shape.Round(-60, 676, 200, 668, 420, 644, 640, 624, 860, 642, 1080, 666, 1340, 676, 1340, 860, -60, 860);
         c.Stroke(mound, Hue.Line, 5);
-        c.Fill(mound, Brush.Down(624, 740, new(0xff5a4070), new(0xff2b1e4c), new(0xff150d2a)));
+        c.Fill(
+            mound, snows
+                ? Brush.Down(624, 740, Snow.Light.Mix(Snow.Base, .45f), Snow.Base.Mix(Snow.Shade, .3f), Snow.Shade)
+                : Brush.Down(624, 740, new(0xff5a4070), new(0xff2b1e4c), new(0xff150d2a)));
         c.Inside(mound, () =>
         {
             c.Glow(641, 630, 360, Hue.Amber, .9f, .32f);
@@ -307,7 +368,7 @@ internal static class GreatTree
             var y = 628 + 40 * MathF.Pow(MathF.Min(1, MathF.Abs(x - 640) / 560), 1.25f);
             var t = new Tone(new SKColor(0xff6a5686).Mix(new(0xffe89a58), lit), new SKColor(0xff453562).Mix(new(0xff8a4f50), lit),
                 new SKColor(0xff2b2049).Mix(new(0xff4f2c4a), lit));
-            Foliage.Grass(c, x, y + 4, 12 + 9 * Noise.Hash(i, 1, 4), 4, t, i);
+            Foliage.Grass(c, x, y + 4, 12 + 9 * Noise.Hash(i, 1, 4), snows ? 2 : 4, t, i);
         }
     }
 

@@ -22,6 +22,8 @@ internal static class PlacePictures
     {
         Pictures.Add("place/title", Picture.Recipe(GreatTree.Title));
         Pictures.Add("place/tree", Picture.Recipe(GreatTree.Draw));
+        Pictures.Add("place/tree/winter", Picture.Recipe(GreatTree.Winter));
+        Pictures.Add("place/tree/festival", Picture.Recipe(GreatTree.Festival));
         Pictures.Add("place/tree/door", Picture.Recipe(GreatTree.Door));
         Pictures.Add("place/nest", Picture.Recipe(Hollows.Nest));
         Pictures.Add("place/cradle", Picture.Recipe(Hollows.Cradle));
@@ -40,15 +42,15 @@ internal static class PlacePictures
                 Pictures.Add(Map(own, at) + "/asleep", Picture.Recipe(c => LandMap.Draw(c, own, at, awake: false)));
             }
 
+            for (var stones = 0; stones <= LandMap.StoneCount; stones++)
+            {
+                var won = stones;
+                Pictures.Add(Vein(own, won), new(Picture.Width, Picture.Height, c => LandMap.Vein(c, own, won)) { MaxScale = 1 });
+                Pictures.Add(Wake(own, won), new(Picture.Width, Picture.Height, c => LandMap.Mask(c, own, won)) { MaxScale = .25f });
+            }
+
             Pictures.Add($"map/tab/{own}", new(new Sides(10, 6, 10, 18), (c, r) => Tab(c, r, own)));
             Pictures.Add($"land/{own}", new(220, 260, c => HangingLand.Draw(c, Hanging[own - 1], 110, 130, 190, Light, 0, true)));
-        }
-
-        for (var stones = 0; stones <= LandMap.Stones.Length; stones++)
-        {
-            var own = stones;
-            Pictures.Add($"map/vein/{own}", new(Picture.Width, Picture.Height, c => LandMap.Vein(c, own)) { MaxScale = 1 });
-            Pictures.Add($"map/wake/{own}", new(Picture.Width, Picture.Height, c => LandMap.Mask(c, own)) { MaxScale = .25f });
         }
 
         Pictures.Add("map/stone/won", new(100, 100, MapStones.Won));
@@ -60,6 +62,12 @@ internal static class PlacePictures
     /// <summary>One page of a world on the map.</summary>
     public static string Map(int world, int page) =>
         string.Create(CultureInfo.InvariantCulture, $"UI/Textures/00_WorldMap/battle_UI_BG_{world:00}_{page:00}");
+
+    /// <summary>The sap in the road of a world's pages, through so many stones.</summary>
+    public static string Vein(int world, int stones) => string.Create(CultureInfo.InvariantCulture, $"map/vein/{world}/{stones}");
+
+    /// <summary>Where a world's pages are awake when so many stones are won.</summary>
+    public static string Wake(int world, int stones) => string.Create(CultureInfo.InvariantCulture, $"map/wake/{world}/{stones}");
 
     public static Lighting Light => new() { Air = new(0xff6f4f8e), Rim = new(0xffffa06a), RimPower = .55f };
 

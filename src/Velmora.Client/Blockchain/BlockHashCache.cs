@@ -8,6 +8,8 @@ public class BlockHashCache(int maxCapacity)
     private readonly Lock _lock = new();
     private readonly OrderedDictionary<long, BlockHash> _hashes = new(maxCapacity);
 
+    public int MaxCapacity => maxCapacity;
+
     public void Add(long blockIndex, BlockHash blockHash)
     {
         lock (_lock)
@@ -31,6 +33,22 @@ public class BlockHashCache(int maxCapacity)
         lock (_lock)
         {
             return _hashes.TryGetValue(blockIndex, out blockHash);
+        }
+    }
+
+    public bool Remove(long blockIndex)
+    {
+        lock (_lock)
+        {
+            return _hashes.Remove(blockIndex);
+        }
+    }
+
+    public void Clear()
+    {
+        lock (_lock)
+        {
+            _hashes.Clear();
         }
     }
 }

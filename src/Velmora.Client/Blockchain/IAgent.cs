@@ -67,6 +67,9 @@ public interface IAgent
 
     Task<bool> IsTxStagedAsync(TxId txId);
 
+    /// <summary>The transaction of one of the player's last actions.</summary>
+    bool TryGetTxId(Guid actionId, out TxId txId);
+
     /// <inheritdoc cref="GetState(Address, Address)"/>
     FungibleAssetValue GetBalance(Address address, Currency currency);
 

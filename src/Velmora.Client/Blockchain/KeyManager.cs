@@ -1,5 +1,6 @@
 namespace Velmora.Blockchain;
 
+using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Libzarn.Common;
@@ -149,6 +150,14 @@ public sealed class KeyManager
         RememberAccount();
     }
 
+    public void SignInAndRegister(string privateKeyHex, string passphrase, bool replaceWhenAlreadyRegistered = false)
+    {
+        if (GivenHex(privateKeyHex))
+        {
+            SignInAndRegister(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)), passphrase, replaceWhenAlreadyRegistered);
+        }
+    }
+
     public bool TrySigninWithTheFirstRegisteredKey(string passphrase)
     {
         if (!HasStore(QmDebug.LogWarning))
@@ -205,6 +214,25 @@ public sealed class KeyManager
     public IEnumerable<Guid>? GetListIds() => HasStore(QmDebug.LogError) ? _keyStore!.ListIds() : null;
 
     public IEnumerable<(Guid Id, ProtectedPrivateKey Key)>? GetList() => HasStore(QmDebug.LogError) ? Keys() : null;
+
+    public bool TryGetProtectedPrivateKey(Guid keyId, [NotNullWhen(true)] out ProtectedPrivateKey? protectedPrivateKey)
+    {
+        protectedPrivateKey = HasStore(QmDebug.LogError) ? Keys().FirstOrDefault(pair => pair.Id == keyId).Key : null;
+        if (protectedPrivateKey is null && IsInitialized)
+        {
+            QmDebug.LogError($"[KeyManager] KeyStore does not have the key: {keyId}");
+        }
+
+        return protectedPrivateKey is not null;
+    }
+
+    public void Register(string privateKeyHex, string passphrase, bool replaceWhenAlreadyRegistered = false)
+    {
+        if (GivenHex(privateKeyHex) && HasStore(QmDebug.LogError))
+        {
+            Register(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)), passphrase, replaceWhenAlreadyRegistered);
+        }
+    }
 
     public void Register(PrivateKey privateKey, string passphrase, bool replaceWhenAlreadyRegistered = false)
     {
@@ -285,6 +313,8 @@ public sealed class KeyManager
 
         return forgotten;
     }
+
+    public bool Has(string privateKeyHex) => GivenHex(privateKeyHex) && Has(new PrivateKey(ByteUtil.ParseHex(privateKeyHex)).Address);
 
     public bool Has(Address address) => HasStore(QmDebug.LogError) && KeysOf(address).Length > 0;
 

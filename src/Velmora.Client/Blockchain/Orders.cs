@@ -3,6 +3,7 @@ namespace Velmora.Blockchain;
 using Libzarn.Action.State;
 using LibZq.Model.Order;
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Model.Item;
 
 /// <summary>Trades of the older market, which letters name only by their numbers.</summary>
@@ -12,6 +13,12 @@ public static class Orders
     public static async Task<Order?> GetOrderAsync(this IAgent agent, Guid orderId) =>
         await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Order.DeriveAddress(orderId)) is Dictionary order
             ? OrderFactory.Deserialize(order)
+            : null;
+
+    /// <summary>What the buyer of such an order sends; null when it was never written.</summary>
+    public static async Task<PurchaseInfo?> GetPurchaseInfoAsync(this IAgent agent, Guid orderId) =>
+        await agent.GetOrderAsync(orderId) is { } order
+            ? new(orderId, order.TradableId, order.SellerAgentAddress, order.SellerAvatarAddress, order.ItemSubType, order.Price)
             : null;
 
     /// <summary>What was traded, while the chain still holds it.</summary>

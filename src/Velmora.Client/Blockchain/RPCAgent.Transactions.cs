@@ -38,6 +38,8 @@ public sealed partial class RPCAgent
 
     public Task<bool> IsTxStagedAsync(TxId txId) => Service.IsTransactionStaged(txId.ToByteArray());
 
+    public bool TryGetTxId(Guid actionId, out TxId txId) => _sent.TryGetTxId(actionId, out txId);
+
     private static bool IsTransientStageError(RpcException e) =>
         e.StatusCode is StatusCode.DeadlineExceeded or StatusCode.Unavailable or StatusCode.ResourceExhausted;
 

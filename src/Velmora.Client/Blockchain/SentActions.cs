@@ -19,7 +19,11 @@ public sealed class SentActions(IAgent agent, Func<Task<(long Tip, long NextNonc
     /// <summary>How long an evaluation is waited for, in real time.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
+    /// <summary>How many actions are remembered after their end.</summary>
+    private const int Memory = 20;
+
     private readonly ConcurrentDictionary<TxId, Sent> _sent = new();
+    private readonly ConcurrentQueue<(Guid Action, TxId Tx)> _newest = new();
     private readonly Subject<(ActionBase Action, ActionFate Fate)> _ended = new();
 
     /// <summary>Tells once of each action that ends without an evaluation.</summary>
@@ -31,7 +35,25 @@ public sealed class SentActions(IAgent agent, Func<Task<(long Tip, long NextNonc
     public Task Asking { get; private set; } = Task.CompletedTask;
 
     /// <summary>The transaction is about to leave.</summary>
-    public void Add(Transaction tx, ActionBase action) => _sent[tx.Id] = new(action, tx.Nonce);
+    public void Add(Transaction tx, ActionBase action)
+    {
+        _sent[tx.Id] = new(action, tx.Nonce);
+        if (action is GameAction { Id: var id })
+        {
+            _newest.Enqueue((id, tx.Id));
+            while (_newest.Count > Memory)
+            {
+                _newest.TryDequeue(out _);
+            }
+        }
+    }
+
+    public bool TryGetTxId(Guid actionId, out TxId txId)
+    {
+        var known = _newest.Where(sent => sent.Action == actionId).ToArray();
+        txId = known is [var (_, tx), ..] ? tx : default;
+        return known is not [];
+    }
 
     /// <summary>The transaction has left.</summary>
     public void Leave(TxId id, bool isAnswered)

@@ -10,8 +10,10 @@ using Serilog;
 using Tagvex.Types;
 using Velmora.Exceptions;
 using Velmora.Game;
+using Velmora.Model.Arena;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.Stake;
 using Velmora.Model.State;
 
@@ -21,6 +23,9 @@ using Velmora.Model.State;
 /// </summary>
 public static class StateGetter
 {
+    /// <summary>Where the letters stand in a hero's record.</summary>
+    private const int MailBoxPlace = 8;
+
     public static IValue GetState(this IAgent agent, HashDigest<SHA256> hash, (Address Account, Address Address) place) =>
         agent.GetStateAsync(hash, place.Account, place.Address).GetAwaiter().GetResult();
 
@@ -38,6 +43,10 @@ public static class StateGetter
 
     public static FungibleAssetValue GetBalance(this IAgent agent, HashDigest<SHA256> hash, Address address, Currency currency) =>
         agent.GetBalanceAsync(hash, address, currency).GetAwaiter().GetResult();
+
+    public static GoldBalanceState GetGoldBalanceState(
+        this IAgent agent, HashDigest<SHA256> hash, Address address, Currency currency) =>
+        new(address, agent.GetBalance(hash, address, currency));
 
     public static GameConfigState? GetGameConfigState(this IAgent agent, HashDigest<SHA256> hash)
     {
@@ -122,6 +131,25 @@ public static class StateGetter
     public static CollectionState GetCollectionState(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         agent.GetState(hash, (Addresses.Collection, avatarAddress)) is List list ? new(list) : new();
 
+    /// <summary>The letters out of the hero's record, without the rest of it; null when there is none.</summary>
+    public static MailBox? GetMailBox(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress)
+    {
+        switch (agent.GetState(hash, (Addresses.Avatar, avatarAddress)))
+        {
+            case List { Count: > MailBoxPlace } avatar when avatar[MailBoxPlace] is List mails:
+                return new(mails);
+            case List:
+                QmDebug.LogErrorFormat("Failed to get mail box: {0}", avatarAddress);
+                return null;
+            case var value:
+                QmDebug.LogErrorFormat("Failed to get avatar state: {0}, {1}", avatarAddress, value);
+                return null;
+        }
+    }
+
+    public static ArenaScore GetArenaScore(this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress) =>
+        new(agent.ExistingList(hash, arenaScoreAddress));
+
     public static RedeemCodeState GetRedeemCodeState(this IAgent agent, HashDigest<SHA256> hash) => Read(
         agent.Existing(hash, ReservedAddresses.LegacyAccount, RedeemCodeState.ChainAddress),
         form => new RedeemCodeState((Dictionary)form),
@@ -129,6 +157,10 @@ public static class StateGetter
 
     public static async Task<long> GetPatrolRewardReceivedBlockIndex(this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress) =>
         await agent.GetStateAsync(hash, Addresses.PatrolReward, avatarAddress) is Integer index ? (long)index : 0;
+
+    public static bool TryGetState(
+        this IAgent agent, HashDigest<SHA256> hash, Address accountAddress, Address address, out IValue value) =>
+        (value = agent.GetState(hash, (accountAddress, address))) is not Null;
 
     public static bool TryGetAvatarState(
         this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, [NotNullWhen(true)] out AvatarState? avatarState)
@@ -158,6 +190,19 @@ public static class StateGetter
         this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, BattleType battleType,
         [MaybeNullWhen(false)] out ItemSlotState itemSlotState) =>
         Try(() => agent.GetItemSlotState(hash, avatarAddress, battleType), out itemSlotState);
+
+    public static bool TryGetCombinationSlotState(
+        this IAgent agent, HashDigest<SHA256> hash, Address avatarAddress, int index,
+        [MaybeNullWhen(false)] out CombinationSlotState combinationSlotState) =>
+        Try(() => agent.GetAllCombinationSlotState(hash, avatarAddress).GetSlot(index), out combinationSlotState);
+
+    public static bool TryGetArenaScore(
+        this IAgent agent, HashDigest<SHA256> hash, Address arenaScoreAddress, [MaybeNullWhen(false)] out ArenaScore arenaScore) =>
+        Try(() => agent.GetArenaScore(hash, arenaScoreAddress), out arenaScore);
+
+    public static bool TryGetRedeemCodeState(
+        this IAgent agent, HashDigest<SHA256> hash, [MaybeNullWhen(false)] out RedeemCodeState redeemCodeState) =>
+        Try(() => agent.GetRedeemCodeState(hash), out redeemCodeState);
 
     private static bool Try<T>(Func<T> get, [MaybeNullWhen(false)] out T state)
     {

@@ -23,6 +23,8 @@ public sealed partial class Cheat : DeveloperWindow
 
     private const int RememberedLines = 10;
 
+    private static readonly Key[] Speeds = [Key.Digit1, Key.Digit2, Key.Digit3, Key.Digit4];
+
     private string _logString = string.Empty;
     private string _told = string.Empty;
     private BattleLog.Result _result = BattleLog.Result.Win;
@@ -239,6 +241,16 @@ public sealed partial class Cheat : DeveloperWindow
     {
         Clock.Scale = DoubleSpeed;
         Log($"Speed Up to {Clock.Scale.ToString(CultureInfo.InvariantCulture)}");
+    }
+
+    /// <summary>The keys 1 to 4 set how fast time goes, unless somebody writes.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (TextField.Focused is null && Array.FindIndex(Speeds, Input.WentDown) is >= 0 and var speed)
+        {
+            Clock.Scale = speed + 1;
+        }
     }
 
     public void DeletePlayerPrefs() => EngineHost.Current.Services.Preferences.DeleteAll();

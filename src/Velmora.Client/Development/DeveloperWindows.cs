@@ -9,6 +9,7 @@ public static class DeveloperWindows
         ["battles"] = () => Widget.Create<BattleSimulator>(activate: true),
         ["crafts"] = () => Widget.Create<CombinationSimulator>(activate: true),
         ["characters"] = () => Widget.Create<SkeletonCharacterViewer>(activate: true),
+        ["testbed"] = () => Widget.Create<TestbedEditor>(activate: true),
         ["arena"] = () => Widget.Create<TestArenaSimulationUI>(activate: true),
     };
 

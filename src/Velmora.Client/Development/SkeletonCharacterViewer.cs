@@ -34,6 +34,12 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
 
     public static bool IsMonster(string id) => id is ['2' or '9', ..];
 
+    public static bool IsFullCostume(string id) => id.StartsWith('4');
+
+    public static bool IsPlayer(string id) => id is ['1', _, _, _, _, ..];
+
+    public static bool IsPet(string id) => id.StartsWith('1') && !IsPlayer(id);
+
     public static bool IsNPC(string id) => id.StartsWith('3') || id.StartsWith("dialog_", StringComparison.Ordinal);
 
     public override void OnClickActive()

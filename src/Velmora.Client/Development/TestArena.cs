@@ -5,10 +5,14 @@ using Velmora.Game.Battle;
 using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.Buff;
+using Velmora.Model.Skill;
 
 /// <summary>Shows duels of which no chain knows, and writes down what happens in them.</summary>
 internal static class TestArena
 {
+    /// <summary>Whether each event is written down before it is shown.</summary>
+    public static bool LogCoExecute { get; set; } = true;
+
     /// <summary>Shows a duel, in place of one that is still running.</summary>
     public static void Enter(ArenaFight fight)
     {
@@ -43,14 +47,27 @@ internal static class TestArena
     private static string Tell(Buff buff) =>
         $"buff: {buff.GetType().Name}, id: {buff.BuffInfo.Id}, duration: {buff.RemainedDuration}/{buff.OriginalDuration}";
 
+    /// <summary>What a blow, a healing or a buff does, with the hit points before and after.</summary>
+    private static string Tell(ArenaSkill.ArenaSkillInfo blow) => blow switch
+    {
+        { Buff: { } buff } => $"{Tell(buff)}, skillTarget: {buff.BuffInfo.SkillTargetType}, buffGroupId: {buff.BuffInfo.GroupId}",
+        { Effect: <= 0 } => "MISS",
+        { SkillCategory: SkillCategory.Heal } =>
+            $"effect: {blow.Effect}, pre-HP: {Math.Max(0, blow.Target.CurrentHP - blow.Effect)}, processed-HP: {blow.Target.CurrentHP}",
+        _ => $"dmg: {blow.Effect}, pre-HP: {blow.Target.CurrentHP + blow.Effect}, processed-HP: {blow.Target.CurrentHP}",
+    };
+
     private static void TellBefore(ArenaEventBase step)
     {
-        Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.Instance.TurnNumber}, character: {step.Character.Id}");
-        foreach (var blow in step is ArenaSkill skill ? skill.SkillInfos : [])
+        if (LogCoExecute)
         {
-            var effect = blow.Effect > 0 ? $"dmg: {blow.Effect}, HP: {blow.Target.CurrentHP}" : "MISS";
+            Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.Instance.TurnNumber}, character: {step.Character.Id}");
+        }
+
+        foreach (var blow in step is ArenaSkill skill ? skill.SkillInfos.Concat(skill.BuffInfos ?? []) : [])
+        {
             Log(
-                $"[{blow.SkillCategory}] Caster: {SideOf(step.Character)}, Target: {SideOf(blow.Target)}, ElementalType: {blow.ElementalType}, {(blow.Buff is { } buff ? Tell(buff) : effect)}");
+                $"[{blow.SkillCategory}] Caster: {SideOf(step.Character)}, Target: {SideOf(blow.Target)}, ElementalType: {blow.ElementalType}, {Tell(blow)}");
         }
     }
 

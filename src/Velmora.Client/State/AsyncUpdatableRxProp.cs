@@ -13,19 +13,47 @@ public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> r
 {
     private readonly ReactiveValue<T?> _value = new(null, always: true);
     private int _asked;
+    private int _answered;
 
     public T? Value => _value.Value;
+
+    /// <summary>Whether an answer is waited for.</summary>
+    public bool IsUpdating => _answered < _asked;
 
     public async Task<T?> UpdateAsync(HashDigest<SHA256> stateRootHash)
     {
         var number = ++_asked;
-        var value = await read(stateRootHash);
-        if (number == _asked)
+        try
         {
-            _value.Value = value;
-        }
+            var value = await read(stateRootHash);
+            if (number == _asked)
+            {
+                _value.Value = value;
+            }
 
-        return value;
+            return value;
+        }
+        finally
+        {
+            _answered = Math.Max(_answered, number);
+        }
+    }
+
+    /// <summary>Gives the answer once.</summary>
+    public Observable<T?> UpdateAsObservable(HashDigest<SHA256> stateRootHash) => UpdateAsync(stateRootHash).ToObservable();
+
+    /// <summary>Asks, and tells the present record, the answer, and whatever comes later.</summary>
+    public IDisposable SubscribeWithUpdateOnce(Action<T?> onNext, HashDigest<SHA256> stateRootHash)
+    {
+        UpdateAsync(stateRootHash).Forget($"The new {typeof(T).Name}");
+        return this.Subscribe(onNext);
+    }
+
+    /// <inheritdoc cref="SubscribeWithUpdateOnce"/>
+    public IDisposable SubscribeOnMainThreadWithUpdateOnce(Action<T?> onNext, HashDigest<SHA256> stateRootHash)
+    {
+        UpdateAsync(stateRootHash).Forget($"The new {typeof(T).Name}");
+        return this.OnMain().Subscribe(onNext);
     }
 
     protected override IDisposable SubscribeCore(Observer<T?> observer) =>

@@ -4,8 +4,11 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
+using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Model.State;
 using Velmora.State.Modifiers;
 using Velmora.State.Subjects;
 
@@ -31,6 +34,18 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
 
     /// <summary>Hides a thing with an id of its own.</summary>
     public static LocalChange Item(Address avatar, Guid itemId) => Of(avatar, new NonFungibleItemRemover(itemId));
+
+    /// <summary>A thing can be used only from this block on.</summary>
+    public static LocalChange RequiredIndex(Address avatar, Guid tradableId, long blockIndex) =>
+        Of(avatar, new RequiredIndexMark(tradableId, blockIndex));
+
+    /// <summary>The work in a slot of the workshop is ready at this block.</summary>
+    public static LocalChange SlotBlock(Address avatar, int index, long blockIndex) => Slot(avatar, index, slot => slot.Update(blockIndex));
+
+    /// <summary>A slot of the workshop has a new result.</summary>
+    public static LocalChange SlotResult(
+        Address avatar, int index, AttachmentActionResult? result, long blockIndex, long workCompleteBlockIndex) =>
+        Slot(avatar, index, slot => slot.Update(result, blockIndex, workCompleteBlockIndex));
 
     /// <summary>Hides stones that refill action points.</summary>
     public static LocalChange ApStones(Address avatar, int count) =>
@@ -80,6 +95,19 @@ public sealed record LocalChange(System.Action Make, System.Action TakeBack)
     private static LocalChange None => new(() => { }, () => { });
 
     public LocalChange When(bool condition) => condition ? this : None;
+
+    private static LocalChange Slot(Address avatar, int index, Action<CombinationSlotState> update)
+    {
+        var before = States.Instance.AllCombinationSlotState!.GetSlot(index);
+        return new(
+            () =>
+            {
+                CombinationSlotState changed = new((Dictionary)before.Serialize());
+                update(changed);
+                States.Instance.UpdateCombinationSlotState(avatar, index, changed);
+            },
+            () => States.Instance.UpdateCombinationSlotState(avatar, index, before));
+    }
 
     private static LocalChange Of(Address avatar, AvatarStateModifier modifier) => new(
         () => LocalLayerModifier.Make(avatar, modifier), () => LocalLayerModifier.TakeBack(avatar, modifier));

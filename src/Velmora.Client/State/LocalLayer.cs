@@ -86,6 +86,19 @@ public sealed class LocalLayer
         }
     }
 
+    /// <summary>Forgets all changes of one kind.</summary>
+    internal void ClearAvatarModifiers<T>(Address avatarAddress)
+        where T : AvatarStateModifier
+    {
+        lock (_lock)
+        {
+            if (avatarAddress == _avatarAddress)
+            {
+                _modifiers.OfType<T>().ToList().ForEach(Remove);
+            }
+        }
+    }
+
     private void KeepNewMails(AvatarStateModifier changed)
     {
         if (changed is NewMailMark)

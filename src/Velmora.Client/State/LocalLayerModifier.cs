@@ -4,6 +4,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Dispatch;
 using Velmora.Game;
+using Velmora.Model.Item;
 using Velmora.State.Modifiers;
 
 /// <summary>
@@ -25,6 +26,13 @@ public static class LocalLayerModifier
 
     public static void AddNewMail(Address avatarAddress, Guid mailId) => Make(avatarAddress, new NewMailMark(mailId));
 
+    /// <summary>Marks a letter with a thing as new, and tells from which block on the thing can be taken.</summary>
+    public static void AddNewResultAttachmentMail(Address avatarAddress, Guid mailId, long blockIndex)
+    {
+        Make(avatarAddress, new ResultMailMark(mailId, blockIndex));
+        AddNewMail(avatarAddress, mailId);
+    }
+
     public static void RemoveNewMail(Address avatarAddress, Guid mailId) => TakeBack(avatarAddress, new NewMailMark(mailId));
 
     public static void AddReceivableQuest(Address avatarAddress, int id) => Make(avatarAddress, new ReceivableQuestMark(id));
@@ -41,6 +49,24 @@ public static class LocalLayerModifier
         }
     }
 
+    /// <summary>Opens a world, if the hero has cleared what it asks for.</summary>
+    public static void AddWorld(Address avatarAddress, int worldId) => Make(avatarAddress, new WorldAdder(worldId));
+
+    public static void SetItemEquip(Address avatarAddress, ItemBase item, bool equip, bool resetState = true)
+    {
+        if (item is INonFungibleItem { NonFungibleId: var id })
+        {
+            SetItemEquip(avatarAddress, id, equip, resetState);
+        }
+    }
+
+    /// <param name="avatarAddress">The hero.</param>
+    /// <param name="nonFungibleId">The thing.</param>
+    /// <param name="equip">Whether he wears it.</param>
+    /// <param name="resetState">Tells the screens at once.</param>
+    public static void SetItemEquip(Address avatarAddress, Guid nonFungibleId, bool equip, bool resetState = true) =>
+        Make(avatarAddress, new EquipMark(nonFungibleId, equip), resetState);
+
     /// <summary>Marks a quest's reward as taken, also where the hero's record is newer than the one on the screen.</summary>
     public static void ReceiveQuest(int id)
     {
@@ -52,13 +78,16 @@ public static class LocalLayerModifier
         }
     }
 
-    internal static void Make(Address avatarAddress, AvatarStateModifier modifier)
+    internal static void Make(Address avatarAddress, AvatarStateModifier modifier, bool isTold = true)
     {
         if (States.Instance.CurrentAvatarState is { } avatar && avatar.Address == avatarAddress)
         {
             LocalLayer.Instance.Add(modifier);
             modifier.Modify(avatar);
-            modifier.Publish(avatar);
+            if (isTold)
+            {
+                modifier.Publish(avatar);
+            }
         }
     }
 

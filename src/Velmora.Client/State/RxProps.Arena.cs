@@ -33,6 +33,9 @@ public static partial class RxProps
     /// <summary>The block of the account's last arena battle.</summary>
     public static ReactiveValue<long> LastArenaBattleBlockIndex => Current.Value.LastArenaBattleBlockIndex;
 
+    /// <summary>How many tickets were bought in the running round, by <see cref="ArenaTicketsProgress"/>.</summary>
+    public static Observable<int> PurchasedDuringInterval => ArenaTicketsProgress.Select(progress => progress.PurchasedCountDuringInterval);
+
     /// <summary>The account to which tickets are paid.</summary>
     public static string? OperationAccountAddress => Current.Value.OperationAccount;
 
@@ -40,6 +43,15 @@ public static partial class RxProps
 
     public static SeasonResponse? GetSeasonResponseByBlockIndex(long blockIndex) =>
         ArenaSeasonResponses.Value.FirstOrDefault(season => season.StartBlockIndex <= blockIndex && blockIndex <= season.EndBlockIndex);
+
+    /// <summary>The first season that begins at this block or later.</summary>
+    public static SeasonResponse? GetNextSeasonResponseByBlockIndex(long blockIndex) =>
+        ArenaSeasonResponses.Value.Where(season => season.StartBlockIndex >= blockIndex).MinBy(season => season.StartBlockIndex);
+
+    /// <summary>The numbers of the seasons between two championships, without the times between them.</summary>
+    public static IReadOnlyList<int> GetSeasonNumbersOfChampionship() =>
+        [.. ArenaSeasonResponses.Value.Where(season => season.ArenaType == ApiClient.Arena.ArenaType.SEASON)
+            .Select(season => season.SeasonGroupId)];
 
     /// <summary>Asks for the seasons when none is known, or the last one is over.</summary>
     public static async Task UpdateSeasonResponsesAsync(long blockIndex)

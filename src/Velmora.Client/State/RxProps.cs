@@ -91,6 +91,8 @@ public static partial class RxProps
     {
         public string RemainTimespanToReset { get; init; } = ((long)TotalBlockRange - ProgressedBlockRange).BlockRangeToCountdown();
 
+        public float NormalizedTicketCount => (float)CurrentTickets / MaxTickets;
+
         public string CurrentAndMaxTicketCountText => string.Create(CultureInfo.InvariantCulture, $"{CurrentTickets}/{MaxTickets}");
     }
 

@@ -84,6 +84,20 @@ public sealed partial class States
         return key == CurrentAvatarKey ? SelectAvatarAsync(key, Agent.BlockTipStateRootHash, avatarState) : Task.FromResult(avatarState);
     }
 
+    /// <summary>Forgets the hero of a slot.</summary>
+    public void RemoveAvatarState(int key)
+    {
+        if (!_avatarStates.TryRemove(key, out _))
+        {
+            throw new KeyNotFoundException($"index({key})");
+        }
+
+        if (key == CurrentAvatarKey)
+        {
+            DeselectAvatar();
+        }
+    }
+
     public void DeselectAvatar()
     {
         CurrentAvatarKey = -1;

@@ -40,6 +40,10 @@ public sealed partial class States
     public IReadOnlyDictionary<int, CombinationSlotState> GetUsedCombinationSlotState() =>
         AllCombinationSlotState?.Where(slot => !slot.ValidateV2(Agent.BlockIndex)).ToDictionary(slot => slot.Index) ?? [];
 
+    /// <summary>The slots in which work can be begun now.</summary>
+    public IReadOnlyDictionary<int, CombinationSlotState> GetAvailableCombinationSlotState() =>
+        AllCombinationSlotState?.Where(slot => slot.ValidateV2(Agent.BlockIndex)).ToDictionary(slot => slot.Index) ?? [];
+
     public void UpdateCombinationSlotState(Address avatarAddress, int index, CombinationSlotState slot)
     {
         if (avatarAddress == CurrentAvatarState?.Address && AllCombinationSlotState is { } all)

@@ -15,18 +15,18 @@ public enum EventType
     PartnerCollaboration = 7,
 }
 
-/// <summary>The event that decorates the game, and its music.</summary>
-public record EventInfo(EventType EventType, string MainBGM);
+/// <summary>The event that decorates the game, the picture that it begins with, and its music.</summary>
+public record EventInfo(EventType EventType, string Intro, string MainBGM);
 
 /// <summary>Every year between these days, without both ends: "MM-ddTHH:mm:ss". New year ends it.</summary>
-public sealed record TimeBasedEventInfo(EventType EventType, string MainBGM, string BeginDateTime, string EndDateTime) : EventInfo(
-    EventType, MainBGM);
+public sealed record TimeBasedEventInfo(EventType EventType, string Intro, string MainBGM, string BeginDateTime, string EndDateTime)
+    : EventInfo(EventType, Intro, MainBGM);
 
-public sealed record BlockIndexBasedEventInfo(EventType EventType, string MainBGM, long BeginBlockIndex, long EndBlockIndex) : EventInfo(
-    EventType, MainBGM);
+public sealed record BlockIndexBasedEventInfo(EventType EventType, string Intro, string MainBGM, long BeginBlockIndex, long EndBlockIndex)
+    : EventInfo(EventType, Intro, MainBGM);
 
 public sealed record EventDungeonIdBasedEventInfo(
-    EventType EventType, string MainBGM, params IReadOnlyList<int> TargetDungeonIds) : EventInfo(EventType, MainBGM)
+    EventType EventType, string Intro, string MainBGM, params IReadOnlyList<int> TargetDungeonIds) : EventInfo(EventType, Intro, MainBGM)
 {
     public required EventGuidedQuestData EventDungeonGuidedQuest { get; init; }
 
@@ -40,14 +40,16 @@ public sealed record EventDungeonIdBasedEventInfo(
 
 public static class EventData
 {
-    public static readonly EventInfo DefaultSettings = new(EventType.Default, MusicCode.Main);
+    private const string Winter = "place/tree/winter", Festival = "place/tree/festival";
+
+    public static readonly EventInfo DefaultSettings = new(EventType.Default, "place/tree", MusicCode.Main);
 
     public static readonly IReadOnlyList<EventDungeonIdBasedEventInfo> EventDungeonIdBasedEvents =
     [
-        new(EventType.EventWinter, MusicCode.Christmas, 10020001)
+        new(EventType.EventWinter, Winter, MusicCode.Christmas, 10020001)
         {
             EventDungeonGuidedQuest = new("icon/flake", 0xc4dcff), EventRecipeGuidedQuest = new("icon/gift", 0xc4dcff),
-        }, new(EventType.EventSummer, MusicCode.Event22SummerTitle, 10030001)
+        }, new(EventType.EventSummer, Festival, MusicCode.Event22SummerTitle, 10030001)
         {
             EventDungeonGuidedQuest = new("icon/shell", 0xbdf2dc), EventRecipeGuidedQuest = new("icon/gift", 0xbdf2dc),
         },
@@ -55,9 +57,9 @@ public static class EventData
 
     public static readonly IReadOnlyList<TimeBasedEventInfo> TimeBasedEvents =
     [
-        new(EventType.Christmas, MusicCode.Christmas, "12-18T00:00:00", "12-31T23:59:59"),
-        new(EventType.Christmas, MusicCode.Christmas, "01-01T00:00:00", "01-03T00:00:00"),
-        new(EventType.EventSummer, MusicCode.Event22SummerTitle, "07-15T00:00:00", "08-15T00:00:00"),
+        new(EventType.Christmas, Winter, MusicCode.Christmas, "12-18T00:00:00", "12-31T23:59:59"),
+        new(EventType.Christmas, Winter, MusicCode.Christmas, "01-01T00:00:00", "01-03T00:00:00"),
+        new(EventType.EventSummer, Festival, MusicCode.Event22SummerTitle, "07-15T00:00:00", "08-15T00:00:00"),
     ];
 
     /// <summary>Events between two blocks. There are none so far.</summary>

@@ -107,13 +107,16 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public BoneState? Bone(string name) => _boneIndices.TryGetValue(name, out var index) ? new(this, index) : null;
 
-    /// <summary>How high the visible pictures reach that hang on a bone and below it; null when there are none.</summary>
+    /// <summary>
+    /// How high the visible pictures with an outline reach that hang on a bone and below it; null when there are none. Light does not
+    /// count.
+    /// </summary>
     public float? TopOf(string bone)
     {
         float? top = null;
         foreach (var slot in _data.Slots)
         {
-            if (IsOn(slot.Bone, bone) && _slots[slot.Name] is { IsHidden: false, Content.Area: var area })
+            if (slot.HasLine && IsOn(slot.Bone, bone) && _slots[slot.Name] is { IsHidden: false, Content.Area: var area })
             {
                 var place = PlaceOf(slot) * Space;
                 var half = (Math.Abs(place.M12) * area.Width / 2) + (Math.Abs(place.M22) * area.Height / 2);

@@ -9,7 +9,9 @@ using Velmora.Battle;
 using Velmora.GameData.Design;
 using Velmora.Helper;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.Market;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.TableData;
 
@@ -35,6 +37,17 @@ internal static class HouseTrade
         .Where(
             offer => !isOfHouse(offer.SellerAgentAddress) && offer.TradableItem is ItemUsable item && offer.Price <= ValueOf(world, item))
         .MinBy(offer => offer.RegisteredBlockIndex);
+
+    /// <summary>What a hero did not buy: whoever has sold him a thing shall not meet it again on the market at a higher price.</summary>
+    public static IEnumerable<Equipment> OwnOf(AvatarState hero)
+    {
+        var bought = hero.MailBox.OfType<ProductBuyerMail>()
+            .Select(mail => mail.Product)
+            .OfType<ItemProduct>()
+            .Select(product => product.TradableItem.TradableId)
+            .ToHashSet();
+        return hero.Inventory.Equipments.Where(item => !bought.Contains(item.ItemId));
+    }
 
     /// <summary>What a hero of the house offers next; null when he has enough for sale, or the market enough of it.</summary>
     public static Equipment? FindOffer(IReadOnlyCollection<ItemProduct> market, Address seller, IEnumerable<Equipment> spare) =>

@@ -4,6 +4,7 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Battle;
+using Velmora.GameData.Design;
 using Velmora.Helper;
 using Velmora.Model.Item;
 using Velmora.Model.Market;
@@ -17,6 +18,7 @@ internal sealed class Market : IWebService
 {
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
+        web.MapGet("/market/Market/worth/{cp:long}", (long cp) => new { price = (long)HousePrice.Paid(cp) });
         var market = web.MapGroup("/market/Market/products");
         market.MapGet(
             "/items/{type:int}",

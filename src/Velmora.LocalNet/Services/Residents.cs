@@ -242,7 +242,7 @@ internal sealed class Residents : IWebService
             }
 
             var market = Market.OffersOf<ItemProduct>(world).ToArray();
-            var spare = hero.Inventory.Equipments
+            var spare = HouseTrade.OwnOf(hero)
                 .Where(item => !worn.Contains(item.ItemId) && item.RequiredBlockIndex <= net.Chain.Tip.Index);
             return HouseTrade.FindOffer(market, hero.Address, spare) is { } next
                 ? Send(key, HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), next))

@@ -6,6 +6,7 @@ using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Multizarnary;
 using Velmora.UI;
+using Velmora.ViewData;
 using static Velmora.Tools.Gallery.SampleParts;
 
 internal static class AccountSamples
@@ -13,6 +14,8 @@ internal static class AccountSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<IntroScreen>("shell-title"),
+        Views.Of<IntroScreen>("shell-title-winter", intro => Begin(intro, EventData.TimeBasedEvents[0])),
+        Views.Of<IntroScreen>("shell-title-games", intro => Begin(intro, EventData.TimeBasedEvents[^1])),
         Views.Of<IntroScreen>("shell-title-new", Newcomer),
         Views.Of<IntroScreen>("shell-title-touch", Touch),
         Views.Of<IntroScreen>("shell-networks", intro => intro.NetworkPopup.SetActive(true)),
@@ -31,6 +34,7 @@ internal static class AccountSamples
     [Sample]
     private static void Fill(IntroScreen intro)
     {
+        Begin(intro, EventData.DefaultSettings);
         Hide(intro.TouchScreenButtonGO, intro.NetworkPopup, intro.AccountPopup, intro.KeyImport.SceneObject, intro.GuestButton.SceneObject);
         intro.NetworkNewBadge.SceneObject.SetActive(false);
         intro.NetworkText.Text = "Tolmar";
@@ -50,6 +54,9 @@ internal static class AccountSamples
             new("Brask", new(ZarnId.Brask, null, null, []), false),
         ]);
     }
+
+    private static void Begin(IntroScreen intro, EventInfo season) =>
+        intro.SceneObject.Find("Ground")!.Get<Image>()!.Sprite = Assets.Load<Sprite>(season.Intro);
 
     private static void Read(IntroScreen intro)
     {

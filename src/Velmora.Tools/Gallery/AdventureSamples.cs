@@ -20,6 +20,7 @@ internal static class AdventureSamples
         Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
         Views.Of<WorldMap>("adventure-worlds-hard", Hard),
         Views.Of<StageInformation>("adventure-stage"), Views.Of<StageInformation>("adventure-stage-narrow", width: 1024, height: 768),
+        Views.Of<StageInformation>("adventure-stage-wide", width: 1680),
         Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost),
         Views.Of<BattleResultPopup>("adventure-many", Many), Views.Of<BattleResultPopup>("adventure-won-barely", Barely),
         Views.Of<SweepPopup>("adventure-sweep"), Views.Of<SweepResultPopup>("adventure-swept", Swept),

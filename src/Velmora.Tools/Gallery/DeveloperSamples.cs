@@ -17,6 +17,7 @@ internal static class DeveloperSamples
         Views.Of<DevConsole>("tool-console", behind: Lobby),
         Views.Of<SkeletonCharacterViewer>("tool-characters", Look),
         Views.Of<TestArenaSimulationUI>("tool-arena", behind: Lobby),
+        Views.Of<TestbedEditor>("tool-testbed", behind: Lobby),
     ];
 
     /// <summary>The tool with its board open.</summary>

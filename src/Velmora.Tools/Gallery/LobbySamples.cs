@@ -64,6 +64,7 @@ internal static class LobbySamples
         Hide(boss.OffSeason, boss.SeasonRewardIcon.SceneObject);
 
         var savings = lobby.BtnStaking;
+        savings.Sign.Icon.Sprite = Assets.Load<Sprite>("icon/savings/3");
         savings.LevelText.Text = "Lv. 3";
         savings.StakedQmzText.Text = "5,000";
         savings.ClaimableTimeBlock.Text = SampleTexts.Time(6, 0, 0);

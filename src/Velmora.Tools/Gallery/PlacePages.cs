@@ -89,10 +89,11 @@ internal static class PlacePages
     private static void Map(Box page, int world)
     {
         const int won = 11;
+        page.Image(At.Center(1137.8f, 640), $"map/sky/{world}");
         var land = page.Land(At.Center(1137.8f, 640), world, 1);
         land.Stones = won + 1;
         Box map = new(land.SceneObject);
-        for (var i = WakingLand.StoneCount - 1; i >= 0; i--)
+        foreach (var i in Enumerable.Range(0, WakingLand.StoneCount).OrderByDescending(i => land.PlaceOf(i).Y))
         {
             var place = land.PlaceOf(i);
             var (kind, look) = i == WakingLand.StoneCount - 1 ? ("sleeper", Look.Flag)

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
@@ -12,11 +13,21 @@ internal static class QuestionSamples
 
     public static IEnumerable<Page> All =>
     [
-        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
+        Views.Of<ItemCountableAndPricePopup>("town-offer", behind: Market),
+        Views.Of<ItemCountAndPricePopup>("town-offer-back", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
-        Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge),
+        Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
     ];
+
+    private static void Fail(BuyItemInformationPopup made)
+    {
+        SampleTables.FillIn(TableSheets.Instance);
+        var materials = SampleTables.All.Get<MaterialItemSheet>();
+        made.Pop(
+            ItemFactory.CreateItem(Goods.Row(10110000), new Libzarn.Action.Random(0)), 1, () => { }, isSuccess: false,
+            (ItemFactory.CreateMaterial(materials[303304]), 12), (ItemFactory.CreateMaterial(materials[306011]), 3));
+    }
 
     [Sample]
     private static void Fill(ItemCountableAndPricePopup offer)
@@ -26,6 +37,19 @@ internal static class QuestionSamples
         question.TitleText.Value = Goods.Name(600203);
         question.Item.Value = new(ItemFactory.CreateTradableMaterial(SampleTables.All.Get<MaterialItemSheet>()[600203]), 12, 1, 240);
         question.Price.Value = 640;
+        offer.Pop(question);
+        offer.WorthText.Text = L10nManager.Localize("UI_SELL_WORTH", 610);
+    }
+
+    [Sample]
+    private static void Fill(ItemCountAndPricePopup offer)
+    {
+        SamplePlayer.Tell();
+        UI.Model.ItemCountAndPricePopup question = new();
+        question.TitleText.Value = L10nManager.Localize("UI_RETRIEVE");
+        question.InfoText.Value = L10nManager.Localize("UI_RETRIEVE_INFO");
+        question.PriceInteractable.Value = false;
+        question.Item.Value = new(ItemFactory.CreateTradableMaterial(SampleTables.All.Get<MaterialItemSheet>()[600203]), 12, 1, 12);
         offer.Pop(question);
     }
 

@@ -51,8 +51,12 @@ internal static class SeasonPassSamples
     private static void Fill(SeasonPassCouragePopup popup)
     {
         popup.Advanture.Text = "+10";
-        popup.Arena.Text = "+25";
-        popup.Worldboss.Text = "+50";
+        popup.Arena.Text = "+50";
+        popup.Worldboss.Text = "+100";
+        foreach (var (points, text) in popup.OtherActions.Values.Zip(["+15", "+50", "+50", "+20"]))
+        {
+            points.Text = text;
+        }
     }
 
     private static void Over(SeasonPass pass)

@@ -21,6 +21,7 @@ internal static class TooltipSamples
         Views.Of<ShopSell>("town-item-sell", shop => Open("Equipment", Selling).Panel.AnchoredPosition = new(392, -76)),
         Views.Of<ShopSell>("town-item-wear", shop => Open("Equipment", Wearing).Panel.AnchoredPosition = new(392, -76)),
         Views.Of<ShopSell>("town-item-food", shop => Open("Consumable", Eating).Panel.AnchoredPosition = new(392, -76)),
+        Views.Of<ShopSell>("town-item-costume", shop => Open("Costume", Dressing).Panel.AnchoredPosition = new(392, -76)),
         Views.Of<ShopSell>("town-item-material", shop => Open("Material", Looking).Panel.AnchoredPosition = new(392, -76)),
         new("town-skills", () => Stage.Draw(_ => SampleTables.FillIn(TableSheets.Instance), Explain)),
     ];
@@ -103,6 +104,13 @@ internal static class TooltipSamples
     }
 
     private static void Wearing(ItemTooltip tooltip) => tooltip.Detail.ExpText.Whole.SetActive(true);
+
+    private static void Dressing(ItemTooltip tooltip)
+    {
+        SamplePlayer.Tell();
+        var costume = (Costume)ItemFactory.CreateItem(Goods.Row(40100006), new Libzarn.Action.Random(0));
+        tooltip.Detail.Set(costume, 1, levelLimit: false, displayExp: false);
+    }
 
     private static void Eating(ItemTooltip tooltip)
     {

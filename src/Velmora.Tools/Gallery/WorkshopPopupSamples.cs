@@ -18,6 +18,7 @@ internal static class WorkshopPopupSamples
         Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
         Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
+        Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill-wide", width: 1680),
         Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),
         Views.Of<CombinationSlotPopup>("workshop-p-slot", behind: "place/workshop"),
         Views.Of<CombinationSlotAllPopup>("workshop-p-all", behind: "place/workshop"),

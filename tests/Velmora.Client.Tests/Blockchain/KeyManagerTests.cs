@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests.Blockchain;
 
 using System.Text.RegularExpressions;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Velmora.Blockchain;
 using Velmora.Engine;
@@ -48,6 +49,11 @@ public class KeyManagerTests
         keys.Register(key, "third");
         Assert.True(keys.Has(address));
         Assert.Single(Directory.GetFiles(folder["persistent/backup_keystore"]));
+        var hex = ByteUtil.Hex(key.ToByteArray());
+        Assert.True(keys.Has(hex));
+        Assert.True(keys.TryGetProtectedPrivateKey(keys.GetListIds()!.Single(), out var stored) && stored.Address == address);
+        keys.SignInAndRegister(hex, "fourth", replaceWhenAlreadyRegistered: true);
+        Assert.True(keys.TrySigninWithTheFirstRegisteredKey("fourth"));
         keys.UnregisterAll();
         Assert.Empty(Directory.GetFiles(folder["persistent/backup_keystore"]));
         Assert.False(host.Engine.Services.Preferences.Has($"LOCAL_PASSPHRASE_{address}"));

@@ -112,12 +112,19 @@ public class ReadTests
             ("CollectionState", "CollectionState", agent => agent.GetCollectionState(default, Avatar)),
             ("StateNullException", "StateNullException", agent => agent.GetStakeState(default, Avatar)),
             ("StateNullException", "StateNullException", agent => agent.GetRedeemCodeState(default)),
+            ("MailBox", "nothing", agent => agent.GetMailBox(default, Avatar)),
+            ("StateNullException", "StateNullException", agent => agent.GetArenaScore(default, Avatar)),
+            ("True", "False", agent => agent.TryGetState(default, Addresses.Avatar, Avatar, out _)),
+            ("True", "False", agent => agent.TryGetCombinationSlotState(default, Avatar, 0, out _)),
+            ("False", "False", agent => agent.TryGetArenaScore(default, Avatar, out _)),
+            ("False", "False", agent => agent.TryGetRedeemCodeState(default, out _)),
             ("0", "0", agent => agent.GetPatrolRewardReceivedBlockIndex(default, Avatar).Result),
             ("True", "False", agent => agent.TryGetAvatarState(default, GameWorld.Player(1), Avatar, out _)),
             ("False AvatarState", "False ", agent =>
                 $"{agent.TryGetAvatarState(default, GameWorld.Player(2), Avatar, out var foreign)} {foreign?.GetType().Name}"),
         ];
         using var stage = new StagedAgent();
+        stage.Host.ExpectError("Failed to get avatar state");
         var full = AgentIn(World);
         var empty = AgentIn(new World(MockWorldState.CreateModern()));
 

@@ -77,6 +77,9 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
         };
     }
 
+    /// <summary>About what a piece of that power fetches; null where the market does not tell.</summary>
+    public async Task<long?> GetWorth(long cp) => IsInitialized ? (await Get<Worth>($"/Market/worth/{cp}")).Value?.Price : null;
+
     /// <summary>Only the public markets of the main networks know the filters that players make for themselves.</summary>
     public bool SupportsSignedMarketFiltersForChain(string? chain) =>
         PublicMarket().Match(_url) is { Success: true } market
@@ -84,6 +87,8 @@ public sealed partial class MarketServiceClient(string? url) : RestClient(url)
 
     [GeneratedRegex(@"\A(?i:https://market(-2)?\.velmora\.localhost)(:443)?/marketProvider(?<chain>Sarvik|Tolmar)/?\z")]
     private static partial Regex PublicMarket();
+
+    private sealed record Worth(long Price);
 
     private async Task<MarketProductResponse?> Ask(FormattableString path)
     {

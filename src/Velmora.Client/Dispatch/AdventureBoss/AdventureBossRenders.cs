@@ -27,8 +27,8 @@ internal static class AdventureBossRenders
     [
         Render.Own<Wanted>(Open, Refuse),
         Render.Any<Wanted>(IsOthers, HearOfBounty),
-        Render.Own<ExploreAdventureBoss>(Explore, LeaveStage, only: IsExpectedBattle),
-        Render.Own<SweepAdventureBoss>(Sweep, LeaveStage, only: IsExpectedBattle),
+        Render.Own<ExploreAdventureBoss>(Shown<ExploreAdventureBoss>(Explore), LeaveStage, only: IsExpectedBattle),
+        Render.Own<SweepAdventureBoss>(Shown<SweepAdventureBoss>(Sweep), LeaveStage, only: IsExpectedBattle),
         Render.Own<UnlockFloor>(Unlock, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ClaimAdventureBossReward>(Claim, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Any<ClaimAdventureBossReward>(IsOthers, Refresh),
@@ -49,6 +49,20 @@ internal static class AdventureBossRenders
     /// <summary>The climb of another player makes the hero's share smaller. Whoever does not look at it reads it when he comes.</summary>
     private static bool IsWatched<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => IsOthers(evaluation) && Widget.TryFind<UI.AdventureBoss>(out var tower) && tower.IsActive();
+
+    /// <summary>Names a climb in the log that cannot be shown. The player reads the usual words.</summary>
+    private static Func<ActionEvaluation<T>, Task> Shown<T>(Func<ActionEvaluation<T>, Task> show)
+        where T : ActionBase => async evaluation =>
+    {
+        try
+        {
+            await show(evaluation);
+        }
+        catch (Exception e)
+        {
+            throw new InvalidOperationException(L10nManager.Localize("ADVENTURE_BOSS_BATTLE_EXCEPTION"), e);
+        }
+    };
 
     private static Task Refresh<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => Data.RefreshAllByCurrentState(evaluation.OutputState);

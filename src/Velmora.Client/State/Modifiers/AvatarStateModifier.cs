@@ -4,7 +4,9 @@ using System.Security.Cryptography;
 using Libzarn.Common;
 using Velmora.Game;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.State;
+using NotificationSystem = Velmora.UI.NotificationSystem;
 
 /// <summary>
 /// A change that the player has made and the chain has not confirmed yet. It is applied to every record of the hero that comes from the
@@ -53,6 +55,81 @@ internal sealed record TradableItemRemover(Guid TradableId, int Count) : Invento
 internal sealed record NonFungibleItemRemover(Guid ItemId) : InventoryModifier
 {
     protected override void Modify(Inventory inventory) => inventory.RemoveNonFungibleItem(ItemId);
+}
+
+internal sealed record EquipMark(Guid ItemId, bool IsEquipped) : InventoryModifier
+{
+    protected override void Modify(Inventory inventory)
+    {
+        foreach (var item in inventory.Items.Select(entry => entry.ItemBase).OfType<IEquippableItem>()
+            .Where(item => item is INonFungibleItem { NonFungibleId: var id } && id == ItemId))
+        {
+            if (IsEquipped)
+            {
+                item.Equip();
+            }
+            else
+            {
+                item.Unequip();
+            }
+        }
+    }
+}
+
+internal sealed record RequiredIndexMark(Guid TradableId, long BlockIndex) : InventoryModifier
+{
+    protected override void Modify(Inventory inventory)
+    {
+        if (inventory.Items.Select(entry => entry.ItemBase).OfType<ITradableItem>()
+            .FirstOrDefault(item => item.TradableId == TradableId) is { } item)
+        {
+            item.RequiredBlockIndex = BlockIndex;
+        }
+    }
+}
+
+internal sealed record WorldAdder(int WorldId) : AvatarStateModifier
+{
+    public override void Modify(AvatarState avatar)
+    {
+        var worlds = avatar.WorldInformation;
+        var tables = TableSheets.Instance;
+        if (worlds.TryGetWorld(WorldId, out _))
+        {
+            return;
+        }
+
+        if (!tables.WorldSheet.TryGetValue(WorldId, out var row))
+        {
+            NotificationSystem.Tell("ERROR_WORLD_DOES_NOT_EXIST");
+            return;
+        }
+
+        if (worlds.TryAddWorld(row, out _)
+            && tables.WorldUnlockSheet.Values.FirstOrDefault(unlock => unlock.WorldIdToUnlock == WorldId) is { } condition
+            && worlds.IsWorldUnlocked(condition.WorldId)
+            && worlds.IsStageCleared(condition.StageId))
+        {
+            worlds.UnlockWorld(WorldId, Game.Instance.Agent.BlockIndex, tables.WorldSheet);
+        }
+    }
+
+    public override void Publish(AvatarState avatar)
+    {
+    }
+}
+
+internal sealed record ResultMailMark(Guid MailId, long BlockIndex) : AvatarStateModifier
+{
+    public override void Modify(AvatarState avatar)
+    {
+        foreach (var mail in avatar.MailBox.OfType<AttachmentMail>().Where(mail => mail.Id == MailId))
+        {
+            mail.RequiredBlockIndex = BlockIndex;
+        }
+    }
+
+    public override void Publish(AvatarState avatar) => ReactiveAvatarState.UpdateMailBox(avatar.MailBox);
 }
 
 /// <summary>A mark that the chain does not keep.</summary>

@@ -4,6 +4,7 @@ using Libzarn.Types.Assets;
 using R3;
 using Velmora.Engine;
 using Velmora.Model.Stake;
+using Velmora.TableData;
 
 /// <summary>What the account has at stake.</summary>
 public static class StakingSubject
@@ -14,6 +15,14 @@ public static class StakingSubject
     public static Observable<StakeState?> StakeStateV2 => Changed.Value.Select(states => states.StakeStateV2).OnMain();
 
     public static Observable<int> Level => Changed.Value.Select(states => states.StakingLevel).OnMain();
+
+    public static Observable<FungibleAssetValue> StakedQMZ => Changed.Value.Select(states => states.StakedBalance).OnMain();
+
+    public static Observable<StakeRegularFixedRewardSheet?> StakeRegularFixedRewardSheet =>
+        Changed.Value.Select(states => states.StakeRegularFixedRewardSheet).OnMain();
+
+    public static Observable<StakeRegularRewardSheet?> StakeRegularRewardSheet =>
+        Changed.Value.Select(states => states.StakeRegularRewardSheet).OnMain();
 
     internal static void OnNext(States states) => Changed.Value.OnNext(states);
 }

@@ -1,13 +1,14 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 public sealed partial class IntroScreen
 {
     private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.65f);
 
     [Template("UI/Prefabs/UI_IntroScreen")]
-    private static SceneObject Create() => Kit.Screen("UI_IntroScreen", "place/tree", page =>
+    private static SceneObject Create() => Kit.Screen("UI_IntroScreen", EventManager.GetEventInfo().Intro, page =>
     {
         page.LowGround();
         page.Fireflies();

@@ -11,11 +11,11 @@ public sealed partial class Synopsis
     /// <summary>The button stays there until the story ends.</summary>
     internal static readonly At SkipPlace = At.TopRight(16, 12, 120, 48);
 
-    /// <summary>The pictures of the story, each with the light that lies over it, if there is one.</summary>
-    private static readonly (string Picture, string? Light)[] Scenes =
+    /// <summary>The pictures of the story; what lies behind comes first.</summary>
+    private static readonly string[][] Scenes =
         [
-            ("place/tree", null), (PlacePictures.Map(1, 1), $"map/vein/{LandMap.Stones.Length}"),
-            (PlacePictures.Map(1, 1) + "/asleep", null), ("place/tree/door", null),
+            ["place/tree"], ["map/sky/1", PlacePictures.Map(1, 1), PlacePictures.Vein(1, LandMap.StoneCount)],
+            ["map/sky/1", PlacePictures.Map(1, 1) + "/asleep"], ["place/tree/door"],
         ];
 
     [Template("UI/Prefabs/UI_Synopsis")]
@@ -33,16 +33,12 @@ public sealed partial class Synopsis
 
     private static SynopsisScene Scene(Box page, int i)
     {
-        var (picture, light) = Scenes[i];
         CanvasGroup group = new();
         var scene = page.Add("Scene", At.Fill(), group);
         var window = scene.Add("Window", At.Fill(0, 0, 0, Band), new ClipRect());
-        void Layer(string name) =>
-            window.Add(new Cover { Sprite = Assets.Load<Sprite>(name), TakesHits = false }, At.Fill(0, 0, 0, -Band), null, null);
-        Layer(picture);
-        if (light is not null)
+        foreach (var picture in Scenes[i])
         {
-            Layer(light);
+            window.Add(new Cover { Sprite = Assets.Load<Sprite>(picture), TakesHits = false }, At.Fill(0, 0, 0, -Band), null, null);
         }
 
         scene.Add("Band", At.Along(0, Band), new Image { Colour = 0x0c0719, TakesHits = false });

@@ -76,7 +76,12 @@ public sealed partial class StageInformation
             new SoftMask { Sprite = Assets.Load<Sprite>("map/mist")! }, new Fitting());
         var land = mist.Land(At.Fill(), world, number);
         var road = root.Add("Road", At.Center(LandWidth, LandWidth * Picture.Height / Picture.Width, 0, -8), new Fitting());
-        WorldMapStage[] stages = [.. Enumerable.Range(0, WakingLand.StoneCount).Reverse().Select(i => Stage(road, land, i)).Reverse()];
+        var stages = new WorldMapStage[WakingLand.StoneCount];
+        foreach (var i in Enumerable.Range(0, stages.Length).OrderByDescending(i => land.PlaceOf(i).Y))
+        {
+            stages[i] = Stage(road, land, i); // nearer ones stand before those behind them
+        }
+
         var stand = road.Add("Hero", At.Center(0, 0));
         stand.Rect.LocalScale = new(37, 37, 1);
         return root.With(new WorldMapPage { Background = land, Stages = stages, Hero = stand.With(new HeroStand()) });

@@ -42,6 +42,8 @@ public abstract class ItemCountPopup<T> : IDisposable
 
     public virtual void Dispose()
     {
+        Item.Value?.MinCount.Dispose();
+        Item.Value?.MaxCount.Dispose();
         foreach (var part in (IDisposable[])
             [TitleText, Item, CountEnabled, SubmitText, Submittable, InfoText, OnClickConditional, OnClickCancel])
         {

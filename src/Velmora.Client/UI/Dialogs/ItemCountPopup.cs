@@ -57,10 +57,12 @@ public abstract class ItemCountPopup<T> : PopupWidget
         }
     }
 
-    public virtual void Clear()
+    /// <summary>Each question has its own data, disposed of after the answer.</summary>
+    public void Clear()
     {
         _bound.Dispose();
         _bound = [];
+        Data?.Dispose();
         Data = null;
         ItemView.Clear();
     }
@@ -75,7 +77,11 @@ public abstract class ItemCountPopup<T> : PopupWidget
         CancelButton?.SetAction(CloseWidget);
     }
 
-    protected override void OnDiscarded() => _bound.Dispose();
+    protected override void OnDiscarded()
+    {
+        _bound.Dispose();
+        Data?.Dispose();
+    }
 
     /// <summary>Follows a value of the model until the popup gets another model.</summary>
     protected void Follow<TValue>(Observable<TValue> value, Action<TValue> show) => _bound.Add(value.Subscribe(show));

@@ -20,7 +20,7 @@ public sealed partial class GrindingLoadingScreen
             Npc = miller,
             Sparks = ground.Burst(At.Center(0, 0, -70, -72), "GrindingVFX"),
             SpeechBubble = ground.SpeechBubble(At.Bottom(326, 0, 0, Miller)),
-            CrystalText = ground.Plate(At.Bottom(84, 258, 64, 22), "icon/crystal", string.Empty),
+            CrystalText = page.Plate(At.Bottom(84, 258, 64, 22), "icon/crystal", string.Empty),
             Wheel = wheel.Rect,
             ContinueText = page.Countdown(),
         };

@@ -21,6 +21,7 @@ public sealed partial class AvatarInfoPopup
     {
         page.Fireflies();
         var hero = page.AvatarInformation();
+        page.GroundBelow(hero.Stand.Transform, new(0.539f, 0.178f));
         Box middle = new(hero.SceneObject);
         var presets = middle.Presets(At.Top(4, 196, 62));
         presets[0].Tab.Group!.SceneObject.Add(new Fitting { Margin = 86 });

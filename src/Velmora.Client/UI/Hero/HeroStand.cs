@@ -4,8 +4,10 @@ using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Character;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.State;
 
 /// <summary>Where a hero stands on a screen; the scale of the place gives his size.</summary>
 public sealed class HeroStand : Component
@@ -54,6 +56,13 @@ public sealed class HeroStand : Component
             .Max(row => (int?)row.Level)
             ?? 0;
         Show(hero, worn.Where(item => item.ItemSubType != piece.ItemSubType).Append(piece), costumes);
+    }
+
+    /// <summary>Shows the hero with a costume instead of his own one of its kind.</summary>
+    public void TryOn(AvatarState hero, Costume costume)
+    {
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+        Show(hero, equipments, costumes.Where(worn => worn.ItemSubType != costume.ItemSubType).Append(costume));
     }
 
     /// <summary>Shows a hero who is still being created.</summary>

@@ -1,6 +1,7 @@
 namespace Velmora.UI.Model;
 
 using Libzarn.Types.Assets;
+using R3;
 using Velmora.Engine;
 using Velmora.Model.Item;
 
@@ -32,4 +33,9 @@ public class Item
     public ReactiveValue<bool> Dimmed { get; } = new(false);
 
     public ReactiveValue<bool> Selected { get; } = new(false);
+
+    /// <summary>Whoever shows the icon tells of presses here.</summary>
+    public Subject<Item> OnClick { get; } = new();
+
+    public Subject<Item> OnDoubleClick { get; } = new();
 }

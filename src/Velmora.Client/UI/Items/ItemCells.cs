@@ -20,7 +20,7 @@ public static class ItemCells
     public static void Show(this ItemCell cell, ItemBase item, long count = 0, CellMarks marks = CellMarks.None)
     {
         var piece = item as Equipment;
-        cell.Show(item.GetIconSprite(), item.Grade, count, piece?.Level ?? 0, marks);
+        cell.Show(item.GetIconSprite(), FrameOf(item), count, piece?.Level ?? 0, marks);
         if (piece is not null)
         {
             cell.ShowMake(
@@ -28,6 +28,10 @@ public static class ItemCells
                 piece.Level >= ShiningLevel, piece.ByCustomCraft);
         }
     }
+
+    /// <summary>A material that can be sold has the frame of the next grade, so that its pile stands out beside the one that cannot.</summary>
+    private static int FrameOf(ItemBase item) =>
+        item is TradableMaterial { ItemSubType: not (ItemSubType.Circle or ItemSubType.Scroll) } ? item.Grade + 1 : item.Grade;
 
     public static void Show(this ItemCell cell, ItemSheet.Row row, long count = 0, int level = 0, CellMarks marks = CellMarks.None) =>
         cell.Show(SpriteHelper.GetItemIcon(row.Id, row.ItemSubType, row.Grade), row.Grade, count, level, marks);

@@ -1,5 +1,7 @@
 namespace Velmora.UI;
 
+using System;
+using System.Numerics;
 using Velmora.Engine;
 
 /// <summary>A picture that covers its rectangle without bending; what is too much lies outside.</summary>
@@ -14,6 +16,9 @@ public sealed class Cover : Image
     /// <summary>Whether what is too much lies above, and not also below.</summary>
     public bool KeepsFoot { get; set; }
 
+    /// <summary>Who stands in the picture, and on which point of it, in shares from its lower left corner.</summary>
+    public (Transform Who, Vector2 On)? Stand { get; set; }
+
     public override void Emit(DrawContext context)
     {
         if ((Override ?? Sprite) is { } sprite)
@@ -23,6 +28,17 @@ public sealed class Cover : Image
             var size = sprite.Size * scale;
             var corner = area.Center - (size / 2);
             corner.Y = KeepsFoot ? area.Y : corner.Y;
+            if (Stand is var (who, on) && Matrix3x2.Invert(Transform.WorldMatrix, out var into))
+            {
+                // Large enough that nothing behind the picture is seen, wherever its point lies.
+                var point = Vector2.Transform(who.WorldMatrix.Translation, into);
+                var share = (point - new Vector2(area.X, area.Y)) / Rect.Size;
+                var (left, right) = (share / on, (Vector2.One - share) / (Vector2.One - on));
+                var least = Vector2.Max(left, right) * Rect.Size / sprite.Size;
+                size = sprite.Size * Math.Max(scale, Math.Max(least.X, least.Y));
+                corner = point - (size * on);
+            }
+
             context.Add(new SpriteContent(sprite, new(corner.X, corner.Y, size.X, size.Y)) { Until = Until }, Colour, Parameters, Blend);
         }
     }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using System;
+using System.Numerics;
 using Velmora.Engine;
 
 /// <summary>As large as the picture behind a screen: what stands on its ground keeps its place where the screen is wider.</summary>
@@ -28,6 +29,13 @@ public static class Grounded
         ((Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!).KeepsFoot = true;
         return page.Add("OnGround", At.Bottom(0, OnGround.Width, OnGround.Height), new OnGround());
     }
+
+    /// <summary>Lays the picture behind a screen below somebody whose place depends on the boards beside him.</summary>
+    /// <param name="page">The screen.</param>
+    /// <param name="who">Who stands there.</param>
+    /// <param name="on">The point of the picture below his feet, in shares from its lower left corner.</param>
+    public static void GroundBelow(this Box page, Transform who, Vector2 on) =>
+        ((Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!).Stand = (who, on);
 
     /// <summary>Somebody who stands on the ground of a screen.</summary>
     /// <param name="ground">What he stands on.</param>

@@ -11,7 +11,9 @@ internal sealed class WayOut : Component
     {
         if (frame.SceneObject.GetInChildren<WayOut>(inactive: true) is null)
         {
-            frame.Close().Clicked.Subscribe(_ => popup.CloseWidget?.Invoke());
+            var knob = frame.Close();
+            knob.SceneObject.Add(new LayoutItem { Ignored = true }); // the frame may line up its parts
+            knob.Clicked.Subscribe(_ => popup.CloseWidget?.Invoke());
         }
     }
 }

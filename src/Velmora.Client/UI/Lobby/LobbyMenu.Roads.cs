@@ -140,6 +140,8 @@ public sealed partial class LobbyMenu
 
     public void GoToCraftEquipment() => GoToCraftWithToggleType(0);
 
+    public void GoToFood() => GoToCraftWithToggleType(1);
+
     public void GoToCraftWithToggleType(int toggleIndex)
     {
         Analyzer.Track("Vantor/Click Guided Quest Combination Equipment");

@@ -111,11 +111,19 @@ public sealed partial class LobbyMenu : Widget
             BtnEventReward, BtnSeasonPass, BtnQmk,
         ];
 
+    /// <summary>Shows the village without the signs of quests, workshop, arena and savings, for pictures of it.</summary>
+    public void ShowWorld()
+    {
+        Show();
+        ShowSigns(false);
+    }
+
     public override void Show(bool ignoreShowAnimation = false)
     {
         Analyzer.Track("Vantor/Lobby/Show");
         Clock.Scale = TimeScale;
         GuidedQuest.Hide(ignoreAnimation: true);
+        ShowSigns(true);
         base.Show(ignoreShowAnimation);
         StopSpeeches();
         _speeches = StartRoutine(Speak());
@@ -168,6 +176,14 @@ public sealed partial class LobbyMenu : Widget
     }
 
     public void UpdateGuideQuest(AvatarState avatarState) => GuidedQuest.UpdateList(avatarState);
+
+    private void ShowSigns(bool areShown)
+    {
+        foreach (var sign in (MainMenu[])[BtnQuest, BtnCombination, BtnRanking, BtnStaking])
+        {
+            sign.SceneObject.SetActive(areShown);
+        }
+    }
 
     /// <summary>Shows which places are open, and where something waits.</summary>
     public void UpdateButtons()

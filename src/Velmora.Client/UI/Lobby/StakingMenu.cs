@@ -37,6 +37,7 @@ public sealed class StakingMenu : MainMenu
             && states.StakeStateV2 is null
             && states.StakeRegularRewardSheet?.Values.FirstOrDefault(row => row.Level == 1) is { } first
             && states.GoldBalanceState?.Gold.MajorUnit >= first.RequiredGold;
+        Sign.Icon.Sprite = Assets.Load<Sprite>($"icon/savings/{states.StakingLevel}");
         LevelText.Text = Numbers.Level(states.StakingLevel);
         StakedQmzText.Text = states.StakedBalance.MajorUnit.Parted();
         ClaimableTimeBlock.Text = left.BlockRangeToCountdown(limitUnit: true);

@@ -7,7 +7,7 @@ public sealed partial class ClaimGiftsResultScreen
     [Template("UI/Prefabs/UI_ClaimGiftsResultScreen")]
     private static SceneObject Create() => Kit.Screen("UI_ClaimGiftsResultScreen", "place/cradle", page =>
     {
-        var place = page.Share(0, 0.65f);
+        var place = page.Ground().Share(0, 0.65f);
         var light = place.Image(At.Center(760, 760, 0, 10), "ui/rays/won");
         light.SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var stand = place.Add("Stand", At.Bottom(112, 0, 0));
@@ -28,7 +28,7 @@ public sealed partial class ClaimGiftsResultScreen
             FullCostumeBg = light.SceneObject,
             TitleBg = place.Add("TitleGround", At.Fill()).SceneObject,
             TitleSocket = place.Add("Title", At.Bottom(62, 204, 32)).Rect,
-            Hero = stand.With(new HeroStand()),
+            Hero = stand.With(new HeroStand { Room = 1.1f }),
             Result = new(name, strength, stats),
             Others = others,
             CloseButton = board.TextButton(At.Size(null, 60), "UI_OK"),

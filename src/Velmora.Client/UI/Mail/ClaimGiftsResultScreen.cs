@@ -63,8 +63,7 @@ public sealed partial class ClaimGiftsResultScreen : ScreenWidget
         _cachedCharacterTitle = costume.ItemSubType is ItemSubType.Title ? TitleSocket.Bear(costume) : null;
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
-            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
-            Hero.Show(avatar, equipments, [.. costumes.Where(worn => worn.ItemSubType != costume.ItemSubType), costume]);
+            Hero.TryOn(avatar, costume);
         }
 
         Show(ignoreShowAnimation);

@@ -15,8 +15,10 @@ public sealed partial class BuyItemInformationPopup
         var food = Header(board, "UI_CONSUMABLE");
         var gear = Header(board, "UI_EQUIPMENT");
         var head = board.Add("Head", At.Size(null, 98));
-        var detail = board.ItemTooltipDetail(
-            head, board.Stack(At.Size(), spacing: 10), new(board.SceneObject.Transform.Parent!.SceneObject));
+        var body = board.Stack(At.Size(), spacing: 10);
+        var detail = board.ItemTooltipDetail(head, body, new(board.SceneObject.Transform.Parent!.SceneObject));
+        var failure = board.Text(At.Size(null, 98), Look.Heading.At(21).To(Align.MiddleCenter), "UI_COMBINATION_FAIL");
+        failure.SceneObject.SetActive(false);
         var materials = board.Add("Materials", At.Size(null, 88));
         var row = materials.Row(At.Fill(0, 28, 0, 0), 8);
         return new BuyItemInformationPopup
@@ -25,6 +27,8 @@ public sealed partial class BuyItemInformationPopup
             ConsumableHeader = food,
             EquipmentHeader = gear,
             ItemInformation = detail,
+            ItemParts = [head.SceneObject, body.SceneObject],
+            FailureText = failure,
             ItemNameText = detail.ItemName,
             CpText = detail.Icons.CombatPowerText,
             MaterialView = materials.SceneObject,

@@ -2,9 +2,10 @@ namespace Velmora.UI;
 
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 
-/// <summary>Shows a thing that was bought on the market.</summary>
+/// <summary>Shows a thing that was bought on the market, or made, and what went into it.</summary>
 public sealed partial class BuyItemInformationPopup : PopupWidget
 {
     private System.Action? _onSubmit;
@@ -14,6 +15,12 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
     public required Label ItemNameText { get; init; }
 
     public required ItemTooltipDetail ItemInformation { get; init; }
+
+    /// <summary>All that is told of the thing.</summary>
+    public required IReadOnlyList<SceneObject> ItemParts { get; init; }
+
+    /// <summary>Stands in the place of the thing that did not come to be.</summary>
+    public required Label FailureText { get; init; }
 
     public required Label MaterialText { get; init; }
 
@@ -34,14 +41,33 @@ public sealed partial class BuyItemInformationPopup : PopupWidget
     /// <param name="item">What was bought.</param>
     /// <param name="count">How many.</param>
     /// <param name="onSubmit">Called when the popup closes, in whichever way.</param>
-    public void Pop(ItemBase item, int count, System.Action onSubmit)
+    /// <param name="isSuccess">Whether the thing came to be.</param>
+    /// <param name="materials">What it was made of.</param>
+    public void Pop(
+        ItemBase item, int count, System.Action onSubmit, bool isSuccess = true, params IReadOnlyList<(ItemBase Item, int Count)> materials)
     {
         _onSubmit = onSubmit;
         ItemInformation.Set(item, count, levelLimit: false, displayExp: false);
-        MaterialView.SetActive(false);
+        foreach (var part in ItemParts)
+        {
+            part.SetActive(isSuccess);
+        }
+
+        FailureText.SceneObject.SetActive(!isSuccess);
+        SubmitButton.Text = L10nManager.Localize(isSuccess ? "UI_WORKSHOP_TAKE" : "UI_OK");
+        MaterialView.SetActive(materials.Count > 0);
+        for (var i = 0; i < MaterialItems.Count; i++)
+        {
+            MaterialItems[i].SceneObject.SetActive(i < materials.Count);
+            if (i < materials.Count)
+            {
+                MaterialItems[i].Show(materials[i].Item, materials[i].Count);
+            }
+        }
+
         EquipmentHeader.SetActive(item is Equipment);
         ConsumableHeader.SetActive(item is not Equipment);
-        AudioController.Instance.PlaySfx(SfxCode.Success);
+        AudioController.Instance.PlaySfx(isSuccess ? SfxCode.Success : SfxCode.Failed);
         Show();
         Layout.Now(VerticalLayoutGroup.Rect);
     }

@@ -8,7 +8,7 @@ public sealed partial class ItemCountableAndPricePopup
     private const float Left = 214, Line = 50;
 
     [Template("UI/Prefabs/UI_ItemCountableAndPricePopup")]
-    private static SceneObject Create() => Kit.Popup("UI_ItemCountableAndPricePopup", 640, 386, board =>
+    private static SceneObject Create() => Kit.Popup("UI_ItemCountableAndPricePopup", 640, 412, board =>
     {
         var item = board.ItemInLight(At.TopLeft(44, 84, 142, 142));
         var count = board.Add("Count", At.TopLeft(Left, 62, 386, Line));
@@ -37,6 +37,7 @@ public sealed partial class ItemCountableAndPricePopup
             UnitPriceInvalidText = board.Text(
                 At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
             EarningsText = board.Label(At.TopLeft(Left + 4, 262, 380, 26), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
+            WorthText = board.Label(At.TopLeft(Left + 4, 288, 380, 24), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
             CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
             SubmitButton = Submit(),
             ReregisterButton = Submit(),

@@ -23,8 +23,6 @@ public sealed class ItemCountableAndPricePopup : ItemCountPopup<ItemCountableAnd
 
     public override void Dispose()
     {
-        Item.Value?.MinCount.Dispose();
-        Item.Value?.MaxCount.Dispose();
         Price.Dispose();
         base.Dispose();
     }

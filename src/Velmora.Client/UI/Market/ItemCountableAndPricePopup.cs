@@ -2,9 +2,11 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Action;
+using Velmora.ApiClient;
+using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Mail;
+using Velmora.Model.Item;
 using Velmora.State;
 
 /// <summary>What the player wants to sell: how many, for how much.</summary>
@@ -39,6 +41,9 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     /// <summary>What is left of the price when the market has taken its fee.</summary>
     public required Label EarningsText { get; init; }
 
+    /// <summary>About what others pay for such a piece.</summary>
+    public required Label WorthText { get; init; }
+
     public override void SetData(Model.ItemCountableAndPricePopup data)
     {
         base.SetData(data);
@@ -58,23 +63,15 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         ReregisterButton.Conditional().Text = L10nManager.Localize("UI_REREGISTER");
         Follow(item.Count, _ => Refresh());
         Follow(data.Price, _ => Refresh());
+        WorthText.Text = string.Empty;
+        if (item.ItemBase.Value is ItemUsable piece)
+        {
+            ShowWorthAsync(data, piece).Forget("What a piece fetches");
+        }
+
         var first = canCount ? CountInputField : PriceInputField;
         first.Focus();
         first.SelectAll(); // what the player writes stands in place of the old number, not behind it
-    }
-
-    /// <summary>Each question has its own data, disposed of after the answer.</summary>
-    public override void Clear()
-    {
-        var asked = Data;
-        base.Clear();
-        asked?.Dispose();
-    }
-
-    protected override void OnDiscarded()
-    {
-        base.OnDiscarded();
-        Data?.Dispose();
     }
 
     protected override void OnCreated()
@@ -93,8 +90,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         {
             button.ShowCostAlert = false; // the caller offers another way to pay
             button.SetCost(CostType.ActionPoint, ShopSell.APCost);
-            button.OnClickDisabledSubject.Subscribe(_ => Warn("UI_TOTAL_PRICE_WARNING", NotificationCell.NotificationType.Alert))
-                .AddTo(this);
+            button.OnClickDisabledSubject.Subscribe(_ => Refuse("UI_TOTAL_PRICE_WARNING")).AddTo(this);
         }
 
         ReregisterButton.Conditional().OnClickSubject.Subscribe(state => Data?.OnClickConditional.OnNext((state, Data))).AddTo(this);
@@ -104,7 +100,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         RemoveCountButton.SetAction(() => SetCount(Math.Max(1, Data!.Count - 1)));
         AddMaximumCountButton.SetAction(() => SetCount(int.MaxValue));
         ResetPriceButton.SetAction(() => SetPrice(0));
-        NotificationButton.SetAction(() => Warn("NOTIFICATION_QUANTITY_CANNOT_CHANGED", NotificationCell.NotificationType.Information));
+        NotificationButton.SetAction(() => Tell("NOTIFICATION_QUANTITY_CANNOT_CHANGED"));
         var step = 1;
         foreach (var button in AddPriceButton)
         {
@@ -121,7 +117,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     }
 
     /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>
-    private static void Write(TextField field, long value)
+    internal static void Write(TextField field, long value)
     {
         if (value == 0 && field.Number() != 0)
         {
@@ -133,8 +129,13 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         }
     }
 
-    private static void Warn(string key, NotificationCell.NotificationType type) =>
-        OneLineSystem.Push(MailType.System, L10nManager.Localize(key), type);
+    private async Task ShowWorthAsync(Model.ItemCountableAndPricePopup data, ItemUsable piece)
+    {
+        if (await ApiClients.Instance.MarketServiceClient.GetWorth(CPHelper.GetCP(piece)) is { } price && Data == data)
+        {
+            WorthText.Text = L10nManager.Localize("UI_SELL_WORTH", price.Parted());
+        }
+    }
 
     private void SetCount(long count)
     {
@@ -149,7 +150,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
     {
         if (price > HighestPrice)
         {
-            Warn("UI_SELL_LIMIT_EXCEEDED", NotificationCell.NotificationType.Alert);
+            Refuse("UI_SELL_LIMIT_EXCEEDED");
         }
 
         Data?.Price.Value = Math.Min(price, HighestPrice);

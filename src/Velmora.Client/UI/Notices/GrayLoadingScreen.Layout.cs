@@ -1,11 +1,12 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 
 public sealed partial class GrayLoadingScreen
 {
     [Template("UI/Prefabs/UI_GrayLoadingScreen")]
-    private static SceneObject Create() => Kit.Screen("UI_GrayLoadingScreen", "place/tree", page =>
+    private static SceneObject Create() => Kit.Screen("UI_GrayLoadingScreen", EventManager.GetEventInfo().Intro, page =>
     {
         page.LowGround();
         page.Fireflies();

@@ -1,28 +1,39 @@
 namespace Velmora.UI;
 
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 
 public sealed partial class SeasonPassCouragePopup
 {
+    private const float Height = 50, Gap = 7;
+
+    private static readonly (ActionType Action, string Icon, string Key)[] Others =
+    [
+        (ActionType.event_dungeon, "icon/lantern", "UI_EVENT_DUNGEON"), (ActionType.wanted, "icon/coin", "UI_ADVENTURE_BOSS_OFFER"),
+        (ActionType.explore_adventure_boss, "icon/tree", "UI_ADVENTURE_BOSS_CHALLENGE"),
+        (ActionType.sweep_adventure_boss, "icon/speed", "UI_ADVENTURE_BOSS_BREAKTHROUGH"),
+    ];
+
     [Template("UI/Prefabs/UI_SeasonPassCouragePopup")]
-    private static SceneObject Create() => Kit.Popup("UI_SeasonPassCouragePopup", 430, 330, box =>
+    private static SceneObject Create() => Kit.Popup("UI_SeasonPassCouragePopup", 430, 80 + ((3 + Others.Length) * (Height + Gap)), box =>
     {
         box.Banner("UI_SEASONPASS_COURAGE", width: 270);
-        var list = box.Column(At.Fill(30, 52, 30, 28), 8);
+        var list = box.Column(At.Fill(30, 52, 30, 28), Gap);
         return new SeasonPassCouragePopup
         {
             Advanture = Line(list, "icon/battle", "UI_MENU_BATTLE"),
             Arena = Line(list, "icon/arena", "UI_MENU_ARENA"),
             Worldboss = Line(list, "icon/boss", "UI_MENU_WORLD_BOSS"),
+            OtherActions = Others.ToDictionary(other => other.Action, other => Line(list, other.Icon, other.Key)),
             CloseButton = box.Close(),
         };
     });
 
     private static Label Line(Box list, string icon, string key)
     {
-        var strip = list.Add("Line", At.Size(370, 74), new Image { Sprite = Assets.Load<Sprite>("ui/strip"), TakesHits = false });
-        strip.Image(At.Left(14, 52, 52), icon);
-        strip.Text(At.Fill(82, 0, 110, 2), Look.Heading.At(20), key);
-        return strip.Label(At.Fill(0, 0, 20, 2), Look.Heal.At(27).To(Align.MiddleRight));
+        var strip = list.Add("Line", At.Size(370, Height), new Image { Sprite = Assets.Load<Sprite>("ui/strip"), TakesHits = false });
+        strip.Image(At.Left(14, 38, 38), icon);
+        strip.Text(At.Fill(66, 0, 100, 2), Look.Heading.At(18), key);
+        return strip.Label(At.Fill(0, 0, 20, 2), Look.Heal.At(23).To(Align.MiddleRight));
     }
 }

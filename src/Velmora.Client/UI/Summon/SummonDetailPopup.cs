@@ -79,15 +79,13 @@ public sealed partial class SummonDetailPopup : PopupWidget
 
     private void TryOn(AvatarState hero, SummonDetail detail)
     {
-        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
         if (detail.CostumeRow is { } costume)
         {
-            Stand.Show(
-                hero, equipments,
-                costumes.Where(worn => worn.ItemSubType != ItemSubType.FullCostume).Append(ItemFactory.CreateCostume(costume, Guid.Empty)));
+            Stand.TryOn(hero, ItemFactory.CreateCostume(costume, Guid.Empty));
         }
         else
         {
+            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
             Stand.TryOn(hero, (Equipment)ItemFactory.CreateItemUsable(detail.EquipmentRow!, Guid.Empty, 0), equipments, costumes);
         }
     }

@@ -64,11 +64,14 @@ internal static class ItemTooltipDetailLayout
         var effect = place.Image(At.Center(176, 176), "ui/rays/won");
         var cell = place.Cell(At.Fill());
         Box on = new(cell.SceneObject);
+        var stand = on.Add("Figure", At.Bottom(9, 0, 0));
+        stand.Rect.LocalScale = new(32, 32, 1);
         return place.With(new TooltipItemView
         {
             BaseItemView = cell,
             GradeEffect = effect,
             ShineEffect = on.Image(At.Fill(), "ui/tray/halo"),
+            Figure = stand.With(new HeroStand { Tallest = 2.5f, Room = 1.3f }),
             LevelLimitedMark = on.Image(At.TopLeft(-7, -8, 38, 38), "ui/lock"),
         });
     }
