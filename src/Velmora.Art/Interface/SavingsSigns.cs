@@ -21,8 +21,8 @@ internal static class SavingsSigns
                 MenuIcons.Acorn(c);
                 break;
             case 1:
-                Icons.Draw(c, MenuIcons.Acorn, 0, 16, 74, 14);
-                Sprout(c, 4, -10, 27);
+                Icons.Draw(c, MenuIcons.Acorn, 0, 12, 86, 14);
+                Sprout(c, 6, -18, 29);
                 break;
             case 2:
                 Mound(c);
@@ -30,7 +30,6 @@ internal static class SavingsSigns
                 Sprout(c, 1, -8, 40);
                 break;
             default:
-                Mound(c);
                 Tree(c, (level - 3) / (Levels - 3f), level);
                 break;
         }
@@ -48,17 +47,17 @@ internal static class SavingsSigns
     private static void Tree(SKCanvas c, float grown, int level)
     {
         var crown = level == Levels ? Tone.Sap : Tone.Leaf;
-        float wide = 27 + (15 * grown), high = 21 + (11 * grown), top = -2 - (14 * grown);
-        c.Cord(Shape.Open(0, 36, -2, 16, 0, top), Tone.Wood.Base, 7 + (8 * grown), 17 + (8 * grown));
+        float wide = 34 + (11 * grown), high = 27 + (9 * grown), top = -6 - (5 * grown);
+        c.Cord(Shape.Open(0, 41, -2, 20, 0, top), Tone.Wood.Base, 9 + (7 * grown), 19 + (7 * grown));
         var leaves = Shape.Join(
             Shape.Pebble(-wide * .52f, top + 2, wide * .58f, high * .74f, 3, .05f),
-                Shape.Pebble(wide * .54f, top + 3, wide * .56f, high * .7f, 5, .05f),
+            Shape.Pebble(wide * .54f, top + 3, wide * .56f, high * .7f, 5, .05f),
             Shape.Pebble(0, top - (high * .45f), wide * .74f, high * .86f, 7, .05f));
         c.Body(leaves, crown, 10, 5);
         for (var i = 0; i < level - 3; i++)
         {
             var (dx, dy) = Fruits[i];
-            Icons.Draw(c, MenuIcons.Acorn, wide * dx, top + (high * dy), 23);
+            Icons.Draw(c, MenuIcons.Acorn, wide * dx, top + (high * dy), 27);
         }
     }
 }

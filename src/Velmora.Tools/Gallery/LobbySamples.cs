@@ -25,6 +25,7 @@ internal static class LobbySamples
     private static void Fill(LobbyMenu lobby)
     {
         SamplePlayer.Tell();
+        SavingsSamples.Save();
         lobby.HeroFigure.Hero.Show(Cast.Rowan);
         var status = TemplateStage.Open("UI/Prefabs/UI_Status", lobby).Get<Status>()!;
         status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
@@ -62,13 +63,6 @@ internal static class LobbySamples
         boss.TicketText.Text = "2";
         boss.TimeBlock.Text = SampleTexts.Time(4, 0, 0);
         Hide(boss.OffSeason, boss.SeasonRewardIcon.SceneObject);
-
-        var savings = lobby.BtnStaking;
-        savings.Sign.Icon.Sprite = Assets.Load<Sprite>("icon/savings/3");
-        savings.LevelText.Text = "Lv. 3";
-        savings.StakedQmzText.Text = "5,000";
-        savings.ClaimableTimeBlock.Text = SampleTexts.Time(6, 0, 0);
-        Hide(savings.NotStakingObj);
 
         foreach (var bubble in lobby.SceneObject.GetAllInChildren<SpeechBubble>())
         {

@@ -27,17 +27,23 @@ internal static class SavingsSamples
     private static void Fill(StakingPopup savings)
     {
         SamplePlayer.Tell();
-        var tables = SampleTables.All;
-        StakeState stake = new(new Contract(tables.Get<StakePolicySheet>()), startedBlockIndex: 0);
-        States.Instance.SetStakeState(
-            stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
-            tables.Get<StakeRegularRewardSheet>());
+        Save();
         savings.Show();
         savings.RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", "128.5");
         savings.SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", "0.42%");
         savings.UnbondBlockText.Text = L10nManager.Localize("UI_STAKING_UNBOND_BLOCK_TIP_FORMAT", "1,000", SampleTexts.Time(5, 2, 0));
         savings.UnbondButton.Interactable = false;
         Hide(savings.QmzLoadingIndicator);
+    }
+
+    /// <summary>Half of the levels are reached.</summary>
+    internal static void Save()
+    {
+        var tables = SampleTables.All;
+        StakeState stake = new(new Contract(tables.Get<StakePolicySheet>()), startedBlockIndex: 0);
+        States.Instance.SetStakeState(
+            stake, Currency.Legacy("QMZ", 2, null) * 50_000, 4, tables.Get<StakeRegularFixedRewardSheet>(),
+            tables.Get<StakeRegularRewardSheet>());
     }
 
     private static void Newcomer(StakingPopup savings)

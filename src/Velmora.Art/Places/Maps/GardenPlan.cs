@@ -48,9 +48,8 @@ internal sealed class GardenPlan : LandPlan
         {
             float tip = i / (float)Petals, half = .43f / Petals;
             var bed = Shape.Through(
-                true, On(tip - half * .5f, .3f), On(tip - half, .56f), On(tip - half * .96f, .78f), On(tip - half * .5f, .84f),
-                    On(tip, .85f),
-                On(tip + half * .5f, .84f), On(tip + half * .96f, .78f), On(tip + half, .56f), On(tip + half * .5f, .3f));
+                true, On(tip - half * .5f, .3f), On(tip - half, .56f), On(tip - half * .96f, .78f), On(tip - half * .5f, .84f), On(tip,
+                .85f), On(tip + half * .5f, .84f), On(tip + half * .96f, .78f), On(tip + half, .56f), On(tip + half * .5f, .3f));
             var (ground, light) = Beds[i % Beds.Length];
             c.Stroke(bed.Moved(0, 5), Hue.Line.Fade(.7f), 17);
             c.Stroke(bed.Moved(0, 2), hedge.Shade, 15);

@@ -13,14 +13,14 @@ internal sealed class HallsPlan : LandPlan
 
     public override SKPoint[] Stones { get; } =
     [
-        new(150, 400), new(110, 492), new(186, 564), new(290, 548), new(340, 440), new(564, 430), new(566, 518), new(632, 596),
-        new(734, 612), new(838, 616), new(942, 612), new(1046, 592), new(1124, 524), new(1150, 428), new(1096, 340), new(994, 356),
-        new(958, 446), new(930, 534), new(826, 540), new(806, 412),
+        new(148, 398), new(92, 480), new(136, 564), new(236, 584), new(322, 530), new(344, 436), new(562, 428), new(548, 526),
+        new(604, 606), new(668, 504), new(726, 606), new(834, 616), new(942, 612), new(1046, 592), new(1124, 524), new(1150, 428),
+        new(1096, 340), new(994, 356), new(970, 462), new(828, 424),
     ];
 
     public override SKPath[] Plates { get; } = [Clod(212, 474, 180, 136, 2.3f, .06f, 8), Clod(848, 420, 376, 232, 3, .04f)];
 
-    public override SKPath[] Bare { get; } = [Shape.Oval(806, 370, 176, 180), Shape.Oval(220, 500, 70, 50), Shape.Oval(740, 540, 60, 30)];
+    public override SKPath[] Bare { get; } = [Shape.Oval(806, 370, 176, 180), Shape.Oval(220, 500, 70, 50), Shape.Oval(668, 460, 100, 70)];
 
     public override int Wooded => 50;
 
@@ -66,7 +66,7 @@ internal sealed class HallsPlan : LandPlan
 
     private void Rainbow(MapSite s)
     {
-        var bridge = Stretch(5, 6);
+        var bridge = Stretch(6, 7);
         s.C.Haze(bridge, s.In(Hue.Sap).Fade(s.Awake ? .8f : .2f), 70, 18);
         Deck(s.C, bridge, Hue.Line, 66);
         for (var i = 0; i < Light.Length; i++)
@@ -82,7 +82,7 @@ internal sealed class HallsPlan : LandPlan
         yield return new(806, 340, 150, () => Hall(s, 806, 344));
         yield return new(214, 462, 84, () => Gate(s, 222, 466));
         foreach (var (x, y, h) in ((float, float, float)[])
-            [(648, 372, 74), (630, 420, 60), (660, 470, 40), (966, 300, 66), (1030, 452, 80), (1064, 470, 44)])
+            [(648, 366, 74), (616, 400, 50), (966, 300, 66), (1040, 452, 80), (1070, 470, 44), (900, 556, 34)])
         {
             yield return new(x, y, 22, () => Column(s, x, y, h));
         }

@@ -121,8 +121,8 @@ internal sealed class IcePlan : LandPlan
             {
                 float at = x - w / 2 + w * i / 5, deep = h * (.7f + .4f * Noise.Hash(i, (int)x, 3));
                 s.C.Body(
-                    Shape.Round(at - 9, y - 8, at - 9, y - 8, at + 9, y - 8, at + 9, y - 8, at + 6, y + deep * .5f, at + 1, y + deep,
-                        at + 1,
+                    Shape.Round(
+                        at - 9, y - 8, at - 9, y - 8, at + 9, y - 8, at + 9, y - 8, at + 6, y + deep * .5f, at + 1, y + deep, at + 1,
                         y + deep, at - 6, y + deep * .5f),
                     ice with { Base = s.In(new SKColor(0xff8fe0f8)) }, 4, 2);
             }
@@ -141,15 +141,11 @@ internal sealed class IcePlan : LandPlan
             c.Stroke(tooth, Hue.Line, 6);
             c.Fill(tooth, ice.Base, ice.Shade);
             c.Fill(
-                Shape.Poly(at - half, y, at - half * .66f, y - h * .4f, at - half * .34f, y - h * .62f, at, top, at + half * .06f,
-                    y - h * .56f,
-                    at - half * .16f, y - h * .3f, at - half * .06f, y),
-                ice.Light, ice.Base.Mix(ice.Light, .3f));
+                Shape.Poly(at - half, y, at - half * .66f, y - h * .4f, at - half * .34f, y - h * .62f, at, top, at + half * .06f, y - h *
+                .56f, at - half * .16f, y - h * .3f, at - half * .06f, y), ice.Light, ice.Base.Mix(ice.Light, .3f));
             c.Fill(
-                Shape.Poly(at - half * .36f, y - h * .6f, at, top, at + half * .32f, y - h * .62f, at + half * .14f, y - h * .56f,
-                    at + half * .02f,
-                    y - h * .66f, at - half * .14f, y - h * .52f),
-                s.In(SKColors.White));
+                Shape.Poly(at - half * .36f, y - h * .6f, at, top, at + half * .32f, y - h * .62f, at + half * .14f, y - h * .56f, at + half
+                * .02f, y - h * .66f, at - half * .14f, y - h * .52f), s.In(SKColors.White));
         }
 
         // Drifts lie against its foot.

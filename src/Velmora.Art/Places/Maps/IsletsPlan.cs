@@ -42,9 +42,8 @@ internal sealed class IsletsPlan : LandPlan
         {
             float n = Noise.Hash((int)p.X, 1, 5), deep = 40 + 60 * n * n;
             c.Fill(
-                Shape.Round(p.X - 13, p.Y - 8, p.X - 13, p.Y - 8, p.X + 13, p.Y - 8, p.X + 13, p.Y - 8, p.X + 8, p.Y + deep * .6f, p.X,
-                    p.Y + deep, p.X - 9, p.Y + deep * .6f),
-                Brush.Down(p.Y - 8, p.Y + deep, t.Light, t.Base.Mix(t.Light, .3f), t.Base.Fade(0)));
+                Shape.Round(p.X - 13, p.Y - 8, p.X - 13, p.Y - 8, p.X + 13, p.Y - 8, p.X + 13, p.Y - 8, p.X + 8, p.Y + deep * .6f, p.X, p.Y
+                + deep, p.X - 9, p.Y + deep * .6f), Brush.Down(p.Y - 8, p.Y + deep, t.Light, t.Base.Mix(t.Light, .3f), t.Base.Fade(0)));
             c.Stroke(Shape.Open(p.X - 4, p.Y, p.X - 5, p.Y + deep * .6f), SKColors.White.Fade(.45f), 2.6f);
         }
 

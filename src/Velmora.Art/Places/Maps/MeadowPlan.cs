@@ -49,8 +49,8 @@ internal sealed class MeadowPlan : LandPlan
         Fringe(s, Plates[0]);
 
         SKPoint Corner(int i, int row) => new(
-            Sides[i] + 26 * (Noise.Hash(i, row, 7) - .5f) + (Sides[i] - 640) * (row - 2.5f) * .03f,
-                Rows[row] + 26 * (Noise.Hash(i, row, 8) - .5f));
+            Sides[i] + 26 * (Noise.Hash(i, row, 7) - .5f) + (Sides[i] - 640) * (row - 2.5f) * .03f, Rows[row] + 26 * (Noise.Hash(i, row, 8)
+            - .5f));
     }
 
     private static void Field(MapSite s, SKPoint a, SKPoint b, SKPoint c, SKPoint d, int seed)
@@ -63,8 +63,8 @@ internal sealed class MeadowPlan : LandPlan
         var crop = s.In(Crops[seed % Crops.Length]);
         var (down, dark) = (seed % 2 == 0, crop.Mix(s.Awake ? new(0xff7a6a4c) : Flora.Asleep.Shade, .42f));
         var patch = Shape.Through(
-            true, In(.06f, .08f), In(.5f, .03f), In(.94f, .08f), In(.97f, .5f), In(.94f, .92f), In(.5f, .97f), In(.06f, .92f),
-                In(.03f, .5f));
+            true, In(.06f, .08f), In(.5f, .03f), In(.94f, .08f), In(.97f, .5f), In(.94f, .92f), In(.5f, .97f), In(.06f, .92f), In(.03f,
+            .5f));
         s.C.Stroke(patch, s.Grass.Shade.Mix(s.Grass.Base, .5f).Fade(.8f), 5);
         s.C.Fill(patch, crop);
         s.C.Inside(patch, () =>
@@ -111,9 +111,8 @@ internal sealed class MeadowPlan : LandPlan
         }
 
         foreach (var thing in Wonders(
-            s, (670, 400, 34), (706, 392, 34), (688, 412, 34), (936, 330, 34), (960, 342, 34), (250, 390, 34), (226, 398, 34),
-                (690, 548, 34),
-            (1160, 520, 34), (1130, 540, 34)))
+            s, (670, 400, 34), (706, 392, 34), (688, 412, 34), (936, 330, 34), (960, 342, 34), (250, 390, 34), (226, 398, 34), (690, 548,
+            34), (1160, 520, 34), (1130, 540, 34)))
         {
             yield return thing;
         }

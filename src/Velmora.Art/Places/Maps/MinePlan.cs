@@ -122,9 +122,8 @@ internal sealed class MinePlan : LandPlan
         s.C.Glow(x, y - 90, 230, s.In(new SKColor(0xff7fe0ff)), s.Awake ? .7f : .25f);
         foreach (var (dx, w, h, lean, colour) in ((float, float, float, float, uint)[])
             [
-                (-34, 34, 130, -.24f, 0xffa98cf5), (40, 36, 120, .26f, 0xff7fb4f5), (4, 58, 196, .02f, 0xff8fe4ff),
-                    (-30, 24, 66, -.4f, 0xff7fd8f5),
-                (46, 22, 60, .5f, 0xffc08cf5), (12, 26, 84, .16f, 0xffb8f4ff),
+                (-34, 34, 130, -.24f, 0xffa98cf5), (40, 36, 120, .26f, 0xff7fb4f5), (4, 58, 196, .02f, 0xff8fe4ff), (-30, 24, 66, -.4f,
+                0xff7fd8f5), (46, 22, 60, .5f, 0xffc08cf5), (12, 26, 84, .16f, 0xffb8f4ff),
             ])
         {
             Props.Crystal(s.C, x + dx, y, w, h, lean, s.In(new SKColor(colour)));

@@ -92,9 +92,8 @@ internal sealed class RootForestPlan : LandPlan
         {
             float dx = 58 - i * 17.5f, dy = -30 - i * 13;
             c.Body(
-                Shape.Round(x + dx - 11, y + dy, x + dx - 11, y + dy, x + dx - 4, y + dy - 7, x + dx + 8, y + dy - 6, x + dx + 12, y + dy,
-                    x + dx + 12, y + dy, x + dx, y + dy + 4),
-                s.In(Tone.Scarf), 3, 2);
+                Shape.Round(x + dx - 11, y + dy, x + dx - 11, y + dy, x + dx - 4, y + dy - 7, x + dx + 8, y + dy - 6, x + dx + 12, y + dy, x
+                + dx + 12, y + dy, x + dx, y + dy + 4), s.In(Tone.Scarf), 3, 2);
         }
     }
 

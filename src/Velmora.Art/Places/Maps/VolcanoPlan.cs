@@ -44,7 +44,7 @@ internal sealed class VolcanoPlan : LandPlan
             s.C.Soft(shelf.Moved(6, 8), Hue.Night.Fade(.4f), 5);
             using var slope = Ink.Slope(
                 new(240, 300), new(1040, 540), ash.Light.Mix(ash.Base, .4f - i * .05f), ash.Base.Mix(ash.Light, .1f),
-                    ash.Base.Mix(ash.Shade, .6f));
+                ash.Base.Mix(ash.Shade, .6f));
             s.C.DrawPath(shelf, slope);
             s.C.Stroke(shelf.Moved(1, 2), ash.Light.Fade(.4f), 2);
         }
@@ -127,9 +127,8 @@ internal sealed class VolcanoPlan : LandPlan
         {
             foreach (var joints in (float[][])
                 [
-                    [612, 148, 14, 596, 220, 15, 570, 290, 18, 540, 350, 20, 514, 440, 22],
-                        [676, 148, 14, 704, 230, 15, 716, 300, 18, 760, 370, 20, 778, 440, 22],
-                    [644, 150, 12, 640, 200, 11, 652, 250, 9, 646, 300, 3],
+                    [612, 148, 14, 596, 220, 15, 570, 290, 18, 540, 350, 20, 514, 440, 22], [676, 148, 14, 704, 230, 15, 716, 300, 18, 760,
+                    370, 20, 778, 440, 22], [644, 150, 12, 640, 200, 11, 652, 250, 9, 646, 300, 3],
                 ])
             {
                 Lava(s, new Limb(joints).Outline());
