@@ -129,8 +129,8 @@ public class GuideTests
     /// <summary>The best that he has.</summary>
     private static void Wear()
     {
-        var bag = Widget.Find<BattlePreparation>().Information;
-        bag.UpdateInventory(BattleType.Adventure, null);
+        var bag = Widget.Find<AvatarInfoPopup>().Information;
+        bag.UpdateInventory(BattleType.Adventure);
         States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. bag.Inventory.GetBestEquipments()]);
     }
 
@@ -144,6 +144,8 @@ public class GuideTests
             {
                 Part<Tutorial>(guide => guide.GuideDialog.IsTyping ? guide.GuideDialog.SceneObject : guide.Button.SceneObject),
                 Part<DialogPopup>(talk => talk.Anywhere.SceneObject),
+                Part<RewardScreen>(gifts => gifts.SceneObject),
+                Part<TitleOneButtonSystem>(question => question.CloseButton.SceneObject),
                 Part<BattleResultPopup>(result => result.NextButton.SceneObject),
                 Part<BattleResultPopup>(result => result.CloseButton.SceneObject),
                 Part<SummonResultPopup>(gifts => gifts.CloseButton.SceneObject),

@@ -519,6 +519,7 @@ public sealed class AccountTests : IDisposable
             Host.Advance(1);
             Assert.False(Widget.Find<LoadingScreen>().IsActive());
             Widget.Find<IconAndButtonSystem>().Close(ignoreCloseAnimation: true);
+            Host.Advance(1);
         }
 
         var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();

@@ -183,6 +183,7 @@ public class AdventureTests
         Widget.Find<LobbyMenu>().HackAndSlash(5);
         game.Host.Advance(1);
         game.Host.Press(Widget.Find<BattlePreparation>().CloseButton.SceneObject);
+        game.Host.Advance(1);
         game.Host.Press(Widget.Find<StageInformation>().CloseButton.SceneObject);
         var map = Widget.Find<WorldMap>();
         Assert.Equal(Enumerable.Range(1, 9), map.WorldButtons.Select(land => land.Id));
@@ -310,6 +311,7 @@ public class AdventureTests
             schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
         var result = Widget.Find<BattleResultPopup>();
         var question = Widget.Find<PaymentPopup>();
+        game.Host.Key(Key.Return); // for the talk before
         result.Show(
             new()
             {
@@ -318,7 +320,6 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(0.8);
-        Assert.False(result.Steps.TakesHits); // a press would be one for the talk before
         game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.False(question.IsActive());
@@ -425,7 +426,8 @@ public class AdventureTests
             },
             isBoosted: false);
         game.Host.Advance(1);
-        PushButton[] shown = [.. popup.Steps.SceneObject.GetAllInChildren<PushButton>().Where(button => button.SceneObject.ActiveInTree)];
+        PushButton[] shown = [.. popup.CloseButton.Transform.Parent!.SceneObject.GetAllInChildren<PushButton>()
+            .Where(button => button.SceneObject.ActiveInTree)];
         Assert.Equal([popup.CloseButton, popup.StagePreparationButton, popup.NextButton], shown.ToHashSet());
         Assert.Equal("Stage 12 again", popup.StagePreparationButton.Label!.Text);
         var edges = shown.SelectMany(button => ((RectTransform)button.Whole.Transform).Corners).Select(corner => corner.X).ToArray();

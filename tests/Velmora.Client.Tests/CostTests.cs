@@ -21,7 +21,7 @@ public sealed class CostTests
         var paid = 0;
         popup.ShowCheckPaymentCrystal(50, 50, "Open it?", () => paid++);
         game.Host.Advance(1);
-        game.Host.Key(Key.Return);
+        game.Host.Press(popup.ButtonYes.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((1, false), (paid, popup.IsActive()));
 
@@ -79,7 +79,7 @@ public sealed class CostTests
         }
 
         Assert.Equal((1, true), (paid, popup.IsActive()));
-        game.Host.Advance(0.5);
+        game.Host.Advance(1);
         game.Host.Press(popup.ButtonYes.SceneObject);
         Assert.Equal(2, paid);
 
@@ -150,6 +150,7 @@ public sealed class CostTests
         Assert.True(CostType.ArenaTicket.IsEnough(3));
 
         price.SetCost(CostType.Crystal, 0);
+        game.Host.Advance(1);
         game.Host.Press(button.Button.SceneObject);
         price.Interactable = false;
         game.Host.Press(button.Button.SceneObject);

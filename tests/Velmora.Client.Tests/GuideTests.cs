@@ -238,6 +238,7 @@ public sealed class GuideTests
         TakeGifts(game);
         var guide = Widget.Find<Tutorial>();
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
+        game.Host.Advance(1);
         game.Host.Press(guide.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -5), (guide.IsActive(), TutorialController.CheckPoint));
@@ -362,6 +363,23 @@ public sealed class GuideTests
         Assert.True(MainCanvas.Instance.IsTutorialMaskUp);
         Game.BackToNest();
         Assert.False(MainCanvas.Instance.IsTutorialMaskUp);
+    }
+
+    /// <summary>What older clients have kept, under keys of many kinds.</summary>
+    [Theory]
+    [InlineData("Tutorial_Check_Rune_0", "Tutorial_Check_Rune")]
+    [InlineData("Velmora.UI.Menu.FirstOpenQuestKey_{1}", "Velmora.UI.Menu.FirstOpenQuestKey")]
+    [InlineData("ADVENTURE_BOSS_MET_0x{1}", "ADVENTURE_BOSS_MET")]
+    [InlineData("RELATIONSHIP-INFO-50", "RELATIONSHIP-INFO-50", "")]
+    public void Who_has_seen_it_before_an_update_does_not_see_it_again(string stored, string what, string value = "1")
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 40).Address;
+        Assert.False(HeroMemory.Has(what));
+        EngineHost.Current.Services.Preferences.Set(stored.Replace("{1}", hero.ToHex(), StringComparison.Ordinal), value);
+        Assert.False(HeroMemory.Once(what));
+        HeroMemory.BeginAnew(hero);
+        Assert.True(HeroMemory.Once(what));
     }
 
     /// <summary>The same key has a hero at the same address of a friend's world.</summary>

@@ -70,7 +70,7 @@ public sealed class LedgerTests : IDisposable
     public void A_price_can_be_written_on_until_it_is_offered()
     {
         _game.ChooseHero(clearedStage: 17);
-        UI.Model.ItemCountableAndPricePopup offer = new() { IsSell = true };
+        UI.Model.ItemCountableAndPricePopup offer = new() { IsSell = false }; // a new one is offered only by a press
         offer.Item.Value = new(ItemFactory.CreateItemUsable(Tables.ConsumableItemSheet.Values.First(), Guid.NewGuid(), 0), 1, 1, 1);
         var popup = Widget.Find<UI.ItemCountableAndPricePopup>();
         popup.Pop(offer);

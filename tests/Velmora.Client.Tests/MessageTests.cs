@@ -76,7 +76,7 @@ public sealed class MessageTests
 
     /// <summary>Whoever presses Return has perhaps not read what it is about; the way back stays open.</summary>
     [Fact]
-    public void What_nothing_brings_back_is_agreed_to_only_by_a_press()
+    public void Return_gives_only_a_yes_that_takes_nothing()
     {
         using var game = new TestGame();
         var agreed = 0;
@@ -86,18 +86,18 @@ public sealed class MessageTests
         plain.CloseCallback = answer => agreed += answer == ConfirmResult.Yes ? 1 : 0;
         (Widget Window, PushButton Yes, Action<bool> Ask)[] questions =
         [
-            (plain, plain.ButtonYes, isFinal => plain.Show("UI_OK", "UI_OK", isFinal: isFinal)),
-            (system, system.ConfirmButton, isFinal => system.Show("?", "Yes", "No", () => agreed++, isFinal: isFinal)),
-            (sign, sign.UiBySystemType[0].ConfirmButton, isFinal =>
+            (plain, plain.ButtonYes, isFree => plain.Show("UI_OK", "UI_OK", isFree: isFree)),
+            (system, system.ConfirmButton, isFree => system.Show("?", "Yes", "No", () => agreed++, isFree: isFree)),
+            (sign, sign.UiBySystemType[0].ConfirmButton, isFree =>
             {
-                sign.ShowWithTwoButton("UI_OK", "UI_OK", isFinal: isFinal);
+                sign.ShowWithTwoButton("UI_OK", "UI_OK", isFree: isFree);
                 sign.ConfirmCallback = () => agreed++;
             }),
         ];
         foreach (var (window, yes, ask) in questions)
         {
             agreed = 0;
-            ask(true);
+            ask(false);
             game.Host.Advance(1);
             game.Host.Key(Key.Return);
             game.Host.Advance(1);
@@ -105,7 +105,7 @@ public sealed class MessageTests
             game.Host.Press(yes.SceneObject);
             game.Host.Advance(1);
             Assert.Equal((false, 1), (window.IsActive(), agreed));
-            ask(false);
+            ask(true);
             game.Host.Advance(1);
             game.Host.Key(Key.Return);
             game.Host.Advance(1);
@@ -155,7 +155,7 @@ public sealed class MessageTests
         var message = Widget.Find<IconAndButtonSystem>();
         var text = message.UiBySystemType[0].ContentText;
         var heard = false;
-        message.ShowWithTwoButton("UI_CONFIRM", "UI_GRINDING_CONFIRM");
+        message.ShowWithTwoButton("UI_CONFIRM", "UI_GRINDING_CONFIRM", isFree: true);
         message.ConfirmCallback = () => heard = true;
         if (below != "a question")
         {
@@ -188,11 +188,11 @@ public sealed class MessageTests
     [InlineData("confirm", "yes", "Yes, closed")]
     [InlineData("confirm", "no", "No, closed")]
     [InlineData("confirm", "Escape", "closed")]
-    [InlineData("confirm", "Return", "Yes, closed")]
+    [InlineData("confirm", "Return", "open")]
     [InlineData("cost", "yes", "Conditional, closed")]
     [InlineData("cost", "no", "cancelled, closed")]
     [InlineData("cost", "Escape", "cancelled, closed")]
-    [InlineData("cost", "Return", "Conditional, closed")]
+    [InlineData("cost", "Return", "open")]
     public void Questions_tell_their_answer_once(string question, string answer, string told)
     {
         using var game = new TestGame();

@@ -91,7 +91,7 @@ public sealed partial class PromiseTests
     [MemberData(nameof(Priced))]
     public void Nobody_agrees_to_a_price_that_has_changed(string place)
     {
-        Equip(GenerousDays[..GenerousDays.IndexOf('\n')]);
+        Equip();
         var world = _game.Chain.World;
         var block = _game.Chain.BlockIndex;
         using (var told = Places[place](_game).GetEnumerator())
@@ -123,7 +123,7 @@ public sealed partial class PromiseTests
     [MemberData(nameof(Priced))]
     public void Prices_that_nobody_looks_at_disturb_nobody(string place)
     {
-        Equip(GenerousDays[..GenerousDays.IndexOf('\n')]);
+        Equip();
         Widget.Find<OneLineSystem>().Show();
         Keep(place, () =>
         {

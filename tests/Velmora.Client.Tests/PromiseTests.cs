@@ -95,6 +95,8 @@ public sealed partial class PromiseTests : IDisposable
 
     private static Address Hero => GameWorld.Avatar(1);
 
+    internal TestGame Client => _game;
+
     public void Dispose() => _game.Dispose();
 
     [Theory]
@@ -103,6 +105,13 @@ public sealed partial class PromiseTests : IDisposable
     {
         Equip(isGenerous ? GenerousDays : GenerousDays[..GenerousDays.IndexOf('\n')]);
         Keep(place);
+    }
+
+    /// <summary>Leads a well-equipped hero to a place, and stops at everything that is promised there before he agrees.</summary>
+    internal IEnumerable<object> Visit(string place)
+    {
+        Equip();
+        return Places[place](_game);
     }
 
     /// <param name="place">Where he reads, and agrees.</param>
@@ -572,8 +581,9 @@ public sealed partial class PromiseTests : IDisposable
     private static partial Regex Tag();
 
     /// <summary>A hero who has all that the places ask for.</summary>
-    private void Equip(string schedule)
+    internal void Equip(string? schedule = null)
     {
+        schedule ??= GenerousDays[..GenerousDays.IndexOf('\n')];
         TestGame.TellItems();
         _game.ChooseHero(clearedStage: 301);
         var tables = ShippedTables.Copy();

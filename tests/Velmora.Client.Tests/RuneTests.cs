@@ -181,7 +181,7 @@ public class RuneTests
     {
         var screen = Widget.Find<UI.Rune>();
         screen.Show(id, ignoreShowAnimation: true);
-        game.Host.Advance(0.5);
+        game.Host.Advance(1);
         if (hasMost)
         {
             screen.TryCountSlider.Slider.Value = screen.TryCountSlider.Slider.Maximum;

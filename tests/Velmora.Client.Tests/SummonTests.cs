@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Numerics;
 using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
@@ -166,6 +167,7 @@ public class SummonTests
         }
 
         Assert.Equal(1, popup.SingleSummonItemView.CanvasGroup.Alpha);
+        game.Host.Advance(1);
         game.Host.Key(key);
         game.Host.Advance(1);
         Assert.False(popup.IsActive());
@@ -180,29 +182,37 @@ public class SummonTests
         var popup = Widget.Find<SummonResultPopup>();
         var thing = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
         popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [thing]);
+        game.Host.Advance(1);
+        var again = MiddleOf(popup.NormalDrawButton.Cost);
         for (var i = 0; i < 20; i++)
         {
             game.Host.Advance(1);
-            Assert.False(popup.Buttons.TakesHits);
-            game.Host.Press(popup.SceneObject);
+            game.Host.Press(again);
         }
 
-        game.Host.Advance(2.5);
-        Assert.True(popup.Buttons.TakesHits);
+        Assert.Equal((true, true, 0), (popup.Buttons.TakesHits, popup.NormalDrawButton.CanPay, game.Agent.Calls("EnqueueAction").Count));
 
         // Once too often on the way out, and then on purpose.
         var summon = Widget.Find<Summon>();
         summon.Show(SummonType.ARUA);
         Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
-        game.Host.Press(popup.CloseButton.SceneObject);
-        game.Host.Until(() => !popup.IsActive());
-        foreach (var (pause, sent) in ((double, int)[])[(0.2, 0), (0.6, 0), (1, 1)])
+        popup.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(1);
+        var draw = summon.CostButtons[0].Cost;
+        again = MiddleOf(draw);
+        popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [thing]);
+        game.Host.Press(again);
+        popup.Close(ignoreCloseAnimation: true);
+        foreach (var (pause, sent) in ((double, int)[])[(0.2, 0), (1, 0), (2, 1)])
         {
             game.Host.Advance(pause);
-            game.Host.Press(summon.CostButtons[0].Cost.SceneObject);
+            game.Host.Press(again);
             game.Host.Settle();
             Assert.Equal(sent, game.Agent.Calls("EnqueueAction").Count);
         }
+
+        static Vector2 MiddleOf(Component part) => Camera2D.Main!.WorldToScreen(
+            (((RectTransform)part.Transform).Corners[0] + ((RectTransform)part.Transform).Corners[2]) / 2);
     }
 
     /// <summary>The answer was lost, and the dust is gone.</summary>

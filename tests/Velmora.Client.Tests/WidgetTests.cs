@@ -263,12 +263,12 @@ public class WidgetTests
         question.Close(ignoreCloseAnimation: true);
         host.Press(Screen.Size / 2);
         Assert.Equal(0, presses);
-        host.Advance(0.5);
+        host.Advance(1);
         host.Press(Screen.Size / 2);
         Assert.Equal(1, presses);
     }
 
-    private static IEnumerable<Widget> EachWindow()
+    internal static IEnumerable<Widget> EachWindow()
     {
         var find = typeof(Widget).GetMethod(nameof(Widget.Find))!;
         return typeof(Widget).Assembly

@@ -48,7 +48,7 @@ internal static class Closed
         var hasKey = KeyManager.Instance.GetList()?.Any() == true;
         message.ShowWithTwoButton(
             title, content, Leads(url) ? "UI_OK" : "UI_QUIT", hasKey ? "UI_KEY_BACKUP" : string.Empty,
-            type: IconAndButtonSystem.SystemType.Information);
+            type: IconAndButtonSystem.SystemType.Information, isFree: true);
         message.ConfirmCallback = Leads(url) ? () => Return(() => System.OpenUrl(url)) : Game.ApplicationQuit;
         message.CancelCallback = () => SaveKeyAsync().Forget("The picture of the key");
 
@@ -85,7 +85,7 @@ internal static class Closed
 
             Game.ApplicationQuit();
         };
-        question.Show("UI_TEST_END", "UI_TEST_END_CONTENT", "UI_GO_DISCORD", "UI_QUIT");
+        question.Show("UI_TEST_END", "UI_TEST_END_CONTENT", "UI_GO_DISCORD", "UI_QUIT", isFree: true);
     }
 
     private static bool Leads([NotNullWhen(true)] string? url) => !string.IsNullOrEmpty(url);

@@ -77,7 +77,7 @@ internal static class StartUp
         await MainThread.Switch();
         Widget.Find<TwoButtonSystem>().Show(
             L10nManager.Localize("UI_NO_BROWSER", Markup.Escape(page)), L10nManager.Localize("UI_COPY"), L10nManager.Localize("UI_OK"),
-            () => EngineHost.Current.Services.System.Clipboard = page);
+            () => EngineHost.Current.Services.System.Clipboard = page, isFree: true);
     }
 
     private static async Task<CommandLineOptions> ReadOptionsAsync(SignIn signIn, LocalNetwork? network)

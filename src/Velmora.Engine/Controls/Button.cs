@@ -10,6 +10,12 @@ public class Button : Control, IPointerClick
 
     public Observable<Button> Clicked => _clicked;
 
+    /// <summary>How long it must have stood there before it takes a press that may have been meant for what stood there before.</summary>
+    public TimeSpan Settle { get; set; } = PressGate.Settle;
+
+    /// <summary>Whether a key may press it in place of the pointer.</summary>
+    public bool HearsKeys { get; set; } = true;
+
     /// <summary>Replaces everything that a press has done so far.</summary>
     public void SetAction(System.Action? action)
     {
@@ -23,7 +29,7 @@ public class Button : Control, IPointerClick
 
     public void Press()
     {
-        if (Interactable && IsActive)
+        if (Interactable && IsActive && Input.Admits(this))
         {
             _clicked.OnNext(this);
         }

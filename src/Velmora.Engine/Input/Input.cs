@@ -30,6 +30,32 @@ public static class Input
     /// <summary>Whoever answers a key says so; for all others it was never pressed.</summary>
     public static void Use(Key key) => State.Used.Add(key);
 
+    /// <summary>Does what a key means here. The buttons that it presses decide whether they hear it.</summary>
+    /// <param name="key">The key, which nobody else hears any more.</param>
+    /// <param name="gate">Knows since when the key means this.</param>
+    /// <param name="answer">What the key does.</param>
+    public static void Answer(Key key, PressGate gate, Action answer)
+    {
+        Use(key);
+        if (!State.IsKeyAfterKey)
+        {
+            gate.Open();
+        }
+
+        State.Answering = gate;
+        try
+        {
+            answer();
+        }
+        finally
+        {
+            State.Answering = null;
+        }
+    }
+
+    /// <summary>False for a key that a button does not hear, or that comes too early for it.</summary>
+    internal static bool Admits(Button button) => State.Answering is not { } gate || (button.HearsKeys && gate.Takes(button.Settle));
+
     internal static void Run() => State.Run();
 
     internal static void Post(InputEvent input) => State.Queue.Enqueue(input);

@@ -5,6 +5,8 @@ using System.Numerics;
 
 internal sealed class InputState
 {
+    private bool _wasKey;
+
     public ConcurrentQueue<InputEvent> Queue { get; } = new();
 
     public PointerRouter Router { get; } = new();
@@ -17,6 +19,12 @@ internal sealed class InputState
 
     /// <summary>Where the pointer is; null while it is outside of the window.</summary>
     public Vector2? Pointer { get; private set; }
+
+    /// <summary>Whether the press before the last key was one of a key, too, and not of the pointer.</summary>
+    public bool IsKeyAfterKey { get; private set; }
+
+    /// <summary>Set while a key is answered.</summary>
+    public PressGate? Answering { get; set; }
 
     public bool PointerWentDown { get; private set; }
 
@@ -65,6 +73,7 @@ internal sealed class InputState
                 break;
             case InputEvent.PointerDown down:
                 PointerWentDown |= down.Button == PointerButton.Left;
+                _wasKey = false;
                 Router.Press(pointer, down.Button);
                 break;
             case InputEvent.PointerUp up:
@@ -83,6 +92,8 @@ internal sealed class InputState
     {
         if (!key.Repeated)
         {
+            IsKeyAfterKey = _wasKey;
+            _wasKey = true;
             Held.Add(key.Key);
             Keys.Add(key.Key);
         }

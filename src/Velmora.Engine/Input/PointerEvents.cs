@@ -78,13 +78,6 @@ public interface IPointerDrag
     void OnDragEnd(PointerEvent e);
 }
 
-/// <summary>Decides for everything below it whether a press counts.</summary>
-public interface IPointerGate
-{
-    /// <param name="isRepeated">The press comes where the last one was.</param>
-    bool TakesPress(bool isRepeated);
-}
-
 public interface IPointerWheel
 {
     void OnWheel(PointerEvent e);

@@ -14,6 +14,7 @@ internal sealed class PointerRouter
     private List<SceneObject> _spare = [];
     private Grip? _press;
     private Vector2? _lastPress;
+    private readonly PressGate _gate = new(); // where the last press was
     private (SceneObject? Target, PointerButton Button, TimeSpan At, int Count) _lastClick;
 
     public SceneObject? LastPressed { get; private set; }
@@ -29,15 +30,21 @@ internal sealed class PointerRouter
         var hit = HitTest.At(point);
         LastPressed = hit?.Object;
         TextField.ReleaseUnless(hit is { Interactable: true } ? hit.Object.GetInParents<TextField>() : null);
-        var isRepeated = _lastPress is { } last && Vector2.Distance(last, point) < DragDistance;
+        _gate.Watch(Answering(hit));
+        if (_lastPress is null)
+        {
+            _gate.Open();
+        }
+
         _lastPress = point;
         if (hit is null)
         {
             return;
         }
 
-        _press = hit.Interactable && hit.Object.GetInParents<IPointerGate>()?.TakesPress(isRepeated) != false
-            ? new(hit.Object, point, button, Listener<IPointerClick>(hit.Object), ScrollerOf(hit), Listener<IPointerDown>(hit.Object))
+        var click = Listener<IPointerClick>(hit.Object);
+        _press = hit.Interactable && _gate.Takes(click?.Get<Button>()?.Settle ?? PressGate.Settle)
+            ? new(hit.Object, point, button, click, ScrollerOf(hit), Listener<IPointerDown>(hit.Object))
             : new(hit.Object, point, button, null, ScrollerOf(hit), null);
         var e = new PointerEvent(button, point, point, hit.Object);
         Tell<IPointerDown>(_press.Down, listener => listener.OnPointerDown(e));
@@ -97,6 +104,7 @@ internal sealed class PointerRouter
     /// <summary>Entering and leaving reach the whole chain above the hit.</summary>
     public void Hover(Vector2? point)
     {
+        _lastPress = point is { } here && _lastPress is { } last && Vector2.Distance(here, last) < DragDistance ? last : null;
         if (point is null && _below.Count == 0)
         {
             return;
@@ -106,6 +114,11 @@ internal sealed class PointerRouter
         var now = _spare;
         now.Clear();
         var hit = point is { } place ? HitTest.At(place) : null;
+        if (_lastPress is not null)
+        {
+            _gate.Watch(Answering(hit));
+        }
+
         for (var transform = hit?.Object.Transform; transform is not null; transform = transform.Parent)
         {
             now.Add(transform.SceneObject);
@@ -137,6 +150,10 @@ internal sealed class PointerRouter
         e = e with { ClickCount = _lastClick.Count };
         Tell<IPointerClick>(target, listener => listener.OnPointerClick(e));
     }
+
+    /// <summary>What a click on the hit would reach.</summary>
+    private static Component? Answering(Hit? hit) =>
+        hit is { Interactable: true } ? hit.Object.GetInParents<IPointerClick>() as Component : null;
 
     /// <summary>A list can be dragged by any of its parts, also by one that does not answer.</summary>
     private static SceneObject? ScrollerOf(Hit hit) => Above<IPointerDrag>(hit);

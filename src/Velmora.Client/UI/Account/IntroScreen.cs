@@ -132,7 +132,7 @@ public sealed partial class IntroScreen : ScreenWidget
             {
                 LoginSystem.Save(locked, BeginAnew); // no window reaches them once there is a new key
             }
-        });
+        }, isFree: true);
 
     /// <summary>Lets the player choose the network on which he goes on.</summary>
     public void ShowZarnAccountInfosPopup(ZarnContext zarnContext, bool needToImportKey)
@@ -168,7 +168,7 @@ public sealed partial class IntroScreen : ScreenWidget
                     GoOn();
                 }
             };
-            question.Show("BTN_GUEST", "UI_GUEST_SHARED", "BTN_GUEST");
+            question.Show("BTN_GUEST", "UI_GUEST_SHARED", "BTN_GUEST", isFree: true);
         });
     }
 

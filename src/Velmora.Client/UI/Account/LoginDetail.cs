@@ -109,7 +109,7 @@ public sealed partial class LoginDetail : Widget
     {
         base.OnCreated();
         CloseWidget = BackToLogin;
-        BackButton.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Subscribe(_ => BackToLogin()).AddTo(this);
+        BackButton.SetAction(BackToLogin);
         NickName.Changed.Subscribe(name => ShowHint(name.Length == 0 || IsNameGood)).AddTo(this);
     }
 

@@ -57,7 +57,6 @@ public sealed partial class BattleResultPopup
             RecipeList = Recipes(page),
             StartRewards = Stars(page),
             BottomText = count,
-            Steps = steps.With(new CanvasGroup()),
             CloseButton = home,
             StagePreparationButton = steps.TextButton(At.Size(150, 54), "UI_RESULT_PREPARE", Dye.Heather),
             NextButton = next,

@@ -20,8 +20,8 @@ public sealed partial class BattleResultPopup : PopupWidget
 {
     private const int Countdown = 10, LastOpeningStage = 9;
 
-    /// <summary>The buttons come later than the prizes: a press that was meant for the last talk must not lead past these.</summary>
-    private const float TimeToLook = 0.9f;
+    /// <summary>So long a press that was meant for the last talk does not lead past the prizes.</summary>
+    private static readonly TimeSpan TimeToLook = TimeSpan.FromSeconds(0.75);
 
     private Routine? _countdown;
     private Routine? _cheer;
@@ -65,9 +65,6 @@ public sealed partial class BattleResultPopup : PopupWidget
     public required StarForMulti StartRewards { get; init; }
 
     public required Label BottomText { get; init; }
-
-    /// <summary>All buttons below.</summary>
-    public required CanvasGroup Steps { get; init; }
 
     public required PushButton CloseButton { get; init; }
 
@@ -128,7 +125,6 @@ public sealed partial class BattleResultPopup : PopupWidget
         OfferSteps();
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
-        StartRoutine(ShowSteps());
         _cheer?.Stop();
         VictoryImageContainer.Hero.Loop("Idle"); // a jump for joy from the last fight may have been cut short
         var isCheering = VictoryImageContainer.SceneObject.ActiveSelf && SharedModel.ClearedWaveNumber >= 3;
@@ -172,6 +168,11 @@ public sealed partial class BattleResultPopup : PopupWidget
                 ActionPoint.GetDailyReward();
             }
         });
+        foreach (var step in (Button[])[StagePreparationButton, NextButton, RepeatButton, RefillButton, CloseButton])
+        {
+            step.Settle = TimeToLook;
+        }
+
         BattleRenderer.Instance.OnPrepareStage += NextPrepareStage;
     }
 
@@ -302,15 +303,6 @@ public sealed partial class BattleResultPopup : PopupWidget
             SharedModel.ClearedCountForEachWaves.Sum());
     }
 
-    private Co ShowSteps()
-    {
-        Steps.Alpha = 0;
-        Steps.TakesHits = false;
-        yield return Wait.Seconds(TimeToLook);
-        Steps.Fade(1, 0.15f);
-        Steps.TakesHits = true;
-    }
-
     /// <summary>Offers the buttons that lead on, beside the one to the village, which is always there.</summary>
     private void OfferSteps()
     {
@@ -327,13 +319,7 @@ public sealed partial class BattleResultPopup : PopupWidget
                 "UI_RESULT_PREPARE_AGAIN", StageInformation.GetStageIdString(SharedModel.StageType, SharedModel.StageID, isTitle: true))
             : L10nManager.Localize("UI_RESULT_PREPARE");
         CloseButton.Dye = _next.Main == NextState.GoToMain ? Dye.Amber : Dye.Heather;
-        SubmitWidget = () =>
-        {
-            if (Steps.TakesHits)
-            {
-                ButtonOf(_next.Submit).Press();
-            }
-        };
+        SubmitWidget = ButtonOf(_next.Submit).Press;
     }
 
     private PushButton ButtonOf(NextState step) => step switch

@@ -23,9 +23,6 @@ public abstract class StagePreparation : FightPreparation
     /// <summary>The enemies, where it is known what would come of a fight with them.</summary>
     protected virtual EnemyPlate? Foes => null;
 
-    /// <summary>A second press at the place of the first one also waits until the outlook stands there.</summary>
-    protected override bool HasArrived => base.HasArrived && Foes is not { Trials.IsCompleted: false };
-
     protected override ConditionalCostButton Button => StartButton.Conditional();
 
     /// <summary>The start button, and the paper that takes its place.</summary>
@@ -65,6 +62,13 @@ public abstract class StagePreparation : FightPreparation
                 fight();
             }
         };
+    }
+
+    /// <summary>A second press at the place of the first one also waits until the outlook stands there.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        StartButton.Button.Settle = Foes is { Trials.IsCompleted: false } ? TimeSpan.MaxValue : PressGate.Settle;
     }
 
     protected virtual void GoToPrepareStage(BattleLog log) => BattleStart.TryEnter(this, log);

@@ -17,28 +17,21 @@ public enum CloseKeyType
 }
 
 /// <summary>A window. There is one of each class; it is made when it is first asked for, and then shown and closed.</summary>
-public abstract class Widget : Component, IWindowMotion, IPointerGate
+public abstract class Widget : Component, IWindowMotion
 {
     /// <summary>A window whose motion does not tell its end is gone after so many seconds.</summary>
     private const float LongestClose = 2;
 
-    /// <summary>
-    /// Presses that follow so soon after a window has opened were meant for what it covers, and after a popup has closed, for the popup.
-    /// The long frame in which a window is drawn for the first time does not use this time up.
-    /// </summary>
-    private static readonly TimeSpan Arrival = TimeSpan.FromSeconds(0.5);
-
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
     private static readonly RunLocal<Subject<Widget>> AllDeactivated = new(() => new());
-    private static readonly RunLocal<StrongBox<TimeSpan>> PopupClosedAt = new(() => new(-Arrival));
 
     private readonly Subject<Widget> _activated = new();
     private readonly Subject<Widget> _deactivated = new();
+    private readonly PressGate _keys = new();
     private System.Action? _onClose;
     private CanvasGroup? _frame;
     private Routine? _closing;
     private bool _isGone;
-    private TimeSpan _shownAt = -Arrival;
 
     public enum AnimationStateType
     {
@@ -65,7 +58,10 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>What the close key does, and a press beside the window.</summary>
     public System.Action? CloseWidget { get; protected set; }
 
-    /// <summary>What Return does.</summary>
+    /// <summary>
+    /// What Return does. A button that it presses may refuse: what spends money or things, or cannot be taken back, is only pressed with
+    /// the pointer. The prices of the kit and the yes of each question see to that themselves.
+    /// </summary>
     public System.Action? SubmitWidget { get; protected set; }
 
     /// <summary>Whether a press beside the window does what the close key does.</summary>
@@ -80,16 +76,10 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>Whether somebody speaks here: Space goes on, too.</summary>
     protected virtual bool IsTalk => false;
 
-    /// <summary>Whether the window asks about what nothing brings back: its yes must be pressed, Return does not give it.</summary>
-    protected bool IsFinal { get; set; }
-
     protected Animator? Animator { get; private set; }
 
     /// <summary>What the window shows first. It hears the keys itself while it runs, so that none closes the window too early.</summary>
     protected Routine? Presentation { get; set; }
-
-    /// <summary>Whether the player has had time to see the window.</summary>
-    protected virtual bool HasArrived => Clock.Seen - _shownAt >= Arrival && Clock.Seen - PopupClosedAt.Value.Value >= Arrival;
 
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
 
@@ -159,7 +149,6 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
 
         _frame?.Interactable = true;
-        _shownAt = AnimationState.Value is AnimationStateType.Closing or AnimationStateType.Closed ? Clock.Seen : _shownAt;
         AnimationState.Value = AnimationStateType.Showing;
         SceneObject.SetActive(true);
         Transform.SiblingIndex = int.MaxValue;
@@ -180,11 +169,6 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         if (!IsActive() || (AnimationState.Value == AnimationStateType.Closing && !ignoreCloseAnimation))
         {
             return;
-        }
-
-        if (WidgetType == WidgetType.Popup)
-        {
-            PopupClosedAt.Value.Value = Clock.Seen;
         }
 
         _onClose?.Invoke();
@@ -233,8 +217,6 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
         }
     }
 
-    bool IPointerGate.TakesPress(bool isRepeated) => !isRepeated || HasArrived;
-
     void IWindowMotion.OnCompleteOfShowAnimation()
     {
         OnCompleteOfShowAnimationInternal();
@@ -271,7 +253,9 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
     /// <summary>Only the top window hears the keys, unless the guide's veil lies over it, and each press is answered once.</summary>
     protected override void OnFrame()
     {
-        if (!CanHandleInputEvent || BackStack.Top != this || MainCanvas.Instance.IsVeiled(WidgetType))
+        var hearsKeys = CanHandleInputEvent && BackStack.Top == this && !MainCanvas.Instance.IsVeiled(WidgetType);
+        _keys.Watch(hearsKeys ? this : null);
+        if (!hearsKeys)
         {
             return;
         }
@@ -284,10 +268,9 @@ public abstract class Widget : Component, IWindowMotion, IPointerGate
             Input.Use(key);
             CloseWidget();
         }
-        else if (Input.WentDown(submit) && SubmitWidget is not null && !IsFinal)
+        else if (Input.WentDown(submit) && SubmitWidget is not null)
         {
-            Input.Use(submit);
-            SubmitWidget();
+            Input.Answer(submit, _keys, SubmitWidget);
         }
     }
 

@@ -25,12 +25,13 @@ public sealed partial class ConfirmPopup : PopupWidget
     /// <param name="labelYes">The name of the yes.</param>
     /// <param name="labelNo">The name of the no.</param>
     /// <param name="localize">Whether the texts are keys of the tables.</param>
-    /// <param name="isFinal">Whether nothing brings back what a yes takes: then Return does not give it.</param>
+    /// <param name="isFinal">Whether nothing brings back what a yes takes: then it is red.</param>
+    /// <param name="isFree">Whether a yes takes nothing, or nothing that cannot be had back: then Return gives it, too.</param>
     public void Show(
-        string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true, bool isFinal = false)
+        string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true, bool isFinal = false,
+        bool isFree = false)
     {
-        IsFinal = isFinal;
-        ButtonYes.Dye = MessagePieces.DyeOfYes(isFinal);
+        ButtonYes.Weigh(isFinal, isFree);
         Set(title, content, labelYes, labelNo, localize);
         if (!IsActive() || AnimationState.Value == AnimationStateType.Closing)
         {
@@ -57,7 +58,7 @@ public sealed partial class ConfirmPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        SubmitWidget = Yes;
+        SubmitWidget = ButtonYes.Press;
         CloseWidget = NoWithoutCallback;
         ButtonYes.SetAction(Yes);
         ButtonNo.SetAction(No);

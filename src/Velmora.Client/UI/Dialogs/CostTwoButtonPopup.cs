@@ -51,7 +51,6 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
     {
         base.OnCreated();
         CloseWidget = Cancel;
-        SubmitWidget = CostButton.Button.Press;
         CancelButton.SetAction(Cancel);
         CostButton.Conditional().OnClickSubject.Subscribe(state =>
         {

@@ -44,15 +44,16 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     public void Show(
         string title, string content, string labelYes = "UI_OK", bool localize = true, SystemType type = SystemType.Error,
         params object[] contentArgs) =>
-        ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, isFinal: false, contentArgs);
+        ShowWithTwoButton(title, content, labelYes, string.Empty, localize, type, isFinal: false, isFree: true, contentArgs);
 
     /// <summary>
     /// Parts without a text are hidden. A message that is still open takes the new texts and forgets its callbacks,
-    /// but one that ends the game stays as it is. A final question is about something that nothing brings back: Return gives no yes there.
+    /// but one that ends the game stays as it is. The yes of a final question is red, for nothing brings back what it takes. Return gives
+    /// only a free yes, which takes nothing.
     /// </summary>
     public void ShowWithTwoButton(
         string title, string content, string labelYes = "UI_OK", string labelNo = "UI_CANCEL", bool localize = true,
-        SystemType type = SystemType.Error, bool isFinal = false, params object[] contentArgs)
+        SystemType type = SystemType.Error, bool isFinal = false, bool isFree = false, params object[] contentArgs)
     {
         if (EndsGame)
         {
@@ -66,9 +67,8 @@ public sealed partial class IconAndButtonSystem : SystemWidget
         }
 
         _type = type;
-        IsFinal = isFinal;
         var shown = UiBySystemType[(int)type];
-        shown.ConfirmButton.Dye = MessagePieces.DyeOfYes(isFinal);
+        shown.ConfirmButton.Weigh(isFinal, isFree);
         foreach (var kind in UiBySystemType)
         {
             kind.RootSceneObject.SetActive(kind == shown);
@@ -129,11 +129,11 @@ public sealed partial class IconAndButtonSystem : SystemWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        SubmitWidget = () => Answer(ConfirmCallback);
+        SubmitWidget = () => UiBySystemType[(int)_type].ConfirmButton.Press();
         CloseWidget = () => Answer(CancelCallback);
         foreach (var kind in UiBySystemType)
         {
-            kind.ConfirmButton.SetAction(SubmitWidget);
+            kind.ConfirmButton.SetAction(() => Answer(ConfirmCallback));
             kind.CancelButton.SetAction(CloseWidget);
             kind.TextGroupButton.SetAction(() => Copy(kind.ContentText.PlainText));
         }

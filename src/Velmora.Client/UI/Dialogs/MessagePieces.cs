@@ -12,10 +12,7 @@ internal static class MessagePieces
 
     public static PushButton Ok(this Box box) => box.TextButton(At.Bottom(26, 200, 58), "UI_OK");
 
-    public static PushButton Yes(this Box box) => box.TextButton(At.BottomRight(28, 26, 196, 58), "UI_YES");
-
-    /// <summary>The colour of a yes. After a final one nothing brings back what it takes.</summary>
-    public static Dye DyeOfYes(bool isFinal) => isFinal ? Dye.Ember : Dye.Amber;
+    public static PushButton Yes(this Box box) => box.TextButton(At.BottomRight(28, 26, 196, 58), "UI_YES").Weigh();
 
     public static PushButton No(this Box box) => box.TextButton(At.BottomLeft(28, 26, 196, 58), "UI_NOT_NOW", Dye.Heather);
 

@@ -232,6 +232,7 @@ public sealed partial class PaymentPopup : PopupWidget
 
     private void Present(bool isQuestion, bool leadsOn)
     {
+        ButtonYes.HearsKeys = !isQuestion;
         ButtonYes.SceneObject.SetActive(leadsOn);
         ButtonNo.SceneObject.SetActive(isQuestion);
         ButtonClose.SceneObject.SetActive(!isQuestion);

@@ -22,10 +22,11 @@ public sealed partial class TwoButtonSystem : SystemWidget
     /// <param name="cancelText">The name of the no.</param>
     /// <param name="confirmCallback">Called after a yes.</param>
     /// <param name="cancelCallback">Called after a no.</param>
-    /// <param name="isFinal">Whether nothing brings back what a yes takes: then Return does not give it.</param>
+    /// <param name="isFinal">Whether nothing brings back what a yes takes: then it is red.</param>
+    /// <param name="isFree">Whether a yes takes nothing, or nothing that cannot be had back: then Return gives it, too.</param>
     public void Show(
         string content, string confirmText, string cancelText, System.Action? confirmCallback, System.Action? cancelCallback = null,
-        bool isFinal = false)
+        bool isFinal = false, bool isFree = false)
     {
         Close(ignoreCloseAnimation: true);
         ContentText.Text = content.WithLineBreaks();
@@ -33,17 +34,16 @@ public sealed partial class TwoButtonSystem : SystemWidget
         CancelButton.Text = cancelText;
         _confirmCallback = confirmCallback;
         _cancelCallback = cancelCallback;
-        IsFinal = isFinal;
-        ConfirmButton.Dye = MessagePieces.DyeOfYes(isFinal);
+        ConfirmButton.Weigh(isFinal, isFree);
         Show();
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        SubmitWidget = () => Answer(ConfirmButton, _confirmCallback);
+        SubmitWidget = ConfirmButton.Press;
         CloseWidget = () => Answer(CancelButton, _cancelCallback);
-        ConfirmButton.SetAction(SubmitWidget);
+        ConfirmButton.SetAction(() => Answer(ConfirmButton, _confirmCallback));
         CancelButton.SetAction(CloseWidget);
     }
 

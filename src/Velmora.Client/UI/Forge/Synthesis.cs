@@ -111,7 +111,7 @@ public sealed partial class Synthesis : Widget
         {
             Find<TwoButtonSystem>().Show(
                 L10nManager.Localize("UI_SYNTHESIZE_MATERIAL_CHANGE"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"),
-                () => popup.Show(model, SynthesisModule.UpdateData));
+                () => popup.Show(model, SynthesisModule.UpdateData), isFree: true);
         }
     }
 

@@ -126,6 +126,7 @@ public static class Buttons
     public static PushButton PriceButton(this Box box, At at, string icon, out Label price, string text = "")
     {
         var button = box.Button(at, Dye.Amber, text, size: 25);
+        button.HearsKeys = false;
         Box face = new(button.Face.SceneObject);
         var hollow = face.Add("Hollow", At.Right(12, 116, 38), new Image { Sprite = Assets.Load<Sprite>("ui/hollow"), TakesHits = false });
         button.Hollows.Add(hollow.SceneObject.Get<Image>()!);

@@ -15,7 +15,16 @@ public sealed class CostButton : Component
 
     private readonly List<(SceneObject Whole, Image Icon, Label Amount)> _costs = [];
 
-    public required PushButton Button { get; init; }
+    /// <summary>What has a price is pressed with the pointer.</summary>
+    public required PushButton Button
+    {
+        get;
+        init
+        {
+            field = value;
+            value.HearsKeys = false;
+        }
+    }
 
     /// <inheritdoc cref="PushButton.Whole"/>
     public SceneObject Whole => Button.Whole;

@@ -306,5 +306,5 @@ public sealed class BuyView : ShopView
 
     /// <summary>Asks before a filled basket is given up.</summary>
     internal static void AskToLeave(System.Action leave) => Widget.Find<TwoButtonSystem>().Show(
-        L10nManager.Localize("UI_CLOSE_BUY_WISH_LIST"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), leave);
+        L10nManager.Localize("UI_CLOSE_BUY_WISH_LIST"), L10nManager.Localize("UI_YES"), L10nManager.Localize("UI_NO"), leave, isFree: true);
 }

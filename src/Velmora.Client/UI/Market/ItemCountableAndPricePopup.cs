@@ -85,7 +85,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
                 cancel?.Invoke();
             }
         };
-        SubmitWidget = () => (Data is { IsSell: true } ? SubmitButton : ReregisterButton).Button.Press();
+        SubmitWidget = ReregisterButton.Button.Press; // hidden, and so deaf, while a new offer is made
         foreach (var button in (ConditionalCostButton[])[SubmitButton.Conditional(), ReregisterButton.Conditional()])
         {
             button.ShowCostAlert = false; // the caller offers another way to pay

@@ -212,7 +212,7 @@ public sealed partial class ShopSell : Widget
 
         var question = Find<IconAndButtonSystem>();
         question.ShowWithTwoButton(
-            "UI_CONFIRM", "UI_CONFIRM_EQUIPPED_SELLING", "UI_SELL", type: IconAndButtonSystem.SystemType.Information);
+            "UI_CONFIRM", "UI_CONFIRM_EQUIPPED_SELLING", "UI_SELL", type: IconAndButtonSystem.SystemType.Information, isFree: true);
         question.ConfirmCallback = () => AskForPrice(model);
     }
 

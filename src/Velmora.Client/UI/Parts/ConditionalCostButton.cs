@@ -14,6 +14,7 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
     public void SetCost(params IEnumerable<(CostType Type, long Cost)> costs)
     {
         _costs = [.. costs.Where(cost => cost.Cost > 0)];
+        Button.HearsKeys = _costs.Length > 0 && _costs.All(cost => cost.Type.ComesBack());
         UpdateObjects();
     }
 

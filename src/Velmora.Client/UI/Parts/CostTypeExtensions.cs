@@ -27,6 +27,9 @@ public static class CostTypeExtensions
     public static bool Blocks(this CostType type) => type is not (CostType.None
         or CostType.ArenaTicket or CostType.WorldBossTicket or CostType.EventDungeonTicket or CostType.InfiniteTowerTicket);
 
+    /// <summary>Whether the player gets new ones for nothing each day, so that a key may spend them.</summary>
+    public static bool ComesBack(this CostType type) => type is CostType.ActionPoint || !type.Blocks();
+
     /// <summary>Whole units are compared, and what has no balance here is always enough.</summary>
     public static bool IsEnough(this CostType type, BigInteger cost) => !(type.Owned() < cost);
 

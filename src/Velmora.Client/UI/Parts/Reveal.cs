@@ -51,17 +51,6 @@ public static class Reveal
         while (Clock.Game < end && !Take());
     }
 
-    /// <summary>Waits until nobody has tapped for these seconds. Keys are used up, and hasten nothing.</summary>
-    public static Co Calm(float seconds)
-    {
-        for (var end = Clock.Seen + TimeSpan.FromSeconds(seconds); Clock.Seen < end;)
-        {
-            yield return null;
-            end = Input.PointerWentDown ? Clock.Seen + TimeSpan.FromSeconds(seconds) : end;
-            Take();
-        }
-    }
-
     /// <summary>Whether the player has pressed. The keys are used up, so that no window below hears them.</summary>
     private static bool Take()
     {

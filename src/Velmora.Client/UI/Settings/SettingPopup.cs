@@ -15,8 +15,6 @@ using static Velmora.Device.PushNotifier;
 /// <summary>What the player sets for himself, a page for each kind.</summary>
 public sealed partial class SettingPopup : PopupWidget
 {
-    private static readonly TimeSpan Said = TimeSpan.FromSeconds(2);
-
     private PrivateKey? _privateKey;
     private PrivateKey? _shownKey;
 
@@ -207,14 +205,11 @@ public sealed partial class SettingPopup : PopupWidget
 
     private void ShowPushes() => PushDisabledImage.SceneObject.SetActive(!Settings.IsPushEnabled);
 
-    private void Copies(Button button, Func<string> text)
+    private static void Copies(Button button, Func<string> text) => button.SetAction(() =>
     {
-        button.Clicked.Subscribe(_ => EngineHost.Current.Services.System.Clipboard = text()).AddTo(this);
-        button.Clicked.ThrottleFirst(Said)
-            .Subscribe(
-                _ => OneLineSystem.Announce("UI_COPIED"))
-            .AddTo(this);
-    }
+        EngineHost.Current.Services.System.Clipboard = text();
+        OneLineSystem.Announce("UI_COPIED");
+    });
 
     private void DeleteAccount()
     {

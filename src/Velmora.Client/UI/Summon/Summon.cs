@@ -23,7 +23,6 @@ public sealed partial class Summon : Widget
 
     private SummonObject? _selected;
     private int _summonCount = SummonHelper.AllowedSummonCount[1];
-    private TimeSpan _hearsAt;
 
     /// <summary>In the order of the tabs.</summary>
     public enum SummonType
@@ -78,12 +77,6 @@ public sealed partial class Summon : Widget
     /// <summary>Sends a summon. The player is asked before he pays with QMZ, but not before he pays with dust.</summary>
     public void SummonAction(SummonSheet.Row row, int summonCount)
     {
-        if (Clock.Seen < _hearsAt)
-        {
-            Rest();
-            return;
-        }
-
         if (row.CostQmz > 0 && States.Instance.GoldBalanceState is { Gold: var gold })
         {
             var cost = gold.Currency * ((BigInteger)row.CostQmz * summonCount);
@@ -159,7 +152,6 @@ public sealed partial class Summon : Widget
         base.OnCreated();
         CloseWidget = GoBack;
         CloseButton.SetAction(GoBack);
-        OnDeactivatedStaticObservable.Where(gone => gone is SummonResultPopup).Subscribe(_ => Rest()).AddTo(this);
         InfoButton.SetAction(() => Find<SummonProbabilityPopup>().Show(_selected!.SummonResult));
         CountToggles[SummonHelper.AllowedSummonCount.ToList().IndexOf(_summonCount)].IsOn = true;
         foreach (var (toggle, count) in CountToggles.Zip(SummonHelper.AllowedSummonCount))
@@ -176,9 +168,6 @@ public sealed partial class Summon : Widget
             tab.TabToggle.Changed.Where(on => on).Subscribe(_ => Select(tab)).AddTo(this);
         }
     }
-
-    /// <summary>Whoever taps once too often on "Go on" in the results does not buy with the button that lay below it.</summary>
-    private void Rest() => _hearsAt = Clock.Seen + TimeSpan.FromSeconds(0.8);
 
     private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.SummonResult)
         .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));

@@ -18,9 +18,6 @@ public sealed partial class SummonResultPopup : PopupWidget
 
     private const int CellsInARow = 11;
 
-    /// <summary>One of the buttons pays: it does not come under the finger of somebody who taps on and on.</summary>
-    private const float TimeToLook = 1.5f;
-
     /// <summary>In the order in which they are seen.</summary>
     private IReadOnlyList<SummonItemView> _cells = [];
 
@@ -106,13 +103,6 @@ public sealed partial class SummonResultPopup : PopupWidget
         CloseButton.SetAction(() => Close());
     }
 
-    /// <summary>Closes late: a button below this one buys, and a double press must not reach it.</summary>
-    protected override Co CoClose()
-    {
-        yield return Wait.Seconds(0.25);
-        yield return Wait.Run(base.CoClose());
-    }
-
     /// <summary>Equal things lie in one cell, and the best thing has the first and largest.</summary>
     private void Show(SummonSheet.Row row, int count, IEnumerable<Thing> drawn, System.Action? done, bool ignoreShowAnimation)
     {
@@ -186,7 +176,6 @@ public sealed partial class SummonResultPopup : PopupWidget
             Array.ForEach(row, cell => cell.ShowWithAnimation());
             AudioController.PlaySelect();
         }, pause: rows.Length == 1 ? 0.1 : 1.1 / rows.Length));
-        yield return Wait.Run(Reveal.Calm(TimeToLook));
         if (_bestGrade >= GreatGrade)
         {
             AudioController.Instance.PlaySfx(SfxCode.RewardItem);

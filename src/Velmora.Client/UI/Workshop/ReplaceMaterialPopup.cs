@@ -60,7 +60,6 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
-        IsFinal = true; // it may take nearly all crystals in place of things that fights give
         CancelButton.SetAction(() => Close());
         ConfirmButton.SetAction(() =>
         {

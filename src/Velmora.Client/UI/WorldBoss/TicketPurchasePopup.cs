@@ -104,6 +104,7 @@ public partial class TicketPurchasePopup : PopupWidget
         TicketIcon.Sprite = Assets.Load<Sprite>(ticketType.Icon());
         ContentText.Text = L10nManager.Localize(contentKey, GetTicketName(ticketType));
         ConfirmButton.Text = L10nManager.Localize(yesKey);
+        ConfirmButton.HearsKeys = !isOffer;
         CostContainer.SetActive(isOffer);
         CancelButton.SceneObject.SetActive(isOffer);
     }
