@@ -114,6 +114,26 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void Turning_back_has_a_sound_of_its_own()
+    {
+        using var game = new TestGame();
+        var question = Widget.Find<ConfirmPopup>();
+        var price = Widget.Find<PaymentPopup>();
+        List<string> heard = [];
+        foreach (var (window, button) in ((Widget, Button)[])
+            [(question, question.ButtonYes), (question, question.ButtonNo), (price, price.ButtonClose)])
+        {
+            window.Show();
+            game.Host.Advance(1);
+            game.Host.Press(button.SceneObject);
+            game.Host.Advance(1);
+            heard.Add(game.Host.Recorded.Sounds[^1]);
+        }
+
+        Assert.Equal(["sfx_click", "sfx_cancel", "sfx_cancel"], heard);
+    }
+
+    [Fact]
     public void A_press_beside_the_last_message_does_not_end_the_game()
     {
         using var game = new TestGame();

@@ -25,6 +25,8 @@ public sealed class AudioController : ComponentSingleton<AudioController>
 
     public static void PlaySelect() => Instance.PlayTouch(SfxCode.Select);
 
+    public static void PlayCancel() => Instance.PlayTouch(SfxCode.Cancel);
+
     public static void PlayPopup() => Instance.PlayTouch(SfxCode.Popup);
 
     public static void PlaySwing() => PlayAny(SfxCode.Swing, SfxCode.Swing2, SfxCode.Swing3);

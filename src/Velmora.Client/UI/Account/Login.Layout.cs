@@ -21,7 +21,7 @@ public sealed partial class Login
         }).ToArray();
         return new Login
         {
-            BackButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back"), Players = stands,
+            BackButton = page.RoundButton(At.TopLeft(10, 6, 58, 58), "icon/back").TurnsBack(), Players = stands,
             Slots = [.. Stumps.Select(stump => Slot(ground, stump.X, stump.Y))],
         };
     });

@@ -43,7 +43,7 @@ public sealed partial class LoginSystem
             FindPassphraseButton = Quiet(column, "BTN_FORGOTTEN"),
             BackToLoginButton = Quiet(column, "BTN_BACK"),
             OtherAccountButton = Quiet(column, "BTN_OTHER_ACCOUNT"),
-            SetPasswordLaterButton = row.TextButton(At.Size(120, 56), "UI_CANCEL", Dye.Heather),
+            SetPasswordLaterButton = row.TextButton(At.Size(120, 56), "UI_CANCEL", Dye.Heather).TurnsBack(),
             NewHeroButton = row.TextButton(At.Size(132, 56), "BTN_CREATE_A_NEW_CHARACTER", Dye.Heather),
             SubmitButton = row.MainButton(At.Size(236, 66), size: 24),
             CloseButton = box.Close(),

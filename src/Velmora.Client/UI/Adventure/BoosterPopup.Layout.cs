@@ -23,7 +23,7 @@ public sealed partial class BoosterPopup
             BoostCountText = count,
             NeedAPText = Points(paper, 190, "UI_NEEDED_MATERIAL"),
             OwnAPText = Points(paper, 334, "UI_AP_YOU_HAVE"),
-            CancelButton = board.TextButton(At.BottomLeft(36, 38, 150, 54), "UI_CANCEL", Dye.Heather),
+            CancelButton = board.TextButton(At.BottomLeft(36, 38, 150, 54), "UI_CANCEL", Dye.Heather).TurnsBack(),
             SubmitButton = go,
         };
     });

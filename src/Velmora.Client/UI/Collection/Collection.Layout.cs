@@ -132,7 +132,7 @@ public sealed partial class Collection
         var element = paper.Image(At.TopRight(32, 54, 40, 40), null);
         var info = paper.With(new CollectionMaterialInfo
         {
-            CloseButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross"),
+            CloseButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross").TurnsBack(),
             ItemNameText = paper.Label(At.Across(16, 28, 18, 32), Look.PaperTitle.At(20)),
             ItemView = paper.Cell(At.TopLeft(18, 54, 96, 96)),
             GradeText = paper.Label(At.TopLeft(126, 58, 64, 20), Look.PaperQuiet),

@@ -18,7 +18,7 @@ public sealed partial class IconAndButtonSystem
         root.Image(At.TopLeft(26, 52, 120, 120), $"bust/{who}");
         var paper = root.Parchment(At.Fill(166, 44, 26, 104));
         var yes = root.TextButton(At.BottomRight(28, 28, 200, 58), "UI_OK");
-        var no = root.TextButton(At.BottomLeft(28, 28, 200, 58), "UI_CANCEL", Dye.Heather);
+        var no = root.TextButton(At.BottomLeft(28, 28, 200, 58), "UI_CANCEL", Dye.Heather).TurnsBack();
         var text = paper.Label(At.Fill(18, 8, 18, 10), Look.Paper.At(16.5f));
         paper.With(new TextLinks { Text = text });
         return new(root.SceneObject, yes, no, text, title, title.Whole, paper.With(new Button()));

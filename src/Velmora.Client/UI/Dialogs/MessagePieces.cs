@@ -14,7 +14,7 @@ internal static class MessagePieces
 
     public static PushButton Yes(this Box box) => box.TextButton(At.BottomRight(28, 26, 196, 58), "UI_YES").Weigh();
 
-    public static PushButton No(this Box box) => box.TextButton(At.BottomLeft(28, 26, 196, 58), "UI_NOT_NOW", Dye.Heather);
+    public static PushButton No(this Box box) => box.TextButton(At.BottomLeft(28, 26, 196, 58), "UI_NOT_NOW", Dye.Heather).TurnsBack();
 
     /// <summary>Texts of the tables write a line break as a backslash and an n.</summary>
     public static string WithLineBreaks(this string text) => text.Replace("\\n", "\n", StringComparison.Ordinal);

@@ -19,13 +19,14 @@ internal static class Questions
         return yes;
     }
 
-    public static PushButton Back(this Box board, float width = 196) => board.Button(At.BottomLeft(28, 26, width, 58), Dye.Heather);
+    public static PushButton Back(this Box board, float width = 196) =>
+        board.Button(At.BottomLeft(28, 26, width, 58), Dye.Heather).TurnsBack();
 
     /// <summary>Makes both answers; when one is hidden, the other stands in the middle.</summary>
     public static (PushButton Onward, PushButton Back) Answers(this Box board)
     {
         var row = board.Row(At.Bottom(26, 414, 58), 22);
-        var back = row.Button(At.Size(196, 58), Dye.Heather);
+        var back = row.Button(At.Size(196, 58), Dye.Heather).TurnsBack();
         return (row.Button(At.Size(196, 58)).Weigh(), back);
     }
 }

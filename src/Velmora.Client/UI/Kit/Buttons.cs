@@ -139,7 +139,7 @@ public static class Buttons
     /// <summary>The knob that closes a popup.</summary>
     public static Button Close(this Box popup)
     {
-        var button = popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross");
+        var button = popup.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross").TurnsBack();
         button.SceneObject.Add(new WayOut());
         return button;
     }

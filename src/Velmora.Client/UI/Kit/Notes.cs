@@ -107,7 +107,7 @@ public static class Notes
         dusk.Rect.SiblingIndex = 0; // plants of the ground that reach up there stay behind the bar
         // The name may be as wide as the counters of the header bar allow.
         name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft));
-        var back = screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back");
+        var back = screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back").TurnsBack();
         if (helpTopic is { } topic)
         {
             name.Margins = new(50, 0, 0, 0);

@@ -14,7 +14,7 @@ public sealed partial class ItemCountAndPricePopup
             ItemView = board.ItemInLight(At.TopLeft(48, 64, 132, 132)),
             PriceInputField = board.PriceField(At.TopLeft(214, 88, 306, 50)),
             InformationText = board.Label(At.TopLeft(218, 148, 300, 44), Look.Quiet.At(15) with { Wraps = true }),
-            CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
+            CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather).TurnsBack(),
             SubmitButton = board.CostButton(At.BottomRight(30, 28, 280, 60)),
         };
     });

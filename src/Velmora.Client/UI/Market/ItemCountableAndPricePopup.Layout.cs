@@ -38,7 +38,7 @@ public sealed partial class ItemCountableAndPricePopup
                 At.TopLeft(Left + 4, 262, 380, 26), Look.Body.At(16).To(Align.MiddleLeft), "UI_PRICE_INVALID").SceneObject,
             EarningsText = board.Label(At.TopLeft(Left + 4, 262, 380, 26), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
             WorthText = board.Label(At.TopLeft(Left + 4, 288, 380, 24), Look.Quiet.At(14.5f).To(Align.MiddleLeft)),
-            CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather),
+            CancelButton = board.TextButton(At.BottomLeft(30, 28, 190, 60), "UI_CANCEL", Dye.Heather).TurnsBack(),
             SubmitButton = Submit(),
             ReregisterButton = Submit(),
         };

@@ -106,7 +106,7 @@ internal static class ShopViewLayout
         {
             CartItems = [.. Enumerable.Range(0, 20).Select(_ => grid.ShopCartItemView(cell))],
             PriceText = price.Label(At.Right(0, 84, 40), Look.Amount.At(22).To(Align.MiddleRight)),
-            HideCartButton = board.TextButton(At.BottomLeft(26, 22, 122, 54), "UI_CANCEL", Dye.Heather),
+            HideCartButton = board.TextButton(At.BottomLeft(26, 22, 122, 54), "UI_CANCEL", Dye.Heather).TurnsBack(),
             BuyButton = board.TextButton(At.BottomRight(26, 22, 166, 54), "UI_BUY"),
         });
     }

@@ -13,7 +13,7 @@ public sealed partial class ChatPopup
         return new ChatPopup
         {
             Confirm = board.TextButton(At.BottomRight(28, 26, 220, 58), "UI_CHAT_OPEN"),
-            Cancel = board.TextButton(At.BottomLeft(28, 26, 200, 58), "UI_CANCEL", Dye.Heather),
+            Cancel = board.TextButton(At.BottomLeft(28, 26, 200, 58), "UI_CANCEL", Dye.Heather).TurnsBack(),
         };
     });
 }

@@ -49,7 +49,7 @@ public sealed partial class StakingPopup
             QmzEditButton = shown.RoundButton(At.TopRight(14, 14, 50, 50), "icon/quill"),
             SavingMark = shown.Spinner(At.TopRight(20, 20, 38, 38)).SceneObject,
             StakingQmzInputField = field,
-            EditCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather),
+            EditCancelButton = edited.TextButton(At.BottomLeft(14, 14, 142, 50), "UI_CANCEL", Dye.Heather).TurnsBack(),
             EditSaveButton = edited.TextButton(At.BottomRight(14, 14, 148, 50), "UI_SAVE"),
             UnbondContainer = unbond.SceneObject,
             UnbondBlockText = unbond.Label(At.Fill(6, 0, 124, 0), Look.PaperQuiet.At(14.5f) with { Wraps = true }),

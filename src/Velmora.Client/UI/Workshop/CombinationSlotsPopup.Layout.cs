@@ -24,7 +24,7 @@ public sealed partial class CombinationSlotsPopup
         {
             Slots = slots,
             PetInventory = pets,
-            PetCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross"),
+            PetCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross").TurnsBack(),
             RapidCombinationButton = button,
             OpenCostText = price,
             IdleText = idle,

@@ -11,7 +11,7 @@ internal static class CraftSheets
         Kit.Popup(name, Width, height, box =>
         {
             box.Banner(title, width: 250);
-            return content(box, box.RoundButton(At.TopRight(-12, -12, 48, 48), "icon/cross"));
+            return content(box, box.Close());
         });
 
     public static Box List(Box box, float top)

@@ -20,7 +20,7 @@ public sealed partial class ReplaceMaterialPopup
             ContentText = paper.Label(At.Along(12, 36, 16, 16), Look.Paper.At(16.5f)),
             CostText = cost,
             ConfirmButton = confirm,
-            CancelButton = box.TextButton(At.BottomLeft(28, 24, 200, 64), "UI_NOT_NOW", Dye.Heather).Large(),
+            CancelButton = box.TextButton(At.BottomLeft(28, 24, 200, 64), "UI_NOT_NOW", Dye.Heather).TurnsBack().Large(),
         };
     });
 
