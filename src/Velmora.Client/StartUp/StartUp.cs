@@ -108,7 +108,7 @@ internal static class StartUp
         Game.Instance.CommandLineOptions = options;
         BlockIndexExtensions.SecondsPerBlock = options.SecondsPerBlock;
         DeveloperWindows.Open(options);
-        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl);
+        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl, options.DeepLink);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");
         Speak(options.Language);

@@ -84,7 +84,7 @@ internal static class ArenaSamples
         join.BarScroll.Page = 7;
         Hide(join.JoinButton.Whole);
         join.BottomButtonText.SceneObject.SetActive(true);
-        join.BottomButtonText.Text = "The championship asks for more medals.";
+        join.BottomButtonText.Text = L10nManager.Localize("UI_NOT_ENOUGH_ARENA_MEDALS");
         join.SeasonInfo.TitleText.Text = "Championship 3";
         join.SeasonInfo.TotalPrice.Text = "800,000";
         join.SeasonInfo.SeasonProgressSlider.Value = 0;
@@ -275,7 +275,7 @@ internal static class ArenaSamples
     {
         Show(screen.PlayerProfile, Cast.Rowan, "Rowan", "124");
         Show(screen.EnemyProfile, Cast.Tamsin, "Tamsin #09be", "118");
-        screen.LoadingText.Text = "They take their places …";
+        screen.LoadingText.Text = L10nManager.Localize("UI_MATCHING_OPPONENT");
     }
 
     private static void Show(CharacterProfile profile, Velmora.Art.HeroLook hero, string name, string level)

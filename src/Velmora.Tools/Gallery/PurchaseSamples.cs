@@ -111,7 +111,7 @@ internal static class PurchaseSamples
         popup.ItemNameText.Text = Goods.Name(9999996);
         popup.ItemCountText.Text = "45/120";
         popup.SubItem.CountText.Text = "3";
-        popup.ContentText.Text = "Each fight takes some. They come back with the day.";
+        popup.ContentText.Text = L10nManager.Localize("UI_TICKET_DESCRIPTION");
         var gauge = popup.BlockBar;
         gauge.Gauge.Value = 0.7f;
         gauge.MinText.Text = "0";
