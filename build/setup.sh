@@ -25,6 +25,7 @@ fetch_sdk() {
     echo "Fetching the .NET SDK 10 into $HOME/.dotnet (240 MB)" >&2
     if ! { curl -fsSL -o "$archive" "$from" || wget -qO "$archive" "$from"; } 2>/dev/null; then
         rm -f "$archive"
+        echo "It could not be fetched from $from" >&2
         return 1
     fi
     if ! echo "$sum  $archive" | sha512sum --check --status; then
@@ -54,14 +55,17 @@ if command -v apt-get >/dev/null; then
 
     if [ ${#missing[@]} -gt 0 ]; then
         if [ "$(id -u)" != 0 ] && ! command -v sudo >/dev/null; then
-            echo "Please install: ${missing[*]}" >&2
+            echo "Please install as root: apt-get install ${missing[*]}" >&2
             exit 1
         fi
         echo "Installing: ${missing[*]}" >&2
-        as_root apt-get update -qq >&2
+        # Another apt may be at work. Nobody else would wait for the lock of the lists.
+        until trouble=$(as_root env LC_ALL=C apt-get update -qq 2>&1); do
+            case "$trouble" in *"get lock"*) sleep 2 ;; *) echo "$trouble" >&2; exit 1 ;; esac
+        done
         # libasound2 is a virtual name on newer releases.
         apt-cache show libasound2t64 >/dev/null 2>&1 && missing=("${missing[@]/%libasound2/libasound2t64}")
-        as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >&2 || exit 1
+        as_root env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=300 install -y -qq --no-install-recommends "${missing[@]}" >&2 || exit 1
     fi
 elif [ "$(uname)" = Linux ] && ! fc-list 2>/dev/null | grep -q 'Noto Sans CJK'; then
     echo "The Noto fonts seem to be missing (Noto Sans and Noto Sans CJK): some languages may show boxes." >&2

@@ -161,7 +161,7 @@ internal sealed class Crowd : IActionRenderer, IDisposable
             Thread.Sleep(BlockInterval);
             var block = Stopwatch.StartNew();
             Produce();
-            _report.Blocks.Add(block.Elapsed.TotalSeconds);
+            _report.Blocks.Add((block.Elapsed.TotalSeconds, _answers.Count));
             Parallel.ForEach(_players, player =>
             {
                 if (_answers.TryGetValue(player.Sent, out var answer))
@@ -216,14 +216,14 @@ internal sealed class Crowd : IActionRenderer, IDisposable
         private readonly Lock _lock = new();
         private readonly List<double> _waits = [];
         private readonly List<double> _allWaits = [];
-        private readonly List<double> _allBlocks = [];
+        private readonly List<(double Seconds, int Moves)> _allBlocks = [];
         private int _failures;
         private double _pause;
         private double _longestPause;
         private long _memory;
         private long _mostMemory;
 
-        public List<double> Blocks { get; } = [];
+        public List<(double Seconds, int Moves)> Blocks { get; } = [];
 
         public void Add(double wait, bool done)
         {
@@ -273,14 +273,15 @@ internal sealed class Crowd : IActionRenderer, IDisposable
 
         /// <summary>Who still waits counts, too.</summary>
         private static void Print(
-            string time, IReadOnlyList<double> waits, IEnumerable<CrowdPlayer> players, IReadOnlyList<double> blocks,
-            double pause, long memory)
+            string time, IReadOnlyList<double> waits, IEnumerable<CrowdPlayer> players,
+            IReadOnlyList<(double Seconds, int Moves)> blocks, double pause, long memory)
         {
             var sorted = waits.Order().ToList();
             var longest = Math.Max(sorted.LastOrDefault(), players.Max(player => player.Waited));
+            var (seconds, moves) = (blocks.Sum(block => block.Seconds), blocks.Sum(block => block.Moves));
             Console.WriteLine(string.Create(
                 CultureInfo.InvariantCulture,
-                $"{time,5}: {blocks.Count,3} blocks, longest {blocks.DefaultIfEmpty().Max():f2} s; {waits.Count,5} moves, {blocks.Sum() * 1000 / Math.Max(1, waits.Count):f2} ms each; "
+                $"{time,5}: {blocks.Count,3} blocks, longest {blocks.Select(block => block.Seconds).DefaultIfEmpty().Max():f2} s; {moves,5} moves, {seconds * 1000 / Math.Max(1, moves):f2} ms each; "
                 + $"press to result {sorted.ElementAtOrDefault(sorted.Count / 2):f1} s, longest {longest:f1} s; longest answer {pause:f2} s; {memory >> 20} MiB"));
         }
     }

@@ -1,5 +1,6 @@
 namespace Velmora.Benchmarks;
 
+using System.Buffers.Binary;
 using BenchmarkDotNet.Attributes;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
@@ -70,8 +71,13 @@ public class States
     [Benchmark]
     public int EncodeAndHashItsNodes() => _nodes.Count(node => node.Hash() != MerkleTrie.EmptyRootHash);
 
+    /// <summary>Under new keys each time, as each new state has them.</summary>
     [Benchmark]
-    public void WriteItsRecords() => _records.Set(_written);
+    public void WriteItsRecords()
+    {
+        _next++;
+        _records.Set(_written.ToDictionary(record => Rename(record.Key), record => record.Value));
+    }
 
     private static Address AddressOf(int i)
     {
@@ -82,6 +88,13 @@ public class States
     private static IWorld Change(IWorld world, Address address, int value) => world.SetAccount(
         address,
         world.GetAccount(address).SetState(address, new List(new Integer(value), (Text)"the state of an avatar, or a part of it")));
+
+    private KeyBytes Rename(KeyBytes key)
+    {
+        var bytes = key.ToByteArray();
+        BinaryPrimitives.WriteInt32LittleEndian(bytes, BinaryPrimitives.ReadInt32LittleEndian(bytes) ^ (_next * 7919));
+        return new(bytes);
+    }
 
     private Address NextAddress() => _addresses[(_next = (_next + 7919) & int.MaxValue) % Accounts];
 

@@ -21,8 +21,10 @@ public class RocksDBKeyValueStore : IKeyValueStore
         Type = type;
     }
 
+    /// <summary>The newest records stay in memory until 8 MB of them go into a table, and are read again at each start.</summary>
     public static DbOptions DefaultOptions { get; } = new()
     {
+        WriteBufferSize = 8 << 20,
         CreateIfMissing = true,
         KeepLogFileNum = 2,
         SoftPendingCompactionBytesLimit = 1_000_000_000_000,

@@ -143,10 +143,14 @@ public sealed class CommandLineOptions
     [CommandLineOption("zida-pledge-portal-url", "Address of the portal where players have their accounts.")]
     public string? ZidaPledgePortalUrl { get; set => field = Note(value); }
 
+    [CommandLineOption("deep-link", "Address with which a page of the portal comes back to the game.")]
+    [JsonIgnore]
+    public string? DeepLink { get; set => field = Note(value); }
+
     [CommandLineOption("ingame-debug-console", "Open a console for developers in the game.")]
     public bool IngameDebugConsole { get; set => field = Note(value); }
 
-    [CommandLineOption("developer-windows", "Tools for developers: panel, battles, crafts, characters, arena.")]
+    [CommandLineOption("developer-windows", "Tools for developers: panel, battles, crafts, characters, testbed, arena.")]
     [JsonIgnore]
     public IReadOnlyList<string> DeveloperWindows { get; set => field = Keep(value); } = [];
 
@@ -216,12 +220,12 @@ public sealed class CommandLineOptions
     /// <summary>The network tells how long its blocks take.</summary>
     public double? SecondsPerBlock { get; set => field = Note(value); }
 
-    /// <summary>What is set, for the log; the key is left out.</summary>
+    /// <summary>What is set, for the log, but for what opens an account.</summary>
     public override string ToString()
     {
         var text = new StringBuilder();
         foreach (var (property, option) in CommandLineParser.OptionsOf<CommandLineOptions>()
-            .Where(known => known.Property.Name != nameof(PrivateKey)))
+            .Where(known => known.Property.Name is not (nameof(PrivateKey) or nameof(DeepLink))))
         {
             switch (property.GetValue(this))
             {

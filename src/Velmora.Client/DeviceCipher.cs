@@ -3,6 +3,7 @@ namespace Velmora;
 using System.Security.Cryptography;
 using System.Text;
 using Velmora.Engine;
+using Velmora.Files;
 
 /// <summary>
 /// Hides small secrets that are kept on this device. No other device can read them: what opens them lies in a file
@@ -64,7 +65,7 @@ public static class DeviceCipher
         }
 
         var key = RandomNumberGenerator.GetBytes(KeySize);
-        PrivateFile.Write(file, stream => stream.Write(key));
+        PrivateFile.Write(file, key);
         return key;
     }
 }

@@ -3,26 +3,21 @@ namespace Velmora.LocalNet;
 using System.Net.Sockets;
 using System.Text.Json;
 using Libzarn.RocksDBStore;
+using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using Tagvex;
+using Velmora.Files;
 
 /// <summary>A chain does not open, and trying once more is of no use: its files make no sense, or it has been tried already.</summary>
 public sealed class DamagedDataException(string folder, Exception cause) : IOException(
     $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
-    /// <summary>What the player is told where <see cref="IsOfProgram"/> holds. The game knows it by its beginning.</summary>
-    internal const string Incomplete = "A file of the game is missing or damaged. Unpack the game anew: the heroes lie elsewhere and stay.";
+    /// <summary>No memory, a file that somebody else holds, no room for this user.</summary>
+    private static readonly int[] PassingErrors = OperatingSystem.IsWindows() ? [8, 14, 32, 33] : [11, 12, 122];
 
-    /// <summary>No right, no room, no memory, too many open files, a file that somebody else holds, a disk that takes nothing.</summary>
-    private static readonly int[] PassingErrors = OperatingSystem.IsWindows()
-        ? [4, 5, 8, 14, 19, 32, 33, 39, 112]
-        : [1, 11, 12, 13, 23, 24, 28, 30, 122];
-
-    /// <summary>How RocksDB tells the same, or that it is not let in.</summary>
-    private static readonly string[] PassingSigns =
-        ["No space left", "Too many open files", "Permission denied", "Read-only", "While lock"];
+    public string Folder => folder;
 
     /// <summary>
     /// Whether a file of the program is missing or damaged. The loader says so; so does whoever reads what is shipped beside the program.
@@ -39,7 +34,7 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     {
         RocksDbException database => database.IsDamage,
         InvalidTrieNodeException { InnerException: { } cause } => IsDamage(cause),
-        DecodingException or MissingTrieNodeException or InvalidDataException or InvalidBlockException => true,
+        DecodingException or MissingTrieNodeException or InvalidDataException or IncompleteBlockException or InvalidBlockException => true,
         _ => false,
     };
 
@@ -50,11 +45,11 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     /// <summary>
     /// The machine is short of something, or does not let anybody in, or the program is not whole: that says nothing about a chain.
     /// </summary>
-    internal static bool IsPassing(Exception e) => IsOfProgram(e) || e.GetBaseException() switch
+    internal static bool IsPassing(Exception e) => IsOfProgram(e) || e.FindTrouble() is not null || e.GetBaseException() switch
     {
-        UnauthorizedAccessException or SocketException or OutOfMemoryException => true,
+        SocketException or OutOfMemoryException => true,
         IOException file => PassingErrors.Contains(file.HResult & 0xffff),
-        RocksDbException database => Array.Exists(PassingSigns, sign => database.Message.Contains(sign, StringComparison.Ordinal)),
+        RocksDbException database => database.Message.Contains("While lock", StringComparison.Ordinal), // somebody else holds it
         _ => false,
     };
 }

@@ -12,7 +12,9 @@ using Libzarn.Types.Blocks;
 using Serilog;
 using Tagvex;
 using Tagvex.Types;
+using Velmora.Files;
 using Velmora.Network;
+using Velmora.Rpc;
 
 /// <summary>A network's keys and chain; on disk, unless it lives in memory only.</summary>
 internal sealed class DataFolder : IDisposable
@@ -35,9 +37,6 @@ internal sealed class DataFolder : IDisposable
     private const string States = "states";
 
     private static readonly Codec Codec = new();
-
-    /// <summary>The newest states stay in memory until so many bytes of them go into a table, and are read again at each start.</summary>
-    private static readonly DbOptions StateOptions = RocksDBKeyValueStore.DefaultOptions with { WriteBufferSize = 8 << 20 };
 
     private readonly FolderClaim? _claim;
 
@@ -73,7 +72,7 @@ internal sealed class DataFolder : IDisposable
             }
 
             var begun = BeginWithSpares(claim, options.MostStateBytes, begin);
-            OwnFile.Delete(Path.Combine(claim.Folder, FailureNote));
+            PrivateFile.Delete(Path.Combine(claim.Folder, FailureNote));
             return begun;
         }
         catch (Exception e)
@@ -195,8 +194,8 @@ internal sealed class DataFolder : IDisposable
         Genesis = genesis;
         if (_claim is not null)
         {
-            OwnFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
-            OwnFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
+            PrivateFile.Write(Path.Combine(_claim.Folder, AddressFile), JsonSerializer.SerializeToUtf8Bytes(Keys.Addresses));
+            PrivateFile.Write(Path.Combine(_claim.Folder, GenesisFile), Codec.Encode(genesis.MarshalBlock()));
         }
     }
 
@@ -210,9 +209,9 @@ internal sealed class DataFolder : IDisposable
     }
 
     /// <summary>Tells whoever else wants to use this folder where the network is.</summary>
-    public void Tell(string greeting) => _claim?.Tell(greeting);
+    public void Tell(NetworkGreeting greeting) => _claim?.Tell(greeting);
 
-    public bool HasTold(string greeting) => _claim?.HasTold(greeting) ?? true;
+    public bool HasTold(NetworkGreeting greeting) => _claim?.HasTold(greeting) ?? true;
 
     public void Dispose()
     {
@@ -255,7 +254,7 @@ internal sealed class DataFolder : IDisposable
         var note = Path.Combine(folder, FailureNote);
         var way = e.GetBaseException().GetType().Name;
         var isKnown = File.Exists(note) && File.ReadAllText(note) == way;
-        OwnFile.Write(note, Encoding.UTF8.GetBytes(way));
+        PrivateFile.Write(note, Encoding.UTF8.GetBytes(way));
         return isKnown;
     }
 
@@ -312,7 +311,7 @@ internal sealed class DataFolder : IDisposable
         {
             return store.GetBlock(hash) ?? throw new InvalidDataException("The chain has lost its first block.");
         }
-        catch (InvalidDataException e) when (File.Exists(file))
+        catch (Exception e) when (e is InvalidDataException or IncompleteBlockException && File.Exists(file))
         {
             Log.Error(e, "{File} gives the chain its first block back", file);
             var copy = BlockMarshaler.UnmarshalBlock((Dictionary)Codec.Decode(File.ReadAllBytes(file)));
@@ -378,7 +377,7 @@ internal sealed class DataFolder : IDisposable
         return StatesAt(path);
     }
 
-    private static TrieStateStore StatesAt(string path) => new(new RocksDBKeyValueStore(path, options: StateOptions));
+    private static TrieStateStore StatesAt(string path) => new(new RocksDBKeyValueStore(path));
 
     private static void CopyNewest(TrieStateStore states, RocksDBStore store, Guid chain, string path)
     {
@@ -479,7 +478,7 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>Readable by their owner only.</summary>
     private static void WriteKeys(string folder, RoleKeys keys) =>
-        Array.ForEach(KeyFiles, name => OwnFile.Write(Path.Combine(folder, name), Serialize(keys)));
+        Array.ForEach(KeyFiles, name => PrivateFile.Write(Path.Combine(folder, name), Serialize(keys)));
 
     /// <summary>A key that begins with zeros is written with them: without them it could not be read again.</summary>
     private static byte[] Serialize(RoleKeys keys) => JsonSerializer.SerializeToUtf8Bytes(

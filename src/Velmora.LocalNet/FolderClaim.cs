@@ -1,6 +1,8 @@
 namespace Velmora.LocalNet;
 
 using System.Text;
+using Velmora.Files;
+using Velmora.Rpc;
 
 /// <summary>Only one network runs in a folder. Whoever comes second finds there how to reach it.</summary>
 internal sealed class FolderClaim : IDisposable
@@ -29,7 +31,7 @@ internal sealed class FolderClaim : IDisposable
     public static FolderClaim Take(string folder)
     {
         Directory.CreateDirectory(folder);
-        OwnFile.PutFolderAside(Path.Combine(folder, LockName));
+        PrivateFile.PutFolderAside(Path.Combine(folder, LockName));
         try
         {
             return new(folder, new(Path.Combine(folder, LockName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
@@ -37,14 +39,15 @@ internal sealed class FolderClaim : IDisposable
         catch (IOException e) when (e.HResult is HeldOnLinux or HeldOnMac or HeldOnWindows)
         {
             var greeting = GreetingPath(folder);
-            throw new FolderInUseException(folder, File.Exists(greeting) ? File.ReadAllText(greeting) : null);
+            throw new FolderInUseException(folder, File.Exists(greeting) ? NetworkGreeting.Read(File.ReadAllText(greeting)) : null);
         }
     }
 
-    public void Tell(string greeting) => OwnFile.Write(GreetingPath(Folder), Encoding.UTF8.GetBytes(greeting));
+    public void Tell(NetworkGreeting greeting) => PrivateFile.Write(GreetingPath(Folder), Encoding.UTF8.GetBytes(greeting.ToLine()));
 
     /// <summary>Whether this is still the folder where that was told. Its owner may have put another in its place.</summary>
-    public bool HasTold(string greeting) => File.Exists(GreetingPath(Folder)) && File.ReadAllText(GreetingPath(Folder)) == greeting;
+    public bool HasTold(NetworkGreeting greeting) =>
+        File.Exists(GreetingPath(Folder)) && File.ReadAllText(GreetingPath(Folder)) == greeting.ToLine();
 
     /// <summary>Puts away what is in the folder, for whoever may want it back.</summary>
     public void MoveContentAside()
@@ -93,7 +96,7 @@ internal sealed class FolderClaim : IDisposable
 
 /// <summary>A network runs there already.</summary>
 /// <param name="greeting">What it told when it was ready; nothing while it is still starting.</param>
-public sealed class FolderInUseException(string folder, string? greeting) : IOException($"A network runs in {folder} already.")
+public sealed class FolderInUseException(string folder, NetworkGreeting? greeting) : IOException($"A network runs in {folder} already.")
 {
-    public string? Greeting => greeting;
+    public NetworkGreeting? Greeting => greeting;
 }

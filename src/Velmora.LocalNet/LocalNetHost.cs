@@ -1,7 +1,6 @@
 namespace Velmora.LocalNet;
 
 using System.Net;
-using System.Text.Json;
 using System.Text.Json.Serialization;
 using Grpc.AspNetCore.Server.Model;
 using Libzarn.Blockchain;
@@ -13,6 +12,7 @@ using Velmora.GameData;
 using Velmora.LocalNet.Node;
 using Velmora.LocalNet.Services;
 using Velmora.Network;
+using Velmora.Rpc;
 
 /// <summary>A running local network. It listens on this machine only.</summary>
 public sealed class LocalNetHost : IAsyncDisposable
@@ -72,12 +72,8 @@ public sealed class LocalNetHost : IAsyncDisposable
     internal ArenaArchive ArenaArchive { get; }
 
     /// <summary>What tells the one who started the program where everything is.</summary>
-    public string Greeting => JsonSerializer.Serialize(
-        new
-        {
-            http = HttpBase, grpc = GrpcBase, zarnId = ZarnId, genesisHash = Chain.Genesis.Hash.ToString(),
-            secondsPerBlock = Options.BlockInterval?.TotalSeconds, endsWithGame = Options.ParentPipe,
-        });
+    public NetworkGreeting Greeting => new(
+        HttpBase, GrpcBase, ZarnId, Chain.Genesis.Hash.ToString(), Options.BlockInterval?.TotalSeconds, Options.ParentPipe);
 
     /// <summary>Whether the data still lie where they were opened.</summary>
     public bool IsInPlace => _folder.HasTold(Greeting);

@@ -1,7 +1,7 @@
 namespace Velmora.LocalNet;
 
 using System.CommandLine;
-using System.Text.Json;
+using Velmora.Rpc;
 
 /// <summary>What a local network is started with.</summary>
 public sealed record LocalNetOptions
@@ -42,13 +42,8 @@ public sealed record LocalNetOptions
     public long MostStateBytes { get; init; } = 256L << 20;
 
     /// <summary>Whether a network that runs already listens where this one should.</summary>
-    internal bool IsAt(string greeting)
-    {
-        var addresses = JsonDocument.Parse(greeting).RootElement;
-        return (Http == 0 || Http == PortOf("http")) && (Grpc == 0 || Grpc == PortOf("grpc"));
-
-        int PortOf(string name) => new Uri(addresses.GetProperty(name).GetString()!).Port;
-    }
+    internal bool IsAt(NetworkGreeting greeting) =>
+        (Http == 0 || Http == greeting.Http.Port) && (Grpc == 0 || Grpc == greeting.Grpc.Port);
 
     internal static RootCommand Command(Func<LocalNetOptions, CancellationToken, Task<int>> run)
     {

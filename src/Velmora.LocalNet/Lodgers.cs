@@ -1,6 +1,6 @@
 namespace Velmora.LocalNet;
 
-using System.Text.Json;
+using Velmora.Rpc;
 
 /// <summary>Programs that found a network running in their folder, and keep it running for clients of their own.</summary>
 internal sealed class Lodgers
@@ -11,13 +11,13 @@ internal sealed class Lodgers
     public int Count => _count;
 
     /// <summary>The second program's part: it ends with its own client, or with the network. False when that is gone already.</summary>
-    public static async Task<bool> TryLodgeAsync(string greeting, Task parentGone, CancellationToken cancellation)
+    public static async Task<bool> TryLodgeAsync(NetworkGreeting greeting, Task parentGone, CancellationToken cancellation)
     {
-        using var web = new HttpClient { BaseAddress = new(JsonDocument.Parse(greeting).RootElement.GetProperty("http").GetString()!) };
+        using var web = new HttpClient { BaseAddress = greeting.Http };
         try
         {
             await using var stay = await web.GetStreamAsync($"{LocalRoutes.Root}/stay", cancellation);
-            Console.WriteLine(greeting);
+            Speaker.Greet(greeting);
             await Task.WhenAny(stay.CopyToAsync(Stream.Null, cancellation), parentGone);
             return true;
         }

@@ -12,6 +12,8 @@ NativeCrypto.Install();
 DirectLine.Install();
 var read = LocalNetOptions.Command(async (options, cancellation) =>
 {
+    Speaker.IsHeardByGame = options.ParentPipe;
+
     // The client that started us keeps our standard input open for as long as it lives.
     var parentGone = options.ParentPipe
         ? Task.Run(() => Console.OpenStandardInput().CopyTo(Stream.Null), cancellation)
@@ -21,7 +23,7 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
         try
         {
             await using var host = await LocalNetHost.StartAsync(options);
-            Console.WriteLine(host.Greeting);
+            Speaker.Greet(host.Greeting);
             await host.RunAsync(parentGone, cancellation);
             if (!host.IsInPlace)
             {
@@ -34,13 +36,14 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
         {
             if (options.Reset)
             {
-                Console.Error.WriteLine(e.Message);
+                Speaker.Fail(e);
                 return 1;
             }
 
             if (e.Greeting is not null && !options.IsAt(e.Greeting))
             {
-                Console.Error.WriteLine($"{e.Message} It listens at other ports: close the game first, or whatever else has started it.");
+                Speaker.Fail(new IOException(
+                    $"{e.Message} It listens at other ports: close the game first, or whatever else has started it."));
                 return 1;
             }
 
@@ -58,11 +61,7 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
                 Log.Error(e, "Nobody has thought of this");
             }
 
-            // Whoever started the program can do something about it. The game shows the last line.
-            var message = DamagedDataException.IsOfProgram(e)
-                ? $"{DamagedDataException.Incomplete} {e.GetBaseException().Message}"
-                : e.Message;
-            Console.Error.WriteLine(message.ReplaceLineEndings(" "));
+            Speaker.Fail(e); // whoever has started the program can do something about it
             return e is DamagedDataException ? 3 : 1;
         }
     }

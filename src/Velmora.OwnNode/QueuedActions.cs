@@ -3,6 +3,7 @@ namespace Velmora.OwnNode;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Files;
 
 /// <summary>What the player has done and no transaction carries yet stands in a file until the next start.</summary>
 internal static class QueuedActions
@@ -19,10 +20,7 @@ internal static class QueuedActions
             return;
         }
 
-        var file = File;
-        var all = new List(Read().Concat(actions.Select(action => action.PlainValue)));
-        System.IO.File.WriteAllBytes($"{file}.new", Codec.Encode(all));
-        System.IO.File.Move($"{file}.new", file, overwrite: true);
+        PrivateFile.Write(File, Codec.Encode(new List(Read().Concat(actions.Select(action => action.PlainValue)))));
     }
 
     public static List<ActionBase> Take()

@@ -2,8 +2,8 @@ namespace Velmora.Journeys;
 
 using System.Diagnostics;
 using System.Net.Http.Json;
-using System.Text.Json;
 using Velmora.LocalNet;
+using Velmora.Rpc;
 
 /// <summary>The local network as the program that it is.</summary>
 internal sealed class LocalNetProcess : IDisposable
@@ -22,9 +22,14 @@ internal sealed class LocalNetProcess : IDisposable
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
         })!;
-        var greeting = JsonDocument.Parse(Process.StandardOutput.ReadLine()!).RootElement;
-        Grpc = new(greeting.GetProperty("grpc").GetString()!);
-        _http = new() { BaseAddress = new(greeting.GetProperty("http").GetString()!) };
+        NetworkGreeting? greeting;
+        do
+        {
+            greeting = NetworkWord.Read(Process.StandardOutput.ReadLine()!).Greeting;
+        }
+        while (greeting is null);
+        Grpc = greeting.Grpc;
+        _http = new() { BaseAddress = greeting.Http };
     }
 
     public Process Process { get; }

@@ -20,7 +20,6 @@ public class LocalNetworkTests
         Assert.Equal(3, network.SecondsPerBlock);
         Assert.True(network.EndsWithGame);
         Assert.Equal(new LocalNetOptions().Data, LocalNetwork.Folder); // where the game says that the heroes live
-        Assert.StartsWith(LocalNetwork.Incomplete, DamagedDataException.Incomplete, StringComparison.Ordinal);
         Assert.Contains(
             "\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken),
             StringComparison.Ordinal);
@@ -140,7 +139,7 @@ public class LocalNetworkTests
     public async Task A_network_that_does_not_start_says_so()
     {
         using LocalNetwork network = new("/nowhere/velmora-localnet.dll");
-        Assert.Contains("has ended", (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
+        Assert.Contains("has ended", (await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address)).Message, StringComparison.Ordinal);
     }
 
     /// <summary>A virus scanner may take away a file of the program. That is told each time, and never asks for a new world.</summary>
@@ -163,21 +162,22 @@ public class LocalNetworkTests
         {
             using LocalNetwork network = new(Path.Combine(program, Path.GetFileName(whole)), "--data", folder["net"], "--warmup", "0");
             Assert.Same(network.Address, await Task.WhenAny(network.Address, network.Damage));
-            Assert.Contains(Lost, (await Assert.ThrowsAsync<IOException>(() => network.Address)).Message, StringComparison.Ordinal);
+            var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
+            Assert.True(end.IsIncomplete);
+            Assert.Contains(Lost, end.Message, StringComparison.Ordinal);
         }
     }
 
-    /// <summary>The folder cannot be made, and its name stands in what the network says.</summary>
-    [Theory]
-    [InlineData("No space left on device", true)]
-    [InlineData("net", false)]
-    public async Task What_a_network_says_of_its_disk_is_heard(string said, bool isFull)
+    /// <summary>The folder cannot be made. What its name says is no news of the disk.</summary>
+    [Fact]
+    public async Task A_network_without_a_place_tells_why_it_ends()
     {
         using TemporaryFolder folder = new();
         await File.WriteAllTextAsync(folder["file"], string.Empty, TestContext.Current.CancellationToken);
-        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder[$"file/{said}"]);
-        await Assert.ThrowsAsync<IOException>(() => network.Address);
-        Assert.Equal(isFull, network.IsDiskFull);
+        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["file/No space left on device"]);
+        var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
+        Assert.Contains(folder["file"], end.Message, StringComparison.Ordinal);
+        Assert.Equal((false, null, false), (end.IsIncomplete, end.Trouble, network.IsDiskFull));
     }
 
     /// <summary>It ends a moment after the game, and leaves its folder then.</summary>

@@ -101,6 +101,9 @@ public partial class NodeTests
             var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
 
+            answer = await http.PostAsync("graphql", JsonContent.Create(new { query = (string?)null }), Stop);
+            Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+
             // These would go on for hours.
             answer = await http.PostAsync(
                 "graphql",
@@ -907,7 +910,8 @@ public partial class NodeTests
     [InlineData(6000, 0, false)]
     public void Whoever_names_ports_gets_them_or_is_told(int http, int grpc, bool isThere) => Assert.Equal(
         isThere,
-        new LocalNetOptions { Http = http, Grpc = grpc }.IsAt("""{"http":"http://127.0.0.1:5801","grpc":"http://127.0.0.1:5802"}"""));
+        new LocalNetOptions { Http = http, Grpc = grpc }.IsAt(
+            new(new("http://127.0.0.1:5801"), new("http://127.0.0.1:5802"), LocalNetHost.ZarnId, string.Empty, null, false)));
 
     /// <summary>Two clients of one folder share a network. It ends with the last of them.</summary>
     [Fact]

@@ -10,6 +10,7 @@ using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -18,6 +19,7 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Multizarnary;
+using Velmora.Rpc;
 using Velmora.StartUp;
 using Velmora.State;
 using Velmora.Tests;
@@ -184,15 +186,21 @@ public sealed class AccountTests : IDisposable
     }
 
     [Theory]
-    [InlineData("No space left on device", "The disk is full.")]
-    [InlineData("Access to the path '/keys/lock' is denied.", "The game is not allowed to open its own files.", true)]
-    [InlineData("Too many open files", "Too many files are open")]
-    [InlineData("velmora-localnet.dll", "A file of the game is missing")]
-    public void What_the_player_can_mend_is_told_in_the_players_words(string said, string told, bool needsPlace = false)
+    [InlineData("The disk is full.", Trouble.DiskFull)]
+    [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
+    [InlineData("Too many files are open", Trouble.OpenFiles)]
+    [InlineData("A file of the game is missing", null)]
+    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble? trouble, bool needsPlace = false)
     {
+        const string said = "Auf /keys/lock kann nicht zugegriffen werden.";
+        var program = _folder["velmora-localnet"];
+        NetworkWord word = new(trouble is null ? NetworkWordKind.Incomplete : NetworkWordKind.Failed, said, trouble);
+        File.WriteAllText(program, $"#!/bin/sh\necho '{word.ToLine()}'\n");
+        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        File.WriteAllText($"{program}.dll", string.Empty);
         Host.ExpectError(said);
         Host.ExpectError("already initialized");
-        using LocalNetwork network = new($"/nowhere/{said}");
+        using LocalNetwork network = new(program);
         StartUp.RunAsync(network).Forget("The start");
         Host.Until(() => Widget.Find<OneButtonSystem>().IsActive(), realTime: true);
         var text = Widget.Find<OneButtonSystem>().ContentText.Text;

@@ -94,6 +94,32 @@ public sealed class PortalTests : IDisposable
         }
     }
 
+    /// <summary>The page comes back without a code: the game asks for one, and takes the tokens for it.</summary>
+    [Fact]
+    public void The_browser_leads_back_into_the_game()
+    {
+        var isBack = false;
+        Answer("/api/auth/code", """{"code":"C7"}""");
+        Answer("/api/auth/token", Tokens(Access, Refresh, null));
+        _portal.OpenPortal(() => isBack = true);
+        var secret = PortalConnect.GetClientSecret();
+        Assert.Equal([$"{Portal}/mobile-signin?clientSecret={secret}"], Host.Recorded.System.Opened);
+        Assert.Equal(16, secret.Length);
+
+        _portal.OnDeepLinkActivated($"velmora://signin?clientSecret={secret}&code=");
+
+        Host.Until(() => _portal.HasAccessToken, realTime: true);
+        Assert.True(isBack);
+        Assert.Equal(
+            [$"POST /api/auth/code?clientSecret={secret}  ", $"POST /api/auth/token  clientSecret={secret}&code=C7"],
+            Asked.Where(request => request.Contains("/api/auth/", StringComparison.Ordinal)));
+        Assert.DoesNotContain(Host.Notes, note => note.Contains(secret, StringComparison.Ordinal));
+
+        // Whoever has a key by now is not signed in again.
+        _portal.OnDeepLinkActivated($"velmora://signin?clientSecret=other&qmAddress={Other}");
+        Assert.Equal(3, Host.Recorded.Web.Requests.Count + 1);
+    }
+
     /// <summary>The sign-in of this device began another account than the one whose key was brought here.</summary>
     [Fact]
     public void Whoever_comes_with_another_key_finds_his_patron_by_his_address()

@@ -67,7 +67,7 @@ public class RuneTests
         using var game = new TestGame();
         Stock(game, 40);
         var result = Widget.Find<RuneEnhancementResultScreen>();
-        result.Show(new RuneItem(TableSheets.Instance.RuneListSheet[Rune], 45), tries, new Libzarn.Action.Random(1), (1, 1));
+        result.Show(new RuneItem(TableSheets.Instance.RuneListSheet[Rune], 45), tries, new Libzarn.Action.Random(2), (1, 1));
         Assert.Equal((hasGrown, hasGrown), (result.Title.IsWon, result.Rays.Enabled));
     }
 

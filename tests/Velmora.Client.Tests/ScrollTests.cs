@@ -1,6 +1,8 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.Engine;
+using Velmora.Model.State;
 using Velmora.UI;
 
 public sealed class ScrollTests
@@ -48,6 +50,28 @@ public sealed class ScrollTests
         Assert.Equal((next, -138 * next), (posters.PageView.Page, (int)posters.Content.AnchoredPosition.X));
         game.Host.Advance(4);
         Assert.Equal((next + 1) % 3, posters.PageView.Page);
+    }
+
+    [Fact]
+    public void Heroes_by_experience_are_pressed_once_a_second()
+    {
+        using var game = new TestGame();
+        RankingInfo hero = new(game.ChooseHero());
+        var list = new Box(Scene.Place(SceneObject.Ui("Canvas", new Canvas()))).ExpRanks(At.Center(600, 400));
+        list.UpdateData([new(1, hero), new(2, hero)]);
+        game.Host.Step(2);
+        var cells = list.Cells.OfType<ExpRankCell>().OrderBy(cell => cell.Index).ToArray();
+        Assert.Equal([false, true], cells.Where(cell => cell.Index >= 0).Select(cell => cell.BackgroundImage.Enabled));
+
+        var presses = 0;
+        using var counting = list.OnClick.Subscribe(_ => presses++);
+        cells[0].CharacterView.Button.Press();
+        cells[0].CharacterView.Button.Press();
+        Assert.Equal(1, presses);
+        game.Host.Advance(1.1, real: true);
+        cells[0].CharacterView.Button.Press();
+        Assert.Equal(2, presses);
+        Assert.Equal("rankingInfo", Assert.Throws<ArgumentNullException>(() => cells[0].UpdateContent(new(3, null))).ParamName);
     }
 
     [Fact]

@@ -1,8 +1,14 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Action.State;
+using Libzarn.Store;
+using Libzarn.Store.Trie;
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.Blockchain;
+using Velmora.Network;
 using Velmora.Tests;
+using Velmora.Tests.Chains;
 using Velmora.Tools.States;
 
 public sealed class StateTreeTests
@@ -46,6 +52,41 @@ public sealed class StateTreeTests
 
         Assert.Equal(("12x", (Integer)12), (number.ValueContent, number.Value));
         Assert.Throws<FormatException>(number.Serialize);
+    }
+
+    [Theory]
+    [InlineData("aa=8", true)]
+    [InlineData("0xcafe/1=5", true)]
+    [InlineData("beef=FALSE", true)]
+    [InlineData("aa=x", false)]
+    [InlineData("0xcafe=5", false)]
+    [InlineData("0xcafe/3=5", false)]
+    [InlineData("aa", false)]
+    public void One_value_changes_where_its_keys_lead(string change, bool isDone)
+    {
+        var root = new StateTreeViewItemModel(Stored);
+        Assert.Equal(isDone, root.TryChange(change));
+        Assert.Equal(isDone, !Stored.Equals(root.Serialize()));
+    }
+
+    [Fact]
+    public async Task A_stored_chain_tells_states_and_money_of_each_block()
+    {
+        MemoryStore store = new();
+        using TrieStateStore states = new(new MemoryKeyValueStore());
+        GameChain chain = new(store, states);
+        var player = GameWorld.Player(1);
+        chain.Do(Role.Operator, new MintAssets([new(player, Currencies.Crystal * 5, null)], null));
+        var before = chain.Chain.Tip.Hash;
+        chain.WaitUntil(chain.Height + 1);
+        StateProxy proxy = new(StoredChain.Open(store, states));
+
+        Assert.Equal(Currencies.Crystal * 5, (await proxy.GetBalanceAsync(player, Currencies.Crystal)).Balance);
+        Assert.Equal(Currencies.Crystal * 5, (await proxy.GetBalanceAsync(chain.Height, player, Currencies.Crystal)).Balance);
+        Assert.Equal(Currencies.Crystal * 0, (await proxy.GetBalanceAsync(before, player, Currencies.Crystal)).Balance);
+        Assert.Equal(
+            (await proxy.GetStateAsync(chain.Height, ReservedAddresses.LegacyAccount, Addresses.Admin)).Value,
+            (await proxy.GetStateAsync(before, ReservedAddresses.LegacyAccount, Addresses.Admin)).Value);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ namespace Velmora.Engine.Tests;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Velmora.Files;
 
 public sealed class ServiceTests : IDisposable
 {
@@ -22,6 +23,15 @@ public sealed class ServiceTests : IDisposable
 
         Assert.Throws<IOException>(() => PrivateFile.Write(file, _ => throw new IOException("No space left on device")));
         Assert.Equal([file, second], Directory.GetFiles(_folder).OrderDescending()); // no half-written third
+    }
+
+    /// <summary>In whatever language the machine speaks. A name in the message is no news of the disk.</summary>
+    [Fact]
+    public void A_full_disk_is_known_by_its_number()
+    {
+        var number = OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28;
+        Assert.Equal(Trouble.DiskFull, new AggregateException(new IOException("Es steht nicht genug Platz zur Verfügung.", number)).FindTrouble());
+        Assert.Null(new IOException("Could not find '/No space left on device/keys'.").FindTrouble());
     }
 
     [Fact]

@@ -17,8 +17,8 @@ using Velmora.TableData;
 
 public static partial class LegacyModule
 {
-    /// <summary>Room for every kind of table and its variants: players' actions of all kinds together read most of them.</summary>
-    public const int SheetsCacheSize = 250;
+    /// <summary>Room for the tables that a crowd of players reads again and again.</summary>
+    public const int SheetsCacheSize = 100;
 
     /// <summary>Parsed sheets by address and content. All threads share them, and nobody changes them.</summary>
     private static readonly LruCache<(Address, string), ISheet> SheetsCache = new(SheetsCacheSize);

@@ -164,7 +164,7 @@ public abstract class BaseStore : IStore
         T[] missing = [.. ids.Except(found)];
         if (missing.Length > 0)
         {
-            throw new InvalidDataException(
+            throw new IncompleteBlockException(
                 $"Failed to find {missing.Length} {kind} (out of {ids.Count}) at block {blockHash}:\n{string.Join("\n  ", missing)}");
         }
     }

@@ -375,5 +375,11 @@ public class DefaultStore : BaseStore
         _root.WriteWhole(path, folder / $".{Guid.NewGuid():N}.tmp", bytes, flush);
     }
 
-    private void Delete(UPath path) => _root.DeleteFile(path);
+    private void Delete(UPath path)
+    {
+        if (_root.FileExists(path))
+        {
+            _root.DeleteFile(path);
+        }
+    }
 }

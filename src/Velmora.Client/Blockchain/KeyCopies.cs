@@ -3,6 +3,7 @@ namespace Velmora.Blockchain;
 using System.Security.Cryptography;
 using Libzarn.KeyStore;
 using Velmora.Engine;
+using Velmora.Files;
 
 /// <summary>
 /// A second copy of each key file, still under its passphrase, in a folder of the store: a wrong bit in the only one would cost the player
@@ -24,7 +25,8 @@ internal sealed class KeyCopies(Web3KeyStore store)
                 if (PrivateFile.Read(copy) is not { } kept || !IsSound(copy, kept))
                 {
                     Remove(id);
-                    PrivateFile.Write(copy, stream => stream.Write(key));
+                    Directory.CreateDirectory(Folder);
+                    PrivateFile.Write(copy, key);
                 }
             }
         }
@@ -61,7 +63,7 @@ internal sealed class KeyCopies(Web3KeyStore store)
         {
             if (PrivateFile.Read(copy) is { } key && IsSound(copy, key) && PrivateFile.Read(file)?.AsSpan().SequenceEqual(key) != true)
             {
-                PrivateFile.Write(file, stream => stream.Write(key));
+                PrivateFile.Write(file, key);
                 QmDebug.LogWarning($"[KeyManager] The key file {file} was damaged. Its copy has taken its place.");
             }
         }

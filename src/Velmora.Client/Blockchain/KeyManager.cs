@@ -7,6 +7,7 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using Velmora.Engine;
+using Velmora.Files;
 
 /// <summary>
 /// Keeps the player's keys: the files under their passphrases, and the one that he is signed in with. New files are always

@@ -2,16 +2,13 @@ namespace Velmora.StartUp;
 
 using System.Diagnostics;
 using System.Globalization;
-using System.Text.Json;
-using System.Text.RegularExpressions;
 using Velmora.Engine;
+using Velmora.Files;
+using Velmora.Rpc;
 
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
-public sealed partial class LocalNetwork : IDisposable
+public sealed class LocalNetwork : IDisposable
 {
-    /// <summary>The exit code of the network when its world does not open, and trying once more is of no use.</summary>
-    private const int Damaged = 3;
-
     /// <summary>
     /// How long the network may be silent until it speaks to the game. Beside a hundred busy programs its first word takes half a minute.
     /// </summary>
@@ -27,7 +24,8 @@ public sealed partial class LocalNetwork : IDisposable
     private readonly CancellationTokenSource _silence = new();
     private TaskCompletionSource _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Process? _process;
-    private string _lastWords = string.Empty;
+    private NetworkWord? _farewell;
+    private string _lastLine = string.Empty;
     private string[] _ports = [];
     private bool _hasGreeted;
     private bool _isOver;
@@ -78,12 +76,6 @@ public sealed partial class LocalNetwork : IDisposable
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
-    /// <summary>What systems and stores say when a disk is full.</summary>
-    internal static IReadOnlyList<string> FullDisk { get; } = ["No space left on device", "not enough space on the disk"];
-
-    /// <summary>How the network begins to tell that a file of its program is missing or damaged.</summary>
-    internal static string Incomplete => "A file of the game is missing";
-
     internal int ProcessId => _process!.Id;
 
     /// <summary>Begins a new world. The old one is kept beside it.</summary>
@@ -97,12 +89,6 @@ public sealed partial class LocalNetwork : IDisposable
         _process?.Dispose();
         _silence.Dispose();
     }
-
-    [GeneratedRegex(@"^(\d+) of (\d+) first blocks$")]
-    private static partial Regex FirstBlocks();
-
-    [GeneratedRegex("^The chain in (.+?) does not open: ")]
-    private static partial Regex ClosedWorld();
 
     private void Start(string[] command)
     {
@@ -119,6 +105,7 @@ public sealed partial class LocalNetwork : IDisposable
                 },
             })!;
             _hasGreeted = false;
+            _farewell = null;
             _silence.CancelAfter(Patience);
             _ = Listen(_process);
         }
@@ -134,10 +121,10 @@ public sealed partial class LocalNetwork : IDisposable
         try
         {
             var words = Task.Run(() => Read(process.StandardError, Note));
-            await Task.Run(() => Read(process.StandardOutput, Greet));
+            await Task.Run(() => Read(process.StandardOutput, Hear));
             await words;
             await process.WaitForExitAsync();
-            isDamaged = process.ExitCode == Damaged && !_address.Task.IsCompleted && _damage.TrySetResult();
+            isDamaged = _farewell is { Kind: NetworkWordKind.Damaged } && !_address.Task.IsCompleted && _damage.TrySetResult();
         }
         catch (InvalidOperationException)
         {
@@ -156,7 +143,7 @@ public sealed partial class LocalNetwork : IDisposable
             }
             else
             {
-                Fail($"The network on this machine has ended. {_lastWords}");
+                Fail($"The network on this machine has ended. {_farewell?.Text ?? _lastLine}");
             }
         }
     }
@@ -174,26 +161,42 @@ public sealed partial class LocalNetwork : IDisposable
         }
     }
 
-    private void Greet(string line)
+    private void Hear(string line)
     {
         if (!line.StartsWith('{'))
         {
-            _lastWords = line;
+            Note(line); // whatever starts programs here
             return;
         }
 
-        _silence.CancelAfter(Timeout.InfiniteTimeSpan);
-        var greeting = JsonDocument.Parse(line).RootElement;
-        Uri http = new(greeting.GetProperty("http").GetString()!), grpc = new(greeting.GetProperty("grpc").GetString()!);
-        _hasGreeted = true;
-        _ports = ["--http", Text(http.Port), "--grpc", Text(grpc.Port)];
-        if (greeting.TryGetProperty("secondsPerBlock", out var seconds) && seconds.ValueKind is JsonValueKind.Number)
+        var word = NetworkWord.Read(line);
+        switch (word.Kind)
         {
-            SecondsPerBlock = seconds.GetDouble();
+            case NetworkWordKind.Progress:
+                Progress = (float)word.Done / word.Of;
+                break;
+            case NetworkWordKind.Ready:
+                Greet(word.Greeting!);
+                break;
+            case NetworkWordKind.Trouble:
+                break;
+            default:
+                _farewell = word;
+                Place = word.Place ?? Place;
+                break;
         }
 
-        EndsWithGame = greeting.TryGetProperty("endsWithGame", out var ends) && ends.GetBoolean();
-        _address.TrySetResult(http);
+        _fullAt = word.Trouble == Trouble.DiskFull ? TimeProvider.System.GetTimestamp() : _fullAt;
+    }
+
+    private void Greet(NetworkGreeting greeting)
+    {
+        _silence.CancelAfter(Timeout.InfiniteTimeSpan);
+        _hasGreeted = true;
+        _ports = ["--http", Text(greeting.Http.Port), "--grpc", Text(greeting.Grpc.Port)];
+        SecondsPerBlock = greeting.SecondsPerBlock;
+        EndsWithGame = greeting.EndsWithGame;
+        _address.TrySetResult(greeting.Http);
         _standing.TrySetResult();
 
         static string Text(int port) => port.ToString(CultureInfo.InvariantCulture);
@@ -201,25 +204,27 @@ public sealed partial class LocalNetwork : IDisposable
 
     private void Note(string line)
     {
-        if (FirstBlocks().Match(line) is { Success: true } match)
+        if (!string.IsNullOrWhiteSpace(line)) // some messages end with an empty line
         {
-            Progress = Count(match.Groups[1]) / Count(match.Groups[2]);
-        }
-        else if (!string.IsNullOrWhiteSpace(line)) // some messages end with an empty line
-        {
-            _fullAt = FullDisk.Any(line.Contains) ? TimeProvider.System.GetTimestamp() : _fullAt;
-            Place = ClosedWorld().Match(line) is { Success: true } closed ? closed.Groups[1].Value : Place;
-            _lastWords = line.StartsWith("   at ", StringComparison.Ordinal) ? _lastWords : line; // a crash ends with where it was
+            _lastLine = line.StartsWith("   at ", StringComparison.Ordinal) ? _lastLine : line; // a crash ends with where it was
             ConsoleLog.WriteLine(line);
         }
     }
 
-    private static float Count(Group digits) => int.Parse(digits.ValueSpan, CultureInfo.InvariantCulture);
-
     private void Fail(string why)
     {
-        why = File.Exists(_library) ? why : $"{Incomplete}: {_library}. {why}"; // nothing can be started then that would say so
-        _address.TrySetException(new IOException(why));
+        var isIncomplete = _farewell is { Kind: NetworkWordKind.Incomplete } || !File.Exists(_library); // which can say nothing then
+        _address.TrySetException(new NetworkEndedException(why, isIncomplete, _farewell?.Trouble));
         _standing.TrySetResult();
     }
+}
+
+/// <summary>There is no network on this machine.</summary>
+/// <param name="isIncomplete">A file of the program is missing or damaged.</param>
+/// <param name="trouble">What the player can help with.</param>
+internal sealed class NetworkEndedException(string why, bool isIncomplete, Trouble? trouble) : IOException(why)
+{
+    public bool IsIncomplete => isIncomplete;
+
+    public Trouble? Trouble => trouble;
 }

@@ -5,6 +5,7 @@ using Velmora.ApiClient;
 using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
@@ -15,19 +16,6 @@ using Velmora.UI;
 /// <summary>From the first picture to the lobby. Whatever fails on the way is told to the player, who can only leave then.</summary>
 internal static class StartUp
 {
-    private const string NoAccess = "ERROR_NO_ACCESS";
-
-    /// <summary>What systems, stores and the network say when the player can help, and the player's words for it.</summary>
-    private static readonly (string Said, string Key)[] Remedies =
-    [
-        .. LocalNetwork.FullDisk.Select(said => (said, "ERROR_DISK_FULL")),
-        ("Too many open files", "ERROR_OPEN_FILES"),
-        ("Access to the path", NoAccess),
-        ("Permission denied", NoAccess),
-        ("Read-only file system", NoAccess),
-        (LocalNetwork.Incomplete, "ERROR_GAME_INCOMPLETE"),
-    ];
-
     /// <param name="network">The network that starts together with the game.</param>
     public static async Task RunAsync(LocalNetwork? network = null)
     {
@@ -70,14 +58,16 @@ internal static class StartUp
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            if (Remedies.FirstOrDefault(remedy => e.Message.Contains(remedy.Said, StringComparison.Ordinal)).Key is { } remedy)
+            var ended = e as NetworkEndedException;
+            var (remedy, detail) = (ended is null ? e.FindTrouble() : ended.Trouble) switch
             {
-                Game.QuitWithMessage(L10nManager.Localize(remedy), remedy == NoAccess ? e.Message : null);
-            }
-            else
-            {
-                Game.QuitWithMessage(L10nManager.Localize("ERROR_INITIALIZE_FAILED"), e.Message);
-            }
+                _ when ended is { IsIncomplete: true } => ("ERROR_GAME_INCOMPLETE", null),
+                Trouble.DiskFull => ("ERROR_DISK_FULL", null),
+                Trouble.OpenFiles => ("ERROR_OPEN_FILES", null),
+                Trouble.NoAccess => ("ERROR_NO_ACCESS", e.Message),
+                _ => ("ERROR_INITIALIZE_FAILED", e.Message),
+            };
+            Game.QuitWithMessage(L10nManager.Localize(remedy), detail);
         }
     }
 
@@ -118,7 +108,7 @@ internal static class StartUp
         Game.Instance.CommandLineOptions = options;
         BlockIndexExtensions.SecondsPerBlock = options.SecondsPerBlock;
         DeveloperWindows.Open(options);
-        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl);
+        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl, options.DeepLink);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");
         Speak(options.Language);

@@ -6,6 +6,7 @@ using System.Net;
 using System.Runtime.InteropServices;
 using SDL;
 using SkiaSharp;
+using Velmora.Files;
 using static SDL.SDL3;
 
 /// <summary>The desktop around the window.</summary>

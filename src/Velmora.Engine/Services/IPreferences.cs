@@ -2,6 +2,7 @@ namespace Velmora.Engine;
 
 using System.Globalization;
 using System.Text.Json;
+using Velmora.Files;
 
 /// <summary>Small facts that outlive a run. An empty text is a present key.</summary>
 public interface IPreferences

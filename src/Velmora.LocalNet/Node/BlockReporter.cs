@@ -16,16 +16,7 @@ internal sealed class BlockReporter : IActionRenderer
 
     public event Action<BlockReport>? Reported;
 
-    /// <summary>The game moves its bar by these lines, and waits for as long as they come.</summary>
-    public static void TellProgress(long height, long count)
-    {
-        if (height % 200 == 0 && height <= count)
-        {
-            Console.Error.WriteLine($"{height} of {count} first blocks");
-        }
-    }
-
-    public void RenderRestoration(Block block, Block tip) => TellProgress(block.Index, tip.Index);
+    public void RenderRestoration(Block block, Block tip) => Speaker.TellProgress(block.Index, tip.Index);
 
     public void RenderBlock(Block oldTip, Block newTip) => _evaluations = [];
 

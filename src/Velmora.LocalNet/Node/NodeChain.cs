@@ -165,7 +165,7 @@ public sealed class NodeChain : IAsyncDisposable
                     _proposer.Failure);
             }
 
-            BlockReporter.TellProgress(Chain.Tip.Index, count);
+            Speaker.TellProgress(Chain.Tip.Index, count);
         }
         while (Chain.Tip.Index < count);
     }

@@ -3,6 +3,7 @@ namespace Velmora.LocalNet.Services;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Serilog;
+using Velmora.Files;
 
 /// <summary>
 /// Keeps the arena's books in a file that grows by a line for each new entry, so that thousands of fights make no answer slower. The last
@@ -97,7 +98,7 @@ internal sealed class ArenaArchive
 
         if (isAnew)
         {
-            OwnFile.Write(_file, text.ToArray());
+            PrivateFile.Write(_file, text.ToArray());
             _length = text.Length;
         }
         else

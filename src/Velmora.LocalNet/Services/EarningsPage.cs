@@ -42,6 +42,11 @@ internal static class EarningsPage
         }
     }
 
+    /// <summary>The page that leads back into the game with the secret of the device that has opened it.</summary>
+    public static string WriteSignIn(string clientSecret) =>
+        $"<!doctype html><meta charset=utf-8><title>Velmora</title><style>{Style}</style><h1>The tree knows you</h1>"
+            + $"<p><a href=\"velmora://signin?clientSecret={Uri.EscapeDataString(clientSecret)}&amp;code=\">Back to the game</a>";
+
     private static string List(string title, IEnumerable<string> lines) =>
         lines.Any() ? $"<h3>{title}</h3><ul>{string.Concat(lines.Select(line => $"<li>{Text(line)}"))}</ul>" : string.Empty;
 

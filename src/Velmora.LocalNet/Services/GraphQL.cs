@@ -122,5 +122,5 @@ internal sealed class GraphQL : IWebService
         return index < 0 ? null : (index + 1, ranking[index].Hero.Address.ToHex(), ranking[index].Value);
     }
 
-    internal sealed record Request(string Query, JsonObject? Variables);
+    internal sealed record Request(string? Query, JsonObject? Variables);
 }

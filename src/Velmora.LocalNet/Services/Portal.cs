@@ -18,7 +18,12 @@ internal sealed class Portal : IWebService
     public void Map(IEndpointRouteBuilder web, LocalNetHost net)
     {
         web.MapGet("/portal/earn", () => Use(accounts => Results.Text(EarningsPage.Write(net, accounts), "text/html")));
+        web.MapGet("/portal/mobile-signin", (string clientSecret) => Results.Text(EarningsPage.WriteSignIn(clientSecret), "text/html"));
         var portal = web.MapGroup("/portal/api");
+        portal.MapPost("/auth/code", (string clientSecret) => Use(accounts => Results.Ok(new { code = accounts.NewCode(clientSecret) })));
+        portal.MapPost("/auth/token", ([FromForm] string clientSecret, [FromForm] string code) => Use(accounts =>
+            accounts.UseCode(clientSecret, code) ? Results.Ok(accounts.SignIn($"browser {clientSecret}")) : Refuse(401, Failed, "This code is used up.")))
+            .DisableAntiforgery();
         foreach (var kind in new[] { "google", "apple" })
         {
             portal.MapPost($"/auth/login/{kind}", (Login login) => Use(accounts =>

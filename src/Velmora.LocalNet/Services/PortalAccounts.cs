@@ -14,6 +14,19 @@ internal sealed class PortalAccounts
     /// <summary>The transaction that asked for an account's patron, by its address.</summary>
     public Dictionary<string, string> Contracts { get; init; } = [];
 
+    /// <summary>The digest of the code that each device may use once, by the digest of its secret.</summary>
+    public Dictionary<string, string> Codes { get; init; } = [];
+
+    public string NewCode(string clientSecret)
+    {
+        var code = NewSecret(16);
+        Codes[DigestOf(clientSecret)] = DigestOf(code);
+        return code;
+    }
+
+    public bool UseCode(string clientSecret, string code) =>
+        Codes.TryGetValue(DigestOf(clientSecret), out var known) && known == DigestOf(code) && Codes.Remove(DigestOf(clientSecret));
+
     /// <summary>Each sign-in replaces the tokens of the last.</summary>
     public Tokens SignIn(string identity)
     {

@@ -19,8 +19,13 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
     public T Get<T>(string argument, T otherwise) => Arguments.GetValueOrDefault(argument) is null ? otherwise : Get<T>(argument);
 
     /// <summary>Reads the fields of one operation.</summary>
-    public static IReadOnlyList<Question> Read(string query, JsonObject? variables)
+    public static IReadOnlyList<Question> Read(string? query, JsonObject? variables)
     {
+        if (query is null)
+        {
+            throw new FormatException("There is no query.");
+        }
+
         if (query.Length > MostLength)
         {
             throw new FormatException("The query is too long.");

@@ -3,6 +3,7 @@ namespace Velmora.LocalNet.Services;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Serilog;
+using Velmora.Files;
 
 /// <summary>
 /// What the services know beyond the chain, each under the name of its type. It outlives a restart, but not the chain that it belongs to.
@@ -46,7 +47,7 @@ public sealed class ServiceMemory
 
             if (_mustWrite && !isInner)
             {
-                OwnFile.Write(_file!, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                PrivateFile.Write(_file!, JsonSerializer.SerializeToUtf8Bytes(_stored));
                 _mustWrite = false;
             }
 
@@ -72,7 +73,7 @@ public sealed class ServiceMemory
             _parts.Remove(typeof(T).Name);
             if (_stored.Remove(typeof(T).Name) && _file is not null)
             {
-                OwnFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
+                PrivateFile.Write(_file, JsonSerializer.SerializeToUtf8Bytes(_stored));
             }
         }
     }
@@ -99,7 +100,7 @@ public sealed class ServiceMemory
         catch (Exception e) when (DamagedDataException.IsUnreadable(e))
         {
             Log.Error(e, "{Part} cannot be read and begins anew; {File}.broken keeps what it was", name, _file);
-            OwnFile.Write(_file + ".broken", JsonSerializer.SerializeToUtf8Bytes(_stored));
+            PrivateFile.Write(_file + ".broken", JsonSerializer.SerializeToUtf8Bytes(_stored));
             return new();
         }
     }

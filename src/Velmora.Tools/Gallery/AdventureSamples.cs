@@ -156,7 +156,7 @@ internal static class AdventureSamples
         result.StartRewards.StarCountText.Text = "24/30";
         for (var i = 0; i < 4; i++)
         {
-            result.StartRewards.WaveStarTexts[i].Text = $"Fights: {(i == 2 ? 7 : i == 3 ? 3 : 1)}";
+            result.StartRewards.WaveStarTexts[i].Text = L10nManager.Localize("UI_FIGHTS_FORMAT", i == 2 ? 7 : i == 3 ? 3 : 1);
         }
 
         Cheer(result.VictoryImageContainer, "Win");

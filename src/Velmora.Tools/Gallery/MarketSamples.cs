@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.ApiClient.Market;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.UI;
@@ -35,7 +36,7 @@ internal static class MarketSamples
     private static void Fill(ShopSell shop)
     {
         Open(shop);
-        shop.SpeechBubble.Say("What do you part with today?");
+        shop.SpeechBubble.Say(L10nManager.Localize("SPEECH_SHOP_GREETING_0"));
         shop.View.Show(_ => { });
         ReactiveShopState.SellItemProducts.Value = [.. ((int[])[2, 6, 9, 12, 15]).Select(i => Offer(Blades[i]))];
         SampleBag.Fill(shop.Inventory);

@@ -93,7 +93,7 @@ internal static class QuestionSamples
         payment.TitleText.Text = "Price";
         payment.CostText.Text = "1,200";
         payment.CostIcon.Sprite = Assets.Load<Sprite>("icon/crystal");
-        payment.ContentText.Text = "Open all recipes of this kind?";
+        payment.ContentText.Text = L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", 4);
         payment.ButtonYes.Text = "Open them";
         payment.ButtonNo.Text = "Not now";
         payment.OwnedText.Text = "You have 3,560";
@@ -102,7 +102,7 @@ internal static class QuestionSamples
     private static void Poor(PaymentPopup payment)
     {
         SamplePlayer.Tell();
-        payment.ShowCheckPaymentCrystal(3_560, 12_000, "Open all recipes of this kind?", () => { });
+        payment.ShowCheckPaymentCrystal(3_560, 12_000, L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", 4), () => { });
     }
 
     private static void Save(PaymentPopup payment)

@@ -64,7 +64,7 @@ internal static class SystemSamples
     [Sample]
     private static void Fill(LoadingScreen loading)
     {
-        loading.LoadingModule.Indicator.Text.Text = "The clearing comes into sight ...";
+        loading.LoadingModule.Indicator.Text.Text = L10nManager.Localize("UI_LOADING_WAY");
         loading.LoadingModule.ToolTip.Text = L10nManager.Localize("UI_TIPS_4");
         loading.LoadingModule.Slider.SetSilently(0.62f);
     }
@@ -74,7 +74,7 @@ internal static class SystemSamples
         loading.AnimationContainer.SetActive(false);
         loading.ImageContainer.SceneObject.SetActive(true);
         loading.ImageContainer.Sprite = loading.BackgroundItems[LoadingScreen.LoadingType.Workshop];
-        loading.LoadingModule.Indicator.Text.Text = "The fire is stirred ...";
+        loading.LoadingModule.Indicator.Text.Text = L10nManager.Localize("UI_LOADING_WAY");
         loading.LoadingModule.ToolTip.Text = L10nManager.Localize("UI_TIPS_8");
     }
 
@@ -87,7 +87,7 @@ internal static class SystemSamples
     }
 
     [Sample]
-    private static void Fill(DimmedLoadingScreen loading) => loading.TitleText.Text = "Looking for the worlds ...";
+    private static void Fill(DimmedLoadingScreen loading) => loading.TitleText.Text = L10nManager.Localize("LOADING_TO_CONNECT_TO_NETWORKS");
 
     [Sample]
     private static void Fill(SettingPopup settings)

@@ -98,7 +98,7 @@ internal static class WorkshopPopupSamples
     private static void Fill(CombinationLoadingScreen view)
     {
         view.ItemView.Put(10141000);
-        Work(view, "Good steel. Leave it to me.");
+        Work(view, L10nManager.Localize("SPEECH_COMBINATION_START_0"));
     }
 
     [Sample]
@@ -106,7 +106,7 @@ internal static class WorkshopPopupSamples
     {
         view.Sketch.Sprite = view.ItemImage.Sprite = SpriteHelper.GetItemIcon(13101004);
         view.ItemImage.Fill = 0.6f;
-        Work(view, "Stand back, sparks!");
+        Work(view, L10nManager.Localize("SPEECH_COMBINATION_START_1"));
     }
 
     [Sample]

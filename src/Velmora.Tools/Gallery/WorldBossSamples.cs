@@ -48,6 +48,7 @@ internal static class WorldBossSamples
         boss.BossName.Text = "Reriz";
         boss.TimeBlock.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(5, 18, 0));
         boss.TimerSlider.Value = 0.46f;
+        boss.Period.Show(1_209_600, 1_310_400, 1_260_000, 8, new(2026, 3, 24));
         boss.EnterButton.Text = "Fight";
         boss.OffSeasonContainer.SetActive(false);
         boss.RefreshBlocker.SetActive(false);
@@ -145,7 +146,7 @@ internal static class WorldBossSamples
     [Sample]
     private static void Fill(WorldBossRewardScreen screen)
     {
-        screen.TitleText.Text = "The beast is down!";
+        screen.TitleText.Text = L10nManager.Localize("UI_BOSS_KILL_REWARDS");
         screen.CrystalCountText.Text = "1,200";
         screen.ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", 3);
         screen.Runes.Show(new Reward(Rune(0), 6, 40), new Reward(Rune(1), 6, 32), new Reward(Rune(2), 8, 4));
@@ -177,9 +178,9 @@ internal static class WorldBossSamples
         var beast = detail.InformationView;
         beast.BossImage.Sprite = Assets.Load<Sprite>("boss/210001");
         beast.BossName.Text = "Reriz";
-        beast.Wave.Text = "Wave 3";
+        beast.Wave.Text = L10nManager.Localize("UI_WORLD_BOSS_WAVE_FORMAT", 3);
         detail.TitleText.Text = "Reriz";
-        beast.Content.Text = "He has tasted you now. Heal before he howls.";
+        beast.Content.Text = L10nManager.Localize("UI_BOSS_210001_INFO_WAVE3");
         string[] values = ["104,344", "633", "139", "5%", "2,209", "110"];
         for (var i = 0; i < values.Length; i++)
         {

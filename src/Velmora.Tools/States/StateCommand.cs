@@ -1,44 +1,83 @@
 namespace Velmora.Tools.States;
 
 using System.CommandLine;
+using System.Globalization;
 using System.Reflection;
+using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.LocalNet;
 using Velmora.Model.State;
+using Velmora.Network;
 using Velmora.Tools.Samples;
 
 /// <summary>
-/// Shows a record as the chain keeps it, also while the network runs; or one that is made up, to see how such a thing is kept.
+/// Shows a record as the chain keeps it, also while the network runs; or one that is made up, to see how such a thing is kept. While the
+/// network does not run, a record can be changed.
 /// </summary>
 internal static class StateCommand
 {
+    private const string Sample = "sample", Balance = "balance";
+
     public static Command Create()
     {
-        Argument<string> account =
-            new("account") { Description = "The account that holds it: Avatar, Inventory … or an address. \"sample\" makes one up." };
+        Argument<string> account = new("account")
+        {
+            Description =
+                $"The account that holds it: Avatar, Inventory … or an address. \"{Sample}\" makes one up, \"{Balance}\" tells money.",
+        };
         Argument<string> place = new("place") { Description = "Its address in the account; for a sample its kind, such as Armor." };
         Option<string> data =
             new("--data") { Description = "The network's folder.", DefaultValueFactory = _ => new LocalNetOptions().Data };
-        Option<long> block =
-            new("--block") { Description = "Show it as it was before this block; -1 is the newest.", DefaultValueFactory = _ => -1 };
-        Command command = new("state", "Show a record of a chain as a tree.") { account, place, data, block };
+        Option<string> block = new("--block")
+        {
+            Description = "Show it as it was before this block, by number or hash; -1 is the newest.", DefaultValueFactory = _ => "-1",
+        };
+        Option<string?> currency = new("--currency") { Description = "Of which money a balance is told, such as CRYSTAL; else the main one." };
+        Option<string[]> changes = new("--set")
+        {
+            Description = "Change a value of the record: its keys and numbers from the top, then the value, as in 2/count=5.",
+        };
+        Command command = new("state", "Show or change a record of a chain as a tree.") { account, place, data, block, currency, changes };
         command.SetAction(async result =>
         {
             var accountText = result.GetValue(account)!;
             var placeText = result.GetValue(place)!;
-            var value = accountText == "sample"
-                ? MakeUp(placeText)
-                : await Read(Path.Combine(result.GetValue(data)!, "chain"), result.GetValue(block), accountText, placeText);
-            if (value is null or Null)
+            var folder = result.GetValue(data)!;
+            if (accountText == Balance)
             {
-                Console.Error.WriteLine($"Nothing stands at {accountText} {placeText}.");
-                return 1;
+                return Tell(
+                    await Read(folder, proxy => ReadBalance(proxy, result.GetValue(block)!, placeText, result.GetValue(currency))));
             }
 
-            Write(new(value), Console.Out);
+            var (accountAddress, address, value) = accountText == Sample
+                ? (null, null, MakeUp(placeText))
+                : await Read(folder, proxy => ReadState(proxy, result.GetValue(block)!, accountText, placeText));
+            if (value is null or Null)
+            {
+                return Refuse($"Nothing stands at {accountText} {placeText}.");
+            }
+
+            StateTreeViewItemModel tree = new(value);
+            if (result.GetValue(changes) is { Length: > 0 } wanted)
+            {
+                if (Array.Find(wanted, change => !tree.TryChange(change)) is { } wrong)
+                {
+                    return Refuse($"{wrong} names no value of this record, or one of another kind.");
+                }
+
+                if (accountAddress is { } of && address is { } at && await Store(folder, of, at, tree.Serialize()) is { } refusal)
+                {
+                    return Refuse(refusal);
+                }
+            }
+
+            Write(tree, Console.Out);
             return 0;
         });
         return command;
@@ -55,11 +94,45 @@ internal static class StateCommand
         }
     }
 
-    private static async Task<IValue?> Read(string path, long block, string account, string place)
+    /// <summary>A block of the network itself writes it, so that its chain can still be computed anew. Tells why it has not.</summary>
+    private static async Task<string?> Store(string folder, Address account, Address place, IValue value)
     {
+        try
+        {
+            await using var network = await LocalNetHost.StartAsync(new() { Data = folder, BlockInterval = null, Warmup = 0 });
+            network.Node.Send(Role.Operator, new ManipulateState { StateList = [(account, place, value)] });
+            await network.ProduceAsync(2); // what an action did is read in the state of the next block
+            return value.Equals(network.Chain.GetWorldState().GetAccountState(account).GetState(place)) ? null : "The network has refused it.";
+        }
+        catch (FolderInUseException e)
+        {
+            return $"{e.Message} End it first, then change the record.";
+        }
+    }
+
+    private static int Refuse(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        return 1;
+    }
+
+    private static int Tell(FungibleAssetValue? balance)
+    {
+        if (balance is null)
+        {
+            return Refuse("There is no such address, or no chain.");
+        }
+
+        Console.WriteLine(balance);
+        return 0;
+    }
+
+    private static async Task<T?> Read<T>(string folder, Func<StateProxy, Task<T>> read)
+    {
+        var path = Path.Combine(folder, "chain");
         if (!Directory.Exists(path))
         {
-            return null; // to open a store would make one
+            return default; // to open a store would make one
         }
 
         using var store = new RocksDBStore(path, type: RocksDBInstanceType.ReadOnly);
@@ -72,7 +145,28 @@ internal static class StateCommand
             proxy.RegisterAlias(field.Name, (Address)field.GetValue(null)!);
         }
 
-        return (await proxy.GetStateAsync(block, account, place)).Value;
+        return await read(proxy);
+    }
+
+    private static Task<(Address? AccountAddress, Address? Address, IValue? Value)> ReadState(
+        StateProxy proxy, string block, string account, string place) =>
+        long.TryParse(block, CultureInfo.InvariantCulture, out var index)
+            ? proxy.GetStateAsync(index, account, place)
+            : proxy.GetStateAsync(BlockHash.FromString(block), account, place);
+
+    private static async Task<FungibleAssetValue?> ReadBalance(StateProxy proxy, string block, string place, string? ticker)
+    {
+        if (proxy.GetAddress(place) is not { } address)
+        {
+            return null;
+        }
+
+        var stored = (await proxy.GetStateAsync(ReservedAddresses.LegacyAccount, Addresses.GoldCurrency)).Value;
+        var gold = new GoldCurrencyState((Dictionary)stored!).Currency;
+        var currency = ticker is null || ticker == gold.Ticker ? gold : Currencies.GetCurrencyByTicker(ticker);
+        return long.TryParse(block, CultureInfo.InvariantCulture, out var index)
+            ? (await proxy.GetBalanceAsync(index, address, currency)).Balance
+            : (await proxy.GetBalanceAsync(BlockHash.FromString(block), address, currency)).Balance;
     }
 
     private static IValue? MakeUp(string kind) =>

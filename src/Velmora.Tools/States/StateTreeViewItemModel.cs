@@ -130,6 +130,31 @@ public sealed partial class StateTreeViewItemModel : IState
         ValueContent = valueContent;
     }
 
+    /// <summary>
+    /// Changes one value below: its keys and indexes from here down, then the value, as in "2/count=5". False when the way leads to
+    /// none, or when the value there cannot be such a one.
+    /// </summary>
+    public bool TryChange(string change)
+    {
+        var end = change.IndexOf('=');
+        var node = end < 0 ? null : change[..end].Split('/', StringSplitOptions.RemoveEmptyEntries).Aggregate(
+            this, (StateTreeViewItemModel? parent, string key) => parent?._children.Find(child => child.IndexOrKeyContent == key));
+        if (node is null or { ValueType: ValueKind.List or ValueKind.Dictionary or ValueKind.Null })
+        {
+            return false;
+        }
+
+        var before = node.Value;
+        node.SetValueContent(change[(end + 1)..]);
+        if (node.ValueContent == ParseToString(node.Value))
+        {
+            return true;
+        }
+
+        node.SetValue(before);
+        return false;
+    }
+
     /// <summary>Takes effect when what is around it becomes a value.</summary>
     public void SetIndexOrKeyContent(string? indexOrKey, string? alias = null)
     {

@@ -1,15 +1,20 @@
 namespace Velmora.Tools.States;
 
 using System.Reflection;
+using Libzarn.Action.State;
 using Libzarn.Blockchain;
 using Libzarn.Crypto;
 using Libzarn.Store;
+using Libzarn.Types.Assets;
+using Libzarn.Types.Blocks;
 using Tagvex.Types;
 using Velmora.Blockchain;
 
 /// <summary>The part of an agent that reads, for a chain in its folder: there is no player, and nobody to send anything to.</summary>
 public class StoredChain : DispatchProxy
 {
+    private const long Newest = -1;
+
     private IStore _store = null!;
     private IStateStore _states = null!;
 
@@ -23,12 +28,29 @@ public class StoredChain : DispatchProxy
 
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => (targetMethod!.Name, args) switch
     {
-        (nameof(IAgent.GetStateAsync), [long block, Address account, Address place]) => Task.FromResult(Read(block, account, place)),
+        (nameof(IAgent.GetStateAsync), [Address account, Address place]) => Task.FromResult(Read(HashOf(Newest), account, place)),
+        (nameof(IAgent.GetStateAsync), [long block, Address account, Address place]) =>
+            Task.FromResult(Read(HashOf(block), account, place)),
+        (nameof(IAgent.GetStateAsync), [BlockHash block, Address account, Address place]) => Task.FromResult(Read(block, account, place)),
+        (nameof(IAgent.GetBalance), [Address owner, Currency currency]) => Read(HashOf(Newest), owner, currency),
+        (nameof(IAgent.GetBalanceAsync), [Address owner, Currency currency]) =>
+            Task.FromResult(Read(HashOf(Newest), owner, currency)),
+        (nameof(IAgent.GetBalanceAsync), [long block, Address owner, Currency currency]) =>
+            Task.FromResult(Read(HashOf(block), owner, currency)),
+        (nameof(IAgent.GetBalanceAsync), [BlockHash block, Address owner, Currency currency]) =>
+            Task.FromResult(Read(block, owner, currency)),
         _ => throw new NotSupportedException($"Nobody can ask a stored chain for {targetMethod.Name}."),
     };
 
-    private IValue? Read(long block, Address account, Address place) =>
-        _store.GetCanonicalChainId() is { } chain && _store.IndexBlockHash(chain, block) is { } hash
-            ? new BlockChainStates(_store, _states).GetWorldState(hash).GetAccountState(account).GetState(place)
-            : null;
+    private BlockHash? HashOf(long block) => _store.GetCanonicalChainId() is { } chain ? _store.IndexBlockHash(chain, block) : null;
+
+    private IWorldState? WorldAt(BlockHash? block) =>
+        block is { } hash ? new BlockChainStates(_store, _states).GetWorldState(hash) : null;
+
+    private IValue? Read(BlockHash? block, Address account, Address place) =>
+        WorldAt(block)?.GetAccountState(account).GetState(place);
+
+    /// <summary>Before the first block nobody had anything.</summary>
+    private FungibleAssetValue Read(BlockHash? block, Address owner, Currency currency) =>
+        WorldAt(block)?.GetBalance(owner, currency) ?? currency * 0;
 }

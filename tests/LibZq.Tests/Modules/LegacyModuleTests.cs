@@ -36,11 +36,6 @@ public class LegacyModuleTests
     }
 
     [Fact]
-    public void All_kinds_of_sheets_have_room_in_the_cache() => Assert.InRange(
-        typeof(ISheet).Assembly.GetTypes().Count(type => !type.IsAbstract && type.IsAssignableTo(typeof(ISheet))), 100,
-        LegacyModule.SheetsCacheSize);
-
-    [Fact]
     public void The_sheet_that_was_not_used_for_longest_is_forgotten()
     {
         GameConfigSheet Load(int i) =>

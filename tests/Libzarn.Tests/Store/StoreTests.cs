@@ -91,6 +91,7 @@ public abstract class StoreTests : IDisposable
         var txId = Block.Transactions[0].Id;
         var commit = Sample.CommitOf(Block, Sample.Key1);
         var evidence = Block.Evidence[0];
+        _store.DeleteTxIdBlockHashIndex(txId, Block.Hash); // there is none yet
         _store.PutTxExecution(new TxExecution(Block.Hash, txId, true, default, default, ["System.Exception", null]));
         _store.PutTxIdBlockHashIndex(txId, Block.Hash);
         _store.PutTxIdBlockHashIndex(txId, Block.Hash);
@@ -335,7 +336,7 @@ public class RocksDBStoreTests : StoreTests
         var block = Sample.Next(Sample.Genesis);
         store.PutBlock(block);
 
-        var e = Assert.Throws<InvalidDataException>(() => store.GetBlock(block.Hash)); // damage, for whoever decides about the whole
+        var e = Assert.Throws<IncompleteBlockException>(() => store.GetBlock(block.Hash)); // damage, for whoever decides about the whole
 
         Assert.Equal($"Failed to find 1 evidence(s) (out of 1) at block {block.Hash}:\n{block.Evidence[0].Id}", e.Message);
     }

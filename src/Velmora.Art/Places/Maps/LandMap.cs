@@ -101,7 +101,7 @@ internal static class LandMap
 
     /// <summary>Lets the edges of a land go over into the evening around it; what rises from its middle stays whole.</summary>
     public static void Mist(SKCanvas c) =>
-        c.Soft(Shape.Join(Shape.Box(new(64, 160, 1216, 650), 150), Shape.Box(new(190, -200, 1090, 400), 60)), SKColors.White, 30);
+        c.Soft(Shape.Join(Shape.Box(new(64, 160, 1216, 650), 150), Shape.Box(new(190, 46, 1090, 400), 60)), SKColors.White, 30);
 
     private static void Sky(SKCanvas c, Flora flora)
     {

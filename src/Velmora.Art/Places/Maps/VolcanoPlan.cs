@@ -103,7 +103,7 @@ internal sealed class VolcanoPlan : LandPlan
     private static void Mountain(MapSite s)
     {
         var (c, ash) = (s.C, s.In(Ash));
-        c.Glow(640, 140, 300, Hue.Ember, s.Awake ? .9f : .3f);
+        c.Glow(640, 150, 210, Hue.Ember, s.Awake ? .6f : .2f);
         Tone smoke = s.Awake ? new(new(0xffffb080), new(0xff8f4c64), new(0xff4e2e54)) : new(new(0xff8a70a4), new(0xff54427a),
             new(0xff2f2452));
         foreach (var (x, y, r) in ((float, float, float)[])[(792, 58, 46), (742, 44, 40), (716, 76, 38), (674, 72, 28), (682, 104, 27),

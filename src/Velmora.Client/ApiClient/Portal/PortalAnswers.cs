@@ -10,6 +10,12 @@ public record RequestResult
     public int resultCode { get; init; }
 }
 
+public sealed record RequestCodeResult : RequestResult
+{
+    /// <summary>Opens an account once.</summary>
+    public string? code { get; init; }
+}
+
 public sealed record AccessTokenResult : RequestResult
 {
     public string? accessToken { get; init; }

@@ -15,7 +15,7 @@ public sealed class PortalException(string message) : Exception(message);
 /// The portal where players have their accounts: it knows which one belongs to a sign-in, finds a patron for a new one, and counts invited
 /// friends. Its tokens live in memory. Only the one that renews the others is kept on this machine, for the account that it belongs to.
 /// </summary>
-public sealed class PortalConnect
+public sealed partial class PortalConnect
 {
     private const string Referral = "/api/invitations/mobile/referral";
 
@@ -37,10 +37,16 @@ public sealed class PortalConnect
     /// <summary>The account that is played, once it is known.</summary>
     private Address? _player;
 
-    public PortalConnect(string? url)
+    /// <param name="url">Where the portal is.</param>
+    /// <param name="deepLink">The address with which a page of the portal has started the game.</param>
+    public PortalConnect(string? url, string? deepLink = null)
     {
         PortalUrl = string.IsNullOrEmpty(url) ? ServiceRoutes.Portal : url;
         QmDebug.Log($"[PortalConnect] constructed: PortalUrl({PortalUrl})");
+        if (!string.IsNullOrEmpty(deepLink))
+        {
+            OnDeepLinkActivated(deepLink);
+        }
     }
 
     public string PortalUrl { get; }
@@ -103,6 +109,7 @@ public sealed class PortalConnect
             ("zarnId", $"{zarnId}")));
         ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
+        Preferences.Delete(CachedClientSecret);
     }
 
     /// <summary>The state of invitations; null when the portal does not answer.</summary>

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Text;
 using SkiaSharp;
 using Velmora.Engine;
+using Velmora.Files;
 using Velmora.L10n;
 using ZXing;
 

@@ -220,7 +220,11 @@ public sealed partial class IntroScreen : ScreenWidget
         AccountCloseButton.SetAction(() => LayOut(StartButtonContainer));
         NewHeroButton.SetAction(AskForNewHero);
         BackupButton.Button.SetAction(LoginSystem.ShareKey);
-        KeyImportButton.Button.SetAction(() => KeyImport.Show(byChoice: true));
+        KeyImportButton.Button.SetAction(() =>
+        {
+            Analyzer.Track("Vantor/Intro/SigninButton/Click");
+            KeyImport.Show(byChoice: true);
+        });
         KeyImport.Closed.Subscribe(_ => LayOut(StartButtonContainer)).AddTo(this);
         KeyImport.Imported.Subscribe(_ => GoOn()).AddTo(this);
 

@@ -1,4 +1,4 @@
-namespace Velmora.Engine;
+namespace Velmora.Files;
 
 /// <summary>Files that nobody but their owner may read. They take their names when they are whole.</summary>
 public static class PrivateFile
@@ -20,9 +20,11 @@ public static class PrivateFile
         }
     }
 
+    public static void Write(string file, byte[] content) => Write(file, stream => stream.Write(content));
+
     public static void Write(string file, Action<Stream> write)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        PutFolderAside(file);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
         {
@@ -47,16 +49,32 @@ public static class PrivateFile
         }
     }
 
+    public static void Delete(string file)
+    {
+        PutFolderAside(file);
+        File.Delete(file);
+    }
+
+    /// <summary>A repaired file system may have left a folder where a file belongs.</summary>
+    public static void PutFolderAside(string file)
+    {
+        if (Directory.Exists(file))
+        {
+            Directory.Move(file, $"{file}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}");
+        }
+    }
+
     /// <summary>Writes a file beside those that have its name but hold something else, and tells where it lies.</summary>
     public static string WriteBeside(string file, byte[] content)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         var place = file;
         for (var i = 2; File.Exists(place) && !File.ReadAllBytes(place).AsSpan().SequenceEqual(content); i++)
         {
             place = Path.ChangeExtension(file, null) + $" {i}{Path.GetExtension(file)}";
         }
 
-        Write(place, stream => stream.Write(content));
+        Write(place, content);
         return place;
     }
 

@@ -1,0 +1,66 @@
+namespace Velmora.LocalNet;
+
+using Velmora.Files;
+using Velmora.Rpc;
+
+/// <summary>
+/// Tells whoever has started the program how things are: a person in sentences, a game in words that it understands. What else is said goes
+/// to the standard error, as a log.
+/// </summary>
+internal static class Speaker
+{
+    /// <summary>Whether a game listens.</summary>
+    public static bool IsHeardByGame { get; set; }
+
+    public static void Greet(NetworkGreeting greeting)
+    {
+        if (IsHeardByGame)
+        {
+            Tell(new(NetworkWordKind.Ready, Greeting: greeting));
+        }
+        else
+        {
+            Console.WriteLine(greeting.ToLine());
+        }
+    }
+
+    /// <summary>The game moves its bar by these words, and waits for as long as they come.</summary>
+    public static void TellProgress(long height, long count)
+    {
+        if (height % 200 != 0 || height > count)
+        {
+            return;
+        }
+
+        if (IsHeardByGame)
+        {
+            Tell(new(NetworkWordKind.Progress, Done: (int)height, Of: (int)count));
+        }
+        else
+        {
+            Console.Error.WriteLine($"{height} of {count} first blocks");
+        }
+    }
+
+    /// <summary>The last word of a program that ends.</summary>
+    public static void Fail(Exception e)
+    {
+        var isIncomplete = DamagedDataException.IsOfProgram(e);
+        var text = (isIncomplete
+            ? $"A file of the game is missing or damaged. Unpack the game anew: the heroes lie elsewhere and stay. {e.GetBaseException().Message}"
+            : e.Message).ReplaceLineEndings(" ");
+        Console.Error.WriteLine(text);
+        Tell(isIncomplete ? new(NetworkWordKind.Incomplete, text)
+            : e is DamagedDataException damage ? new(NetworkWordKind.Damaged, text, Place: damage.Folder)
+            : new(NetworkWordKind.Failed, text, e.FindTrouble()));
+    }
+
+    /// <summary>Only a game hears it.</summary>
+    public static void Tell(NetworkWord word)
+    {
+        if (IsHeardByGame)
+        {
+            Console.WriteLine(word.ToLine());
+        }
+    }
+}
