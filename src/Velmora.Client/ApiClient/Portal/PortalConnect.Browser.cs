@@ -96,7 +96,8 @@ public sealed partial class PortalConnect
     {
         try
         {
-            Take(await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", _clientSecret), ("code", _code)), nameof(GetAccessToken));
+            var reply = await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", _clientSecret), ("code", _code));
+            Take(reply, nameof(GetAccessToken));
         }
         catch (PortalException e)
         {
