@@ -85,6 +85,30 @@ public sealed class KitTests : IDisposable
         Assert.False(video.IsPlaying);
     }
 
+    /// <summary>Each press brings the next question to the same place.</summary>
+    [Theory]
+    [InlineData(true, 4, 9)]
+    [InlineData(false, 1, 1)]
+    public void Who_taps_on_and_on_gets_through_talks_and_pays_once(bool isFree, int least, int most)
+    {
+        var pressed = 0;
+        var yes = Open(box => new Question { YesButton = box.Button(At.Bottom(20), text: "Yes").Weigh(isFree: isFree) }).YesButton;
+        yes.SetAction(() =>
+        {
+            pressed++;
+            yes.SceneObject.SetActive(false);
+            yes.SceneObject.SetActive(true);
+        });
+        _host.Advance(1);
+        for (var i = 0; i < 15; i++)
+        {
+            _host.Press(yes.SceneObject);
+            _host.Advance(0.2, real: true);
+        }
+
+        Assert.InRange(pressed, least, most);
+    }
+
     [Fact]
     public void A_pressed_button_goes_down_and_springs_back()
     {

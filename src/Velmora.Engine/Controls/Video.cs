@@ -10,7 +10,7 @@ public interface IVideo
     void Stop();
 }
 
-/// <summary>Shows a film in place of an image. Without a film the image stands there for one frame, so that whoever waits goes on.</summary>
+/// <summary>Shows a film in place of an image. Without a film the image stands there for one frame, and whoever waits goes on.</summary>
 public sealed class Video : Component, IVideo
 {
     private TimeSpan _time;

@@ -357,6 +357,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private async Task SignInAsync()
     {
+        Analyzer.Track("Vantor/Intro/GoogleSignIn/Click");
         var waiting = Find<DimmedLoadingScreen>();
         SocialAccount? account = null;
         StartButtonContainer.SetActive(false);

@@ -30,6 +30,6 @@ public sealed class SimpleTooltip : Widget
     }
 
     [Template("UI/Prefabs/UI_SimpleTooltip")]
-    private static SceneObject Create() =>
-        Kit.Screen("UI_SimpleTooltip", null, frame => new SimpleTooltip { TooltipText = new Box(frame.Rect.Parent!.SceneObject).Tooltip() });
+    private static SceneObject Create() => Kit.Screen(
+        "UI_SimpleTooltip", null, frame => new SimpleTooltip { TooltipText = new Box(frame.Rect.Parent!.SceneObject).Tooltip() });
 }
