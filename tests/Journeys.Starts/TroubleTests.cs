@@ -111,6 +111,25 @@ public class TroubleTests
             Assert.Equal(isMade ? nonce + 1 : nonce, net.Chain.GetNextTxNonce(player.Game.Agent.Address));
         });
 
+    /// <summary>The connection stands, but what the node has told of a sword was lost on the way.</summary>
+    [Fact]
+    public Task What_was_done_unheard_is_told_as_done_after_the_silence() => TestPlayer.PlayFromTitle((net, player) =>
+    {
+        var (iron, nonce) = GatherIron(net, player);
+        player.Host.ExpectError("Error Code: 27");
+        player.Game.Agent.OnMakeTransaction.Take(1).Subscribe(_ => net.Switches.Add(new LocalNet.Switch("push", "silent")));
+        ActionManager.Instance.CombinationEquipment(Sword, 0, false, false, null);
+        player.Until(() => net.Chain.GetNextTxNonce(player.Game.Agent.Address) > nonce && OnChain(net) == iron - 7);
+        player.Host.Advance(62, real: true);
+        player.Until(() =>
+        {
+            player.Wait(net.ProduceAsync(1));
+            return player.Host.Texts().Any(text => text.Contains("It is done", StringComparison.Ordinal));
+        });
+        Assert.Equal((iron - 7, nonce + 1), (Held(), net.Chain.GetNextTxNonce(player.Game.Agent.Address)));
+        Assert.Single(player.Host.Errors, error => error.Contains("Error Code: ", StringComparison.Ordinal));
+    });
+
     /// <summary>A second program with the player's key sends something at the same moment, and only one of both can be carried out.</summary>
     [Fact]
     public Task Whoever_is_overtaken_gets_his_iron_back_and_reads_why() => TestPlayer.PlayFromTitle((net, player) =>

@@ -236,6 +236,10 @@ public sealed class AdventureBossTests : IDisposable
         Press(useQmz ? door.GoldUnlockButton : door.GoldenDustUnlockButton);
         Assert.Equal(useQmz, Sent<UnlockFloor>().UseQmz);
         Assert.Null(_game.Run());
+        var flashing = Widget.Find<AdventureBoss>().Floors.Select((floor, i) => floor.UnlockEffect.ActiveInTree ? i + 1 : 0);
+        Assert.Equal([6, 7, 8, 9, 10], flashing.Where(floor => floor > 0));
+        _game.Host.Advance(1);
+        Assert.DoesNotContain(flashing, floor => floor > 0);
         _game.Host.ExpectError("ode: ");
         Assert.IsType<InvalidOperationException>(_game.Run());
         Assert.Equal((before - price, 10), (Purse(), Data.Season.Value!.Explorer!.MaxFloor));

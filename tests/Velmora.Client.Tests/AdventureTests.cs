@@ -310,7 +310,7 @@ public class AdventureTests
         RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
             schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
         var result = Widget.Find<BattleResultPopup>();
-        var question = Widget.Find<PaymentPopup>();
+        var question = Widget.Find<TicketPurchasePopup>();
         game.Host.Key(Key.Return); // for the talk before
         result.Show(
             new()
@@ -327,7 +327,8 @@ public class AdventureTests
         game.Host.Advance(1);
         Assert.True(question.IsActive());
         RxProps.EventScheduleRowForDungeon.Value = null;
-        game.Host.Press(question.ButtonYes.SceneObject);
+        Assert.Equal("0/∞", question.PurchaseCountText.Text);
+        game.Host.Press(question.ConfirmButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((true, false), (result.CanvasGroup.TakesHits, Widget.Find<StageLoadingEffect>().IsActive()));
         game.Host.Press(result.StagePreparationButton.SceneObject);

@@ -122,6 +122,15 @@ public sealed class ArenaBoardTests : IDisposable
     }
 
     [Fact]
+    public void The_gate_can_show_a_championship_that_is_made_up()
+    {
+        var gate = Widget.Find<ArenaJoin>();
+        gate.Sample = new();
+        gate.Show();
+        Assert.Equal((8, "0/100"), (gate.Scroll.Count, gate.MissionButton.ProgressText.Text));
+    }
+
+    [Fact]
     public void Whoever_pays_for_nothing_hears_so()
     {
         _game.Host.ExpectError(string.Empty);

@@ -46,6 +46,69 @@ public sealed class KitTests : IDisposable
         Assert.Equal(1, pressed);
     }
 
+    [Theory]
+    [InlineData("Short", false)]
+    [InlineData("A name that is far too long for such a narrow place", true)]
+    public void Only_what_is_too_long_rolls(string text, bool rolls)
+    {
+        var roller = new Box(_canvas).Roller(At.Center(120, 30), Look.Heading, text);
+        _host.Advance(2.5);
+        Assert.Equal(rolls, roller.Content.Rect.AnchoredPosition.X < 0);
+        roller.IsSelected.Value = false;
+        _host.Advance(2.5);
+        Assert.Equal(0, roller.Content.Rect.AnchoredPosition.X);
+    }
+
+    /// <summary>A red point for a fifth of a second, and then a blue one.</summary>
+    [Fact]
+    public void A_film_shows_one_picture_after_another_and_ends()
+    {
+        var film = Film.FromBytes("points", Convert.FromHexString(
+            "47494638396101000100800000FF00000000FF21F90404140000002C00000000010001000002024401"
+            + "0021F90404140000002C000000000100010000020244010021F90404140000002C00000000010001000002024C01003B"));
+        Assert.Equal(0.6, film!.Length.TotalSeconds, 0.001);
+        Assert.Equal([255, 0, 0, 255], film.At(TimeSpan.Zero).Pixels!.Rgba!);
+        Assert.Equal([0, 0, 255, 255], film.At(film.Length).Pixels!.Rgba!);
+        var image = new Box(_canvas).Image(At.Center(10, 10), null);
+        Video video = new() { Screen = image, Clip = film };
+        image.SceneObject.Add(video);
+        video.Play();
+        _host.Advance(0.3, real: true);
+        Assert.True(video.IsPlaying);
+        _host.Advance(0.5, real: true);
+        Assert.False(video.IsPlaying);
+        video.Clip = null;
+        video.Play();
+        _host.Step();
+        Assert.True(video.IsPlaying);
+        _host.Step(2);
+        Assert.False(video.IsPlaying);
+    }
+
+    /// <summary>Each press brings the next question to the same place.</summary>
+    [Theory]
+    [InlineData(true, 4, 9)]
+    [InlineData(false, 1, 1)]
+    public void Who_taps_on_and_on_gets_through_talks_and_pays_once(bool isFree, int least, int most)
+    {
+        var pressed = 0;
+        var yes = Open(box => new Question { YesButton = box.Button(At.Bottom(20), text: "Yes").Weigh(isFree: isFree) }).YesButton;
+        yes.SetAction(() =>
+        {
+            pressed++;
+            yes.SceneObject.SetActive(false);
+            yes.SceneObject.SetActive(true);
+        });
+        _host.Advance(1);
+        for (var i = 0; i < 15; i++)
+        {
+            _host.Press(yes.SceneObject);
+            _host.Advance(0.2, real: true);
+        }
+
+        Assert.InRange(pressed, least, most);
+    }
+
     [Fact]
     public void A_pressed_button_goes_down_and_springs_back()
     {

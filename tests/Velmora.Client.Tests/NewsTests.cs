@@ -82,6 +82,38 @@ public class NewsTests
         Assert.Equal([Assets.Load<Sprite>("ui/stud/on"), .. Enumerable.Repeat(Assets.Load<Sprite>("ui/stud/off"), 1 + more)], marks);
     }
 
+    /// <summary>The news open by themselves once a day, and only for who has come far enough to care.</summary>
+    [Theory]
+    [InlineData("summer", "2026-01-02T00:00:00", 51, "seen, told")]
+    [InlineData("summer", "2026-01-02T00:00:00", 50, "seen")]
+    [InlineData("summer", "2026-01-01T11:59:59", 51, "")]
+    [InlineData("winter", "2026-01-02T00:00:00", 51, "")]
+    public void A_sign_hangs_there_while_a_banner_names_it(string key, string end, int cleared, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        game.Host.Recorded.Web.Answer(Events, $$"""
+            {"Banners": [{"Description": "sale", "BannerImageName": "Arena", "PopupImageName": "Arena", "Url": "https://velmora.example",
+              "EnableKeys": ["summer"], "UseDateTime": true, "BeginDateTime": "2025-12-31T00:00:00", "EndDateTime": "{{end}}"}]}
+            """);
+        var news = Widget.Find<EventReleaseNotePopup>();
+        var page = Widget.Find<QuestPopup>();
+        page.Show();
+        var sign = new Box(page.SceneObject).Promotion(At.Center(), key);
+        game.Host.Until(() => Board.IsInitialized, realTime: true);
+        game.Host.Advance(1);
+        Assert.Equal(told, string.Join(", ", Told()));
+
+        news.Close(ignoreCloseAnimation: true);
+        sign.SceneObject.SetActive(false);
+        sign.SceneObject.SetActive(true);
+        game.Host.Advance(1);
+        Assert.False(news.IsActive());
+
+        IEnumerable<string> Told() => ((string, bool)[])[("seen", sign.Content.ActiveSelf), ("told", news.IsActive())]
+            is var all ? all.Where(one => one.Item2).Select(one => one.Item1) : [];
+    }
+
     [Theory]
     [InlineData("2025-03-05T09:00:00", "2026-12-31T23:59:59", "Mar 5–Dec 31")]
     [InlineData("2025-10-01T00:00:00", "2026-01-09T00:00:00", "Oct 1–Jan 9")]

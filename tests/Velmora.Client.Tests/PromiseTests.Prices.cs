@@ -74,7 +74,7 @@ public sealed partial class PromiseTests
 
             if (place == "event")
             {
-                Assert.False(Widget.Find<PaymentPopup>().IsActive());
+                Assert.False(Widget.Find<TicketPurchasePopup>().IsActive());
                 break; // the question has left with the event
             }
         }
@@ -166,7 +166,11 @@ public sealed partial class PromiseTests
         preparation.Show(StageType.EventDungeon, dungeon.Id, dungeon.StageBegin, "There");
         game.Promise(preparation.Enemies);
         game.Host.Advance(1);
-        return Pay(game, preparation.StartButton);
+        game.Host.Press(preparation.StartButton.SceneObject);
+        game.Host.Advance(1);
+        var popup = Widget.Find<TicketPurchasePopup>();
+        yield return Takes(popup.CostText);
+        game.Host.Press(popup.ConfirmButton.SceneObject);
     }
 
     /// <summary>From the eleventh floor on the tower takes coins too.</summary>

@@ -6,6 +6,7 @@ using Libzarn.Types.Assets;
 using R3;
 using Tagvex.Types;
 using Velmora.Blockchain;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.InfiniteTower;
@@ -154,6 +155,23 @@ public class StateTests
         Assert.DoesNotContain(0, States.Instance.GetAvailableCombinationSlotState().Keys);
         work.TakeBack();
         Assert.Contains(0, States.Instance.GetAvailableCombinationSlotState().Keys);
+    }
+
+    [Fact]
+    public void Whoever_asks_hears_what_is_known_and_then_the_answer()
+    {
+        using var game = new TestGame();
+        TaskCompletionSource<string?> reading = new();
+        AsyncUpdatableRxProp<string> record = new(_ => reading.Task);
+        List<string?> heard = [];
+        using var listening = record.SubscribeWithUpdateOnce(heard.Add, default);
+        Assert.True(record.IsUpdating);
+        reading.SetResult("new");
+        game.Host.Settle();
+        record.UpdateAsync(default, forceNotify: false).Forget("The same once more");
+        game.Host.Settle();
+        Assert.False(record.IsUpdating);
+        Assert.Equal([null, "new"], heard);
     }
 
     [Fact]

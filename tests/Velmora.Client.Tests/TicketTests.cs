@@ -39,6 +39,25 @@ public sealed class TicketTests : IDisposable
         Assert.Equal(sold == 0 && bought < most, Widget.TryFind<PaymentPopup>(out var lack) && lack.IsActive());
     }
 
+    /// <summary>The limit that is nearer is the one that counts.</summary>
+    [Theory]
+    [InlineData(4, 5, 1, 3, "4/5", false, 1)]
+    [InlineData(3, 5, 2, 3, "2/3", true, 1)]
+    [InlineData(5, 5, 1, 3, "5/5", false, 0)]
+    [InlineData(3, 5, 3, 3, "3/3", true, 0)]
+    public void Tickets_of_the_arena_have_two_limits(
+        int ofSeason, int mostOfSeason, int ofInterval, int mostOfInterval, string told, bool isRefilled, int sold)
+    {
+        var popup = Widget.Find<ArenaTicketPurchasePopup>();
+        popup.Show(
+            CostType.ArenaTicket, CostType.QMZ, GameWorld.Gold * 10, GameWorld.Gold * 5, () => _sold++, ofSeason, mostOfSeason, ofInterval,
+            mostOfInterval);
+        _game.Host.Advance(1);
+        Assert.Equal((told, isRefilled), (popup.PurchaseCountText.Text, popup.RemainingTime.ActiveSelf));
+        Press(popup.ConfirmButton);
+        Assert.Equal(sold, _sold);
+    }
+
     /// <summary>Floor 1 sells for dust, floor 11 also for coins; whoever lacks one pays with the other or not at all.</summary>
     [Theory]
     [InlineData(null, 2, 2, false, 0, 1)]

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
@@ -131,6 +132,21 @@ public class TowerTests
         game.Host.Press(Widget.Find<InfiniteTowerTicketPurchasePopup>().QmzPurchaseButton.Button.SceneObject);
         game.Host.Advance(2);
         Assert.Equal((true, 0), (Widget.Find<ConfirmPopup>().IsActive(), game.Agent.Calls("EnqueueAction").Count()));
+    }
+
+    [Fact]
+    public void A_floor_can_be_tried_without_the_chain()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var preparation = Widget.Find<InfiniteTowerPreparation>();
+        preparation.Show(TableSheets.Instance.InfiniteTowerFloorSheet.Values.First(), 1);
+        var isHurt = false;
+        using var news = Event.OnUpdatePlayerStatus.Subscribe(hero => isHurt |= hero.CurrentHp < hero.Model.HP);
+        preparation.StartInfiniteTowerTestBattle();
+        game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true);
+        game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), limit: 600);
+        Assert.Equal((StageType.InfiniteTower, true, 0), (Stage.Instance.StageType, isHurt, game.Agent.Calls("EnqueueAction").Count()));
     }
 
     /// <summary>Whoever has no ticket and can buy none is told when the next ones come.</summary>

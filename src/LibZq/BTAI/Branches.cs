@@ -13,6 +13,8 @@ public abstract class Branch : BTNode
 
     public List<BTNode> Children() => children;
 
+    public int ActiveChild() => activeChild;
+
     /// <summary>Starts this branch and those below it with their first children. Counters and running routines go on.</summary>
     public virtual void ResetChildren()
     {

@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Common;
+using Libzarn.Crypto;
 using Libzarn.Store;
 using Libzarn.Types.Blocks;
 
@@ -81,6 +82,24 @@ public partial class BlockChain
 
     internal IReadOnlyList<ICommittedActionEvaluation> EvaluateBlockPrecededStateRootHash(IPreEvaluationBlock block) =>
         ActionEvaluator.Evaluate(block, Store.GetStateRootHash(block.PreviousHash));
+
+    /// <summary>Signs a block with the state root hash that its protocol version wants, which for an older one means to run it.</summary>
+    internal Block EvaluateAndSign(PreEvaluationBlock block, PrivateKey privateKey)
+    {
+        if (block.ProtocolVersion < BlockMetadata.SlothProtocolVersion)
+        {
+            return block.ProtocolVersion < BlockMetadata.SignatureProtocolVersion
+                ? throw new ArgumentException(
+                    $"Given {nameof(block)} must have protocol version 2 or greater: {block.ProtocolVersion}", nameof(block))
+                : block.Sign(privateKey, DetermineBlockPrecededStateRootHash(block, out _));
+        }
+
+        return block.PreviousHash is { } previousHash
+            ? block.Sign(
+                privateKey,
+                GetNextStateRootHash(previousHash) ?? throw new InvalidOperationException("State root hash of block is not prepared"))
+            : throw new ArgumentException($"Given {nameof(block)} must have block index higher than 0", nameof(block));
+    }
 
     /// <summary>The newest states may be lost with the power. The blocks before the tip lead to them once more.</summary>
     private void RestoreStates(Block tip)

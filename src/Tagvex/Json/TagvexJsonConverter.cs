@@ -77,7 +77,7 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
         writer.Flush();
     }
 
-    internal static IValue DecodeStringValue(string s)
+    public static IValue DecodeStringValue(string s)
     {
         if (s is not (['-' or (>= '1' and <= '9'), ..] or ['0'] or ['0', not 'x', ..]))
         {
@@ -94,7 +94,7 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
         }
     }
 
-    internal static IKey DecodeStringKey(string s) => s switch
+    public static IKey DecodeStringKey(string s) => s switch
     {
         "" => throw new JsonException("Empty string is not allowed."),
         [TextMark, ..] => new Text(s[1..]),
@@ -103,7 +103,7 @@ public class TagvexJsonConverter(int base64Threshold) : JsonConverter<IValue>
         _ => throw new JsonException($"Invalid string format: {s}"),
     };
 
-    internal string EncodeBinary(Binary binary) =>
+    public string EncodeBinary(Binary binary) =>
         binary.ByteArray.Length >= Base64Threshold ? Base64Mark + binary.ToBase64() : HexMark + binary.ToHex();
 
     private static IValue ReadValue(ref Utf8JsonReader reader)

@@ -97,6 +97,7 @@ public static class ErrorCode
         (typeof(RuneInfosIsEmptyException), "64", Unknown),
         (typeof(PlayCountIsZeroException), "65", Unknown),
         (typeof(TicketPurchaseLimitExceedException), "66", Unknown),
+        (typeof(WorldBossStateNotFoundException), "1067", Unknown),
         (typeof(ArenaServiceException), "1068", Unknown),
     ];
 
@@ -117,6 +118,9 @@ public static class ErrorCode
             case CoolDownBlockException:
                 message =
                     $"Arena battle is possible after at least {States.Instance.GameConfigState?.BattleArenaInterval} blocks.\nError Code: {code}";
+                break;
+            case WorldBossStateNotFoundException:
+                message = exception.Message;
                 break;
             case ArenaServiceException:
                 key = exception.Message;

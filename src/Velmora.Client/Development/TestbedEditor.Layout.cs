@@ -6,7 +6,7 @@ public sealed partial class TestbedEditor
 {
     [Template("UI/Prefabs/UI_TestbedEditor")]
     private static SceneObject Create() =>
-        DeveloperBoards.Tool("UI_TestbedEditor", 4, "icon/friends", At.Center(640, 240, y: 60), (board, sign) =>
+        DeveloperBoards.Tool("UI_TestbedEditor", 4, "icon/twins", At.Center(640, 240, y: 60), (board, sign) =>
         {
             var fields = board.Fields(30, "Arena", "Championship", "Round", "Accounts");
             return new TestbedEditor

@@ -37,12 +37,12 @@ internal static class Trial
     }
 
     /// <summary>Closes all windows and shows the fight.</summary>
-    public static void Show(BattleLog log)
+    public static void Show(BattleLog log, StageType stageType = StageType.HackAndSlash)
     {
         DeveloperWindow.MakeRoom();
         var stage = Stage.Instance;
         var renderer = BattleRenderer.Instance;
-        stage.StageType = StageType.HackAndSlash;
+        stage.StageType = stageType;
         stage.PlayCount = 1;
         stage.FoodCount = 0;
         stage.IsExitReserved = false;

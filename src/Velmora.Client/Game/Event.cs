@@ -2,6 +2,7 @@ namespace Velmora.Game;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game.Character;
 
 /// <summary>Tells the whole client of changes that concern several of its parts.</summary>
 public static class Event
@@ -12,6 +13,12 @@ public static class Event
     private static readonly RunLocal<Subject<Unit>> UpdateRuneState = new(() => new());
     private static readonly RunLocal<Subject<long>> WaveStart = new(() => new());
     private static readonly RunLocal<Subject<int>> PlayerTurnEnd = new(() => new());
+
+    private static readonly RunLocal<Subject<Unit>> PlayerDead = new(() => new());
+    private static readonly RunLocal<Subject<StageMonster>> EnemyDeadStart = new(() => new());
+    private static readonly RunLocal<Subject<SceneObject>> GetItem = new(() => new());
+    private static readonly RunLocal<Subject<Player>> UpdatePlayerStatus = new(() => new());
+    private static readonly RunLocal<Subject<Player>> UpdatePlayerEquip = new(() => new());
 
     /// <summary>The player stands before his heroes again.</summary>
     public static Subject<Unit> OnNestEnter => NestEnter.Value;
@@ -28,4 +35,19 @@ public static class Event
     public static Subject<long> OnWaveStart => WaveStart.Value;
 
     public static Subject<int> OnPlayerTurnEnd => PlayerTurnEnd.Value;
+
+    /// <summary>The player's hero has fallen.</summary>
+    public static Subject<Unit> OnPlayerDead => PlayerDead.Value;
+
+    /// <summary>A monster begins to fall.</summary>
+    public static Subject<StageMonster> OnEnemyDeadStart => EnemyDeadStart.Value;
+
+    /// <summary>A box has reached the bag.</summary>
+    public static Subject<SceneObject> OnGetItem => GetItem.Value;
+
+    /// <summary>The life or the buffs of the player's hero have changed.</summary>
+    public static Subject<Player> OnUpdatePlayerStatus => UpdatePlayerStatus.Value;
+
+    /// <summary>The player's hero has put on something else.</summary>
+    public static Subject<Player> OnUpdatePlayerEquip => UpdatePlayerEquip.Value;
 }

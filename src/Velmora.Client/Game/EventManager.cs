@@ -14,7 +14,7 @@ public static class EventManager
     /// </summary>
     public static EventInfo GetEventInfo()
     {
-        var dungeon = RxProps.EventDungeonRow?.StageBegin ?? 0;
+        var dungeon = RxProps.EventDungeonRow?.Id ?? 0;
         var block = Game.Instance.Agent.BlockIndex;
         var year = Clock.UtcNow.Year.ToString("D4", CultureInfo.InvariantCulture);
         return EventData.EventDungeonIdBasedEvents.FirstOrDefault(info => info.TargetDungeonIds.Contains(dungeon))

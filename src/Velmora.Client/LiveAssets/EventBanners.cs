@@ -26,6 +26,9 @@ public record EventBannerData
 
     public string Description { get; init; } = string.Empty;
 
+    /// <summary>The signs in screens that show this banner.</summary>
+    public IReadOnlyList<string>? EnableKeys { get; init; }
+
     /// <summary>Whether the address gets the player's account with a signature.</summary>
     public bool WithSign { get; init; }
 

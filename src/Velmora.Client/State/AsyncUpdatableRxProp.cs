@@ -20,13 +20,15 @@ public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> r
     /// <summary>Whether an answer is waited for.</summary>
     public bool IsUpdating => _answered < _asked;
 
-    public async Task<T?> UpdateAsync(HashDigest<SHA256> stateRootHash)
+    /// <param name="stateRootHash">Where to read.</param>
+    /// <param name="forceNotify">Whether an answer that is the same as before is told, too.</param>
+    public async Task<T?> UpdateAsync(HashDigest<SHA256> stateRootHash, bool forceNotify = true)
     {
         var number = ++_asked;
         try
         {
             var value = await read(stateRootHash);
-            if (number == _asked)
+            if (number == _asked && (forceNotify || !Equals(value, Value)))
             {
                 _value.Value = value;
             }
@@ -40,19 +42,20 @@ public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> r
     }
 
     /// <summary>Gives the answer once.</summary>
-    public Observable<T?> UpdateAsObservable(HashDigest<SHA256> stateRootHash) => UpdateAsync(stateRootHash).ToObservable();
+    public Observable<T?> UpdateAsObservable(HashDigest<SHA256> stateRootHash, bool forceNotify = true) =>
+        UpdateAsync(stateRootHash, forceNotify).ToObservable();
 
     /// <summary>Asks, and tells the present record, the answer, and whatever comes later.</summary>
-    public IDisposable SubscribeWithUpdateOnce(Action<T?> onNext, HashDigest<SHA256> stateRootHash)
+    public IDisposable SubscribeWithUpdateOnce(Action<T?> onNext, HashDigest<SHA256> stateRootHash, bool forceNotify = true)
     {
-        UpdateAsync(stateRootHash).Forget($"The new {typeof(T).Name}");
+        UpdateAsync(stateRootHash, forceNotify).Forget($"The new {typeof(T).Name}");
         return this.Subscribe(onNext);
     }
 
     /// <inheritdoc cref="SubscribeWithUpdateOnce"/>
-    public IDisposable SubscribeOnMainThreadWithUpdateOnce(Action<T?> onNext, HashDigest<SHA256> stateRootHash)
+    public IDisposable SubscribeOnMainThreadWithUpdateOnce(Action<T?> onNext, HashDigest<SHA256> stateRootHash, bool forceNotify = true)
     {
-        UpdateAsync(stateRootHash).Forget($"The new {typeof(T).Name}");
+        UpdateAsync(stateRootHash, forceNotify).Forget($"The new {typeof(T).Name}");
         return this.OnMain().Subscribe(onNext);
     }
 

@@ -14,6 +14,8 @@ public sealed class OffscreenPainter(PictureCache? pictures = null) : IPainter
     {
     }
 
+    public Sprite Capture(DrawList list, Vector2 size) => _painter.Capture(list, size);
+
     /// <summary>What the cameras see now.</summary>
     public SKImage Snapshot(Vector2 size)
     {

@@ -67,6 +67,15 @@ public sealed class SkiaPainter(PictureCache pictures)
         }
     }
 
+    /// <summary>A still of what one camera sees.</summary>
+    public Sprite Capture(DrawList list, Vector2 size)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)size.X, (int)size.Y, SKColorType.Rgba8888));
+        Paint(surface.Canvas, size, [list]);
+        using var pixels = surface.PeekPixels();
+        return Sprite.FromPixels("still", pixels.Width, pixels.Height, pixels.GetPixelSpan().ToArray());
+    }
+
     private static Matrix3x2 ScreenOf(DrawList list, Vector2 size, float top)
     {
         var view = list.ViewportRect;

@@ -199,6 +199,8 @@ public sealed unsafe class WindowHost : IPainter, IDisposable
 
     public bool Prepare(DrawList list) => Pictures.Waits || _painter.Prepare(Size, list);
 
+    public Sprite Capture(DrawList list, Vector2 size) => _painter.Capture(list, size);
+
     public void Paint(IReadOnlyList<DrawList> lists)
     {
         if (_context is null)

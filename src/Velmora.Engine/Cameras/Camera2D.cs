@@ -64,6 +64,17 @@ public class Camera2D : Component
         ((point.X / Screen.Size.X) - ViewportRect.X) / ViewportRect.Width,
         ((point.Y / Screen.Size.Y) - ViewportRect.Y) / ViewportRect.Height);
 
+    /// <summary>A still of the world before the camera, without windows, as large as the screen; null where nothing is painted.</summary>
+    public Sprite? Capture()
+    {
+        DrawList list = new();
+        var sees = Sees;
+        Sees = Layers.OfWorld;
+        DrawCollector.Collect(this, list);
+        Sees = sees;
+        return EngineHost.Current.Services.Painter?.Capture(list, Screen.Size);
+    }
+
     internal bool Shows(string layer) => Sees is null || Sees.Contains(layer);
 
     protected override void OnActivated() => EngineHost.Current.Scene.Cameras.Add(this);

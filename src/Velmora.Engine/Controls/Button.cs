@@ -13,7 +13,7 @@ public class Button : Control, IPointerClick
     /// <summary>How long it must have stood there before it takes a press that may have been meant for what stood there before.</summary>
     public TimeSpan Settle { get; set; } = PressGate.Settle;
 
-    /// <summary>Whether a key may press it in place of the pointer.</summary>
+    /// <summary>Whether a key may press it in place of the pointer. None presses what spends something, or cannot be taken back.</summary>
     public bool HearsKeys { get; set; } = true;
 
     /// <summary>Replaces everything that a press has done so far.</summary>

@@ -147,6 +147,9 @@ public interface IPainter
     /// <summary>One finished frame: the lists of all cameras, the back one first, on black.</summary>
     void Paint(IReadOnlyList<DrawList> lists);
 
+    /// <summary>A still of what a camera sees; null where nothing can be painted.</summary>
+    Sprite? Capture(DrawList list, Vector2 size) => null;
+
     /// <summary>Releases the memory of pictures that have not been seen for this time.</summary>
     void ReleaseUnused(TimeSpan since)
     {

@@ -54,7 +54,7 @@ public static class Input
     }
 
     /// <summary>False for a key that a button does not hear, or that comes too early for it.</summary>
-    internal static bool Admits(Button button) => State.Answering is not { } gate || (button.HearsKeys && gate.Takes(button.Settle));
+    internal static bool Admits(Button button) => State.Answering is not { } gate || (button.HearsKeys && gate.Takes(button));
 
     internal static void Run() => State.Run();
 

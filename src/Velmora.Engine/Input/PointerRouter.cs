@@ -43,7 +43,7 @@ internal sealed class PointerRouter
         }
 
         var click = Listener<IPointerClick>(hit.Object);
-        _press = hit.Interactable && _gate.Takes(click?.Get<Button>()?.Settle ?? PressGate.Settle)
+        _press = hit.Interactable && _gate.Takes(click?.Get<Button>())
             ? new(hit.Object, point, button, click, ScrollerOf(hit), Listener<IPointerDown>(hit.Object))
             : new(hit.Object, point, button, null, ScrollerOf(hit), null);
         var e = new PointerEvent(button, point, point, hit.Object);

@@ -27,15 +27,18 @@ public sealed class PressGate
     /// <summary>The last press was somewhere else: this one is meant for what stands here, and counts at once.</summary>
     public void Open() => _since = TimeSpan.MinValue;
 
-    /// <summary>Tells whether a press counts. Who taps on and on starts the wait again.</summary>
-    public bool Takes(TimeSpan settle)
+    /// <summary>
+    /// Tells whether a press counts. Who taps on and on goes through talks that way, but on what costs something he starts the wait again.
+    /// </summary>
+    /// <param name="button">What would be pressed; null for anything that is no button.</param>
+    public bool Takes(Button? button)
     {
-        if (_since == TimeSpan.MinValue || Clock.Seen - _since >= settle)
+        if (_since == TimeSpan.MinValue || Clock.Seen - _since >= (button?.Settle ?? Settle))
         {
             return true;
         }
 
-        _since = Clock.Seen;
+        _since = button is { HearsKeys: false } ? Clock.Seen : _since;
         return false;
     }
 }

@@ -32,6 +32,9 @@ public static class TweenExtensions
     public static Tween Jump(this Transform transform, Vector3 end, float height, int jumps, float seconds) =>
         World(transform).Jump(end, height, jumps, seconds);
 
+    public static Tween JumpAnchored(this RectTransform rect, Vector2 end, float height, int jumps, float seconds) =>
+        Anchored(rect).Jump(new(end, 0), height, jumps, seconds);
+
     /// <summary>A smooth line through all points.</summary>
     public static Tween Path(this Transform transform, IReadOnlyList<Vector3> points, float seconds) =>
         World(transform).Path(points, seconds);

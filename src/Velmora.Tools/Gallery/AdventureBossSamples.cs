@@ -54,6 +54,15 @@ internal static class AdventureBossSamples
         boss.MyBounty.Name.Text = "Rowan";
         boss.MyBounty.Count.Text = "1/3";
         boss.MyBounty.Price.Text = "2,400";
+        foreach (var (line, (name, count, price)) in boss.Investors.Zip(
+            ((string, int, string)[])[("Wren", 3, "48,000"), ("Thistle", 2, "31,500"), ("Old Bramble", 3, "12,000")]))
+        {
+            line.Show(name, count, price);
+        }
+
+        boss.ParticipantsCount.Text = "1,284";
+        boss.UsedApPotion.Text = "9,310 (36)";
+        boss.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(7, 0, 0));
         boss.AddBountyButton.Text = "Offer 1/3";
         boss.RemainingBlockTime.Text = SampleTexts.Time(0, 20, 32);
         boss.RemainingBlockTimeSlider.Value = 0.7f;

@@ -24,6 +24,7 @@ internal static class ArenaSamples
         Views.Of<ArenaJoin>("arena-join-final", Championship), Views.Of<ArenaJoin>("arena-join-ready", Ready),
         Views.Of<ArenaJoin>("arena-join-narrow", width: 1024, height: 768),
         Views.Of<ArenaBoard>("arena-board"), Views.Of<ArenaBoard>("arena-board-search", Search),
+        new("arena-parts", () => Stage.Draw(Parts, ground: "place/arena")),
         new("arena-clans", () => Stage.Draw(Clans, ground: "place/arena")),
         Views.Of<ArenaBoard>("arena-board-narrow", width: 1024, height: 768),
         Views.Of<ArenaBattlePreparation>("arena-duel"), Views.Of<ArenaBattlePreparation>("arena-duel-wait", Wait),
@@ -76,7 +77,7 @@ internal static class ArenaSamples
                 cell.Championship.ChampionshipId.Text = "3";
                 for (var season = 0; season < 4; season++)
                 {
-                    cell.Championship.SeasonEmblems[season].SeasonNumber.Text = $"{season + 9}";
+                    cell.Championship.SeasonEmblems[season].Show(season + 9, isNormal: true);
                 }
             }
         }
@@ -170,6 +171,21 @@ internal static class ArenaSamples
         board.LoadingObj.SetActive(true);
         board.RefreshBtn.Interactable = false;
         board.RefeshCountText.Text = "2/5";
+    }
+
+    /// <summary>Signs that no window has: how a hero stands, his tickets, and the seals of the calendar.</summary>
+    private static void Parts(Box page)
+    {
+        ArenaBoardSO sample = new();
+        page.ArenaBillboard(At.Center(330, 210, 0, 70))
+            .SetData(sample.SeasonText, sample.Rank, sample.WinCount, sample.LoseCount, sample.CP, sample.Rating);
+        page.ArenaTickets(At.Center(300, 44, 0, -70)).UpdateSliderAndText(new(3, 5, 460, 1200));
+        var seals = page.Row(At.Center(500, 80, 0, -150), 22);
+        seals.SeasonEmblem(At.Size(48, 48)).SetData(12, isNormal: true);
+        seals.SeasonEmblem(At.Size(48, 48)).SetData(13, isNormal: false);
+        seals.ChampionshipEmblem(At.Size(64, 64)).SetData(3, isNormal: true);
+        seals.ChampionshipEmblem(At.Size(64, 64)).SetData(4, isNormal: false);
+        seals.OffseasonEmblem(At.Size(48, 48));
     }
 
     private static void Clans(Box page)

@@ -1,5 +1,6 @@
 namespace Velmora.Tools.Gallery;
 
+using Velmora.Game;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Quest;
@@ -24,6 +25,7 @@ internal static class DailySamples
     [Sample]
     private static void Fill(QuestPopup popup)
     {
+        SampleTables.FillIn(TableSheets.Instance);
         var worlds = SampleTables.All.Get<WorldQuestSheet>().OrderedList!;
         var monsters = SampleTables.All.Get<MonsterQuestSheet>().OrderedList!;
         popup.Quests =
@@ -36,11 +38,6 @@ internal static class DailySamples
         popup.Tabs.Choose(QuestType.Adventure);
         ((SideTab)popup.Tabs[QuestType.Adventure]).Badge!.Count = 1;
         ((SideTab)popup.Tabs[QuestType.Craft]).Badge!.Count = 2;
-        foreach (var (cell, words) in popup.SceneObject.GetAllInChildren<QuestCell>()
-            .Zip(["Win stage 40", "Beat the moss walkers", "Beat the bark boars", "Win stage 10"]))
-        {
-            cell.ContentText.Text = words;
-        }
     }
 
     private static QuestReward Reward(params (int Id, int Count)[] items) =>

@@ -25,6 +25,17 @@ internal static class PurchaseSamples
     }
 
     [Sample]
+    private static void Fill(ArenaTicketPurchasePopup popup)
+    {
+        Fill((TicketPurchasePopup)popup);
+        popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/arena");
+        popup.ContentText.Text = L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_ARENA_JOIN_BACK_BUTTON"));
+        popup.PurchaseText.Text = "Bought since the refill: 2/3";
+        popup.RemainingSlider.Value = 0.4f;
+        popup.RemainingText.Text = SampleTexts.Time(0, 3, 20);
+    }
+
+    [Sample]
     private static void Fill(InfiniteTowerTicketPurchasePopup popup)
     {
         popup.PurchaseText.Text = "Bought this season:";

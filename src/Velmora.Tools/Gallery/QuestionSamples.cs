@@ -17,7 +17,9 @@ internal static class QuestionSamples
         Views.Of<ItemCountAndPricePopup>("town-offer-back", behind: Market), Views.Of<ItemFilterPopupBase>("town-filter", behind: Forge),
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
-        Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
+        Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<PaymentPopup>("town-payment-savings", Save, Forge),
+        Views.Of<InputBoxPopup>("town-input", behind: Market), Views.Of<SimpleTooltip>("town-hint", behind: Market),
+        Views.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
     ];
 
     private static void Fail(BuyItemInformationPopup made)
@@ -101,6 +103,29 @@ internal static class QuestionSamples
     {
         SamplePlayer.Tell();
         payment.ShowCheckPaymentCrystal(3_560, 12_000, L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", 4), () => { });
+    }
+
+    private static void Save(PaymentPopup payment)
+    {
+        SamplePlayer.Tell();
+        payment.ShowLackMonsterCollection(3);
+    }
+
+    [Sample]
+    private static void Fill(InputBoxPopup question)
+    {
+        question.Content.Text = "What shall the new sword be called?";
+        question.InputField.Text = "Old Heartwood's Sorrow";
+        question.SubmitButton.Text = "That's it";
+        question.CancelButton.Text = "Not now";
+    }
+
+    [Sample]
+    private static void Fill(SimpleTooltip hint)
+    {
+        var thing = new Box(hint.SceneObject).Cell(At.Center(96, 96));
+        thing.Show(SampleTables.All.Get<MaterialItemSheet>()[600203]);
+        hint.Show(ItemFactory.CreateMaterial(SampleTables.All.Get<MaterialItemSheet>()[600203]), thing.SceneObject);
     }
 
     private static void Lack(PaymentPopup payment)

@@ -39,7 +39,7 @@ internal static class RankSamples
         ranks.MissingObject.SetActive(false);
         Cast.Juniper.Enter(ranks.Champion.Rect, "Win");
         ranks.ChampionName.Text = Best[0].Name;
-        ranks.FirstColumnText.Text = "Power";
+        ranks.FirstColumnText.Text = L10nManager.Localize("UI_CP");
         for (var i = 0; i < Best.Length; i++)
         {
             Show(ranks.NewCell(), i + 1, Best[i]);

@@ -9,7 +9,7 @@ using Velmora.UI;
 internal static class Stage
 {
     public static SKImage Draw(
-        Action<Box> build, Action<TestHost>? then = null, string ground = "ui/workbench", double seconds = 0.7,
+        Action<Box> build, Action<TestHost>? then = null, string? ground = "ui/workbench", double seconds = 0.7,
         int width = 1280, int height = 720)
     {
         ArtCatalogue.Tell();

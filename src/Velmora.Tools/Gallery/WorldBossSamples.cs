@@ -48,6 +48,7 @@ internal static class WorldBossSamples
         boss.BossName.Text = "Reriz";
         boss.TimeBlock.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(5, 18, 0));
         boss.TimerSlider.Value = 0.46f;
+        boss.Period.Show(1_209_600, 1_310_400, 1_260_000, 8, new(2026, 3, 24));
         boss.EnterButton.Text = "Fight";
         boss.OffSeasonContainer.SetActive(false);
         boss.RefreshBlocker.SetActive(false);

@@ -8,6 +8,7 @@ using Libzarn.Types.Blocks;
 using Libzarn.Types.Consensus;
 using Libzarn.Types.Evidence;
 using Libzarn.Types.Tx;
+using Tagvex.Types;
 
 public class BlockValidationTests
 {
@@ -85,17 +86,44 @@ public class BlockValidationTests
     [Fact]
     public void A_genesis_of_an_older_version_carries_the_result_of_its_actions()
     {
-        Block Old(Transaction[] txs, int seed) => new BlockContent(
-            new BlockMetadata(
-                7, 0, Sample.Time, Sample.Key1.Address, Sample.Key1.PublicKey, null, BlockContent.DeriveTxHash(txs), null, null),
-            txs,
-            []).Propose().Sign(Sample.Key1, seed == 0 ? Libzarn.Store.Trie.MerkleTrie.EmptyRootHash : default);
+        static Block Old(Transaction[] txs, int seed) => OfVersion7(null, txs)
+            .Sign(Sample.Key1, seed == 0 ? Libzarn.Store.Trie.MerkleTrie.EmptyRootHash : default);
 
         using var chain = new TestChain(genesis: Old([], 0));
         Assert.Equal(chain.Chain.Genesis.StateRootHash, chain.Chain.GetNextStateRootHash());
         Assert.Throws<InvalidBlockStateRootHashException>(() => new TestChain(genesis: Old([], 1)));
         Assert.Throws<InvalidBlockStateRootHashException>(() => new TestChain(genesis: Old([.. TestChain.Genesis.Transactions], 0)));
     }
+
+    [Fact]
+    public void A_block_is_signed_with_the_state_that_its_version_wants()
+    {
+        using var old = new TestChain(genesis: OfVersion7(null, []).Sign(Sample.Key1, Libzarn.Store.Trie.MerkleTrie.EmptyRootHash));
+        var ran = old.Chain.EvaluateAndSign(OfVersion7(old.Chain.Genesis.Hash, [old.Act(Sample.Key2)]), Sample.Key1);
+        Assert.Equal(
+            (Integer)1, old.Chain.GetWorldState(ran.StateRootHash).GetAccountState(TestChain.ChainAction.Place).GetState(Sample.Key2.Address));
+
+        using var chain = new TestChain();
+        PreEvaluationBlock Newer(int index, BlockHash? previous) =>
+            new BlockContent(new BlockMetadata(index, Sample.Time, Sample.Key1.PublicKey, previous, null, null, null)).Propose();
+        Assert.Equal(
+            chain.Chain.GetNextStateRootHash(), chain.Chain.EvaluateAndSign(Newer(1, chain.Chain.Tip.Hash), Sample.Key1).StateRootHash);
+        Assert.Throws<ArgumentException>(() => chain.Chain.EvaluateAndSign(Newer(0, null), Sample.Key1));
+    }
+
+    private static PreEvaluationBlock OfVersion7(BlockHash? previousHash, Transaction[] txs) => new BlockContent(
+        new BlockMetadata(
+            7,
+            previousHash is null ? 0 : 1,
+            Sample.Time.AddSeconds(previousHash is null ? 0 : 1),
+            Sample.Key1.Address,
+            Sample.Key1.PublicKey,
+            previousHash,
+            BlockContent.DeriveTxHash(txs),
+            null,
+            null),
+        txs,
+        []).Propose();
 
     private static Block Make(string fault, TestChain chain)
     {

@@ -132,7 +132,10 @@ public sealed partial class Stage
             player.ShowSpeech("PLAYER_BOSS_STAGE");
             AudioController.Instance.PlayMusic("bgm_boss1");
             VFXController.CreateAndChase("BattleBossTitleVFX", player.Transform, new(2, 0, 0));
-            yield return Wait.Seconds(1.5);
+            var dusk = Widget.Find<Blind>();
+            yield return Wait.Run(dusk.FadeIn(0.4f, fadeValue: 0.2f));
+            yield return Wait.Seconds(0.9);
+            yield return Wait.Run(dusk.FadeOut(0.2f));
             Boss = enemies[^1];
             battle.BossStatus.Show(Boss);
         }

@@ -81,9 +81,9 @@ public class Player(Stage stage) : Actor(stage)
     protected override void OnLifeChanged()
     {
         base.OnLifeChanged();
-        if (IsOnlyHero && Widget.TryFind<Status>(out var status) && status.IsActive())
+        if (IsOnlyHero)
         {
-            status.UpdateBattle(this);
+            Event.OnUpdatePlayerStatus.OnNext(this);
         }
     }
 
@@ -122,9 +122,13 @@ public class Player(Stage stage) : Actor(stage)
         return base.Dying();
     }
 
-    /// <summary>Does nothing: the fallen hero stays until the result is shown.</summary>
+    /// <summary>The fallen hero stays until the result is shown.</summary>
     protected override void OnDeadEnd()
     {
+        if (IsOnlyHero)
+        {
+            Event.OnPlayerDead.OnNext(default);
+        }
     }
 
     private bool IsOnlyHero => this is not EnemyPlayer;
@@ -134,6 +138,10 @@ public class Player(Stage stage) : Actor(stage)
         Show(CharacterAppearance.Create(CharacterAppearance.LookOf(hero)));
         Pet?.SceneObject.Destroy();
         Pet = IsOnlyHero ? Pet.Create(Game.Instance.SavedPetId, Transform) : null;
+        if (IsOnlyHero)
+        {
+            Event.OnUpdatePlayerEquip.OnNext(this);
+        }
     }
 }
 

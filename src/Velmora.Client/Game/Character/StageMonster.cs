@@ -85,5 +85,7 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         return base.Dying();
     }
 
+    protected override void OnDeadStart() => Event.OnEnemyDeadStart.OnNext(this);
+
     protected override void OnDeadEnd() => SceneObject.Destroy();
 }

@@ -35,6 +35,7 @@ internal static class DropItem
         }
 
         VFXController.Create("DropItemInventoryVFX", Bag);
+        Event.OnGetItem.OnNext(made);
         made.Destroy();
     }
 

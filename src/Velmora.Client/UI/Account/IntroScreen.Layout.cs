@@ -27,9 +27,12 @@ public sealed partial class IntroScreen
         var (networks, shade, network) = Networks(page);
         var accounts = page.Add("Accounts", At.Fill(), new Image { Colour = Night });
         var panel = accounts.Panel(At.Center(740, 332, 0, 34));
+        var film = page.Add(new Cover(), At.Fill(), null, null);
+        film.SceneObject.SetActive(false);
         panel.Banner("BTN_SELECT_ZARN", width: 300);
         return new IntroScreen
         {
+            VideoPlayer = new Box(film.SceneObject).With(new Video { Screen = film }),
             TouchScreenButtonGO = touch.SceneObject,
             TouchScreenButton = touch.With(new Button()),
             StartButtonContainer = ways.SceneObject,

@@ -5,6 +5,7 @@ using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -25,6 +26,8 @@ public sealed partial class IntroScreen : ScreenWidget
 
     /// <summary>A layer below that of the settings, which open over the title.</summary>
     public override WidgetType WidgetType => WidgetType.Widget;
+
+    public required Video VideoPlayer { get; init; }
 
     public required SceneObject TouchScreenButtonGO { get; init; }
 
@@ -91,6 +94,31 @@ public sealed partial class IntroScreen : ScreenWidget
         ShowNetwork();
         ShowAccount();
         ShowKeys();
+    }
+
+    /// <summary>Shows the title's film, if there is one.</summary>
+    public void PlayVideo()
+    {
+        if (VideoPlayer.Clip is not null)
+        {
+            VideoPlayer.SceneObject.SetActive(true);
+            VideoPlayer.Play();
+            StartRoutine(Watch());
+        }
+
+        Co Watch()
+        {
+            yield return Wait.While(() => VideoPlayer.IsPlaying);
+            OnVideoEnd();
+        }
+    }
+
+    /// <summary>The film has ended, or was skipped: the title is seen again.</summary>
+    public void OnVideoEnd()
+    {
+        Analyzer.Track("Vantor/Intro/Video/End");
+        VideoPlayer.SceneObject.SetActive(false);
+        AudioController.Instance.PlayMusic(MusicCode.Title);
     }
 
     /// <summary>Shows all ways in.</summary>
@@ -329,6 +357,7 @@ public sealed partial class IntroScreen : ScreenWidget
 
     private async Task SignInAsync()
     {
+        Analyzer.Track("Vantor/Intro/GoogleSignIn/Click");
         var waiting = Find<DimmedLoadingScreen>();
         SocialAccount? account = null;
         StartButtonContainer.SetActive(false);

@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Extensions;
-using Velmora.L10n;
 using Velmora.State;
 
 /// <summary>The tickets for the dungeon of an event.</summary>
@@ -14,9 +13,10 @@ internal static class EventTickets
     {
         if (RxProps.EventScheduleRowForDungeon.Value is { } schedule && States.Instance.GoldBalanceState is { Gold: var gold })
         {
-            var price = schedule.GetDungeonTicketCost(RxProps.EventDungeonInfo.Value?.NumberOfTicketPurchases ?? 0, gold.Currency);
-            Widget.Find<PaymentPopup>().ShowCheckPaymentQMZ(
-                gold, price, L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_EVENT_DUNGEON")), goOn);
+            var bought = RxProps.EventDungeonInfo.Value?.NumberOfTicketPurchases ?? 0;
+            Widget.Find<TicketPurchasePopup>().Show(
+                CostType.EventDungeonTicket, schedule.GetDungeonTicketCost(bought, gold.Currency), bought, maxPurchaseCount: 1, goOn,
+                isMaxPurchaseInfinite: true);
         }
     }
 }

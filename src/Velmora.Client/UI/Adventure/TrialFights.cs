@@ -29,20 +29,21 @@ internal static class TrialFights
     public static Task<int> CountWins(
         BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
     {
-        var states = States.Instance;
         var tables = TableSheets.Instance;
         var now = Game.Instance.Agent.BlockIndex;
-        // Copies, since the player may change them during the simulation.
-        var runes = new RuneSlotState((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize());
-        var config = states.GameConfigState!;
-        var hero = Challenger.Again(
-            states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(), runes,
-            states.CollectionState ?? new(), tables) with
-        {
-            Foods = [.. food.Select(item => item.ItemId)],
-        };
+        var config = States.Instance.GameConfigState!;
+        var hero = HeroFor(type) with { Foods = [.. food.Select(item => item.ItemId)] };
         return Workers.Run(() => Enumerable.Range(1, Count).Count(seed => fight(
             new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage),
             hero with { Avatar = (AvatarState)hero.Avatar.Clone() })));
+    }
+
+    /// <summary>The chosen hero as he is dressed for a kind of fight. His runes are copies, for the player may change them.</summary>
+    public static Challenger HeroFor(BattleType type)
+    {
+        var states = States.Instance;
+        return Challenger.Again(
+            states.CurrentAvatarState!, states.CurrentItemSlotStates[type], states.AllRuneState ?? new(),
+            new((Tagvex.Types.List)states.CurrentRuneSlotStates[type].Serialize()), states.CollectionState ?? new(), TableSheets.Instance);
     }
 }

@@ -382,6 +382,13 @@ public sealed partial class WorldMap : Widget
 
     private void Enter(int worldId)
     {
+        if (worldId == 1)
+        {
+            Analyzer.Track(
+                "Vantor/Click Yggdrasil", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
+        }
+
         var known = SharedViewModel.WorldInformation!;
         if (!known.IsWorldUnlocked(worldId))
         {

@@ -23,20 +23,20 @@ public sealed partial class AdventureBoss
 
         var poster = page.Panel(At.TopLeft(16, 112, PosterWidth, 512));
         var name = poster.Banner(width: 218);
-        var picture = poster.Parchment(At.Across(34, 238, 22, 22)).Add("Boss", At.Bottom(4, 250, 250));
-        var sum = poster.Add("Bounty", At.Across(284, 54, 22, 22));
+        var picture = poster.Parchment(At.Across(34, 166, 22, 22)).Add("Boss", At.Bottom(4, 178, 178));
+        var sum = poster.Add("Bounty", At.Across(204, 50, 22, 22));
         sum.Image(At.Left(8, 50, 50), "icon/coin");
-        var raffle = poster.Add("Raffle", At.Across(340, 26, 30, 22));
+        var raffle = poster.Add("Raffle", At.Across(254, 26, 30, 22));
         raffle.Image(At.Left(8, 26, 26), "icon/gift");
         raffle.Text(At.Fill(42, 0, 104, 0), Look.Quiet.At(15), "UI_ADVENTURE_BOSS_RAFFLE");
         var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, " ", "contest/wanted", 17);
 
-        var record = page.Panel(At.TopRight(16, 112, RecordWidth, 380));
+        var record = page.Panel(At.TopRight(16, 112, RecordWidth, 412));
         var time = record.ProgressBar(At.Across(30, 15, 28, 28));
-        var reached = record.Add("Reached", At.Across(90, 62, 22, 22));
+        var reached = record.Add("Reached", At.Across(86, 62, 22, 22));
         reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
         reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
-        var rewards = record.Heading(At.Across(168, 24, 22, 22), "UI_CONTEST_REWARDS");
+        var rewards = record.Heading(At.Across(197, 24, 22, 22), "UI_CONTEST_REWARDS");
         var more = record.Row(At.Along(23, 66, 10, 10), 2);
         return new AdventureBoss
         {
@@ -48,15 +48,20 @@ public sealed partial class AdventureBoss
             BossImageParent = picture.Rect,
             TotalBounty = sum.Label(At.Fill(68, 0, 0, 2), Look.Title.At(36).To(Align.MiddleLeft)),
             RandomRewardText = raffle.Label(At.Right(4, 100, 26), Look.Value.At(17).To(Align.MiddleRight)),
-            MyBounty = Investor(poster),
+            Investors = [.. Enumerable.Range(0, 3)
+                .Select(i => Investor(poster.Add("Investor", At.Across(284 + (i * 28), 28, 18, 18)), onPaper: false))],
+            MyBounty = Investor(poster.Surface(At.Across(376, 38, 18, 18), "ui/strip/chosen"), onPaper: true),
             AddBountyButton = offer,
             ViewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),
             RemainingBlockTimeSlider = time,
             RemainingBlockTime = record.Timer(At.Top(52, 220, 27)),
             ClearFloor = reached.Label(At.TopLeft(4, 14, 84, 54), Look.Title.At(42).To(Align.MiddleLeft)),
             Score = reached.Label(At.TopLeft(108, 22, 132, 40), Look.Value.At(20)),
+            ParticipantsCount = Sum(record, 148, "icon/hero", "UI_ADVENTURE_BOSS_CLIMBERS"),
+            UsedApPotion = Sum(record, 171, "icon/food", "UI_AP_POTION"),
+            RewardRemainTimeText = record.Label(At.Across(294, 24, 16, 16), Look.Quiet.At(14).To(Align.MiddleCenter)),
             RewardsHeading = rewards.Whole,
-            BaseItemViews = record.Rewards(At.Across(202, 72, 16, 16), 70, 8),
+            BaseItemViews = record.Rewards(At.Across(224, 66, 16, 16), 64, 8),
             RewardInfoButton = Sign(more, 78, "icon/chest", "UI_CONTEST_REWARDS"),
             PreviousSeasonButton = Sign(more, 116, "icon/quests", "UI_ADVENTURE_BOSS_REPORT"),
             ParticipantBonusButton = Sign(more, 66, "icon/gift", "UI_ADVENTURE_BOSS_BONUS"),
@@ -79,15 +84,19 @@ public sealed partial class AdventureBoss
         return sign.Button;
     }
 
-    private static InvestorLine Investor(Box poster)
+    private static InvestorLine Investor(Box line, bool onPaper) => line.With(new InvestorLine
     {
-        var line = poster.Surface(At.Across(378, 38, 18, 18), "ui/strip/chosen");
-        return line.With(new InvestorLine
-        {
-            Name = line.Label(At.Fill(12, 0, 130, 0), Look.PaperTitle.At(16)),
-            Count = line.Label(At.Right(86, 40, 26), Look.PaperQuiet.To(Align.MiddleCenter)),
-            Price = line.Label(At.Right(12, 78, 28), Look.PaperValue.At(17).To(Align.MiddleRight)),
-        });
+        Name = line.Label(At.Fill(12, 0, 130, 0), onPaper ? Look.PaperTitle.At(16) : Look.Heading.At(15)),
+        Count = line.Label(At.Right(86, 40, 26), (onPaper ? Look.PaperQuiet : Look.Quiet).To(Align.MiddleCenter)),
+        Price = line.Label(At.Right(12, 78, 28), (onPaper ? Look.PaperValue : Look.Value).At(17).To(Align.MiddleRight)),
+    });
+
+    private static Label Sum(Box record, float y, string icon, string key)
+    {
+        var line = record.Add("Sum", At.Across(y, 23, 26, 26));
+        line.Image(At.Left(0, 22, 22), icon);
+        line.Text(At.Fill(30, 0, 104, 0), Look.Quiet.At(14), key);
+        return line.Label(At.Right(0, 104, 23), Look.Value.At(15).To(Align.MiddleRight));
     }
 
     private static AdventureBossFloor Floor(Box walls, Box names, int i)

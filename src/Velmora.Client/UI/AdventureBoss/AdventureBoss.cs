@@ -58,7 +58,25 @@ public sealed partial class AdventureBoss : Widget
 
     public required PushButton EnterButton { get; init; }
 
+    /// <summary>The three highest bounties.</summary>
+    public required IReadOnlyList<InvestorLine> Investors { get; init; }
+
+    public required Label ParticipantsCount { get; init; }
+
+    /// <summary>The potions used by all players, and by the player.</summary>
+    public required Label UsedApPotion { get; init; }
+
+    /// <summary>How long rewards can be taken after the season.</summary>
+    public required Label RewardRemainTimeText { get; init; }
+
+    /// <summary>The season that is shown, and its highest open floor.</summary>
+    private (long Season, int Floor) _open;
+
     private static AdventureBossData Data => Game.Instance.AdventureBossData;
+
+    /// <summary>How often the player may still offer a bounty in this season.</summary>
+    private static int BountiesLeft =>
+        Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount - (Data.Season.Value?.Investor?.Count ?? 0);
 
     /// <summary>The player's climb in this season; an empty one before the first.</summary>
     internal static Explorer Explorer => Data.Season.Value?.Explorer ?? new(default, string.Empty);
@@ -124,9 +142,23 @@ public sealed partial class AdventureBoss : Widget
             Floors[i].Show(i + 1, explorer);
         }
 
+        if (IsActive() && _open.Season == season.Info.Season)
+        {
+            foreach (var floor in Floors.Take(explorer.MaxFloor).Skip(_open.Floor))
+            {
+                floor.StartRoutine(floor.Flash());
+            }
+        }
+
+        _open = (season.Info.Season, explorer.MaxFloor);
         TowerRect.MoveAnchoredY(Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
         ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "0";
         Score.Text = $"{explorer.Score.Parted()} ({Numbers.Share(explorer.Score, board.TotalPoint)})";
+        ParticipantsCount.Text = board.ExplorerCount.Parted();
+        UsedApPotion.Text = $"{board.UsedApPotion.Parted()} ({explorer.UsedApPotion.Parted()})";
+        var interval = States.Instance.GameConfigState!.AdventureBossClaimInterval;
+        RewardRemainTimeText.Text = L10nManager.Localize(
+            "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
         ShowBounties(season);
         var earned = season.AddRewards(new(null, [], []));
         BaseItemViews.Show(earned, room: 3);
@@ -138,8 +170,8 @@ public sealed partial class AdventureBoss : Widget
         base.OnCreated();
         BackButton.SetAction(() => CloseWidget!());
         AddBountyButton.Conditional().OnClickSubject.Subscribe(_ => Find<AdventureBossEnterBountyPopup>().Show()).AddTo(this);
-        AddBountyButton.Conditional().OnClickDisabledSubject.Subscribe(_ =>
-            Tell("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"))
+        AddBountyButton.Conditional().OnClickDisabledSubject.Where(_ => BountiesLeft <= 0)
+            .Subscribe(_ => Tell("UI_ADVENTURE_BOSS_CAN_NOT_BOUNTY"))
             .AddTo(this);
         ViewAllButton.SetAction(() => Find<AdventureBossFullBountyStatusPopup>().Show());
         EnterButton.SetAction(() => Find<AdventureBossBattlePopup>().Show());
@@ -185,7 +217,17 @@ public sealed partial class AdventureBoss : Widget
     private void ShowBounties(AdventureBossSeason season)
     {
         TotalBounty.Text = season.Bounties.TotalBounty().Whole();
-        RandomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole();
+        RandomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).ToAmount();
+        var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
+        for (var i = 0; i < Investors.Count; i++)
+        {
+            Investors[i].SceneObject.SetActive(i < best.Length);
+            if (i < best.Length)
+            {
+                Investors[i].Show(best[i].Name, best[i].Count, best[i].Price.Whole());
+            }
+        }
+
         MyBounty.Show(
             States.Instance.CurrentAvatarState?.Name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
         UpdateOffer();
@@ -193,10 +235,10 @@ public sealed partial class AdventureBoss : Widget
 
     private void UpdateOffer()
     {
-        var count = Data.Season.Value?.Investor?.Count ?? 0;
+        const int most = Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount;
         var offer = AddBountyButton.Conditional();
-        offer.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_ADD", count, Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount);
-        offer.Interactable = count < Velmora.Model.AdventureBoss.Investor.MaxInvestmentCount && !LoadingHelper.Wanted.Value;
+        offer.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_ADD", most - BountiesLeft, most);
+        offer.Interactable = BountiesLeft > 0 && !LoadingHelper.Wanted.Value;
     }
 
     private void ShowTime(long now)

@@ -38,6 +38,15 @@ public sealed class AdventureBossFloor : Component
 
     public required SceneObject LockEffect { get; init; }
 
+    /// <summary>Light breaks out of a floor that has just been opened.</summary>
+    public Co Flash()
+    {
+        UnlockEffect.SetActive(true);
+        UnlockEffect.Transform.LocalScale = new(0.3f, 0.3f, 1);
+        yield return UnlockEffect.Transform.Scale(1.3f, 0.5f).Ease(Ease.OutCirc);
+        UnlockEffect.SetActive(false);
+    }
+
     /// <param name="floor">Its number.</param>
     /// <param name="explorer">How far the hero has come.</param>
     public void Show(int floor, Explorer explorer)
@@ -55,7 +64,6 @@ public sealed class AdventureBossFloor : Component
         IndicatorObj.SceneObject.SetActive(isNext && LoadingHelper.UnlockFloor.Value);
         OpenNameImage.SetActive(cost is not null && !LoadingHelper.UnlockFloor.Value);
         LockEffect.SetActive(cost is not null);
-        UnlockEffect.SetActive(false);
         if (cost is not null)
         {
             OpenNameText.Text = FloorNames.Of(floor, floor + 4);

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.AdventureBoss;
 
 /// <summary>Who has won the raffle of a season, and how much.</summary>
@@ -15,7 +16,7 @@ public sealed partial class AdventureBossQmzRandomRewardPopup : PopupWidget
     public void Show(ExploreBoard drawn)
     {
         ExploreWinnerName.Text = drawn.RaffleWinnerName;
-        ExploreReward.Text = drawn.RaffleReward?.Whole() ?? string.Empty;
+        ExploreReward.Text = drawn.RaffleReward?.ToAmount() ?? string.Empty;
         Show();
     }
 

@@ -115,7 +115,7 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
         RewardRemainTimeText.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
         ScoreSubDesc.Text = L10nManager.Localize(
-            "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).Whole());
+            "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).ToAmount());
         BaseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
         var isAny = BaseItemViews.Cells.Any(cell => cell.SceneObject.ActiveSelf);
         BaseItemsTitle.SetActive(isAny);

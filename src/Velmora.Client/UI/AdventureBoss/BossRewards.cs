@@ -101,6 +101,10 @@ internal static class BossRewards
         picture.Sprite = SpriteHelper.GetBigCharacterIcon(bossId);
     }
 
+    /// <summary>What stands between the first two quotation marks of the investor's name; all of it when there are none.</summary>
+    public static string GetParsedName(this Investor investor) =>
+        investor.Name.Split('"') is [_, var name, _, ..] ? name : investor.Name;
+
     public static string Whole(this FungibleAssetValue value) =>
         value.MajorUnit.Parted();
 

@@ -86,7 +86,7 @@ public sealed partial class PreviousSeasonReportPopup : PopupWidget
         OwnClimb.SetActive(explorer is not null);
         Fit.Least = explorer is null ? Low : Full;
         RandomWinner.Text = board.RaffleWinnerName.Length > 0 ? board.RaffleWinnerName : "???";
-        RandomWinnerBounty.Text = board.RaffleReward?.Whole() ?? "-";
+        RandomWinnerBounty.Text = board.RaffleReward?.ToAmount() ?? "-";
         TotalScore.Text = board.TotalPoint.Parted();
         TotalExplorer.Text = board.ExplorerCount.Parted();
         TotalExplorerApUsage.Text = board.UsedApPotion.Parted();

@@ -63,19 +63,13 @@ public sealed partial class ArenaJoin
             {
                 Button = final.With(new Button()),
                 ChampionshipId = final.Label(At.Across(152, 54, 24, 24), Look.Place.At(48)),
-                SeasonEmblems = [.. Enumerable.Range(0, 4).Select(_ => Emblem(emblems))],
+                SeasonEmblems = [.. Enumerable.Range(0, 4).Select(_ => emblems.SeasonEmblem(At.Size(29, 29)))],
             }),
         });
     }
 
     private static Box Cloth(Box standard, string kind) =>
         standard.Add(kind, At.Fill(), new Image { Sprite = Assets.Load<Sprite>($"standard/{kind}") });
-
-    private static SeasonArenaEmblem Emblem(Box row)
-    {
-        var seal = row.Add("Emblem", At.Size(29, 29), new Image { Sprite = Dye.Wine.Of("medallion"), TakesHits = false });
-        return seal.With(new SeasonArenaEmblem { SeasonNumber = seal.Label(At.Fill(3, 0, 3, 1), Look.Badge.At(13)) });
-    }
 
     private static ArenaJoinSeasonInfo Info(Box page)
     {

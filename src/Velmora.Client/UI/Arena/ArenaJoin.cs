@@ -34,6 +34,13 @@ public sealed partial class ArenaJoin : Widget
 
     public required Button BackButton { get; init; }
 
+    /// <summary>Stands in place of the arena's own seasons when set; for those who lay out the gate.</summary>
+    public ArenaJoinSO? Sample { get; set; }
+
+    private IReadOnlyList<SeasonResponse> Seasons => Sample?.Seasons ?? RxProps.ArenaSeasonResponses.Value;
+
+    private int MedalCount => Sample?.Conditions.Current ?? _totalMedalCountForThisChampionship;
+
     private static long Block => Game.Instance.Agent.BlockIndex;
 
     /// <summary>Leads every window of the arena back to the gate when a new round begins.</summary>
@@ -89,7 +96,7 @@ public sealed partial class ArenaJoin : Widget
     {
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
         AudioController.Instance.PlayMusic(MusicCode.Ranking);
-        var seasons = RxProps.ArenaSeasonResponses.Value;
+        var seasons = Seasons;
         _runningSeason = RxProps.CurrentArenaSeasonId;
         if (seasons.Count > 0)
         {
@@ -153,7 +160,7 @@ public sealed partial class ArenaJoin : Widget
     private void UpdateInfo()
     {
         var season = Scroll.SelectedItemData;
-        var last = RxProps.ArenaSeasonResponses.Value[^1];
+        var last = Seasons[^1];
         BarScroll.Page = Scroll.SelectedIndex;
         SeasonInfo.SetData(
             TitleOf(season), season,
@@ -163,7 +170,7 @@ public sealed partial class ArenaJoin : Widget
                 ArenaType.SEASON => RewardType.Medal | RewardType.QMZ | RewardType.Courage,
                 _ => RewardType.QMZ | RewardType.Courage, // medals open the championship, which gives none
             });
-        MissionButton.Show(last.RequiredMedalCount, _totalMedalCountForThisChampionship);
+        MissionButton.Show(last.RequiredMedalCount, MedalCount);
         UpdateBottomButtons();
     }
 
@@ -173,7 +180,7 @@ public sealed partial class ArenaJoin : Widget
         var season = Scroll.SelectedItemData;
         var isOpen = season.StartBlockIndex <= Block && Block <= season.EndBlockIndex;
         var asks = season.ArenaType == ArenaType.CHAMPIONSHIP || (season.ArenaType == ArenaType.SEASON && isOpen);
-        var mayJoin = !asks || _totalMedalCountForThisChampionship >= season.RequiredMedalCount;
+        var mayJoin = !asks || MedalCount >= season.RequiredMedalCount;
         BottomButtonText.Text = mayJoin ? string.Empty : L10nManager.Localize("UI_NOT_ENOUGH_ARENA_MEDALS");
         BottomButtonText.SceneObject.SetActive(!mayJoin);
         JoinButton.Whole.SetActive(mayJoin);

@@ -15,8 +15,14 @@ public sealed class ArenaJoinSeasonCellChampionship : ArenaJoinSeasonCellOffseas
         ChampionshipId.Text = championship.ToString(CultureInfo.InvariantCulture);
         for (var i = 0; i < SeasonEmblems.Count; i++)
         {
-            SeasonEmblems[i].SceneObject.SetActive(i < seasons.Count);
-            SeasonEmblems[i].SeasonNumber.Text = i < seasons.Count ? seasons[i].ToString(CultureInfo.InvariantCulture) : string.Empty;
+            if (i < seasons.Count)
+            {
+                SeasonEmblems[i].Show(seasons[i], isNormal: true);
+            }
+            else
+            {
+                SeasonEmblems[i].Hide();
+            }
         }
     }
 }

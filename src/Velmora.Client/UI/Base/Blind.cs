@@ -9,9 +9,11 @@ public sealed partial class Blind : Widget
 
     public required Label Content { get; init; }
 
+    /// <summary>A screen that is only a little darker lets presses through.</summary>
     public Co FadeIn(float time, string text = "", float fadeValue = 1)
     {
         Show(ignoreShowAnimation: true);
+        Image.TakesHits = fadeValue >= 1;
         Image.Colour = Image.Colour with { A = 0 };
         yield return Image.Fade(fadeValue, time);
         Content.Text = text;

@@ -12,6 +12,13 @@ public sealed partial class StageLoadingEffect
         page.Dusk();
         var stand = page.Add("Character", At.Bottom(112, 0, 0));
         stand.Rect.LocalScale = new(118, 118, 1);
-        return new StageLoadingEffect { Images = lands, ImageGroup = group, Character = stand.Rect, LoadingModule = page.LoadingModule() };
+        var module = page.LoadingModule();
+        var film = page.Add(new Cover(), At.Fill(), null, null);
+        film.SceneObject.SetActive(false);
+        return new StageLoadingEffect
+        {
+            Images = lands, ImageGroup = group, Character = stand.Rect, LoadingModule = module,
+            VideoPlayer = new Box(film.SceneObject).With(new Video { Screen = film }),
+        };
     });
 }

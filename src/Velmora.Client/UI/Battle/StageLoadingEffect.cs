@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -23,6 +24,9 @@ public sealed partial class StageLoadingEffect : Widget
     public required RectTransform Character { get; init; }
 
     public required LoadingModule LoadingModule { get; init; }
+
+    /// <summary>Shows the film of <see cref="PlayVideo"/>.</summary>
+    public required Video VideoPlayer { get; init; }
 
     /// <summary>Seconds in which the picture fades.</summary>
     public float ImageFadeDuration { get; init; } = 0.5f;
@@ -53,6 +57,28 @@ public sealed partial class StageLoadingEffect : Widget
             isNext ? clearedStageId : null,
             L10nManager.Localize(
                 "STAGE_BLOCK_CHAIN_MINING_TX", worldName, StageInformation.GetStageIdString(stageType, stageId, isTitle: true))));
+    }
+
+    /// <summary>Tells the way as a film, from dark to dark. The next stage waits for its end.</summary>
+    public void PlayVideo()
+    {
+        _talk?.Stop();
+        _talk = StartRoutine(Watch());
+
+        Co Watch()
+        {
+            var blind = Find<Blind>();
+            var film = VideoPlayer.SceneObject;
+            AudioController.Instance.StopAll(0.5f);
+            yield return Wait.Run(blind.FadeIn(0.5f));
+            film.SetActive(true);
+            VideoPlayer.Play();
+            yield return Wait.Run(blind.FadeOut(0.5f));
+            yield return Wait.While(() => VideoPlayer.IsPlaying);
+            yield return Wait.Run(blind.FadeIn(0.5f));
+            film.SetActive(false);
+            yield return Wait.Run(blind.FadeOut(0.5f));
+        }
     }
 
     protected override void OnCreated()

@@ -107,6 +107,12 @@ public sealed partial class Status : Widget
         });
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Event.OnUpdatePlayerStatus.Subscribe(UpdateBattle));
+    }
+
     /// <summary>The player may have made the window broader or narrower.</summary>
     protected override void OnFrame()
     {

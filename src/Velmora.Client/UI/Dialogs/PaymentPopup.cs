@@ -169,6 +169,15 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.Hourglass, cost.Parted(), L10nManager.Localize("UI_LACK_HOURGLASS_MONSTER_COLLECTION"),
             Way.ToMore(CostType.Hourglass, this));
 
+    /// <summary>Tells that something asks for a higher level of savings.</summary>
+    public void ShowLackMonsterCollection(int stakeLevel)
+    {
+        Lack(
+            $"vista/savings/{Math.Clamp(stakeLevel, 0, 8)}", L10nManager.Localize("UI_MONSTER_COLLECTION_LEVEL_FORMAT", stakeLevel),
+            L10nManager.Localize("UI_LACK_MONSTER_COLLECTION"), Way.Staking);
+        TitleText.Text = L10nManager.Localize("UI_REQUIRED_MONSTER_COLLECTION_LEVEL");
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

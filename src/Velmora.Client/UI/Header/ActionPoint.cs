@@ -92,7 +92,13 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     protected override void OnCreated()
     {
-        Counter.SetAction(ShowMaterialNavigationPopup);
+        Counter.SetAction(() =>
+        {
+            if (CanAsk) // else the bubble that the pointer has called says why not
+            {
+                ShowRefills();
+            }
+        });
         var marks = GameConfigStateSubject.ActionPointState;
         Counter.WaitsWhile(marks.Added.Merge(marks.Removed)
             .Select(_ => Unit.Default)

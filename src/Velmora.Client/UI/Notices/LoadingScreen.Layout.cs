@@ -23,6 +23,7 @@ public sealed partial class LoadingScreen
         {
             AnimationContainer = tree.SceneObject,
             ImageContainer = image,
+            VideoPlayer = new Box(image.SceneObject).With(new Video { Screen = image, Loops = true }),
             BackgroundItems = Ways.ToDictionary(way => way.Type, way => Assets.Load<Sprite>(way.Picture)!),
             LoadingModule = page.LoadingModule(),
         };

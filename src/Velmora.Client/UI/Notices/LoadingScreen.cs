@@ -32,6 +32,11 @@ public sealed partial class LoadingScreen : ScreenWidget
 
     public required IReadOnlyDictionary<LoadingType, Sprite> BackgroundItems { get; init; }
 
+    /// <summary>Films for some of the ways, seen again and again in place of the picture.</summary>
+    public Dictionary<LoadingType, Film> Films { get; } = [];
+
+    public required Video VideoPlayer { get; init; }
+
     public override void Show(bool ignoreShowAnimation = false) => Show(LoadingType.None, ignoreShowAnimation: ignoreShowAnimation);
 
     /// <param name="loadingType">Where the way leads.</param>
@@ -43,11 +48,17 @@ public sealed partial class LoadingScreen : ScreenWidget
     {
         var picture = BackgroundItems.GetValueOrDefault(loadingType);
         var isBare = loadingType == LoadingType.JustModule;
-        AnimationContainer.SetActive(!isBare && picture is null);
-        ImageContainer.SceneObject.SetActive(!isBare && picture is not null);
+        AnimationContainer.SetActive(!isBare && picture is null && !Films.ContainsKey(loadingType));
+        ImageContainer.SceneObject.SetActive(!isBare && (picture is not null || Films.ContainsKey(loadingType)));
         ImageContainer.Sprite = picture;
+        VideoPlayer.Clip = Films.GetValueOrDefault(loadingType);
         _autoClose?.Stop();
         base.Show(ignoreShowAnimation);
+        if (VideoPlayer.Clip is not null)
+        {
+            VideoPlayer.Play();
+        }
+
         var isWay = autoClose || loadingType is LoadingType.None or LoadingType.Arena;
         LoadingModule.Show(message ?? (isWay ? L10nManager.Localize("UI_LOADING_WAY") : null), hideTooltip: isBare, hideSlider: isBare);
         _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;

@@ -49,7 +49,7 @@ public sealed class ItemTooltipDetail : Component
         Icons.ElementalTypeObject.SetActive(item.ItemType.HasElementType());
         Icons.ElementalTypeImage.Sprite = item.ElementalType.GetIcon();
         Icons.ElementalTypeText.Text = L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant());
-        Description.ItemDescriptionText.Text = L10nManager.Localize($"ITEM_DESCRIPTION_{item.Id}");
+        Description.ItemDescriptionText.Text = item.GetLocalizedDescription();
         ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
         ShowStats(item);

@@ -30,19 +30,24 @@ public sealed class InfiniteTowerConditionView : Component
 
 internal static class InfiniteTowerConditions
 {
-    public static InfiniteTowerConditionView Rules(this Box box, At at)
+    /// <param name="box">Where they stand.</param>
+    /// <param name="at">Their place.</param>
+    /// <param name="isFlat">Whether the name of a rule stands beside it, and not above.</param>
+    public static InfiniteTowerConditionView Rules(this Box box, At at, bool isFlat = false)
     {
         var root = box.Add(
             "Rules", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true },
             new FitContent { FitsHeight = true });
         var items = Enumerable.Range(0, InfiniteTowerConditionView.MostRules).Select(_ =>
         {
-            var line = root.Surface(At.Size(null, 38), "ui/strip");
+            var line = root.Surface(At.Size(null, isFlat ? 28 : 38), "ui/strip");
             return line.With(new InfiniteTowerConditionItem
             {
-                Mark = line.Image(At.Left(8, 28, 28), null),
-                Name = line.Label(At.Across(3, 16, 44, 8), Look.Quiet.At(12)),
-                ConditionText = line.Label(At.Across(12, 31, 44, 8), Look.Heading.At(16)),
+                Mark = line.Image(isFlat ? At.Left(6, 21, 21) : At.Left(8, 28, 28), null),
+                Name = line.Label(isFlat ? At.Fill(32, 0, 138, 0) : At.Across(3, 16, 44, 8), Look.Quiet.At(isFlat ? 13 : 12)),
+                ConditionText = line.Label(
+                    isFlat ? At.Right(10, 126, 28) : At.Across(12, 31, 44, 8),
+                    Look.Heading.At(isFlat ? 15 : 16).To(isFlat ? Align.MiddleRight : Align.MiddleLeft)),
             });
         });
         return root.With(new InfiniteTowerConditionView

@@ -13,7 +13,7 @@ public sealed partial class InfiniteTowerPreparation
         var information = page.AvatarInformation();
         var rules = page.Board(At.TopRight(Margin, 228, Width, 300)).Column(At.Fill(10, 5, 10, 4), 3);
         var enemies = rules.Add("Enemies", At.Size(Width - 20, 52)).Enemies();
-        var battle = rules.Rules(At.Size(Width - 20, 0));
+        var battle = rules.Rules(At.Size(Width - 20, 0), isFlat: true);
         var buffs = rules.Effects(At.Size(Width - 20, 0), air: 5);
         var (start, block) = Start(page, "UI_INFINITETOWER_BLOCKED");
         return new InfiniteTowerPreparation

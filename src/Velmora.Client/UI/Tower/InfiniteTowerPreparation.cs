@@ -10,6 +10,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
@@ -59,6 +60,21 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
             (ItemType.Costume, item => item.ItemBase is { } thing && !floor.Allows(thing)),
         ]);
         UpdateStartButton();
+    }
+
+    /// <summary>Shows a fight on the chosen floor that the chain does not know: it costs nothing and gives nothing.</summary>
+    public void StartInfiniteTowerTestBattle()
+    {
+        var floor = _floorData!;
+        var hero = TrialFights.HeroFor(BattleType);
+        var fight = new Velmora.Battle.Fights(
+            TableSheets.Instance, new Libzarn.Action.Random(Clock.LocalNow.Millisecond), Game.Instance.Agent.BlockIndex,
+            States.Instance.GameConfigState!.ShatterStrikeMaxDamage) { LogEvents = true }
+            .TowerFloor(hero with { Avatar = (AvatarState)hero.Avatar.Clone() }, _infiniteTowerId, floor.Id, isCleared: false);
+        QmDebug.Log(
+            $"[InfiniteTowerTest] Floor {floor.Floor}, {fight.Conditions.Count} conditions: {fight.Log.ClearedWaveNumber} waves won, clear: {fight.Log.IsClear}");
+        Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
+        Trial.Show(fight.Log, StageType.InfiniteTower);
     }
 
     protected override void OnCreated()

@@ -131,6 +131,7 @@ public sealed partial class Tutorial : Widget
         base.OnCreated();
         CloseWidget = null;
         Button.SetAction(OnClick);
+        Button.Settle = TimeSpan.Zero; // it comes anew with each line, and the first press only ends the writing
         SkipButton.SetAction(() => TutorialController.Instance.Skip(TutorialController.Instance.LastPlayedTutorialId));
     }
 

@@ -23,11 +23,11 @@ public sealed partial class CombinationMain
         page.PaintAhead(At.Center(2, 2, -208, 136));
         var ground = page.Ground();
         var smith = Smithy.Stand(ground);
-        ground.With(new Resident
+        var touch = ground.Add("Smith", At.Bottom(103, 170, 230, Smithy.Smith), new Image { Colour = Colour.Clear });
+        touch.With(new Resident
         {
-            Figure = smith,
-            Touch = ground.Add("Smith", At.Bottom(103, 170, 230, Smithy.Smith), new Image { Colour = Colour.Clear }).With(new Button()),
-            Hearts = ground.Burst(At.Bottom(320, 0, 0, Smithy.Smith), "EmotionHeartVFX"),
+            Figure = smith, Touch = touch.With(new Button()), Hearts = ground.Burst(At.Bottom(320, 0, 0, Smithy.Smith), "EmotionHeartVFX"),
+            Sparks = Smithy.Sparks(ground),
         });
         var summon = Place(page, -208, 136, "icon/summon", "UI_WORKSHOP_SUMMON");
         var temper = Place(page, -336, 8, "icon/temper", "UI_WORKSHOP_ENHANCE");

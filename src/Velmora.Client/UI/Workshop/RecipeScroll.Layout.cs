@@ -62,8 +62,8 @@ internal static class RecipeScrollLayout
     private static RecipeScroll.EventScheduleTab Schedule(Box board)
     {
         var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));
-        var period = area.Label(At.Across(0, 24), Look.Heading.At(16).To(Align.MiddleCenter));
-        var left = area.Timer(At.Bottom(0, 120, 26));
+        var period = area.Period(At.Across(-6, 36));
+        var left = area.Timer(At.Bottom(-2, 120, 25));
         area.SceneObject.SetActive(false);
         return new(area.SceneObject, period, left);
     }

@@ -62,7 +62,7 @@ public sealed class RecipeScroll : Component
 
     public sealed record ConsumableCategoryToggle(ToggleControl Toggle, StatType Type);
 
-    public sealed record EventScheduleTab(SceneObject Container, Label BlocksAndDatesPeriod, Label RemainingTimeText);
+    public sealed record EventScheduleTab(SceneObject Container, BlocksAndDatesPeriod BlocksAndDatesPeriod, Label RemainingTimeText);
 
     public sealed record SortArea(SceneObject Container, DropDown Filter, Button Button, Image ButtonArrow);
 
@@ -236,9 +236,8 @@ public sealed class RecipeScroll : Component
     {
         if (RxProps.EventScheduleRowForRecipe.Value is { } schedule)
         {
-            string DayOf(long block) =>
-                Numbers.Date(block.BlockIndexToDateTime(blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now));
-            EventTab.BlocksAndDatesPeriod.Text = $"{DayOf(schedule.StartBlockIndex)}–{DayOf(schedule.RecipeEndBlockIndex)}";
+            EventTab.BlocksAndDatesPeriod.Show(
+                schedule.StartBlockIndex, schedule.RecipeEndBlockIndex, blockIndex, BlockIndexExtensions.BlockInterval, DateTime.Now);
             EventTab.RemainingTimeText.Text = (schedule.RecipeEndBlockIndex - blockIndex).BlockRangeToCountdown();
         }
     }

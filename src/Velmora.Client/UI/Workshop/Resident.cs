@@ -1,9 +1,11 @@
 namespace Velmora.UI;
 
+using R3;
+using Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>Somebody who lives in a place. Now and then he does some work, and whoever touches him is greeted.</summary>
-public sealed class Resident : Component
+public sealed class Resident : Component, IPointerEnter
 {
     public required Puppet Figure { get; init; }
 
@@ -12,11 +14,31 @@ public sealed class Resident : Component
     /// <summary>The resident's answer to a touch.</summary>
     public Burst? Hearts { get; init; }
 
-    protected override void OnCreated() => Touch?.SetAction(() =>
+    /// <summary>Where his hammer lands, if it is heard.</summary>
+    public Burst? Sparks { get; init; }
+
+    /// <summary>He sees who comes near.</summary>
+    public void OnPointerEnter(PointerEvent e)
     {
-        Do("Greeting");
-        Hearts?.Play();
-    });
+        if (Touch is not null)
+        {
+            Answer("Nod");
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Touch?.SetAction(() =>
+        {
+            Answer("Greeting");
+            Hearts?.Play();
+        });
+        Figure.Events.Where(e => e.Name == "Smash" && Sparks is not null).Subscribe(_ =>
+        {
+            AudioController.Instance.PlaySfx(SfxCode.CombinationSmash);
+            Sparks!.Play();
+        }).AddTo(this);
+    }
 
     protected override void OnActivated()
     {
@@ -33,9 +55,11 @@ public sealed class Resident : Component
         }
     }
 
-    private void Do(string clip)
+    private void Answer(string clip) => Do(clip, 1.2f);
+
+    private void Do(string clip, float speed = 1)
     {
-        Figure.Tracks.Set(0, clip, loop: false);
+        Figure.Tracks.Set(0, clip, loop: false)?.TimeScale = speed;
         Figure.Tracks.Queue(0, "Idle", loop: true);
     }
 }

@@ -55,6 +55,9 @@ public sealed partial class WorldBoss : Widget
 
     public required Label TimeBlock { get; init; }
 
+    /// <summary>The blocks and the days of the season that runs, or of the next one.</summary>
+    public required BlocksAndDatesPeriod Period { get; init; }
+
     public required Badge Notification { get; init; }
 
     private static long Now => Game.Instance.Agent.BlockIndex;
@@ -207,6 +210,7 @@ public sealed partial class WorldBoss : Widget
         var (start, end) = isAwake
             ? (_row!.StartedBlockIndex, _row.EndedBlockIndex)
             : (last?.EndedBlockIndex ?? 0, _row!.StartedBlockIndex);
+        Period.Show(_row!.StartedBlockIndex, _row.EndedBlockIndex, Now, BlockIndexExtensions.BlockInterval, DateTime.Now);
         TimerSlider.Value = 1 - ((float)(Now - start) / (end - start));
         TimeBlock.Text = L10nManager.Localize(
             isAwake ? "UI_WORLD_BOSS_ENDS_IN" : "UI_ARENA_STARTS_IN", (end - Now).BlockRangeToCountdown(limitUnit: true));

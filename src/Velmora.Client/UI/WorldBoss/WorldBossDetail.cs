@@ -73,7 +73,10 @@ public sealed partial class WorldBossDetail : PopupWidget
         InformationView.SceneObject.SetActive(panel == ToggleType.Information);
         TitleText.Text = panel switch
         {
-            ToggleType.Reward when WorldBossReward.Season is { BossId: var boss } => L10nManager.LocalizeCharacterName(boss),
+            ToggleType.Reward when WorldBossReward.Season is { BossId: var boss } =>
+                WorldBossFrontHelper.IsItInSeason(Game.Instance.Agent.BlockIndex)
+                    ? L10nManager.LocalizeCharacterName(boss)
+                    : $"{L10nManager.LocalizeCharacterName(boss)} ({L10nManager.Localize("UI_ADVENTURE_BOSS_REPORT")})",
             ToggleType.Rune => L10nManager.Localize("UI_WORLD_BOSS"),
             _ => string.Empty, // the page about the boss shows its name already
         };

@@ -1,0 +1,66 @@
+namespace Velmora.Tools.Gallery;
+
+using Velmora.Engine;
+using Velmora.UI;
+
+/// <summary>Pieces of the kit that move by themselves, and what lies behind windows.</summary>
+internal static class KitMovingPage
+{
+    public static IEnumerable<Page> All =>
+    [
+        new("kit-moving", () => Stage.Draw(Build, Move, seconds: 3)),
+        new("kit-still", () => Stage.Draw(Open, Show, ground: null, seconds: 1)),
+    ];
+
+    private static void Build(Box page)
+    {
+        page.Heading(Px.At(60, 40, 500, 28)).Label.Text = "Names of any length";
+        var board = page.Board(Px.At(60, 90, 300, 150));
+        board.Roller(At.Across(18, 30, 16, 16), Look.Heading, "The Blade of the Last Evening in the Hollow Wood");
+        board.Roller(At.Across(58, 30, 16, 16), Look.Heading, "A short name");
+        board.Label(At.Across(102, 24, 16, 16), Look.Quiet, "Only what is too long rolls.");
+
+        page.Heading(Px.At(640, 40, 500, 28)).Label.Text = "Luck and hurry";
+        var digits = page.Board(Px.At(640, 90, 240, 90)).Label(At.Fill(), Look.Hit.At(44).To(Align.MiddleCenter));
+        digits.SceneObject.Add(new RandomNumberRoulette { Label = digits, Digit = 4, PlayOnActivated = true });
+        var timer = page.Board(Px.At(920, 90, 140, 90)).Label(At.Fill(), Look.Hit.At(44).To(Align.MiddleCenter));
+        timer.SceneObject.Add(new TimerView { TimeText = timer });
+
+        page.Heading(Px.At(60, 300, 500, 28)).Label.Text = "Look here";
+        var place = page.Add("Place", Px.At(150, 360, 80, 120));
+        place.Image(At.Bottom(0, 72, 72), "icon/mail").SceneObject
+            .Add(new OrganicMiniJumpTweener { EndValue = default, JumpPower = 34, Duration = 0.7f });
+        var link = page.Button(Px.At(300, 380, 240, 58), text: "To the workshop's page");
+        link.SceneObject.Add(new OpenUrlButton { Url = "https://example.org" });
+        var lamp = page.Image(Px.At(700, 360, 60, 60), "icon/lantern");
+        lamp.SceneObject.Add(new ConstraintsToMousePosition { Speed = 4 });
+
+        page.Heading(Px.At(640, 300, 500, 28)).Label.Text = "While it lasts";
+        var sign = page.Promotion(Px.At(900, 360, 230, 110), string.Empty);
+        sign.BannerImage!.Sprite = Assets.Load<Sprite>("place/market");
+        sign.TimeText!.Text = "6/1 - 6/8";
+    }
+
+    private static void Move(TestHost host)
+    {
+        Scene.Find<PromotionContainer>()!.Content.SetActive(true);
+        Scene.Find<TimerView>()!.Show(1, 5);
+        host.Press(new System.Numerics.Vector2(760, 280));
+    }
+
+    private static void Open(Box page)
+    {
+        page.Still();
+        var board = page.Panel(At.Center(470, 240));
+        board.Banner("UI_MENU_STAKING", width: 250);
+        board.Parchment(At.Fill(26, 42, 26, 26)).Label(
+            At.Fill(20), Look.Paper, "Behind a window the world stands still, and nobody reads its small print.");
+    }
+
+    private static void Show(TestHost host)
+    {
+        Scene.Place(new(
+            "Ground", new SpriteRenderer { Sprite = Assets.Load<Sprite>("place/market"), SortingLayer = "InGameBackground" }));
+        Scene.Find<CapturedImage>()!.Show();
+    }
+}
