@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Effects;
 using Velmora.L10n;
 
 /// <summary>Rewards for a new grade, or for the fall of the boss. Closes by itself.</summary>
@@ -10,6 +11,9 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
 {
     private const int ContinueTime = 3;
 
+    private const string Sound = "sfx_reward_item";
+
+    private VFX? _praise;
     private Routine? _countdown;
     private System.Action? _closed;
 
@@ -36,7 +40,9 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         Runes.Show([.. gains.Where(gain => !IsCrystal(gain))]);
         _closed += closed; // callers of rewards that were still open are told too
         Show();
-        AudioController.Instance.PlaySfx("sfx_reward_item");
+        AudioController.Instance.PlaySfx(Sound);
+        _praise?.Stop();
+        _praise = VFXController.CreateAndChaseCam("PraiseVFX", Camera2D.Main?.Transform.Position ?? default);
         _countdown?.Stop();
         _countdown = StartRoutine(CountDown());
     }
@@ -44,6 +50,9 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         _countdown?.Stop();
+        AudioController.Instance.StopSfx(Sound);
+        _praise?.Stop();
+        _praise = null;
         var closed = _closed;
         _closed = null;
         base.Close(ignoreCloseAnimation);
