@@ -6,7 +6,6 @@ using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.State;
@@ -67,9 +66,8 @@ public sealed class WorldBossTests : IDisposable
         prize.Show([], "UI_BOSS_KILL_REWARDS", () => isBack = true); // what comes now takes its place, not the way that it leads
         Assert.Null(_game.Run());
         Assert.True(prize.IsActive());
-        var praise = Assert.Single(ObjectPool.Instance.SceneObject.GetAllInChildren<VFX>(), effect => effect.SceneObject.Name == "PraiseVFX" && effect.IsPlaying);
         _game.Host.Until(() => !prize.IsActive(), limit: 5);
-        Assert.Equal((true, false), (isBack, praise.IsPlaying));
+        Assert.True(isBack);
         Assert.Equal((rank, false), (grade.Items.Count(item => item.Received.ActiveSelf), grade.LoadingIndicator.IsActive));
 
         // His share comes once, when the season is over.

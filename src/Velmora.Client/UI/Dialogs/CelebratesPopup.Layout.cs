@@ -8,6 +8,7 @@ public sealed partial class CelebratesPopup
     private static SceneObject Create() => Kit.Screen("UI_CelebratesPopup", null, page =>
     {
         page.Night();
+        page.Burst(At.Center(), "PraiseVFX", isSteady: true);
         page.Image(At.Top(-120, 760, 760), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         var friend = page.Image(At.Top(62, 260, 260), "figure/pup");
         var title = page.Celebration(At.Top(296, 460, 84));

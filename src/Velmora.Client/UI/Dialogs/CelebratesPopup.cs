@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Game.Effects;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Quest;
@@ -21,7 +20,6 @@ public sealed partial class CelebratesPopup : PopupWidget
         new() { ["UI_MAIN_MENU_RANKING"] = "icon/arena", ["UI_WORLD_BOSS"] = "icon/boss" };
 
     private IReadOnlyList<Reward> _rewards = [];
-    private VFX? _praise;
 
     public required Label TitleText { get; init; }
 
@@ -104,8 +102,6 @@ public sealed partial class CelebratesPopup : PopupWidget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         AudioController.Instance.StopSfx(Sound);
-        _praise?.Stop();
-        _praise = null;
         base.Close(ignoreCloseAnimation);
     }
 
@@ -122,8 +118,6 @@ public sealed partial class CelebratesPopup : PopupWidget
         QuestRewards.Show();
         Show(ignoreShowAnimation);
         AudioController.Instance.PlaySfx(Sound);
-        _praise?.Stop();
-        _praise = VFXController.CreateAndChaseCam("PraiseVFX", Camera2D.Main?.Transform.Position ?? default);
         NpcSkeletonGraphic.Transform.Punch(0.12f, 1.2f);
         StopRoutines();
         StartRoutine(Play());

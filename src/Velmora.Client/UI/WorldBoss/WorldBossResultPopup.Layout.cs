@@ -36,6 +36,7 @@ public sealed partial class WorldBossRewardScreen
     private static SceneObject Create() => Kit.Screen("UI_WorldBossRewardScreen", null, page =>
     {
         page.Night(0.8f);
+        page.Burst(At.Center(), "PraiseVFX", isSteady: true);
         var cloth = page.Celebration(At.Top(60, 470, 86));
         page.Image(At.Top(160, 216, 216), "contest/hoard");
         var crystal = page.Add("Crystal", At.Top(384, 260, 62));

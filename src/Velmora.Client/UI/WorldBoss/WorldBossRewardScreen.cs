@@ -3,17 +3,14 @@ namespace Velmora.UI;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
-using Velmora.Game.Effects;
 using Velmora.L10n;
 
 /// <summary>Rewards for a new grade, or for the fall of the boss. Closes by itself.</summary>
 public sealed partial class WorldBossRewardScreen : ScreenWidget
 {
     private const int ContinueTime = 3;
-
     private const string Sound = "sfx_reward_item";
 
-    private VFX? _praise;
     private Routine? _countdown;
     private System.Action? _closed;
 
@@ -41,8 +38,6 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
         _closed += closed; // callers of rewards that were still open are told too
         Show();
         AudioController.Instance.PlaySfx(Sound);
-        _praise?.Stop();
-        _praise = VFXController.CreateAndChaseCam("PraiseVFX", Camera2D.Main?.Transform.Position ?? default);
         _countdown?.Stop();
         _countdown = StartRoutine(CountDown());
     }
@@ -51,8 +46,6 @@ public sealed partial class WorldBossRewardScreen : ScreenWidget
     {
         _countdown?.Stop();
         AudioController.Instance.StopSfx(Sound);
-        _praise?.Stop();
-        _praise = null;
         var closed = _closed;
         _closed = null;
         base.Close(ignoreCloseAnimation);
