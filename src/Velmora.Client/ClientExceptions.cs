@@ -65,7 +65,8 @@ public class NotFoundComponentException<T> : Exception
 public class AddOutOfSpecificRangeException<T> : Exception
 {
     public AddOutOfSpecificRangeException(int? specificRange = null)
-        : base($"Add out of specific range. type: `{typeof(T).Name}`" + (specificRange is { } range ? $", specific range: `{range}`." : "."))
+        : base(
+            $"Add out of specific range. type: `{typeof(T).Name}`" + (specificRange is { } range ? $", specific range: `{range}`." : "."))
     {
     }
 

@@ -1,37 +1,36 @@
 namespace Velmora.OwnNode;
 
 using R3;
-using Velmora.Action;
+using Velmora.Dispatch;
+using Velmora.Dispatch.Account;
+using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.State;
 
-/// <summary>Plays by itself: a character, and then the first stage over and over.</summary>
+/// <summary>Plays by itself: a character, and then the first stage over and over. The screens follow, as they follow a player.</summary>
 public sealed partial class Agent
 {
     private const double Rest = 3.0;
 
     private Co CoAutoPlayer()
     {
+        yield return Wait.Until(() => Game.Instance.IsInitialized);
         var name = Address.ToHex()[..8];
         var hero = Addresses.GetAvatarAddress(Address, 0);
-        if (Tip.GetAccountState(Addresses.Avatar).GetState(hero) is null)
+        if (!Game.Instance.States.AvatarStates.ContainsKey(0))
         {
-            yield return DoAsync(new CreateAvatar { Name = name });
+            yield return ActionManager.Instance.CreateAvatar(0, name, hair: 0, lens: 0, ear: 0, tail: 0).FirstAsync();
             QmDebug.Log($"Autoplay[{hero.ToHex()}, {name}]: CreateAvatar");
+            yield return Wait.Until(() => Game.Instance.States.AvatarStates.ContainsKey(0));
         }
 
+        yield return RxProps.SelectAvatarAsync(0, BlockTipStateRootHash);
         while (true)
         {
             yield return Wait.Seconds(Rest);
-            yield return DoAsync(new HackAndSlash { AvatarAddress = hero, WorldId = 1, StageId = 1 });
+            yield return ActionManager.Instance.HackAndSlash([], [], [], [], worldId: 1, stageId: 1).FirstAsync();
             QmDebug.Log($"Autoplay[{hero.ToHex()}, {name}]: HackAndSlash");
         }
-    }
-
-    /// <summary>Ends when the chain has done it, however that went.</summary>
-    private Task DoAsync(GameAction action)
-    {
-        var done = ActionRenderer.EveryRender<GameAction>().FirstAsync(evaluation => evaluation.Action.Id == action.Id);
-        EnqueueAction(action);
-        return done;
     }
 }

@@ -17,16 +17,44 @@ public sealed partial class Agent
     private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly SentActions _sent;
 
+    /// <summary>Tells the id of each action that the player sends.</summary>
+    public Subject<Guid> OnEnqueueOwnGameAction { get; } = new();
+
+    /// <summary>Tells whether something of the player's waits for a block, whenever that changes.</summary>
+    public Subject<bool> OnHasOwnTx { get; } = new();
+
     public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
 
     public Observable<(ActionBase Action, ActionFate Fate)> OnActionEnded => _sent.Ended;
 
-    public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
+    public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null)
+    {
         _queuedActions.Enqueue((actionBase, onTxIdReceived));
+        if (actionBase is GameAction { Id: var id })
+        {
+            OnEnqueueOwnGameAction.OnNext(id);
+        }
+    }
 
     public Task<bool> IsTxStagedAsync(TxId txId) => Task.FromResult(Chain.GetStagedTransactionIds().Contains(txId));
 
     public bool TryGetTxId(Guid actionId, out TxId txId) => _sent.TryGetTxId(actionId, out txId);
+
+    private Co CoCheckStagedTxs()
+    {
+        var hasOwn = false;
+        while (true)
+        {
+            var has = Chain.GetStagedTransactionIds().Any(id => Chain.GetTransaction(id).Signer == Address);
+            if (has != hasOwn)
+            {
+                hasOwn = has;
+                OnHasOwnTx.OnNext(has);
+            }
+
+            yield return Wait.Seconds(0.3);
+        }
+    }
 
     private Co CoTxProcessor()
     {

@@ -11,16 +11,19 @@ using Libzarn.Types.Blocks;
 using R3;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Helper;
 using Velmora.LocalNet.Node;
 using Velmora.Network;
 using Velmora.Policy;
 using Velmora.Renderers;
+using Velmora.UI;
 
 /// <summary>The agent of a client that is a network of its own: a whole chain with one validator, and nobody else to ask.</summary>
 public sealed partial class Agent : Component, IAgent
 {
     private readonly Subject<BlockReport> _reports = new();
+    private readonly TipBoard _board = new();
     private IStore? _store;
     private TrieStateStore? _stateStore;
     private NodeChain? _node;
@@ -67,7 +70,15 @@ public sealed partial class Agent : Component, IAgent
         if (opening.Exception is { } failure)
         {
             QmDebug.LogException(failure.GetBaseException());
-            callback(false);
+            if (failure.GetBaseException() is InvalidGenesisBlockException)
+            {
+                AskForReset(PathOf(options));
+            }
+            else
+            {
+                callback(false);
+            }
+
             yield break;
         }
 
@@ -81,6 +92,13 @@ public sealed partial class Agent : Component, IAgent
         }
 
         StartRoutine(CoTxProcessor());
+        StartRoutine(CoCheckStagedTxs());
+        StartRoutine(ConnectionWatch.CoCheckBlockTip(this, () => !_sent.IsEmpty));
+        if (options.Development)
+        {
+            StartRoutine(_board.Show());
+        }
+
         callback(true);
         QueuedActions.Take().ForEach(action => EnqueueAction(action));
         if (options.AutoPlay)
@@ -98,6 +116,31 @@ public sealed partial class Agent : Component, IAgent
         Handling.Stop();
         QueuedActions.Keep([.. _queuedActions.Select(queued => queued.Action)]);
         Workers.Run(Close).Forget("The chain");
+    }
+
+    private static string PathOf(CommandLineOptions options) => options.StoragePath ?? StorePath.GetDefaultStoragePath();
+
+    /// <summary>The stored chain began with another block. The game can only be left then, with or without the chain.</summary>
+    private static void AskForReset(string path)
+    {
+        var question = Widget.Find<IconAndButtonSystem>();
+        if (KeyManager.Instance.GetList()?.Any() != true)
+        {
+            question.Show("UI_RESET_STORE", "UI_RESET_STORE_CONTENT");
+            question.ConfirmCallback = Game.ApplicationQuit;
+            return;
+        }
+
+        question.ShowWithTwoButton(
+            "UI_RESET_STORE", "UI_RESET_STORE_CONTENT", "UI_OK", "UI_KEY_BACKUP", type: IconAndButtonSystem.SystemType.Information);
+        question.ConfirmCallback = () => Game.ResetStore(path);
+        question.CancelCallback = () => SaveKeyAsync().Forget("The picture of the key");
+
+        async Task SaveKeyAsync()
+        {
+            await LoginSystem.ShareKeyAsync();
+            AskForReset(path);
+        }
     }
 
     private static IStore LoadStore(string path, string? storageType)
@@ -125,7 +168,7 @@ public sealed partial class Agent : Component, IAgent
 
     private async Task OpenAsync(CommandLineOptions options)
     {
-        var path = options.StoragePath ?? Platform.GetPersistentDataPath("DefaultStorage");
+        var path = PathOf(options);
         var genesis = await BlockManager.ImportBlockAsync(options.GenesisBlockPath).ConfigureAwait(false);
         QmDebug.Log($"Store Path: {path}, Genesis Block Hash: {genesis.Hash}");
         _store = LoadStore(path, options.StorageType);
@@ -150,6 +193,7 @@ public sealed partial class Agent : Component, IAgent
     /// <summary>The block first, and then what was done in it.</summary>
     private void Render(BlockReport report)
     {
+        _board.Add(report.OldTip, report.NewTip);
         SetTip(report.NewTip, report.NewTip.StateRootHash);
         _sent.OnBlock(report.NewTip.Transactions);
         BlockRenderer.RenderBlock(report.OldTip, report.NewTip);

@@ -6,13 +6,17 @@ using Libzarn.Types.Tx;
 using R3;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.Art;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.GameData;
 using Velmora.Network;
 using Velmora.OwnNode;
+using Velmora.StartUp;
 using Velmora.TableData;
 using Velmora.Tests;
+using Velmora.UI;
 
 /// <summary>A client with a chain of its own.</summary>
 public sealed class OwnNodeTests : IDisposable
@@ -60,18 +64,40 @@ public sealed class OwnNodeTests : IDisposable
         later.Until(() => later.Wait(later.Agent.GetAvatarStatesAsync([hero]))[hero]!.WorldInformation.IsStageCleared(1));
     }
 
+    /// <summary>On a chain for developers.</summary>
     [Fact]
     public void Nobody_has_to_be_there()
     {
-        BeginNetwork();
-        using var client = new Client(_folder.Path);
-        Assert.True(client.Join(new() { GenesisBlockPath = _folder["genesis"], StoragePath = _folder["chain"], AutoPlay = true }, _player));
+        using var client = new Client(_folder.Path, hasScreens: true);
+        BlockManager.ExportBlock(BlockManager.ProposeGenesisBlock(Keys[Role.Node], Keys[Role.Operator].Address), _folder["genesis"]);
+        var panel = Widget.Create<Cheat>(activate: true);
+        CommandLineOptions options = new()
+        {
+            GenesisBlockPath = _folder["genesis"], StoragePath = _folder["chain"], AutoPlay = true, Development = true,
+        };
+        Game.Instance.CurrentZarnId = new(LocalNet.LocalNetHost.ZarnId);
+        client.Wait(JoinAsync());
+        Game.Instance.SetActionManager();
+        Game.Instance.IsInitialized = true;
+        List<bool> hasSent = [];
+        client.Agent.OnHasOwnTx.Subscribe(hasSent.Add);
 
         client.Until(() => client.Done.Count == 3);
 
         Assert.DoesNotContain(Guid.Empty, client.Done);
+        Assert.Equal(_player.Address.ToHex()[..8], Game.Instance.States.CurrentAvatarState!.Name);
+        Assert.Equal([true, false], hasSent.Take(2));
+        client.Until(() => panel.Blocks.Text.Contains($"[{client.Agent.BlockIndex}] {client.Agent.BlockTipHash}", StringComparison.Ordinal));
+        Assert.Contains($"-LatestBlock : [{client.Agent.BlockIndex}]", panel.Logs.Text, StringComparison.Ordinal);
+
+        async Task<bool> JoinAsync()
+        {
+            await await Joining.ConnectAsync(options, _player);
+            return true;
+        }
     }
 
+    /// <summary>The player is asked whether to load the tree anew.</summary>
     [Fact]
     public void The_chain_of_another_network_is_left_alone()
     {
@@ -84,8 +110,11 @@ public sealed class OwnNodeTests : IDisposable
 
         BeginNetwork();
         using var stranger = new Client(_folder.Path);
+        KeyManager.Instance.Initialize(_folder["keys"], DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
         stranger.Host.ExpectError("The genesis block that the given IStore contains does not match");
-        Assert.False(stranger.Join(options, _player));
+        stranger.Agent.StartRoutine(stranger.Agent.Initialize(options, _player, _ => Assert.Fail("There is no chain.")));
+        stranger.Until(() => Widget.TryFind<IconAndButtonSystem>(out var question) && question.IsActive());
+        Assert.Contains("another seed", Widget.Find<IconAndButtonSystem>().UiBySystemType[0].ContentText.Text, StringComparison.Ordinal);
     }
 
     public void Dispose() => _folder.Dispose();
@@ -98,25 +127,28 @@ public sealed class OwnNodeTests : IDisposable
 
     private sealed class Client : IDisposable
     {
-        public Client(string folder)
+        /// <param name="folder">Where everything lies.</param>
+        /// <param name="hasScreens">The game follows the chain, as it does for players.</param>
+        public Client(string folder, bool hasScreens = false)
         {
             Host = TestHost.Start(options => options.Paths = ProgramPaths.Below(folder) with { Streaming = ProgramPaths.Shipped });
             Directory.CreateDirectory(Host.Engine.Services.Paths.Persistent.Path);
-            Agent = new()
+            ArtCatalogue.Tell();
+            Templates.Register(typeof(Game).Assembly);
+            Game.Open(game => Agent = new()
             {
-                States = Scripted<IAgentStates>.Make().Object,
-                Handling = Scripted<IRenderHandling>.Make().Object,
+                States = hasScreens ? game.States : Scripted<IAgentStates>.Make().Object,
+                Handling = hasScreens ? game.ActionRenderHandler : Scripted<IRenderHandling>.Make().Object,
                 ProposerKey = Keys[Role.Node],
                 BlockInterval = null,
-            };
-            Scene.Place(new("Game", Agent));
+            });
             Agent.ActionRenderer.EveryRender<GameAction>()
                 .Subscribe(evaluation => Done.Add(evaluation.Exception is null ? evaluation.Action.Id : Guid.Empty));
         }
 
         public TestHost Host { get; }
 
-        public Agent Agent { get; }
+        public Agent Agent { get; private set; } = null!;
 
         public List<Guid> Done { get; } = [];
 

@@ -196,7 +196,11 @@ public sealed class AccountTests : IDisposable
         var program = _folder["velmora-localnet"];
         NetworkWord word = new(trouble is null ? NetworkWordKind.Incomplete : NetworkWordKind.Failed, said, trouble);
         File.WriteAllText(program, $"#!/bin/sh\necho '{word.ToLine()}'\n");
-        File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        if (!OperatingSystem.IsWindows())
+        {
+            File.SetUnixFileMode(program, UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        }
+
         File.WriteAllText($"{program}.dll", string.Empty);
         Host.ExpectError(said);
         Host.ExpectError("already initialized");

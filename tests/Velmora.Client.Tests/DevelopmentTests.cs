@@ -74,7 +74,7 @@ public sealed class DevelopmentTests
         preferences.Set("battle_simulator_ringL_2", "7");
         using var host = TestHost.Start(options => options.Preferences = preferences);
         Templates.Register(typeof(Game).Assembly);
-        Game.Open(Scripted<Velmora.Blockchain.IAgent>.Make().Object);
+        Game.Open(_ => Scripted<Velmora.Blockchain.IAgent>.Make().Object);
 
         var tool = Widget.Create<BattleSimulator>(activate: true);
         Assert.Equal("7", tool.RingL[2].Text);

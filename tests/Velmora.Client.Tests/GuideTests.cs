@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Libzarn.Types.Blocks;
 using Velmora.Action;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -63,6 +64,7 @@ public sealed class GuideTests
         var road = Widget.Find<StageLoadingEffect>();
         var guide = Widget.Find<Tutorial>();
         road.Show(StageType.HackAndSlash, "chapter_01_01", "Yggdrasil", 4, isNext: true, clearedStageId: 3);
+        Assert.Equal(MusicCode.BattleLoading, AudioController.Instance.CurrentPlayingMusicName);
         game.Host.Until(guide.IsActive, limit: 60);
         Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.GuideDialog.Sheet.Words.Text, road.LoadingEnd));
         game.Host.Until(() => road.LoadingEnd, limit: 20);

@@ -148,6 +148,7 @@ public sealed class KitTests : IDisposable
         _host.Advance(0.5);
         Assert.Equal([false, false, true], waves.Marks.Select(mark => mark.Sign.Enabled));
         waves.Won = 2;
+        Assert.Equal("sfx_reward_item", _host.Recorded.Sounds[^1]);
         _host.Advance(0.1);
         Assert.InRange(waves.Road.Liquid.Fill, 0.05f, 0.6f);
         _host.Advance(1);

@@ -115,8 +115,9 @@ public sealed class PortalTests : IDisposable
             Asked.Where(request => request.Contains("/api/auth/", StringComparison.Ordinal)));
         Assert.DoesNotContain(Host.Notes, note => note.Contains(secret, StringComparison.Ordinal));
 
-        // Whoever has a key by now is not signed in again.
-        _portal.OnDeepLinkActivated($"velmora://signin?clientSecret=other&qmAddress={Other}");
+        // Nobody else's link leads anywhere, and whoever has a key by now is not signed in again.
+        _portal.OnDeepLinkActivated("velmora://signin?clientSecret=other&code=theirs");
+        _portal.OnDeepLinkActivated($"velmora://signin?clientSecret={secret}&code=C8");
         Assert.Equal(3, Host.Recorded.Web.Requests.Count + 1);
     }
 

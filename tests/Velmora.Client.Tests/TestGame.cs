@@ -40,7 +40,7 @@ internal sealed class TestGame : IDisposable
         Agent.Answer("get_OnMakeTransaction", _ => Observable.Empty<(Transaction, List<ActionBase>)>());
         Agent.Answer("get_BlockIndexSubject", _ => Blocks);
         Agent.Answer("get_BlockTipHashSubject", _ => new Subject<BlockHash>());
-        Game = Game.Open(Agent.Object);
+        Game = Game.Open(_ => Agent.Object);
         States.Instance.SetAgentStateAsync(new AgentState(Player));
         Game.SetActionManager();
         Game.ActionRenderHandler.GoldCurrency = GameWorld.Gold;

@@ -94,6 +94,10 @@ public class TowerTests
         game.Host.Until(() => !Widget.Find<InfiniteTowerPreparation>().IsActive(), realTime: true); // the ground is drawn first
         Assert.Equal(StageType.InfiniteTower, Stage.Instance.StageType);
         game.Host.Until(() => Widget.Find<InfiniteTowerResultPopup>().IsActive(), 200);
+        game.Host.Advance(0.5);
+        Assert.Equal(
+            Widget.Find<InfiniteTowerResultPopup>().VictoryImageContainer.SceneObject.ActiveSelf,
+            game.Host.Recorded.Sounds.Contains("sfx_win"));
     }
 
     /// <summary>Only the first fight of a season starts their clock.</summary>

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.Action;
 using Velmora.Battle;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -480,6 +481,13 @@ public class WorkshopTests
         var result = Widget.Find<CustomCraftResultPopup>();
         result.Show(piece);
         Assert.Equal($"Top {percent}%", result.View.TopPercentText.Text);
+        game.Host.Advance(5);
+        var isRare = percent == "1";
+        Assert.Equal(
+            (isRare, speed > 0, isRare),
+            (result.View.TopFlag.ActiveSelf, Heard(SfxCode.CustomCraftJudge2), Heard(SfxCode.CustomCraftJudge3)));
+
+        bool Heard(string sound) => game.Host.Recorded.Sounds.Contains(sound);
     }
 
     /// <summary>A hero who can make a blade, four times.</summary>

@@ -61,7 +61,8 @@ public class CreateTestbed : GameAction
         Outcome = new(
             agentAddress, avatar.Address,
             [.. offers.Select(
-                offer => new ItemInfos(offer.Info.OrderId, offer.Info.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
+                offer => new ItemInfos(
+                    offer.Info.OrderId, offer.Info.TradableId, offer.Item.ItemSubType, offer.Item.Price, offer.Item.Count))]);
         return world
             .SetAgentState(agentAddress, agent)
             .SetAvatarState(avatar.Address, avatar)

@@ -1,9 +1,16 @@
 namespace Velmora.Blockchain;
 
+using System.Collections.Immutable;
+using System.Numerics;
+using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
 using Tagvex;
 using Tagvex.Types;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.Helper;
+using Velmora.Model.State;
+using Velmora.TableData;
 
 /// <summary>The first block of the network. The client does not ask its node for it: every transaction names it.</summary>
 public static class BlockManager
@@ -17,6 +24,21 @@ public static class BlockManager
     public static string BlockPath(string filename) => Platform.GetStreamingAssetsPath(filename);
 
     public static void ExportBlock(Block block, string path) => File.WriteAllBytes(path, Codec.Encode(block.MarshalBlock()));
+
+    /// <summary>Reads the file that is shipped.</summary>
+    public static Block ImportBlock() => Read(File.ReadAllBytes(GenesisBlockPath()));
+
+    /// <summary>Makes the first block of a chain for developers, with the client's own tables.</summary>
+    /// <param name="proposer">The only validator; without one, nobody can go on with the chain.</param>
+    /// <param name="operatorAddress">Who may change the tables.</param>
+    public static Block ProposeGenesisBlock(PrivateKey? proposer, Address operatorAddress) => BlockHelper.ProposeGenesisBlock(
+        proposer is null ? new() : new([new(proposer.PublicKey, BigInteger.Pow(10, 19))]),
+        TableSheetSync.GetTableCsvAssets().ToImmutableDictionary().SetItem(nameof(RedeemCodeListSheet), "id,reward_id,public_key"),
+        GoldDistribution.LoadInDescendingEndBlockOrder(File.ReadAllText(Platform.GetStreamingAssetsPath("GoldDistribution.csv"))),
+        new AdminState(operatorAddress, 1_500_000),
+        minerPrivateKey: proposer,
+        signerPrivateKey: proposer,
+        initialSupply: 1_000_000_000);
 
     /// <summary>Reads a file or a web address; some addresses stand for files that are shipped.</summary>
     public static async Task<Block> ImportBlockAsync(string? path)

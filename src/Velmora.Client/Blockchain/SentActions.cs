@@ -150,7 +150,7 @@ public sealed class SentActions(IAgent agent, Func<Task<(long Tip, long NextNonc
 
     private sealed record Sent(ActionBase Action, long Nonce)
     {
-        /// <summary>When the node may be asked; never while the transaction is on its way there.</summary>
+        /// <summary>When the node may be asked; with a new connection at once, also about what was on its way there.</summary>
         public TimeSpan AskFrom { get; set; } = TimeSpan.MaxValue;
     }
 }

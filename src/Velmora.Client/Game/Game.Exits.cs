@@ -95,8 +95,9 @@ public sealed partial class Game
     public static void ApplicationQuit() => EngineHost.Current.Services.System.Quit();
 
     /// <summary>Moves the stored chain aside, so that the next start loads it anew.</summary>
-    public static void ResetStore() =>
-        LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(Instance.CommandLineOptions.StoragePath!));
+    public static void ResetStore() => ResetStore(Instance.CommandLineOptions.StoragePath!);
+
+    public static void ResetStore(string path) => LeaveAfter("UI_CONFIRM_RESET_STORE", () => StoreUtils.ResetStore(path));
 
     /// <summary>Forgets all keys of this device. The next player gets an account of his own.</summary>
     public static void ResetKeyStore() => LeaveAfter("UI_CONFIRM_RESET_KEYSTORE", () =>

@@ -48,11 +48,11 @@ public sealed partial class Game : ComponentSingleton<Game>
     /// <summary>Whether the start is over.</summary>
     public bool IsInitialized { get; internal set; }
 
-    /// <summary>Tests bring an agent of their own.</summary>
-    public static Game Open(IAgent? agent = null)
+    /// <param name="makeAgent">Gives another agent than the one that asks a node.</param>
+    public static Game Open(Func<Game, IAgent>? makeAgent = null)
     {
         var game = new Game();
-        game.Agent = agent ?? new RPCAgent { States = game.States, Handling = game.ActionRenderHandler, Notices = new AgentNotices() };
+        game.Agent = makeAgent?.Invoke(game) ?? new RPCAgent { States = game.States, Handling = game.ActionRenderHandler, Notices = new AgentNotices() };
         SceneObject root = new("Game", game) { SurvivesSceneLoad = true };
         if (game.Agent is Component component)
         {

@@ -79,10 +79,15 @@ public static class Lobby
             {
                 Waiting.Value.Peek()();
                 await Frames.Delay(0.5); // the words for a failure are asked for first
-                while (Widget.IsOpenAnyPopup() || Widget.FindWidgets().Any(widget => widget is PopupWidget or ScreenWidget && widget.IsActive()))
+                while (Widget.IsOpenAnyPopup()
+                    || Widget.FindWidgets().Any(widget => widget is PopupWidget or ScreenWidget && widget.IsActive()))
                 {
                     await Frames.Next();
                 }
+            }
+            catch (Exception e)
+            {
+                QmDebug.LogException(e); // the windows behind it still come
             }
             finally
             {

@@ -44,7 +44,8 @@ public static class ItemExtensions
         foreach (var item in items.OfType<ItemBase>())
         {
             if (item is IFungibleItem pile
-                && entries.Find(entry => entry.ItemBase.Value is IFungibleItem other && other.FungibleId.Equals(pile.FungibleId)) is { } known)
+                && entries.Find(entry =>
+                    entry.ItemBase.Value is IFungibleItem other && other.FungibleId.Equals(pile.FungibleId)) is { } known)
             {
                 known.Count.Value++;
             }

@@ -15,7 +15,7 @@ public static partial class PetFrontHelper
 {
     private const int Certain = 10000;
 
-    /// <summary>What becomes of this craft with the companion, and whether it gains by it; without a gain, what the companion can do.</summary>
+    /// <summary>What this craft gains by the companion, and whether it gains; without a gain, what the companion can do.</summary>
     public static (string Text, bool IsApplied) GetDescriptionText(PetOptionSheet.Row.PetOptionInfo option, CraftInfo craft, PetState pet)
     {
         var text = option.OptionType switch
@@ -33,7 +33,8 @@ public static partial class PetFrontHelper
     public static long ReduceBlocks(long blocks, int? petId) =>
         petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet) ? ReduceBlocks(blocks, pet) : blocks;
 
-    private static long ReduceBlocks(long blocks, PetState pet) => PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
+    private static long ReduceBlocks(long blocks, PetState pet) =>
+        PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
 
     private static string? TellTime(CraftInfo craft, PetState pet)
     {
@@ -56,7 +57,8 @@ public static partial class PetFrontHelper
         var chances = way.Options.Where(option => option.Ratio < Certain && Tables.EquipmentItemOptionSheet.ContainsKey(option.Id))
             .Select(option => $"{NameOf(Tables.EquipmentItemOptionSheet[option.Id])} {Change(
                 Numbers.Share(option.Ratio / (decimal)Certain),
-                Numbers.Share(Math.Min(PetHelper.GetBonusOptionProbability(option.Ratio, pet, Tables.PetOptionSheet), Certain) / (decimal)Certain))}")
+                Numbers.Share(
+                    Math.Min(PetHelper.GetBonusOptionProbability(option.Ratio, pet, Tables.PetOptionSheet), Certain) / (decimal)Certain))}")
             .ToArray();
         return chances.Length > 0 ? string.Join("   ", chances) : null;
 

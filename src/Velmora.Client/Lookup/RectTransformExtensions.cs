@@ -32,8 +32,8 @@ public static class RectTransformExtensions
         rect.AnchoredPosition = new(offsetX, offsetY);
         (rect.AnchorMin, rect.AnchorMax) = anchorPresetType switch
         {
-            >= AnchorPresetType.TopLeft and <= AnchorPresetType.BottomRight when ((PivotPresetType)anchorPresetType).ToPoint() is var point =>
-                (point, point),
+            >= AnchorPresetType.TopLeft and <= AnchorPresetType.BottomRight
+                when ((PivotPresetType)anchorPresetType).ToPoint() is var point => (point, point), // both count the nine points alike
             AnchorPresetType.VertStretchLeft => (new(0, 0), new(0, 1)),
             AnchorPresetType.VertStretchRight => (new(1, 0), new(1, 1)),
             AnchorPresetType.VertStretchCenter => (new(0.5f, 0), new(0.5f, 1)),

@@ -54,9 +54,7 @@ internal static class Closed
 
         async Task SaveKeyAsync()
         {
-            LoginSystem.ShareKey();
-            await Frames.Until(
-                () => !Widget.Find<LoginSystem>().IsActive() && !Widget.Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
+            await LoginSystem.ShareKeyAsync();
             Tell(title, content, url);
         }
 

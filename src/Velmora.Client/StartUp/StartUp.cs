@@ -108,10 +108,15 @@ internal static class StartUp
         Game.Instance.CommandLineOptions = options;
         BlockIndexExtensions.SecondsPerBlock = options.SecondsPerBlock;
         DeveloperWindows.Open(options);
-        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl, options.DeepLink);
+        Game.Instance.PortalConnect = new(options.ZidaPledgePortalUrl);
         Analyzer.Initialize(null, null, options.RpcServerHost, !options.Development);
         Analyzer.Track("Vantor/Started");
         Speak(options.Language);
+        if (!string.IsNullOrEmpty(options.DeepLink))
+        {
+            Game.Instance.PortalConnect.OnDeepLinkActivated(options.DeepLink);
+        }
+
         return options;
     }
 

@@ -4,7 +4,10 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 
-/// <summary>What the player's actions cost, by their ids: it can be paid on the screens before the chain has taken it.</summary>
+/// <summary>
+/// What the player's actions cost, by their ids: it can be paid on the screens before the chain has taken it. The game itself keeps this in
+/// <see cref="Dispatch.PendingActions"/>.
+/// </summary>
 public sealed class LocalLayerActions
 {
     private static readonly RunLocal<LocalLayerActions> Held = new(() => new());

@@ -22,8 +22,9 @@ internal sealed class Portal : IWebService
         var portal = web.MapGroup("/portal/api");
         portal.MapPost("/auth/code", (string clientSecret) => Use(accounts => Results.Ok(new { code = accounts.NewCode(clientSecret) })));
         portal.MapPost("/auth/token", ([FromForm] string clientSecret, [FromForm] string code) => Use(accounts =>
-            accounts.UseCode(clientSecret, code) ? Results.Ok(accounts.SignIn($"browser {clientSecret}")) : Refuse(401, Failed, "This code is used up.")))
-            .DisableAntiforgery();
+            accounts.UseCode(clientSecret, code)
+                ? Results.Ok(accounts.SignIn($"browser {clientSecret}"))
+                : Refuse(401, Failed, "This code is used up."))).DisableAntiforgery();
         foreach (var kind in new[] { "google", "apple" })
         {
             portal.MapPost($"/auth/login/{kind}", (Login login) => Use(accounts =>

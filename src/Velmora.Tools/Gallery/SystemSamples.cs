@@ -87,7 +87,8 @@ internal static class SystemSamples
     }
 
     [Sample]
-    private static void Fill(DimmedLoadingScreen loading) => loading.TitleText.Text = L10nManager.Localize("LOADING_TO_CONNECT_TO_NETWORKS");
+    private static void Fill(DimmedLoadingScreen loading) =>
+        loading.TitleText.Text = L10nManager.Localize("LOADING_TO_CONNECT_TO_NETWORKS");
 
     [Sample]
     private static void Fill(SettingPopup settings)

@@ -38,7 +38,10 @@ internal static class StateCommand
         {
             Description = "Show it as it was before this block, by number or hash; -1 is the newest.", DefaultValueFactory = _ => "-1",
         };
-        Option<string?> currency = new("--currency") { Description = "Of which money a balance is told, such as CRYSTAL; else the main one." };
+        Option<string?> currency = new("--currency")
+        {
+            Description = "Of which money a balance is told, such as CRYSTAL; else the main one.",
+        };
         Option<string[]> changes = new("--set")
         {
             Description = "Change a value of the record: its keys and numbers from the top, then the value, as in 2/count=5.",
@@ -102,7 +105,9 @@ internal static class StateCommand
             await using var network = await LocalNetHost.StartAsync(new() { Data = folder, BlockInterval = null, Warmup = 0 });
             network.Node.Send(Role.Operator, new ManipulateState { StateList = [(account, place, value)] });
             await network.ProduceAsync(2); // what an action did is read in the state of the next block
-            return value.Equals(network.Chain.GetWorldState().GetAccountState(account).GetState(place)) ? null : "The network has refused it.";
+            return value.Equals(network.Chain.GetWorldState().GetAccountState(account).GetState(place))
+                ? null
+                : "The network has refused it.";
         }
         catch (FolderInUseException e)
         {

@@ -100,7 +100,7 @@ public static class GuildModule
         .Aggregate(Currencies.GuildGold * 0, (sum, delegatee) =>
             sum + FAVFromShare(repository.GetBond(delegatee, delegator.Address).Share, delegatee.TotalShares, delegatee.TotalDelegated));
 
-    /// <summary>What an agent has at stake, in the main currency. Who is a validator beside its guild has only what is not delegated.</summary>
+    /// <summary>What an agent has at stake, in the main currency; for a validator beside its guild only what is not delegated.</summary>
     public static FungibleAssetValue GetStaked(this IWorldState worldState, Address agentAddress)
     {
         var goldCurrency = worldState.GetGoldCurrency();

@@ -37,7 +37,8 @@ public sealed record TipResult(string Id);
 public sealed record AppProtocolVersionResult(int Version);
 
 /// <summary>How a node is: whether it makes blocks, its version, and how many transactions wait there.</summary>
-public sealed record NodeStatusType(NodeStatusType.InnerType? NodeStatus, bool? IsMining, string? InformationalVersion, int? StagedTxIdsCount)
+public sealed record NodeStatusType(
+    NodeStatusType.InnerType? NodeStatus, bool? IsMining, string? InformationalVersion, int? StagedTxIdsCount)
 {
     public override string ToString() =>
         $"NodeStatus: {{ {NodeStatus?.ToString() ?? "null"} }}, IsMining: {IsMining}, InformationalVersion: {InformationalVersion}, StagedTxIdsCount: {StagedTxIdsCount}";

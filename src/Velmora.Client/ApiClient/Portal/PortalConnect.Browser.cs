@@ -52,8 +52,15 @@ public sealed partial class PortalConnect
 
         Analyzer.Track("Vantor/Portal/2");
         var query = url.Split('?') is [_, var text, ..] ? text : string.Empty;
-        var values = query.Split('&').Select(piece => piece.Split('=')).Where(piece => piece.Length > 1).ToLookup(piece => piece[0], piece => piece[1]);
-        _clientSecret = values["clientSecret"].FirstOrDefault(_clientSecret);
+        var values = query.Split('&').Select(piece => piece.Split('=')).Where(piece => piece.Length > 1)
+            .ToLookup(piece => piece[0], piece => piece[1]);
+        _clientSecret = GetClientSecret();
+        if (values["clientSecret"].Any(secret => secret != _clientSecret))
+        {
+            QmDebug.LogWarning("[PortalConnect] A link that this device has not asked for was refused.");
+            return;
+        }
+
         _code = values["code"].FirstOrDefault(_code);
         if (Parse(values["qmAddress"].FirstOrDefault()) is { } account)
         {
@@ -89,7 +96,8 @@ public sealed partial class PortalConnect
     {
         try
         {
-            Take(await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", _clientSecret), ("code", _code)), nameof(GetAccessToken));
+            var reply = await Post<AccessTokenResult>("/api/auth/token", ("clientSecret", _clientSecret), ("code", _code));
+            Take(reply, nameof(GetAccessToken));
         }
         catch (PortalException e)
         {

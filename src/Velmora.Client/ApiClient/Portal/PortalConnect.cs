@@ -37,16 +37,10 @@ public sealed partial class PortalConnect
     /// <summary>The account that is played, once it is known.</summary>
     private Address? _player;
 
-    /// <param name="url">Where the portal is.</param>
-    /// <param name="deepLink">The address with which a page of the portal has started the game.</param>
-    public PortalConnect(string? url, string? deepLink = null)
+    public PortalConnect(string? url)
     {
         PortalUrl = string.IsNullOrEmpty(url) ? ServiceRoutes.Portal : url;
         QmDebug.Log($"[PortalConnect] constructed: PortalUrl({PortalUrl})");
-        if (!string.IsNullOrEmpty(deepLink))
-        {
-            OnDeepLinkActivated(deepLink);
-        }
     }
 
     public string PortalUrl { get; }

@@ -1,7 +1,6 @@
 namespace Velmora.Game.Effects;
 
 using System.Numerics;
-using Velmora.Device;
 using Velmora.Engine;
 using Velmora.UI;
 
@@ -24,7 +23,6 @@ internal static class DropItem
         var sparkle = VFXController.Create("DropItemVFX", made.Transform.Position);
         yield return Wait.Seconds(0.35);
         sparkle?.LazyStop();
-        AudioController.Instance.PlaySfx("sfx_reward_item");
 
         // Aims anew in each frame, since the bag moves with the camera.
         for (var share = 0f; share < 1 && made.Exists; share += Clock.Delta * 1.8f)

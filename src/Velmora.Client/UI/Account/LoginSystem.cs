@@ -113,6 +113,13 @@ public sealed partial class LoginSystem : SystemWidget
         _ => true,
     };
 
+    /// <summary>Ends when the player has saved his key, or has given it up.</summary>
+    public static Task ShareKeyAsync()
+    {
+        ShareKey();
+        return Frames.Until(() => !Find<LoginSystem>().IsActive() && !Find<OneButtonSystem>().IsActive(), double.PositiveInfinity);
+    }
+
     /// <summary>
     /// Saves the key as a picture. A key without a password would open the account to everybody who sees the picture. Each account has a
     /// picture of its own, so that no other is overwritten.

@@ -79,7 +79,7 @@ public sealed partial class BattleResultPopup
         /// <summary>Whether this fight has opened the way beyond its stage.</summary>
         public bool IsFirstVictory => StageID == LastClearedStageId && LastClearedStageIdBeforeResponse < StageID;
 
-        /// <summary>Whether there are action points for another fight. The dungeon of an event takes tickets, which can be bought.</summary>
+        /// <summary>Whether there are action points for another fight. An event's dungeon takes tickets, which can be bought.</summary>
         public bool CanPay => IsOfEvent
             || !TableSheets.Instance.StageSheet.TryGetValue(StageID, out var stage)
             || ActionPoint >= stage.GetCostOfPlay();

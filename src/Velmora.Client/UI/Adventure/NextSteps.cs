@@ -33,7 +33,9 @@ public sealed record NextSteps(IReadOnlyList<NextState> Offered, NextState After
         [
             (NextState.RefillActionPoint, !result.CanPay && canRefill),
             (NextState.NextStage, result is { CanPay: true, IsClear: true } && isOpenEnded),
-            (NextState.RepeatStage, result.CanPay && (result.IsClear ? result is { IsOfEvent: true, IsEndStage: true } : result.IsPastOpening)),
+            (
+                NextState.RepeatStage,
+                result.CanPay && (result.IsClear ? result is { IsOfEvent: true, IsEndStage: true } : result.IsPastOpening)),
             (NextState.PrepareStage, result.IsPastOpening && (!result.IsClear || result is { CanPay: true, IsEndStage: false })),
         ];
         var afterCountdown = result switch

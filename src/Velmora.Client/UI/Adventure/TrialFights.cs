@@ -38,7 +38,7 @@ internal static class TrialFights
             hero with { Avatar = (AvatarState)hero.Avatar.Clone() })));
     }
 
-    /// <summary>The chosen hero as he is dressed for a kind of fight. His runes are copies, since the player may change them meanwhile.</summary>
+    /// <summary>The chosen hero as he is dressed for a kind of fight. His runes are copies, for the player may change them.</summary>
     public static Challenger HeroFor(BattleType type)
     {
         var states = States.Instance;

@@ -48,7 +48,8 @@ public sealed partial class AdventureBoss
             BossImageParent = picture.Rect,
             TotalBounty = sum.Label(At.Fill(68, 0, 0, 2), Look.Title.At(36).To(Align.MiddleLeft)),
             RandomRewardText = raffle.Label(At.Right(4, 100, 26), Look.Value.At(17).To(Align.MiddleRight)),
-            Investors = [.. Enumerable.Range(0, 3).Select(i => Investor(poster.Add("Investor", At.Across(284 + (i * 28), 28, 18, 18)), onPaper: false))],
+            Investors = [.. Enumerable.Range(0, 3)
+                .Select(i => Investor(poster.Add("Investor", At.Across(284 + (i * 28), 28, 18, 18)), onPaper: false))],
             MyBounty = Investor(poster.Surface(At.Across(376, 38, 18, 18), "ui/strip/chosen"), onPaper: true),
             AddBountyButton = offer,
             ViewAllButton = poster.TextButton(At.BottomRight(20, 24, 94, 52), "UI_ADVENTURE_BOSS_VIEW_ALL", Dye.Heather),

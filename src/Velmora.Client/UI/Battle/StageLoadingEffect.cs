@@ -52,6 +52,7 @@ public sealed partial class StageLoadingEffect : Widget
         }
 
         LoadingModule.Close();
+        AudioController.Instance.PlayMusic(MusicCode.BattleLoading);
         Show();
         _talk = StartRoutine(Talk(
             isNext ? clearedStageId : null,

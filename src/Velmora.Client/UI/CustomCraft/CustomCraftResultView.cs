@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Battle;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Helper;
 using Velmora.L10n;
@@ -45,5 +46,20 @@ public sealed class CustomCraftResultView : Component
         TopFlag.SetActive(percent <= CraftResultOptionView.Praised);
         TopPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
         return Theatre.PowersOf(info);
+    }
+
+    /// <summary>Uncovers the gifts one after another, and praises a rare piece at the end.</summary>
+    public Co Uncover(Widget window, IReadOnlyList<long> powers)
+    {
+        var isPraised = TopFlag.ActiveSelf;
+        TopFlag.SetActive(false);
+        yield return Wait.Run(Theatre.Uncover(
+            window, [.. OptionViews, SkillView], OptionCpText, powers, SfxCode.CustomCraftJudge2));
+        if (isPraised)
+        {
+            TopFlag.SetActive(true);
+            TopFlag.Transform.Punch(0.4f, 0.5f, 1);
+            AudioController.Instance.PlaySfx(SfxCode.CustomCraftJudge3);
+        }
     }
 }

@@ -69,7 +69,7 @@ public sealed class GrindModule : Component
         {
             return;
         }
-        else if (new Belongings().IsWorn(equipment))
+        else if (States.Instance.Worn.Contains(equipment.ItemId))
         {
             Ask("UI_CONFIRM", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Information, () =>
             {
@@ -225,7 +225,7 @@ public sealed class GrindModule : Component
     /// <summary>Asks before worn or valuable equipment is ground.</summary>
     private void Confirm()
     {
-        if (_chosen.Exists(new Belongings().IsWorn))
+        if (_chosen.Exists(item => States.Instance.Worn.Contains(item.ItemId)))
         {
             Ask("UI_WARNING", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Error, Pay);
         }

@@ -60,6 +60,8 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         }
 
         AudioController.Instance.PlaySfx(SfxCode.Win);
+        yield return Wait.Run(Reveal.PressWithin(1));
+        AudioController.Instance.PlaySfx(SfxCode.Success);
         yield return Wait.Run(Reveal.OneByOne(views, view =>
         {
             view.SceneObject.SetActive(true);

@@ -78,13 +78,15 @@ public sealed class InventoryItem
 
     /// <summary>Tells once at the start, and whenever a mark changes.</summary>
     public Observable<Unit> Changed => Observable
-        .Merge(LevelLimited.Skip(1), Equipped.Skip(1), DimObjectEnabled.Skip(1), Selected.Skip(1), Taken.Skip(1), Focused.Skip(1), HasNotification.Skip(1))
+        .Merge(LevelLimited.Skip(1), Equipped.Skip(1), DimObjectEnabled.Skip(1), Selected.Skip(1), Taken.Skip(1), Focused.Skip(1),
+            HasNotification.Skip(1))
         .AsUnitObservable()
         .Merge(Count.Skip(1).AsUnitObservable())
         .Prepend(Unit.Default);
 
     public CellMarks Marks => Mark(CellMarks.Worn, Equipped) | Mark(CellMarks.Locked, LevelLimited) | Mark(CellMarks.New, HasNotification)
-        | Mark(CellMarks.Chosen, Selected) | Mark(CellMarks.Taken, Taken) | Mark(CellMarks.Focused, Focused) | Mark(CellMarks.Dim, DimObjectEnabled)
+        | Mark(CellMarks.Chosen, Selected) | Mark(CellMarks.Taken, Taken) | Mark(CellMarks.Focused, Focused)
+        | Mark(CellMarks.Dim, DimObjectEnabled)
         | (IsForSale && !Tradable.Value ? CellMarks.Dim : CellMarks.None);
 
     private static CellMarks Mark(CellMarks mark, ReactiveValue<bool> when) => when.Value ? mark : CellMarks.None;

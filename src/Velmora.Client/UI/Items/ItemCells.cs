@@ -29,7 +29,7 @@ public static class ItemCells
         }
     }
 
-    /// <summary>A material that can be sold has the frame of the next grade, so that its pile stands out beside the one that cannot.</summary>
+    /// <summary>A material that can be sold has the frame of the next grade, so that its pile stands out beside the other.</summary>
     private static int FrameOf(ItemBase item) =>
         item is TradableMaterial { ItemSubType: not (ItemSubType.Circle or ItemSubType.Scroll) } ? item.Grade + 1 : item.Grade;
 

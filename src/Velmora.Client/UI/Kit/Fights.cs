@@ -27,7 +27,8 @@ public static class Fights
             var size = i == count - 1 ? 50 : 34;
             var medal = line.Add("Mark", At.Center(size, size), new Image { TakesHits = false });
             medal.Rect.AnchorMin = medal.Rect.AnchorMax = new((i + 1f) / count, 0.5f);
-            marks[i] = new(medal.SceneObject.Get<Image>()!, medal.Image(At.Fill(size * 0.2f), null));
+            marks[i] = new(
+                medal.SceneObject.Get<Image>()!, medal.Image(At.Fill(size * 0.2f), null), medal.Burst(At.Center(), "StarEmission01VFX"));
         }
 
         var sparks = new Box(road.Front.SceneObject).Burst(At.Center(), "StageProgressBarVFX");

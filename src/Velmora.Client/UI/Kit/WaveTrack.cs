@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System;
 using System.Collections.Generic;
+using Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>How many waves of a fight are won, and how much of the next.</summary>
@@ -26,6 +27,8 @@ public sealed class WaveTrack : Component
             if (more && IsActive)
             {
                 Marks[field - 1].Medal.Transform.Punch(0.3f, 0.4f, 2).Play();
+                Marks[field - 1].Stars.Play();
+                AudioController.Instance.PlaySfx(SfxCode.RewardItem);
             }
         }
     }
@@ -60,5 +63,8 @@ public sealed class WaveTrack : Component
         }
     }
 
-    public readonly record struct Mark(Image Medal, Image Sign);
+    /// <param name="Medal">Golden once the wave is won.</param>
+    /// <param name="Sign">A tick, or the boss who waits there.</param>
+    /// <param name="Stars">Fly up in the moment of the victory.</param>
+    public readonly record struct Mark(Image Medal, Image Sign, Burst Stars);
 }

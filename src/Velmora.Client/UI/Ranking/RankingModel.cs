@@ -94,7 +94,7 @@ public sealed record RankingModel(
                     + $"{{ {person} level equipmentId cp }} }}"))
                 ?.EquipmentRanking;
         return records?.Select(record => new RankingModel(
-            record.Ranking, record.AvatarAddress, record.Name, record.AvatarLevel, record.ArmorId, record.CraftCount + record.Cp,
+            record.Ranking, record.AvatarAddress, record.Name, record.AvatarLevel, record.ArmorId, Math.Max(record.CraftCount, record.Cp),
             record.EquipmentId > 0 ? (record.EquipmentId, record.Level) : null)).ToArray();
     }
 

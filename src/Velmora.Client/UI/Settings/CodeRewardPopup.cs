@@ -71,7 +71,7 @@ public sealed partial class CodeRewardPopup : PopupWidget
         var (_, items) = _codeRewards.GetAt(0);
         _codeRewards.RemoveAt(0);
         ShowCount();
-        AudioController.Instance.PlaySfx(SfxCode.RewardItem);
+        AudioController.Instance.PlaySfx(SfxCode.Rewards);
         for (var i = 0; i < items.Count; i++)
         {
             StartRoutine(Fly(items[i], (i - ((items.Count - 1) / 2f)) * Gap, i * Step));

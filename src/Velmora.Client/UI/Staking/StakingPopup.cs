@@ -327,7 +327,8 @@ public sealed partial class StakingPopup : PopupWidget
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
         {
-            OneLineSystem.Demand("UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToCountdown());
+            OneLineSystem.Demand(
+                "UI_STAKING_LOCK_BLOCK_TIP_FORMAT", (_unbondHeight - Game.Instance.Agent.BlockIndex).BlockRangeToCountdown());
         }
         else
         {

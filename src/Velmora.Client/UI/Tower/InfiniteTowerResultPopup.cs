@@ -67,7 +67,11 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         }
 
         Show();
-        AudioController.Instance.PlayMusic(isClear ? "bgm_win" : "bgm_lose");
+        AudioController.Instance.PlayMusic(isClear ? MusicCode.Win : MusicCode.Lose, isClear ? 0.3f : 0.8f);
+        if (isClear)
+        {
+            AudioController.Instance.PlaySfx(SfxCode.Win, delay: 0.2f);
+        }
     }
 
     protected override void OnCreated()

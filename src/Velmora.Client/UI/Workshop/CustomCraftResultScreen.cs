@@ -24,7 +24,7 @@ public sealed partial class CustomCraftResultScreen : ScreenWidget
     {
         yield return Wait.Run(Theatre.Enter(Limelight, View.ItemView, grade));
         AudioController.Instance.PlaySfx(SfxCode.BgmGreatSuccess);
-        yield return Wait.Run(Theatre.Uncover(this, [.. View.OptionViews, View.SkillView], View.OptionCpText, powers));
+        yield return Wait.Run(View.Uncover(this, powers));
     }
 
     protected override void OnCreated()

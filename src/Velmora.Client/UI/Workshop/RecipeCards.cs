@@ -23,7 +23,8 @@ internal static class RecipeCards
         var condition = locked.Label(At.Fill(102, 12, 14, 12), Look.Body.At(17).To(Align.MiddleLeft) with { Wraps = true });
         return root.With(new RecipeCellView
         {
-            Button = root.With(new Button { Target = back }), BackgroundImage = back, ItemView = view, TitleText = title, OptionText = option,
+            Button = root.With(new Button { Target = back }), BackgroundImage = back, ItemView = view, TitleText = title,
+            OptionText = option,
             ElementalTypeImage = element, LockParent = locked.SceneObject, UnlockConditionText = condition, LockVfx = chains.Rect,
         });
     }

@@ -66,7 +66,10 @@ internal static partial class Theatre
     /// <param name="gifts">Those that are empty have no cloth.</param>
     /// <param name="power">Grows with every gift.</param>
     /// <param name="powers">The power before the first gift, and after each.</param>
-    public static Co Uncover(Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers)
+    /// <param name="sound">Heard with each gift.</param>
+    public static Co Uncover(
+        Widget window, IEnumerable<CoveredItemOptionView> gifts, Label power, IReadOnlyList<long> powers,
+        string sound = SfxCode.OptionNormal)
     {
         var step = 0;
         var shown = powers[0];
@@ -87,7 +90,7 @@ internal static partial class Theatre
         void Discover(CoveredItemOptionView gift)
         {
             gift.Discover();
-            AudioController.Instance.PlaySfx(SfxCode.OptionNormal);
+            AudioController.Instance.PlaySfx(sound);
             growing?.Kill();
             growing = Tween.To(
                 () => shown, now => power.Text = Numbers.Power(shown = now), powers[Math.Min(++step, powers.Count - 1)], 0.35f)
