@@ -181,6 +181,7 @@ public class ServiceCallTests
             ("GET /Market/products/fav?limit=5&offset=0&order=price&tickers=A%26B&tickers=C", () => market.GetBuyFungibleAssetProducts(
                 ["A&B", "C"], 0, 5, MarketOrderType.price)),
             ($"GET /Market/products/{address}", () => market.GetProducts(address)),
+            ("GET /Market/worth/4520", () => market.GetWorth(4520)),
             ("GET /Market/products?productIds=00000000-0000-0000-0000-000000000000", () => market.GetProducts(Guid.Empty)),
         ];
         foreach (var (expected, call) in calls)

@@ -10,11 +10,10 @@ using Velmora.Model.Skill;
 /// <summary>Shows duels of which no chain knows, and writes down what happens in them.</summary>
 internal static class TestArena
 {
-    /// <summary>Whether each event is written down before it is shown.</summary>
-    public static bool LogCoExecute { get; set; } = true;
-
     /// <summary>Shows a duel, in place of one that is still running.</summary>
-    public static void Enter(ArenaFight fight)
+    /// <param name="fight">The duel.</param>
+    /// <param name="logCoExecute">Whether each event is written down before it is shown.</param>
+    public static void Enter(ArenaFight fight, bool logCoExecute)
     {
         if (fight.Log.Events.Count == 0)
         {
@@ -26,7 +25,7 @@ internal static class TestArena
         ArenaLog told = new() { Result = fight.Log.Result, Score = fight.Log.Score };
         foreach (var step in fight.Log)
         {
-            told.Add(new Note(() => TellBefore(step)));
+            told.Add(new Note(() => TellBefore(step, logCoExecute)));
             told.Add(step);
             told.Add(new Note(() => TellAfter(step)));
         }
@@ -57,9 +56,9 @@ internal static class TestArena
         _ => $"dmg: {blow.Effect}, pre-HP: {blow.Target.CurrentHP + blow.Effect}, processed-HP: {blow.Target.CurrentHP}",
     };
 
-    private static void TellBefore(ArenaEventBase step)
+    private static void TellBefore(ArenaEventBase step, bool logCoExecute)
     {
-        if (LogCoExecute)
+        if (logCoExecute)
         {
             Log($"[CoExecute] event: {step.GetType().Name}, turn: {Arena.Instance.TurnNumber}, character: {step.Character.Id}");
         }

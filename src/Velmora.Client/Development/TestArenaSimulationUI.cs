@@ -29,6 +29,9 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
     private Fighter? _me;
     private Fighter? _enemy;
 
+    /// <summary>Whether the log names each event before it is shown.</summary>
+    public bool LogCoExecute { get; set; } = true;
+
     public required Button SerializeButton { get; init; }
 
     public required Button SimulationButton { get; init; }
@@ -65,7 +68,7 @@ public sealed partial class TestArenaSimulationUI : DeveloperWindow
             ArtCatalogue.Tell(Tables.ItemSheet, Tables.RuneSheet, Tables.PetSheet, Tables.CustomEquipmentCraftIconSheet);
         }
 
-        TestArena.Enter(new(log, _me.Digest, _enemy.Digest, default, default));
+        TestArena.Enter(new(log, _me.Digest, _enemy.Digest, default, default), LogCoExecute);
     }
 
     protected override void OnCreated()

@@ -24,7 +24,7 @@ public sealed partial class Game
         {
             await MainThread.Switch();
             var (_, _, message) = await ErrorCode.GetErrorCodeAsync(exception);
-            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => ShowError(exception, message));
+            Lobby.ShowOnEntering(() => ShowError(exception, message));
             Lobby.Enter(showLoadingScreen);
         }
     }

@@ -52,7 +52,8 @@ public sealed partial class Game : ComponentSingleton<Game>
     public static Game Open(Func<Game, IAgent>? makeAgent = null)
     {
         var game = new Game();
-        game.Agent = makeAgent?.Invoke(game) ?? new RPCAgent { States = game.States, Handling = game.ActionRenderHandler, Notices = new AgentNotices() };
+        game.Agent = makeAgent?.Invoke(game)
+            ?? new RPCAgent { States = game.States, Handling = game.ActionRenderHandler, Notices = new AgentNotices() };
         SceneObject root = new("Game", game) { SurvivesSceneLoad = true };
         if (game.Agent is Component component)
         {

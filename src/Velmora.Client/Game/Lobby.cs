@@ -48,12 +48,19 @@ public static class Lobby
     /// </summary>
     public static void ShowAtHome(System.Action show)
     {
-        if (!IsAway)
+        if (IsAway)
+        {
+            ShowOnEntering(show);
+        }
+        else
         {
             show();
-            return;
         }
+    }
 
+    /// <summary>Shows something when the player comes to the lobby next, after what waits for it already.</summary>
+    internal static void ShowOnEntering(System.Action show)
+    {
         Waiting.Value.Enqueue(show);
         if (Waiting.Value.Count == 1)
         {
