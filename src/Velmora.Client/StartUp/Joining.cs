@@ -26,7 +26,7 @@ internal static class Joining
         var zarnId = context.SelectedZarnInfo!.ID;
         var progress = Widget.Find<GrayLoadingScreen>();
         progress.ShowProgress(GameInitProgress.ProgressStart);
-        var tablesRead = await ConnectAsync(options, key);
+        var tablesRead = await ConnectAsync(options, key).Timed("[Game] CoLogin()... AgentInitialized Complete in {0}ms.(elapsed)");
         Analyzer.SetZarnId($"{zarnId}");
         Analyzer.SetAgentAddress($"{key.Address}");
         Analyzer.Track("Vantor/Intro/Start/AgentInitialized");
@@ -35,7 +35,7 @@ internal static class Joining
         ApiClients.Instance.Initialize(options);
 
         progress.ShowProgress(GameInitProgress.InitTableSheet);
-        await tablesRead;
+        await tablesRead.Timed("[SyncTableSheetsAsync] The tables were read in {0}ms.");
         var tables = game.TableSheets;
         ArtCatalogue.Tell(tables.ItemSheet, tables.RuneSheet, tables.PetSheet, tables.CustomEquipmentCraftIconSheet);
         Analyzer.Track("Vantor/Intro/Start/TableSheetsInitialized");
@@ -43,7 +43,7 @@ internal static class Joining
         Event.OnUpdateAddresses.Subscribe(_ => game.SavedPetId = PickPet());
 
         await CheckPortalAsync(key.Address);
-        await Pledge.CheckAsync(zarnId);
+        await Pledge.CheckAsync(zarnId).Timed("[Game] CoCheckPledge()... finished in {0}ms.(elapsed)");
         ApiClients.Instance.SetQelUrl();
         Qel.LoadAsync(key.Address).Forget("The looks of the partner's collection");
         ShowVersionAsync(options).Forget("The version of the node");

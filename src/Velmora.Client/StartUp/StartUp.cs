@@ -1,5 +1,6 @@
 namespace Velmora.StartUp;
 
+using System.Diagnostics;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Portal;
@@ -19,6 +20,7 @@ internal static class StartUp
     /// <param name="network">The network that starts together with the game.</param>
     public static async Task RunAsync(LocalNetwork? network = null)
     {
+        var begun = Stopwatch.GetTimestamp();
         try
         {
             var given = CommandLineParser.GetCommandLineOptions<CommandLineOptions>();
@@ -42,8 +44,10 @@ internal static class StartUp
                 return;
             }
 
-            var context = await FindNetworksAsync(options, signIn).Behind(signIn, network);
+            var context = await FindNetworksAsync(options, signIn).Behind(signIn, network)
+                .Timed("[LoginScene] The networks were found in {0}ms.");
             await Joining.RunAsync(context, await signIn.RunAsync(context));
+            StepTimes.Tell("[LoginScene] Game Start End. {0}ms.", begun);
             await EnterNext(pictures);
         }
         catch (AccountAwayException e)
