@@ -8,6 +8,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Files;
 using Velmora.Game;
+using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Multizarnary;
@@ -157,7 +158,21 @@ internal static class StartUp
         ZarnContext context = new(options);
         await context.InitializeZarnContextAsync();
         await signIn.RecogniseAsync(context);
+        WarmUpAsync(options).Forget("What is slow only the first time");
         return context;
+    }
+
+    /// <summary>
+    /// The first question to a node and the first figure take half a second longer than all later ones: both are done while the title stands.
+    /// </summary>
+    private static async Task WarmUpAsync(CommandLineOptions options)
+    {
+        if (!string.IsNullOrEmpty(options.RpcServerHost))
+        {
+            await RpcEndpointProber.ProbeAsync(new UriBuilder("http", options.RpcServerHost, options.RpcServerPort).Uri, 5000);
+        }
+
+        await Workers.Run(() => CharacterAppearance.Create(new()));
     }
 
     /// <summary>Keeps the title up while work goes on behind it, until the player has begun.</summary>
