@@ -191,6 +191,19 @@ internal sealed record Layer(string Name, Joint Joint, bool IsLight)
 
     public bool HasLine => !IsLight && Variants.Values.Any(pieces => pieces.Any(piece => piece.Shape is not null));
 
+    /// <summary>How far the solid parts reach up from their joint, as it is turned at rest.</summary>
+    public float Height
+    {
+        get
+        {
+            var upright = SKMatrix.CreateRotationDegrees(-Joint.Angle)
+                .PreConcat(SKMatrix.CreateTranslation(-Joint.Place.X, -Joint.Place.Y));
+            return Variants.Values.SelectMany(pieces => pieces)
+                .Where(piece => piece.Shape is not null)
+                .Max(piece => -upright.PreConcat(piece.At).MapRect(piece.Shape!.TightBounds).Top);
+        }
+    }
+
     /// <summary>The box of the picture, with room for the outline.</summary>
     public SKRect Area
     {

@@ -112,6 +112,22 @@ public class FigureTests
     }
 
     [Theory]
+    [InlineData(40100006)]
+    [InlineData(40100009)]
+    [InlineData(40100010)]
+    [InlineData(40100013)]
+    public void Who_kneels_leans_on_a_tool_that_stands_on_the_ground(int costume)
+    {
+        using var host = TestHost.Start();
+        var puppet = new Puppet { Data = Assets.Load<PuppetData>($"{costume}_SkeletonData")! };
+        Scene.Place(new("Figure", puppet));
+        puppet.Tracks.Set(0, "TurnOver_02", false);
+        host.Advance(2);
+        var length = Costumes.Draw(costume).Layers.Single(layer => layer is { Joint.Name: "weapon", HasLine: true }).Height;
+        Assert.InRange(puppet.Bone("weapon")!.Value.WorldPosition.Y - (length * 0.9f / 100), -0.15f, 0); // it leans
+    }
+
+    [Theory]
     [InlineData(1, 0, 0)]
     [InlineData(3, 0, 1)]
     [InlineData(4, 1, 1)]

@@ -1,5 +1,8 @@
 namespace Velmora.Art;
 
+using System;
+using Velmora.Engine;
+
 /// <summary>How heroes move. Hair, ears, tails, capes and skirts follow by themselves.</summary>
 internal static class HeroMoves
 {
@@ -11,6 +14,28 @@ internal static class HeroMoves
         .Follows("skirt", 180, 3.2f, .3f, .35f)
         .Follows("ear_L", -8, 4.5f, .3f, .5f).Follows("ear_R", 12, 4.5f, .3f, .5f).Follows("fringe", 0, 4.5f, .35f, .12f)
         .Does(Calm()).Does(Fight()).Does(Ends()).Does(Manners());
+
+    /// <summary>Whoever kneels leans on what he holds: a long tool slides up through the hand until its tip stands on the ground.</summary>
+    /// <param name="clip">Any movement; only those of kneeling heroes change.</param>
+    /// <param name="length">How far the tool reaches beyond the hand.</param>
+    public static PuppetClip Lean(PuppetClip clip, float length)
+    {
+        const float hand = 97, turn = 284 * MathF.PI / 180; // how high the hand is, and how the tool lies in it
+        (float Time, float Share)[] slide = clip.Name switch
+        {
+            "TurnOver_01" or "Standing" => [(0, 1)],
+            "TurnOver_02" => [(.2f, 0), (.42f, 1)],
+            "StandingToIdle" => [(.2f, 1), (.6f, 0)],
+            _ => [],
+        };
+        var way = MathF.Max(0, length - hand) * .9f;
+        return slide.Length == 0 || way == 0
+            ? clip
+            : clip with { Bones = [.. clip.Bones, Track(BoneProperty.X, -MathF.Sin(turn)), Track(BoneProperty.Y, -MathF.Cos(turn))] };
+
+        BoneTrack Track(BoneProperty property, float share) =>
+            new("weapon", property, Array.ConvertAll(slide, key => new Keyframe(key.Time, key.Share * way * share, Ease.Linear)));
+    }
 
     private static IEnumerable<Motion> Calm() =>
     [
@@ -160,8 +185,8 @@ internal static class HeroMoves
             .Turn("hand_L", "0:0 .2:30 .42:66! .6:70 .8:68")
             .Turn("weapon", "0:0 .2:120 .42:164! .8:166")
             .Grow("weapon", "0:1 .42:.9")
-            .Turn("arm_R", "0:0 .2:-90 .46:-84! .8:-82")
-            .Turn("hand_R", "0:0 .2:-30 .46:-4")
+            .Turn("arm_R", "0:0 .2:-90 .46:-27! .8:-29")
+            .Turn("hand_R", "0:0 .2:-30 .46:-46")
             .Move("foot_L", "0:0 .14:0 .42:-30", "0:0 .14:0 .28:-6 .42:-17!")
             .Move("foot_R", "0:0 .1:0 .34:25", "0:0 .1:0 .22:-9 .34:0!")
             .Turn("shin_L", "0:0 .42:112")
@@ -218,8 +243,8 @@ internal static class HeroMoves
         .Turn("hand_L", "0:68")
         .Turn("weapon", "0:166")
         .Grow("weapon", "0:.9")
-        .Turn("arm_R", "0:-82 .9:-85")
-        .Turn("hand_R", "0:-4")
+        .Turn("arm_R", "0:-29 .9:-32")
+        .Turn("hand_R", "0:-46")
         .Move("foot_L", "0:-30", "0:-17")
         .Move("foot_R", "0:25")
         .Turn("shin_L", "0:112")
@@ -256,8 +281,8 @@ internal static class HeroMoves
             .Turn("hand_L", "0:68 .6:0")
             .Turn("weapon", "0:166 .2:166 .6:-6 1:0")
             .Grow("weapon", "0:.9 .6:1")
-            .Turn("arm_R", "0:-82 .2:-85 .6:6 1:0")
-            .Turn("hand_R", "0:-4 .6:0")
+            .Turn("arm_R", "0:-29 .2:-32 .6:6 1:0")
+            .Turn("hand_R", "0:-46 .6:0")
             .Move("foot_L", "0:-30 .24:-30 .56:0", "0:-17 .24:-17 .4:-9 .56:0")
             .Move("foot_R", "0:25 .4:25 .66:0", "0:0 .4:0 .54:-7 .66:0")
             .Turn("shin_L", "0:112 .2:112 .6:0")

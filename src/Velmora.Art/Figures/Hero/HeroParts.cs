@@ -24,7 +24,14 @@ internal static class HeroParts
         name, wardrobe.Select(skin => (skin.Skin, HeroBones.Lay($"{name}/{skin.Skin}", skin.Wear))));
 
     /// <summary>A whole figure as one puppet.</summary>
-    public static PuppetData Whole(Figure figure) => Moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
+    public static PuppetData Whole(Figure figure)
+    {
+        var puppet = Moving.Value.Dress(figure.Name, [(figure.Name, figure)]);
+        var held = figure.Layers.Where(layer => layer is { Joint.Name: "weapon", HasLine: true }).ToArray();
+        return held.Length == 0
+            ? puppet
+            : puppet with { Clips = [.. puppet.Clips.Select(clip => HeroMoves.Lean(clip, held.Max(layer => layer.Height)))] };
+    }
 
     public static Figure Dressed(string name, Action<Figure, string> wear, HeroLook look) => HeroBones.Lay(name, (f, joint) =>
     {
