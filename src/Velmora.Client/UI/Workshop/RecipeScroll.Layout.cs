@@ -62,7 +62,7 @@ internal static class RecipeScrollLayout
     private static RecipeScroll.EventScheduleTab Schedule(Box board)
     {
         var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));
-        var period = area.Period(At.Across(-6, 36));
+        var period = area.Period(At.Across(0, 24), board.Tooltip());
         var left = area.Timer(At.Bottom(-2, 120, 25));
         area.SceneObject.SetActive(false);
         return new(area.SceneObject, period, left);
