@@ -17,6 +17,7 @@ internal static class WorldBossSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<WorldBoss>("boss-season"),
+        Views.Of<WorldBoss>("boss-season-blocks", boss => boss.Period.Button.Press()),
         Views.Of<WorldBoss>("boss-asleep", Sleep),
         Views.Of<WorldBoss>("boss-heron", Heron),
         Views.Of<WorldBoss>("boss-narrow", width: 1024, height: 768),
