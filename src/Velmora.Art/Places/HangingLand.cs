@@ -19,11 +19,11 @@ internal static class HangingLand
     [
         (new(0xff7fa05f), RootForest), (new(0xffb3b85c), Meadow), (new(0xff7a6f9a), Mines),
         (new(0xff6f5468), FireMountain), (new(0xff5f93a8), Lakes), (new(0xffb9c6e6), Frost),
-        (new(0xffb08d7a), OldStones), (new(0xff6fa59a), Wind), (new(0xffd0a05a), Shrine),
+        (new(0xffd0a878), GoldenHall), (new(0xff7f84b4), Graves), (new(0xff8fb35c), Garden),
     ];
 
     private static readonly Tone Roots = new(new(0xffb07d9c), new(0xff573b70), new(0xff271a48));
-    private static readonly Tone Clay = new(new(0xffffcf9a), new(0xffc98a78), new(0xff6f4668));
+    private static readonly Tone Marble = new(new(0xfffff4dc), new(0xffdcb8a0), new(0xff83607f));
     private static readonly Tone Ash = new(new(0xffa8707c), new(0xff5c4264), new(0xff2d1f44));
 
     /// <summary>Paints a land whose meadow is centred on x, y. Awake lands have light in their windows.</summary>
@@ -164,54 +164,89 @@ internal static class HangingLand
         }
     }
 
-    /// <summary>An arch that lost its keystone.</summary>
-    private static void OldStones(Site s)
+    /// <summary>A golden dome, and the bridge of light that leads to it.</summary>
+    private static void GoldenHall(Site s)
     {
-        foreach (var side in (int[])[-1, 1])
+        s.C.Inside(Shape.Board(new(-110, -70, 20, 6), 0), () =>
         {
-            for (var i = 0; i < (side < 0 ? 4 : 3); i++)
+            s.C.Stroke(Bow(2.5f), s.In(Hue.Line), 27 + (s.Line * 2));
+            for (var i = 0; i < HallsPlan.Light.Length; i++)
             {
-                float x = side * (i == 3 ? 30 : 42), y = -23 * i, half = 17 - 1.2f * i;
-                s.Body(
-                    Shape.Board(new(x - half, y - 23, x + half, y + 3), 5, i + side + 4, 2).Turned(i == 3 ? 24 : 0, x, y),
-                    Clay, 5, Hue.Amber);
+                s.C.Stroke(Bow(i), s.In(new SKColor(HallsPlan.Light[i])), 5);
             }
+        });
+        s.C.Glow(32, -60, 100, Hue.Sap, s.Awake ? .5f : .2f);
+        s.C.Fill(
+            Shape.Board(new(-10, -36, 74, -4), 2), s.Awake ? new(0xffffe9a0) : new SKColor(0xff2a1d48),
+            s.Awake ? new(0xffffb047) : new SKColor(0xff3a2d5e));
+        foreach (var x in (float[])[-9, 18, 46, 73])
+        {
+            s.Body(Shape.Board(new(x - 6, -36, x + 6, -2), 2), Marble, 3.5f);
         }
 
-        Props.Rock(s.C, 6, 10, 30, 20, s.In(Clay), 5, s.Line);
-        Foliage.Clump(s.C, -44, -84, 22, 13, 9, new(new(0xffc0d080), new(0xff6a9068), new(0xff3a4a60)), s.Light, 4, s.Air);
+        s.Body(Shape.Board(new(-24, -6, 88, 9), 4), Marble, 4);
+        s.Body(
+            Shape.Cut("-16,-40! -12,-62 6,-80 32,-86 58,-80 76,-62 80,-40!"), new(new(0xfffff2b0), new(0xfff0b04a), new(0xffa05a3c)), 10,
+            Hue.Sap);
+        s.Body(Shape.Board(new(-24, -46, 88, -33), 3), Marble, 4);
+        s.Body(Shape.Circle(32, -89, 6.5f), Tone.Sap, 2.5f);
+
+        static SKPath Bow(float i) =>
+            Shape.Build(b => b.AddArc(new(-94 + (i * 4.5f), -52 + (i * 4.5f), 4 - (i * 4.5f), 60 - (i * 4.5f)), 180, 180));
     }
 
-    /// <summary>Trees combed by the wind, and long flags.</summary>
-    private static void Wind(Site s)
+    /// <summary>A chapel with a steeple among its graves.</summary>
+    private static void Graves(Site s)
     {
-        var mint = new Tone(new(0xffb8f0d0), new(0xff559a92), new(0xff2a4a70));
-        foreach (var (x, h) in ((float, float)[])[(-55, 80), (28, 105), (-10, 60)])
+        Tone stone = new(new(0xfff4f0ff), new(0xffb8b2e0), new(0xff645e98)), roof = new(new(0xffac9ef0), new(0xff6458ac), new(0xff302a62));
+        s.Body(Shape.Board(new(-22, -36, 50, 3), 3), stone, 6);
+        s.Body(Shape.Poly(-26, -32, -16, -62, 42, -62, 60, -32), roof, 6);
+        Props.Window(s.C, 8, -6, 11, 20, s.Awake);
+        Props.Window(s.C, 32, -6, 11, 20, s.Awake);
+        s.Body(Shape.Board(new(-56, -70, -16, 4), 3), stone, 6);
+        s.Body(Shape.Poly(-64, -66, -36, -114, -8, -66), roof, 7);
+        Props.Window(s.C, -36, -39, 16, 19, s.Awake);
+        Props.Window(s.C, -36, 3, 16, 28, s.Awake);
+        foreach (var (x, y, lean) in ((float, float, float)[])
+            [(-80, 2, -8), (76, 0, 7), (-64, 13, 5), (-8, 17, -4), (22, 16, 6), (54, 13, -6)])
         {
-            new Limb(x, 4, 10, x + 2, -h * .5f, 7, x + 20, -h * .86f, 4).Paint(s.C, Roots, s.Light, s.Line, .2f, (int)h, s.Air);
-            Foliage.Clump(s.C, x + 30, -h * .9f, 34, 16, 10, mint, s.Light, (int)h, s.Air, 1.4f);
-        }
-        foreach (var (x, top) in ((float, float)[])[(-80, -75), (74, -60)])
-        {
-            s.C.Stroke(Shape.Open(x, 0, x, top), s.In(Hue.Line), s.Line * 2.4f);
-            s.Body(
-                Shape.Round(x, top, x, top, x + 20, top - 6, x + 46, top + 4, x + 46, top + 4, x + 20, top + 8, x, top + 14, x, top + 14),
-                Tone.Scarf, 3);
+            s.Body(Shape.Cut($"{x - 8},{y}! {x - 8},{y - 17} {x},{y - 25} {x + 8},{y - 17} {x + 8},{y}!").Turned(lean, x, y), stone, 3);
         }
     }
 
-    private static void Shrine(Site s)
+    /// <summary>Beds in full bloom around a tree whose apples shine.</summary>
+    private static void Garden(Site s)
     {
-        s.Body(Shape.Board(new(-56, -10, 56, 10), 5), Clay, 5);
-        s.C.Fill(Shape.Board(new(-40, -52, 40, -8), 4), new SKColor(0xffffe9a0), new SKColor(0xffffb047));
-        foreach (var x in (float[])[-43, -16, 16, 43])
+        Tone leaves = new(new(0xfffff39a), new(0xffa8cc58), new(0xff4a8a62));
+        s.C.Glow(0, -70, 120, Hue.Sap, s.Awake ? .5f : .2f);
+        new Limb(-3, 4, 22, 2, -26, 14, 0, -62, 12).Paint(
+            s.C, new(new(0xffe8b48a), new(0xff96625c), new(0xff44284c)), s.Light, s.Line, .4f, 7, s.Air);
+        foreach (var (x, y) in ((float, float)[])[(-30, -66), (30, -66), (0, -88), (0, -60)])
         {
-            s.Body(Shape.Board(new(x - 5.5f, -54, x + 5.5f, -8), 2), Clay, 3.5f);
+            Foliage.Clump(s.C, x, y, 30, 22, 9, leaves, s.Light, (int)x + 90, s.Air, 1.5f);
         }
 
-        var roof = Shape.Round(-66, -50, -66, -50, -36, -74, -12, -100, 0, -136, 0, -136, 12, -100, 36, -74, 66, -50, 66, -50, 0, -56);
-        s.Body(roof, new(new(0xfffff0b8), new(0xffe8a850), new(0xff9a5a40)), 11, Hue.Sap);
-        s.C.Glow(0, -130, 110, Hue.Sap, .55f);
-        s.C.Glow(0, -30, 90, Hue.Amber, .5f);
+        foreach (var (x, y) in ((float, float)[])[(-42, -62), (-20, -84), (-8, -56), (12, -98), (22, -72), (46, -58)])
+        {
+            s.C.Body(Shape.Circle(x, y, 7), s.In(Tone.Sap), 2.5f, 2);
+        }
+
+        foreach (var (x, y, half, bloom) in ((float, float, float, uint)[])
+            [(-64, -2, 24, 0xff9a72d8), (64, -2, 24, 0xfff4e6c4), (-36, 12, 29, 0xffe8688c), (34, 13, 29, 0xff9a72d8)])
+        {
+            var bed = Shape.Cut(
+                $"{x - half},{y}! {x - (half * .8f)},{y - 14} {x},{y - 21} {x + (half * .8f)},{y - 14} {x + half},{y}! {x},{y + 5}");
+            SKColor petal = new(bloom);
+            s.Body(bed, Tone.Of(petal), 5);
+            s.C.Inside(bed, () =>
+            {
+                for (var i = 0; i < 16; i++)
+                {
+                    s.C.Dot(
+                        x + (half * 2 * (s.Chance(i, (int)x) - .5f)), y - (20 * s.Chance(i, (int)x + 1)), 3,
+                        s.In(petal.Mix(SKColors.White, .6f)));
+                }
+            });
+        }
     }
 }

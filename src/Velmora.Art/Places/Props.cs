@@ -133,18 +133,24 @@ internal static class Props
     public static void Sheaf(SKCanvas c, float x, float y, float s)
     {
         var straw = new Tone(new(0xfffff0a8), new(0xffe8b04f), new(0xffa86a48));
-        c.Body(Shape.Round(
-            x - s * .42f, y, x - s * .14f, y - s * .5f, x - s * .4f, y - s * 1.1f, x, y - s * 1.2f, x + s * .4f,
-            y - s * 1.08f, x + s * .14f,
-            y - s * .5f, x + s * .42f, y), straw, s * .12f, s * .065f);
-        for (var i = -1; i <= 1; i++)
+        SKPath[] ears = [.. (((float Turn, float High)[])[(-40, .58f), (40, .58f), (-20, .66f), (20, .66f), (0, .7f)])
+            .Select(ear => Shape.Oval(x, y - s * (.54f + ear.High * .5f), s * .12f, s * ear.High * .5f)
+                .Turned(ear.Turn, x, y - s * .62f))];
+        c.Body(Shape.Join(ears), straw, s * .1f, s * .065f, () =>
         {
-            c.Stroke(
-                Shape.Open(x + i * s * .22f, y - s * .06f, x + i * s * .05f, y - s * .5f, x + i * s * .2f, y - s),
-                straw.Shade.Fade(.7f), s * .045f);
+            foreach (var ear in ears)
+            {
+                c.Stroke(ear, straw.Shade.Fade(.7f), s * .04f);
+            }
+        });
+        c.Body(Shape.Cut($"{x - s * .46f},{y}! {x - s * .3f},{y - s * .32f} {x - s * .13f},{y - s * .66f}! {x + s * .13f},{y - s * .66f}! "
+            + $"{x + s * .3f},{y - s * .32f} {x + s * .46f},{y}! {x},{y + s * .06f}"), straw, s * .12f, s * .065f);
+        foreach (var side in (float[])[-.26f, 0, .26f])
+        {
+            c.Stroke(Shape.Open(x + side * s, y - s * .04f, x + side * s * .3f, y - s * .54f), straw.Shade.Fade(.7f), s * .045f);
         }
 
-        c.Stroke(Shape.Open(x - s * .15f, y - s * .5f, x, y - s * .46f, x + s * .15f, y - s * .5f), Tone.Scarf.Base, s * .1f);
+        c.Stroke(Shape.Open(x - s * .16f, y - s * .63f, x, y - s * .6f, x + s * .16f, y - s * .63f), Tone.Scarf.Base, s * .13f);
     }
 
     public static void Windmill(SKCanvas c, float x, float y, float h, bool lit) => c.At(x, y, h / 100, () =>

@@ -9,12 +9,13 @@ internal sealed class HallsPlan : LandPlan
     private static readonly Tone
         Marble = new(new(0xfffff4dc), new(0xffdcb8a0), new(0xff83607f)), Gold = new(new(0xfffff2b0), new(0xfff0b04a), new(0xffa05a3c));
 
-    private static readonly uint[] Light = [0xffff7a6a, 0xffffb04a, 0xfffff08a, 0xff8fe08a, 0xff7ac8ff, 0xffb48cff];
+    /// <summary>The bands of the bridge, from top to bottom.</summary>
+    public static readonly uint[] Light = [0xffff7a6a, 0xffffb04a, 0xfffff08a, 0xff8fe08a, 0xff7ac8ff, 0xffb48cff];
 
     public override SKPoint[] Stones { get; } =
     [
         new(148, 398), new(92, 480), new(136, 564), new(236, 584), new(322, 530), new(344, 436), new(562, 428), new(548, 526),
-        new(604, 606), new(668, 504), new(726, 606), new(834, 616), new(942, 612), new(1046, 592), new(1124, 524), new(1150, 428),
+        new(604, 606), new(668, 504), new(726, 606), new(864, 624), new(956, 610), new(1046, 592), new(1124, 524), new(1150, 428),
         new(1096, 340), new(994, 356), new(970, 462), new(828, 424),
     ];
 

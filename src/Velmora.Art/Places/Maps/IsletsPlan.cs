@@ -73,6 +73,18 @@ internal sealed class IsletsPlan : LandPlan
         Fringe(s, plate, .6f);
     }
 
+    /// <summary>Mist lies on the water in long bands.</summary>
+    public override void Cover(MapSite s) => s.C.Inside(Sea, () =>
+    {
+        foreach (var (x, y, half) in ((float, float, float)[])[(230, 306, 190), (690, 402, 240), (1130, 416, 150), (660, 566, 170)])
+        {
+            foreach (var (aside, up, share) in ((float, float, float)[])[(-.3f, 0, .7f), (.34f, -13, .6f), (.1f, 11, .5f)])
+            {
+                s.C.Soft(Shape.Oval(x + half * aside, y + up, half * share, 12), s.In(SKColors.White).Fade(.68f), 5);
+            }
+        }
+    });
+
     public override void Road(MapSite s, SKPath road)
     {
         var wood = s.In(Timber);
