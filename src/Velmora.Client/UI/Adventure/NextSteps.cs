@@ -44,8 +44,9 @@ public sealed record NextSteps(IReadOnlyList<NextState> Offered, NextState After
             { IsTrial: true } or { IsExitReserved: true } => NextState.GoToMain,
             { CanPay: false } or { IsClear: false } or { IsOfEvent: true } => NextState.None, // tickets are few: each is spent by a press
             _ when result.ClearedCountForEachWaves.Sum() > 1 => NextState.None,
+            { WaitsForPress: true } => NextState.None,
             { IsEndStage: true } => NextState.GoToMain,
-            { IsNextStageLocked: true } or { WaitsForPress: true } => NextState.None,
+            { IsNextStageLocked: true } => NextState.None,
             _ => NextState.NextStage,
         };
         return new(
