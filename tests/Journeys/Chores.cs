@@ -64,6 +64,11 @@ internal static class Chores
         LeaveGifts(player);
         player.Press<QuestPopup>(quests => quests.CloseButton);
         player.Until(() => !Widget.Find<QuestPopup>().IsActive());
+        if (Widget.Find<HeaderMenuStatic>() is { MenuToggleDropdown: { IsOn: true } menu })
+        {
+            player.Host.Press(menu.SceneObject); // it lay open behind the window
+        }
+
         Assert.DoesNotContain(
             States.Instance.CurrentAvatarState!.QuestList, quest => quest is { IsPaidInAction: true, IsReceivable: true });
     }

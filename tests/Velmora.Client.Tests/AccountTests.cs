@@ -109,6 +109,25 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_takes_no_key_is_named()
+    {
+        const string Barred = "/sys/kernel";
+        Assert.SkipUnless(Directory.Exists(Barred), "Here every folder can be written.");
+        var login = Widget.Find<LoginSystem>();
+        login.Show(connectedAddress: null);
+        LoginSystem.ShareKey();
+        Host.Advance(1);
+        login.PassPhraseField.Text = login.RetypeField.Text = "lantern";
+        Host.Step();
+        Directory.Delete(_folder["keys"], recursive: true);
+        Directory.CreateSymbolicLink(_folder["keys"], Barred);
+        Host.Press(login.SubmitButton.SceneObject);
+        Host.Advance(1);
+        Assert.Equal(LoginSystem.States.Failed, login.State.Value);
+        Assert.Contains(_folder["keys"], login.ContentText.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_key_comes_over_in_a_picture_and_takes_the_place_of_the_old_one_after_a_yes()
     {
         PrivateKey mine = new(), other = new();

@@ -311,6 +311,24 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Single(_game.Agent.Calls("EnqueueAction")); // the bounty that has called the boss
     }
 
+    /// <summary>Only fights can be lost: floors that are won already are passed without one.</summary>
+    [Theory]
+    [InlineData(AdventureBossPreparation.AdventureBossPreparationType.Challenge, true)]
+    [InlineData(AdventureBossPreparation.AdventureBossPreparationType.BreakThrough, false)]
+    public void A_climb_that_would_be_lost_is_not_paid_without_a_question(
+        AdventureBossPreparation.AdventureBossPreparationType type, bool isAsked)
+    {
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 29, MaxFloor = 30 });
+        var way = Widget.Find<AdventureBossPreparation>();
+        way.Show("Climb", 1, type);
+        _game.Host.Until(() => way.Enemies.IsTooStrong == isAsked, realTime: true);
+        _game.Host.Advance(1);
+        var sent = _game.Agent.Calls("EnqueueAction").Count;
+        way.StartButton.Button.Press();
+        _game.Host.Until(() => Widget.Find<ConfirmPopup>().IsActive() || _game.Agent.Calls("EnqueueAction").Count > sent, realTime: true);
+        Assert.Equal((isAsked, isAsked), (way.Enemies.SceneObject.ActiveInTree, Widget.Find<ConfirmPopup>().IsActive()));
+    }
+
     /// <summary>The chain would refuse him.</summary>
     [Fact]
     public void Nobody_sets_out_when_the_season_is_over()

@@ -45,6 +45,21 @@ public sealed class FightTests
     }
 
     [Fact]
+    public void The_task_does_not_stick_out_behind_a_talk()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var battle = Widget.Find<Battle>();
+        battle.Show(StageType.HackAndSlash, 1, isExitReserved: false, isTutorial: false);
+        foreach (var isTalking in new[] { false, true, false })
+        {
+            Widget.Find<DialogPopup>().SceneObject.SetActive(isTalking);
+            game.Host.Advance(0.1);
+            Assert.Equal(isTalking ? 0 : 1, battle.Tasks.Alpha);
+        }
+    }
+
+    [Fact]
     public void Whoever_stands_nearer_is_drawn_before_the_others_and_no_foe_runs_into_another()
     {
         using var game = new TestGame();

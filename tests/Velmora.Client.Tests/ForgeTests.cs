@@ -352,13 +352,19 @@ public class ForgeTests
     [InlineData(0, 0)]
     [InlineData(1, 0)]
     [InlineData(null, 3)]
-    public void The_forge_asks_before_it_takes_what_is_dear(int? worn, int level)
+    [InlineData(null, 0, true)]
+    public void The_forge_asks_before_it_takes_what_is_dear(int? worn, int level, bool isSkilled = false)
     {
         using var game = new TestGame();
         Stock(game, 2);
         var fire = Widget.Find<Enhancement>();
         var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.ToArray();
         blades[1].Level = level;
+        if (isSkilled)
+        {
+            blades[1].Skills.Add(SkillFactory.GetV1(TableSheets.Instance.SkillSheet[100001], 10, 100));
+        }
+
         if (worn is { } place)
         {
             States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments.Add(blades[place].ItemId);
@@ -519,7 +525,7 @@ public class ForgeTests
         var popup = Widget.Find<SynthesisRegistrationPopup>();
         game.Host.Press(popup.AutoSelectAllButton.SceneObject);
         Assert.Equal("× 4", popup.NumberSynthesisText.Text);
-        game.Host.Press(popup.RegistrationButton.SceneObject);
+        game.Host.Key(Key.Return);
         game.Host.Advance(1);
         game.Host.Press(spring.SynthesisModule.RemoveAllButton.SceneObject);
         game.Host.Press(spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!.SelectButton.SceneObject);

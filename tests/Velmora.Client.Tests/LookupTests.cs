@@ -114,6 +114,15 @@ public class LookupTests
     }
 
     [Fact]
+    public void A_companion_that_saves_less_than_a_minute_says_so()
+    {
+        using var game = new TestGame();
+        Assert.Equal(
+            "Crafts are ready 16s sooner.",
+            PetFrontHelper.GetDefaultDescriptionText(new(PetOptionType.ReduceRequiredBlockByFixedValue, 2)));
+    }
+
+    [Fact]
     public void Runes_pay_each_band_at_its_rate()
     {
         using var game = new TestGame();

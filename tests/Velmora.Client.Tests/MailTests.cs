@@ -86,7 +86,7 @@ public class MailTests
         Assert.Equal([1], NewLetters());
 
         Widget.Find<MailRewardScreen>().Close(ignoreCloseAnimation: true);
-        game.Host.Press(popup.ReceiveAllButton.SceneObject);
+        game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.Empty(NewLetters());
         Assert.True(Widget.Find<MailRewardScreen>().IsActive());

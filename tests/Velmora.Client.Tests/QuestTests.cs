@@ -20,6 +20,10 @@ public class QuestTests
         popup.Show();
         host.Advance(1);
         Assert.Equal((QuestType.Adventure, 1, false), (popup.Tabs.Kind, popup.Scroll.ItemsSource.Count, popup.EmptyImage.ActiveSelf));
+        Assert.False(popup.Scroll.Cells.OfType<QuestCell>().First().TitleText.IsActive); // the tab says it already
+        host.Press(popup.Tabs[QuestType.Obtain].SceneObject);
+        var title = popup.Scroll.Cells.OfType<QuestCell>().First().TitleText;
+        Assert.Equal(("Craft", true), (title.Text, title.IsActive));
         host.Press(popup.Tabs[QuestType.Craft].SceneObject);
         Assert.Equal((QuestType.Craft, 0, true), (popup.Tabs.Kind, popup.Scroll.ItemsSource.Count, popup.EmptyImage.ActiveSelf));
         host.Press(popup.CloseButton.SceneObject);

@@ -152,6 +152,7 @@ public sealed class ReplayTests : IDisposable
             var preparation = Widget.Find<AdventureBossPreparation>();
             var sent = _game.Agent.Calls("EnqueueAction").Count;
             preparation.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
+            _game.Promise(preparation.Enemies);
             _game.Host.Advance(1);
             _game.Host.Press(preparation.StartButton.Button.SceneObject);
             _game.Host.Until(() => _game.Agent.Calls("EnqueueAction").Count > sent);

@@ -28,6 +28,17 @@ public sealed class WorldBossTests : IDisposable
     public void Dispose() => _game.Dispose();
 
     [Fact]
+    public void The_days_of_a_season_tell_its_blocks_when_they_are_pressed()
+    {
+        Open(at: 1000);
+        WorldBossFrontHelper.TryGetCurrentRow(1000, out var season);
+        Assert.False(Boss.Period.BlocksText.SceneObject.ActiveInTree);
+        Press(Boss.Period.Button);
+        Assert.True(Boss.Period.BlocksText.SceneObject.ActiveInTree);
+        Assert.Equal($"{season!.StartedBlockIndex:N0} - {season.EndedBlockIndex:N0}", Boss.Period.BlocksText.Text);
+    }
+
+    [Fact]
     public void A_season_from_the_first_fight_to_the_last_reward()
     {
         Open(at: 1000);

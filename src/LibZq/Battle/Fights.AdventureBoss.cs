@@ -40,6 +40,10 @@ public sealed partial class Fights
         }
     }
 
+    /// <summary>Fights on one floor of the boss, which takes no potions.</summary>
+    public AdventureBossSimulator BossFloor(Challenger challenger, int bossId, int number) =>
+        FightFloor(challenger, bossId, FindFloor(tables.Get<AdventureBossSheet>().GetBoss(bossId), number));
+
     /// <summary>Passes the floors from the first to this one once more, without a fight.</summary>
     public IEnumerable<PassedFloor> Sweep(int bossId, int lastFloor)
     {

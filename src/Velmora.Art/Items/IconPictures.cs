@@ -96,6 +96,12 @@ internal static class IconPictures
                     c.Put(thing, accent.Dim(.3f), 22, 22, 56);
                     new Bench(c).Part("6,4! 30,4! 30,24! 42,24! 18,50! -6,24! 6,24!", Tone.Ember, 4);
                 }) { Bleed = new(14, 6, 4, 16) });
+                Pictures.Add($"UI/Icons/{name}_plus", new(100, 100, c =>
+                {
+                    Knobs.Medallion(c, new(4, 4, 96, 96), ground);
+                    c.Put(thing, accent, 22, 22, 56);
+                    new Bench(c).Part("6,50! 30,50! 30,30! 42,30! 18,4! -6,30! 6,30!", Tone.Leaf, 4);
+                }) { Bleed = new(14, 6, 4, 16) });
             }
 
             if (i < Elements)

@@ -71,6 +71,9 @@ public sealed class KeyManager
             ? new Address(last)
             : null;
 
+    /// <summary>The folder where keys are kept; null before there is one.</summary>
+    public string? Folder => _keyStore?.Path;
+
     /// <summary>The folder where the last search for keys has met one that the player has no right to read.</summary>
     public string? Barred { get; private set; }
 

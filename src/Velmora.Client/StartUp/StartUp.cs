@@ -163,7 +163,8 @@ internal static class StartUp
     }
 
     /// <summary>
-    /// The first question to a node and the first figure take half a second longer than all later ones: both are done while the title stands.
+    /// The first question to a node and the first figure take half a second longer than all later ones. Both are done while the title
+    /// stands.
     /// </summary>
     private static async Task WarmUpAsync(CommandLineOptions options)
     {

@@ -42,8 +42,8 @@ public static class SpriteHelper
 
     public static Sprite GetBuffIcon(ActionBuffType state) => GetBuffIcon($"icon_buff_{state}");
 
-    /// <summary>A lowered value has another sign than a raised one.</summary>
-    public static Sprite GetBuffIcon(StatType stat, bool falls) => GetBuffIcon($"icon_buff_{stat}{(falls ? "_minus" : string.Empty)}");
+    /// <summary>The sign of a value that falls or rises, with an arrow.</summary>
+    public static Sprite GetBuffIcon(StatType stat, bool falls) => GetBuffIcon($"icon_buff_{stat}{(falls ? "_minus" : "_plus")}");
 
     public static Sprite GetFavIcon(string ticker) =>
         First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");

@@ -279,12 +279,14 @@ public class FitContent : Component, ILayoutFitter
         set => Layout.Change(this, ref field, value);
     }
 
+    public float Widest { get; init; } = float.PositiveInfinity;
+
     public void Fit(Axis axis)
     {
         var rect = Rect;
         if (axis == Axis.Horizontal && FitsWidth)
         {
-            rect.Size = rect.Size with { X = Layout.SizeOf(rect, axis).Preferred };
+            rect.Size = rect.Size with { X = Math.Min(Widest, Layout.SizeOf(rect, axis).Preferred) };
         }
         else if (axis == Axis.Vertical && FitsHeight)
         {

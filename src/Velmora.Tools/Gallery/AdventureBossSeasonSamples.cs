@@ -150,6 +150,9 @@ internal static class AdventureBossSeasonSamples
     {
         screen.CloseButtonText.Text = "Climb";
         screen.StartButton.Ask(new Cost("icon/food", 3));
+        screen.Enemies.Show("Lv. 42");
+        screen.Enemies.Caption.Text = "Floor 10";
+        screen.Enemies.Tell(won: 1);
         Hide(screen.CoverToBlockClick, screen.BlockStartingTextObject);
         HeaderSamples.Over(screen, AssetVisibleState.AdventureBoss);
     }

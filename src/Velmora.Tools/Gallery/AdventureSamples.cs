@@ -371,7 +371,7 @@ internal static class AdventureSamples
         hud.StageText.Text = "Stage 120";
         hud.StageProgressBar.Won = 2;
         hud.AccelToggle.IsOn = true;
-        Tell(hud.BossStatus, "Root Maw", 8420, 12000, "ATK", "DEF");
+        Tell(hud.BossStatus, "Root Maw", 8420, 12000, "ATK_plus", "DEF_plus");
         Tell(hud.EnemyPlayerStatus, "Ash", 620, 1400);
         hud.BossStatus.Portrait.Sprite = Assets.Load<Sprite>("UI/Icons/Character/201006");
         hud.BossStatus.SceneObject.SetActive(true);
@@ -393,7 +393,7 @@ internal static class AdventureSamples
         status.BattleTimerView.Text = "1:24";
         status.HpBar.Value = 0.72f;
         status.ExpBar.Value = 0.4f;
-        TellBuffs(status.BuffLayout, "ATK", "SPD", "Thorn");
+        TellBuffs(status.BuffLayout, "ATK_plus", "SPD_plus", "Thorn_plus");
         Hide(status.BattleTimerContainer);
     }
 

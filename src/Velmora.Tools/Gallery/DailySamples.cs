@@ -17,6 +17,7 @@ internal static class DailySamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<QuestPopup>("town-quests", behind: Lobby),
+        Views.Of<QuestPopup>("town-quests-gather", popup => popup.Tabs.Choose(QuestType.Obtain), Lobby),
         Views.Of<QuestPopup>("town-quests-narrow", behind: Lobby, width: 1024, height: 768),
         Views.Of<MailPopup>("town-mail", behind: Lobby), Views.Of<MailPopup>("town-mail-narrow", behind: Lobby, width: 1024, height: 768),
         Views.Of<MailPopup>("town-mail-empty", Empty, Lobby),
@@ -34,6 +35,8 @@ internal static class DailySamples
             Seen(new MonsterQuest(monsters[0], Reward((302006, 3))), 3),
             Seen(new MonsterQuest(monsters[1], Reward((303304, 120), (306033, 10))), 5),
             Done(new WorldQuest(worlds[0], Reward((303304, 10))), isReceivable: false),
+            new CollectQuest(SampleTables.All.Get<CollectQuestSheet>().OrderedList![0], Reward((303304, 20))),
+            new ItemGradeQuest(SampleTables.All.Get<ItemGradeQuestSheet>().OrderedList![0], Reward((303304, 10), (306033, 5))),
         ];
         popup.Tabs.Choose(QuestType.Adventure);
         ((SideTab)popup.Tabs[QuestType.Adventure]).Badge!.Count = 1;

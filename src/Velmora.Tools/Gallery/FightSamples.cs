@@ -45,7 +45,7 @@ internal static class FightSamples
         bar.AdditionalSlider.Value = 0.75f;
         bar.Label.Text = "842 / 1120";
         bar.LevelText.Text = "24";
-        string[] buffs = ["ATK", "SPD"];
+        string[] buffs = ["ATK_plus", "SPD_plus"];
         for (var i = 0; i < bar.BuffLayout.Pool.Count; i++)
         {
             var icon = bar.BuffLayout.Pool[i];

@@ -70,8 +70,12 @@ internal static class RuneSamples
         screen.Show(new RuneItem(Runes[Howl], 5), 3, new Libzarn.Action.Random(1), (1, 1));
     }
 
-    private static void Fail(RuneEnhancementResultScreen screen) =>
-        screen.Show(new RuneItem(Runes[Howl], 45), 1, new Libzarn.Action.Random(1), (1, 1));
+    private static void Fail(RuneEnhancementResultScreen screen)
+    {
+        Tell();
+        States.Instance.AllRuneState!.Runes[Howl].LevelUp(40);
+        screen.Show(new RuneItem(Runes[Howl], 45), 1, new Libzarn.Action.Random(2), (1, 1));
+    }
 
     [Sample]
     private static void Fill(RuneLevelBonusEffectPopup popup) => popup.Show(1240);

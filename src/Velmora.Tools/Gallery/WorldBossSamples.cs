@@ -17,6 +17,7 @@ internal static class WorldBossSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<WorldBoss>("boss-season"),
+        Views.Of<WorldBoss>("boss-season-blocks", boss => boss.Period.Button.Press()),
         Views.Of<WorldBoss>("boss-asleep", Sleep),
         Views.Of<WorldBoss>("boss-heron", Heron),
         Views.Of<WorldBoss>("boss-narrow", width: 1024, height: 768),
@@ -110,7 +111,7 @@ internal static class WorldBossSamples
         foe.HpText.Text = "64,120 / 104,344";
         foe.HpBar.Value = 0.61f;
         foe.Portrait.Sprite = Assets.Load<Sprite>("boss/210001/face");
-        TellBuffs(foe.BuffLayout, "ATK", "CRI");
+        TellBuffs(foe.BuffLayout, "ATK_plus", "CRI_plus");
         hero.CharacterView.Show(Cast.Face(Cast.Rowan), "124");
         hero.BattleTimerView.Text = "38 / 150";
         way.ScoreText.Text = "99,877";

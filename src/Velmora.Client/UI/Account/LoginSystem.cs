@@ -478,6 +478,11 @@ public sealed partial class LoginSystem : SystemWidget
         {
             QmDebug.LogWarning($"[LoginSystem] The key could not be stored: {e.Message}");
             SetState(States.Failed);
+            if (e is UnauthorizedAccessException)
+            {
+                ContentText.Text = L10nManager.Localize("UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(KeyManager.Instance.Folder!));
+            }
+
             return false;
         }
     }

@@ -354,12 +354,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         for (var left = Countdown; left > 0; left--)
         {
             BottomText.Text = L10nManager.Localize(
-                step switch
-                {
-                    NextState.NextStage => "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT",
-                    NextState.RepeatStage => "UI_BATTLE_RESULT_REPEAT_STAGE_FORMAT",
-                    _ => "UI_BATTLE_EXIT_FORMAT",
-                },
+                step == NextState.NextStage ? "UI_BATTLE_RESULT_NEXT_STAGE_FORMAT" : "UI_BATTLE_EXIT_FORMAT",
                 L10nManager.Localize("UI_AFTER_N_SECONDS", left));
             yield return Wait.Until(() => CanHandleInputEvent);
             yield return Wait.Seconds(1);

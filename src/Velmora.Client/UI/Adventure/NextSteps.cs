@@ -4,7 +4,8 @@ using Velmora.Game.Battle;
 using Velmora.Model.BattleStatus;
 using static BattleResultPopup;
 
-/// <summary>What a player can do after a fight, and what happens when he does nothing. All rules for it stand here.</summary>
+/// <summary>What a player can do after a fight, and what happens when he does nothing.</summary>
+/// <remarks>All rules for it stand here, but for those that end a running countdown: <see cref="BattleResultPopup"/> has them.</remarks>
 /// <param name="Offered">The steps beside the way to the village, which is always open.</param>
 /// <param name="AfterCountdown">The step that the window takes by itself, if any.</param>
 /// <param name="WhyNot">The key of the text that says why there is no countdown; null when there is nothing to say.</param>
@@ -43,8 +44,9 @@ public sealed record NextSteps(IReadOnlyList<NextState> Offered, NextState After
             { IsTrial: true } or { IsExitReserved: true } => NextState.GoToMain,
             { CanPay: false } or { IsClear: false } or { IsOfEvent: true } => NextState.None, // tickets are few: each is spent by a press
             _ when result.ClearedCountForEachWaves.Sum() > 1 => NextState.None,
+            { WaitsForPress: true } => NextState.None,
             { IsEndStage: true } => NextState.GoToMain,
-            { IsNextStageLocked: true } or { WaitsForPress: true } => NextState.None,
+            { IsNextStageLocked: true } => NextState.None,
             _ => NextState.NextStage,
         };
         return new(

@@ -59,13 +59,16 @@ public sealed partial class StageInformation
         var sky = page.Add(new Cover { Sprite = Assets.Load<Sprite>("map/sky/1") }, At.Fill(0, -30, 0, -30), null, null);
         var view = page.Add("Lands", At.Fill(0, 0, PanelWidth + 8, 0));
         var foot = page.Row(At.Along(14, 44, 0, PanelWidth + 8), 16);
-        var previous = foot.RoundButton(At.Size(44, 44), "icon/back");
+        var previous = Arrow("icon/back");
         var dots = foot.Dots(At.Size(90, 30), 3);
         return view.With(new WorldMapWorld
         {
             Sky = sky, Page = (world, number) => Page(view, world, number), Toggles = dots, PreviousButton = previous,
-            NextButton = foot.RoundButton(At.Size(44, 44), "icon/next"),
+            NextButton = Arrow("icon/next"),
         });
+
+        // An arrow that is hidden keeps its place, so that the other one does not move.
+        Button Arrow(string icon) => foot.Add("Arrow", At.Size(44, 44)).RoundButton(At.Fill(), icon);
     }
 
     private static WorldMapPage Page(Box view, int world, int number)

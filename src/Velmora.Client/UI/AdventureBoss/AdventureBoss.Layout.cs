@@ -31,13 +31,13 @@ public sealed partial class AdventureBoss
         raffle.Text(At.Fill(42, 0, 104, 0), Look.Quiet.At(15), "UI_ADVENTURE_BOSS_RAFFLE");
         var offer = poster.Button(At.BottomLeft(20, 24, 162, 52), Dye.Heather, " ", "contest/wanted", 17);
 
-        var record = page.Panel(At.TopRight(16, 112, RecordWidth, 412));
+        var record = page.Panel(At.TopRight(16, 86, RecordWidth, 424));
         var time = record.ProgressBar(At.Across(30, 15, 28, 28));
         var reached = record.Add("Reached", At.Across(86, 62, 22, 22));
         reached.Text(At.TopLeft(6, 0, 110, 20), Look.Quiet, "UI_ADVENTURE_BOSS_REACHED");
         reached.Text(At.TopLeft(108, 0, 130, 20), Look.Quiet, "UI_CONTEST_SCORE");
         var rewards = record.Heading(At.Across(197, 24, 22, 22), "UI_CONTEST_REWARDS");
-        var more = record.Row(At.Along(23, 66, 10, 10), 2);
+        var more = record.Row(At.Along(37, 66, 10, 10), 2);
         return new AdventureBoss
         {
             TowerWindow = window.Rect,

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using static Velmora.UI.AvatarInformationLayout;
 
 public sealed partial class AdventureBossPreparation
 {
@@ -20,6 +21,7 @@ public sealed partial class AdventureBossPreparation
             Particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
             CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,
             BlockStartingTextObject = block,
+            Enemies = page.EnemyPlate(At.BottomRight(Margin, 122, Width, 66), information),
             HasBg = floor.SceneObject,
         };
     });

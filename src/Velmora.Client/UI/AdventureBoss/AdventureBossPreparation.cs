@@ -30,7 +30,14 @@ public sealed partial class AdventureBossPreparation : StagePreparation
     /// <summary>The floor on which the hero stands.</summary>
     public required SceneObject HasBg { get; init; }
 
+    /// <summary>Those on the first floor of a climb.</summary>
+    public required EnemyPlate Enemies { get; init; }
+
     protected override BattleType BattleType => BattleType.Adventure;
+
+    protected override EnemyPlate? Foes => _type is AdventureBossPreparationType.Challenge ? Enemies : null;
+
+    private static int NextFloor => AdventureBoss.Explorer.Floor + 1;
 
     /// <summary>How many of the open floors the hero's potions last for. Whoever has none is told the price of one floor.</summary>
     internal static int InReach(int open, int potionsOfFloor, int? potions = null) => potionsOfFloor > 0
@@ -52,6 +59,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         Show(ignoreShowAnimation);
         CloseButtonText.Text = closeButtonName;
         CoverToBlockClick.SetActive(false);
+        ShowEnemies();
         Information.UpdateInventory(BattleType.Adventure);
         UpdateStartButton();
     }
@@ -62,7 +70,30 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateStartButton()));
     }
 
-    protected override void OnClickBattle()
+    protected override void OnOutfitChanged()
+    {
+        if (Foes is not null)
+        {
+            var boss = Game.Instance.AdventureBossData.SeasonInfo.Value.BossId;
+            var floor = NextFloor;
+            Enemies.Ask(TrialFights.CountWins(
+                BattleType, Information.GetEquippedConsumables(), (fights, hero) => fights.BossFloor(hero, boss, floor).Log.IsClear));
+        }
+    }
+
+    protected override void OnClickBattle() => UnlessTooStrong(SetOut);
+
+    private void ShowEnemies()
+    {
+        Enemies.SceneObject.SetActive(Foes is not null);
+        if (Foes is not null && Game.Instance.AdventureBossData.FindFloor(NextFloor) is { } floor)
+        {
+            Enemies.ShowLevel(TableSheets.Instance.AdventureBossFloorWaveSheet[floor.Id].Waves);
+            Enemies.Caption.Text = FloorNames.Of(floor.Floor);
+        }
+    }
+
+    private void SetOut()
     {
         var price = Header.Fly(CostType.ApPotion, StartButton);
         var season = (int)Game.Instance.AdventureBossData.SeasonInfo.Value.Season;

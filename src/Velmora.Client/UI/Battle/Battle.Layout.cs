@@ -22,6 +22,7 @@ public sealed partial class Battle
             Pennant = (RectTransform)stage.Whole.Transform,
             StageText = stage,
             GuidedQuest = tasks,
+            Tasks = feet.With(new CanvasGroup()),
             BossStatus = Boss(page),
             EnemyPlayerStatus = Boss(page),
             AccelToggle = speed,

@@ -22,6 +22,9 @@ public sealed partial class Battle : Widget
 
     public required GuidedQuest GuidedQuest { get; init; }
 
+    /// <summary>Around the task, which would stick out behind the words of a talk.</summary>
+    public required CanvasGroup Tasks { get; init; }
+
     public required BossStatus BossStatus { get; init; }
 
     public required BossStatus EnemyPlayerStatus { get; init; }
@@ -199,6 +202,12 @@ public sealed partial class Battle : Widget
                 Tell("UI_BATTLE_EXIT_RESERVATION_TITLE");
             }
         }).AddTo(this);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        Tasks.Alpha = TryFind<DialogPopup>(out var talk) && talk.IsActive() ? 0 : 1;
     }
 
     private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stageId) == true;

@@ -41,6 +41,9 @@ public class SpeechBubble : HudWidget
     /// <summary>Limits the width, so that long lines wrap.</summary>
     public required LayoutItem Width { get; init; }
 
+    /// <summary>What the bubble must be no broader than; a whole screen by default.</summary>
+    public RectTransform? Room { get; set; }
+
     /// <summary>The tip, which stays at the mouth when the bubble has to make room.</summary>
     public required RectTransform Tip { get; init; }
 
@@ -165,7 +168,8 @@ public class SpeechBubble : HudWidget
     private void Measure(string line)
     {
         TempText.Text = line;
-        Width.Width = new(0, Math.Min(SpeechBubbles.Widest, MathF.Ceiling(TempText.PreferredSize().X)), 0);
+        var widest = Math.Min(SpeechBubbles.Widest, (Room?.Size.X ?? float.PositiveInfinity) - (2 * Gap));
+        Width.Width = new(0, Math.Min(widest, MathF.Ceiling(TempText.PreferredSize().X)), 0);
     }
 
     private void Begin(string line, bool instant)

@@ -11,7 +11,7 @@ public sealed partial class PaymentPopup
         var cost = board.Row(At.Top(36, 400, 86), 10);
         board.Image(At.Top(-44, 250, 250), "ui/rays/won").Transform.SiblingIndex = 0;
         var icon = cost.Image(At.Size(86, 86), null);
-        var amount = cost.Snug(Look.Hit.At(46).To(Align.MiddleLeft), 86);
+        var amount = cost.Snug(Look.Hit.At(46).To(Align.MiddleLeft), 86, widest: 300);
         var (yes, no) = board.Answers();
         return new PaymentPopup
         {

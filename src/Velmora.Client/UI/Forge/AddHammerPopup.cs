@@ -43,7 +43,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         BaseSlot.Show(baseItem);
         HammerInformation.Cell.Show(hammer.Item, hammer.Held);
         HammerInformation.Title.Text = hammer.Item.GetLocalizedName();
-        HammerInformation.Line.Text = $"× {hammer.Held}";
+        HammerInformation.Line.Text = $"× {hammer.Held.Parted()}";
         Set(materials.FirstOrDefault(material => material.Item.Equals(hammer.Item)).Count);
         Show();
         HammerCount.CountInputField.Focus();

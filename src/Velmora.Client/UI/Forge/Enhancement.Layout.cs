@@ -126,10 +126,12 @@ public sealed partial class Enhancement
     {
         var trough = bench.Add("Trough", At.Across(0, 90), new Image { Sprite = Assets.Load<Sprite>("ui/strip/locked") });
         var scroll = trough.CellGrid(At.Fill(12, 14, 12, 14), out var content, 62, 62, 7);
+        var count = trough.Add(
+            "Count", At.TopRight(12, -14, 62, 26), new Image { Sprite = Assets.Load<Sprite>("ui/hollow/dull"), TakesHits = false });
         return trough.With(new MaterialTray
         {
             Scroll = scroll, CellTemplate = () => content.Cell(At.Size(62, 62)),
-            Count = trough.Label(At.TopRight(10, -23, 90, 24), Look.Amount.At(18).To(Align.MiddleRight)),
+            Count = new(count.SceneObject, count.Label(At.Fill(6, 1, 6, 2), Look.Amount.At(16).To(Align.MiddleCenter))),
         });
     }
 

@@ -328,7 +328,7 @@ public sealed partial class Enhancement : Widget
         }
 
         var warning = materials.Exists(EnhancementInventory.IsWorn) ? "UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"
-            : materials.Exists(material => material.Level > 0) ? "UI_SYNTHESIZE_STRONG_CONFIRM"
+            : materials.Exists(material => material.Level > 0 || material.HasSkill()) ? "UI_ENHANCE_STRONG_CONFIRM"
             : preview.Blocks > 0 && EnhancementInventory.IsWorn(equipment) ? "UI_CONFIRM_EQUIPPED_ENHANCING"
             : null;
         if (warning is not null && !isAgreed)

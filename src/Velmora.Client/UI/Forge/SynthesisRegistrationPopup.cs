@@ -82,6 +82,7 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
             Clear();
             AutoSelect(Synthesis.MaxSynthesisCount);
         });
+        SubmitWidget = RegistrationButton.Press; // it spends nothing yet
         RegistrationButton.Conditional().OnSubmitSubject.Subscribe(_ => Confirm()).AddTo(this);
         RegistrationButton.Conditional().OnClickDisabledSubject
             .Subscribe(_ => NotificationSystem.Refuse("UI_SYNTHESIZE_COUNT_CHECK", _model!.RequiredItemCount))

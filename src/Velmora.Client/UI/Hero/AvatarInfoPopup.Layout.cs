@@ -21,6 +21,9 @@ public sealed partial class AvatarInfoPopup
     {
         page.Fireflies();
         var hero = page.AvatarInformation();
+        var wall = page.Add("MillWall", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("ui/workbench"), TakesHits = false });
+        wall.Rect.SiblingIndex = 0;
+        wall.SceneObject.SetActive(false);
         page.GroundBelow(hero.Stand.Transform, new(0.539f, 0.178f));
         Box middle = new(hero.SceneObject);
         var presets = middle.Presets(At.Top(4, 196, 62));
@@ -37,6 +40,8 @@ public sealed partial class AvatarInfoPopup
         Box bag = new(hero.Inventory.SceneObject);
         var grind = bag.Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hammer").Says("UI_MILL");
         grind.Lock(GameConfig.RequiredStage.Grind);
+        var dress = bag.Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hero").Says("UI_CHARACTER");
+        dress.SceneObject.SetActive(false);
         var mill = page.Add("Mill", At.Fill());
         mill.Rect.AnchorMin = new(AvatarInformationLayout.BagShare, 0);
         var millroom = mill.Add("Room", At.Fill(), new RoomyPage { Width = 760 });
@@ -51,8 +56,9 @@ public sealed partial class AvatarInfoPopup
             CloseButton = back,
             QelSlotButton = board.RoundButton(At.TopRight(-10, -12, 46, 46), "icon/hero"),
             GrindButton = grind,
-            DressButton = bag.Button(At.Bottom(16, 190, 52), Dye.Heather, icon: "icon/hero").Says("UI_CHARACTER"),
+            DressButton = dress,
             GrindModule = Grind.Module(millroom, page, heroBag: hero.Inventory),
+            MillWall = wall.SceneObject,
             Wardrobe = [hero.SceneObject, hero.Stats.SceneObject, board.SceneObject],
         };
     });

@@ -32,6 +32,9 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
     public required GrindModule GrindModule { get; init; }
 
+    /// <summary>Stands behind the mill.</summary>
+    public required SceneObject MillWall { get; init; }
+
     /// <summary>All that makes room for the mill.</summary>
     public required IReadOnlyList<SceneObject> Wardrobe { get; init; }
 
@@ -100,6 +103,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     private void Exchange(bool isGrinding)
     {
         GrindModule.SceneObject.SetActive(isGrinding);
+        MillWall.SetActive(isGrinding);
         DressButton.SceneObject.SetActive(isGrinding);
         GrindButton.SceneObject.SetActive(!isGrinding);
         foreach (var part in Wardrobe)

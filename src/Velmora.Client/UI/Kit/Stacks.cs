@@ -29,12 +29,12 @@ public static class Stacks
         return words;
     }
 
-    /// <summary>Words that take no more room in a row than they need.</summary>
-    public static Label Snug(this Box row, Look look, float height)
+    /// <summary>Words that take no more room in a row than they need, and grow smaller where that is more than the widest.</summary>
+    public static Label Snug(this Box row, Look look, float height, float widest = float.PositiveInfinity)
     {
         var label = row.Label(At.Size(60, height), look with { Wraps = false });
-        label.Shrinks = false;
-        label.SceneObject.Add(new FitContent { FitsWidth = true });
+        label.Shrinks = float.IsFinite(widest);
+        label.SceneObject.Add(new FitContent { FitsWidth = true, Widest = widest });
         return label;
     }
 

@@ -144,6 +144,7 @@ public sealed partial class MailPopup : PopupWidget
         Tabs.Chosen.Subscribe(_ => UpdateMailList()).AddTo(this);
         CloseButton.SetAction(() => Close());
         ReceiveAllButton.SetAction(() => ReceiveAll().Forget("All letters"));
+        SubmitWidget = ReceiveAllButton.Press;
         LocalMailHelper.Instance.ObservableMailBox.Where(box => box is not null).Subscribe(box =>
         {
             MailBox = box;

@@ -32,7 +32,7 @@ public sealed partial class BuyItemInformationPopup
             ItemNameText = detail.ItemName,
             CpText = detail.Icons.CombatPowerText,
             MaterialView = materials.SceneObject,
-            MaterialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS"),
+            MaterialText = materials.Heading(At.Across(0, 22), "UI_MATERIALS_USED"),
             MaterialItems = [.. Enumerable.Range(0, MostMaterials).Select(_ => row.Cell(At.Size(60, 60)))],
             SubmitButton = board.Add("Submit", At.Size(null, 60)).TextButton(At.Center(240, 60), "UI_WORKSHOP_TAKE"),
             TouchHandler = board.Beside(),

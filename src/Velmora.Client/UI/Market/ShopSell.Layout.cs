@@ -14,6 +14,8 @@ public sealed partial class ShopSell
         var back = page.Header("UI_MARKET");
         var bag = page.Share(0, Bag, Top, Foot, Side).Inventory(At.Fill());
         var shelves = page.Share(Shelves, 1, Top, Foot, 0, Side).Panel(At.Fill());
+        var bubble = page.Share(Bag, Shelves).SpeechBubble(At.Top(306), "SPEECH_SHOP_GREETING_");
+        bubble.Room = stall.Rect;
         return new ShopSell
         {
             CloseButton = back,
@@ -22,7 +24,7 @@ public sealed partial class ShopSell
             ReregistrationButton = Order(shelves, 0, "UI_RENEW_ALL"),
             CancelRegistrationButton = Order(shelves, 0.5f, "UI_TAKE_ALL_BACK"),
             BuyButton = stall.TextButton(At.Along(28, 56, 30, 30), "UI_BUY", Dye.Heather),
-            SpeechBubble = page.Share(Bag, Shelves).SpeechBubble(At.Top(306), "SPEECH_SHOP_GREETING_"),
+            SpeechBubble = bubble,
         };
     });
 

@@ -3,12 +3,17 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>A period: its blocks, and below them its days.</summary>
+/// <summary>The days of a period. A press on them tells its blocks.</summary>
 public sealed class BlocksAndDatesPeriod : Component
 {
-    public required Label BlocksText { get; init; }
-
     public required Label DatesText { get; init; }
+
+    public required Button Button { get; init; }
+
+    /// <summary>Has room for the blocks, which say little to most players.</summary>
+    public required Tooltip Tag { get; init; }
+
+    public Label BlocksText => Tag.Body;
 
     public void Show(long beginningBlockIndex, long endBlockIndex, long currentBlockIndex, double secondsPerBlock, DateTime now)
     {
@@ -18,18 +23,29 @@ public sealed class BlocksAndDatesPeriod : Component
         SceneObject.SetActive(true);
     }
 
-    public void Hide() => SceneObject.SetActive(false);
+    public void Hide()
+    {
+        SceneObject.SetActive(false);
+        Tag.SceneObject.SetActive(false);
+    }
+
+    protected override void OnCreated() =>
+        Button.SetAction(() => Tag.PointAt(Rect, L10nManager.Localize("UI_PERIOD_BLOCKS"), BlocksText.Text));
 }
 
 public static class BlocksAndDatesPeriods
 {
-    public static BlocksAndDatesPeriod Period(this Box box, At at)
+    /// <param name="box">Where the days stand.</param>
+    /// <param name="at">Their place.</param>
+    /// <param name="tag">Tells the blocks.</param>
+    public static BlocksAndDatesPeriod Period(this Box box, At at, Tooltip tag)
     {
-        var period = box.Add("Period", at, 200, 36);
+        var period = box.Add("Period", at, 200, 22, new Image { Colour = Colour.Clear });
         return period.With(new BlocksAndDatesPeriod
         {
-            BlocksText = period.Label(At.Across(0, 18), Look.Caption.At(14).To(Align.MiddleCenter)),
-            DatesText = period.Label(At.Along(0, 18), Look.Quiet.At(13.5f).To(Align.MiddleCenter)),
+            DatesText = period.Label(At.Fill(), Look.Caption.At(14).To(Align.MiddleCenter)),
+            Button = period.With(new Button()),
+            Tag = tag,
         });
     }
 }

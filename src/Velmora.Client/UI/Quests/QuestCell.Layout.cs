@@ -12,8 +12,8 @@ public sealed partial class QuestCell
         sheet.Add("Paper", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/note") });
         return new QuestCell
         {
-            TitleText = sheet.Label(At.TopLeft(20, 9, 264, 18), Look.PaperQuiet.At(14)),
-            ContentText = sheet.Label(At.TopLeft(20, 26, 264, 40), Look.PaperTitle.At(18)),
+            TitleText = sheet.Label(At.TopLeft(20, 11, 190, 20), Look.PaperQuiet.At(13)),
+            ContentText = sheet.Label(At.TopLeft(20, 26, 264, 40), Look.PaperTitle.At(17) with { Wraps = true }),
             ProgressBar = sheet.ProgressBar(At.BottomLeft(24, 15, 176, 13), Dye.Leaf),
             ProgressText = sheet.Label(At.BottomLeft(212, 11, 74, 20), Look.PaperQuiet.At(14)),
             RewardViews = sheet.Rewards(At.Right(138, 130, 58), 58, 8, Align.MiddleRight),

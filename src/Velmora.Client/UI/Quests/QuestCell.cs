@@ -37,11 +37,14 @@ public sealed partial class QuestCell : ListCell<Quest, object>
     {
         _quest = quest;
         TitleText.Text = quest.GetTitle();
+        TitleText.SceneObject.SetActive(TitleText.Text != NameOf(quest.QuestType));
         ContentText.Text = quest.GetContent();
         ProgressText.Text = quest.GetProgressText();
         ProgressBar.Value = quest.Progress;
         ProgressBar.SceneObject.SetActive(ProgressText.Text.Length > 0);
-        ContentText.Rect.Fill(new(20, 25, 346, ProgressBar.SceneObject.ActiveSelf ? 32 : 16));
+        ContentText.Rect.Fill(new(
+            20, TitleText.SceneObject.ActiveSelf ? 29 : 14, 148 + (66 * quest.Reward.ItemMap.Count),
+            ProgressBar.SceneObject.ActiveSelf ? 31 : 14));
         RewardViews.Show([.. quest.Reward.ItemMap.Select(item =>
             new Reward(
                 $"UI/Icons/Item/{item.ItemId}",
@@ -57,6 +60,9 @@ public sealed partial class QuestCell : ListCell<Quest, object>
         DoneMark.SetActive(quest is { Complete: true, IsReceivable: false });
         Body.LocalScale = new(1, 1, 1);
     }
+
+    /// <summary>The name of the tab in which such quests stand.</summary>
+    private static string NameOf(QuestType type) => L10nManager.Localize($"UI_QUEST_{type.ToString().ToUpperInvariant()}");
 
     /// <summary>Takes the reward: the things fly to the bag, and the sheet folds up.</summary>
     private Co Receive()

@@ -6,7 +6,7 @@ public sealed partial class RankPopup
 {
     private const float Width = 812, Height = 562, Side = 252, RowHeight = 64, Column = 24;
 
-    private static readonly string[] Categories = ["icon/power", "icon/star", "icon/hammer", "icon/weapon"];
+    private static readonly string[] Categories = ["icon/power", "icon/star", "icon/hammer", "icon/chest"];
 
     private static readonly string[] Kinds =
         ["icon/weapon", "icon/armor", "icon/belt", "icon/necklace", "icon/ring", "icon/aura", "icon/grimoire"];
@@ -23,9 +23,9 @@ public sealed partial class RankPopup
         stage.Image(At.Top(26, 88, 88), "place/medal/1");
         var name = stage.Add("Name", At.Bottom(20, 186, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
 
-        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 206, 62), Categories)
+        var tabs = box.Tabs(At.TopLeft(Side + 14, 36, 194, 62), Categories)
             .Named("UI_CP", "UI_RANK_STAGE", "UI_COUNTS_CRAFTED", "UI_EQUIPMENT");
-        var kinds = box.Tabs(At.TopRight(40, 36, 284, 62), Kinds)
+        var kinds = box.Tabs(At.TopRight(40, 36, 268, 62), Kinds)
             .Named("UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_AURA", "UI_GRIMOIRE");
         var head = filled.Add("Columns", At.Across(98, 20, Side, 40));
         var view = filled.Scroll(At.Fill(Side, 122, 40, 102), out var list, 6, filled.ScrollBar(At.DownRight(20, 13, 124, 106)));

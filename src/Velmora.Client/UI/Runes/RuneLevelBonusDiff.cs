@@ -15,7 +15,7 @@ public sealed class RuneLevelBonusDiff : Component
     public required Label NextText { get; init; }
 
     /// <summary>The bonus as text: 1234 is "+1.234%".</summary>
-    public static string ToText(int reward) => string.Create(Numbers.Culture, $"+{reward / 1000m:0.###}%");
+    public static string ToText(int reward) => string.Create(Numbers.Culture, $"{reward / 1000m:+0.###;-0.###;+0}%");
 
     /// <param name="current">What is there now.</param>
     /// <param name="next">One rune at another level; none when it cannot grow.</param>

@@ -111,7 +111,7 @@ public static class SkillTooltips
 
     /// <summary>The limit up to which a debuff adds up; empty when it has none.</summary>
     private static string Limit(StatBuffSheet.Row buff) => TableSheets.Instance.BuffLimitSheet.TryGetValue(buff.GroupId, out var limit)
-        ? L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF_LIMIT", buff.StatType.GetAcronym(), limit.Value)
+        ? L10nManager.Localize("SKILL_DESCRIPTION_STATDEBUFF_LIMIT", buff.StatType.GetAcronym(), Math.Abs(limit.Value))
         : string.Empty;
 
     private static string Share(int ratio) => Numbers.Share(ratio / 10_000m);

@@ -84,8 +84,8 @@ internal static class InfiniteTowerConditions
             return effect.With(new TowerEffects.Effect
             {
                 Icon = effect.Image(At.Left(4, 21, 21), null),
-                Change = effect.Label(At.Fill(34, 0, 0, 0), Look.Value.At(16)),
-                Chance = effect.Label(At.Right(4, 96, 20), Look.Quiet.To(Align.MiddleRight)),
+                Change = effect.Label(At.Fill(30, 0, 0, 0), Look.Value.At(15)),
+                Chance = effect.Label(At.Right(2, 96, 20), Look.Quiet.At(13).To(Align.MiddleRight)),
             });
         });
     }

@@ -13,7 +13,7 @@ public sealed class MaterialTray : Component
     public required Func<ItemCell> CellTemplate { get; init; }
 
     /// <summary>How many things lie in it, of which the last ones may be out of sight.</summary>
-    public required Label Count { get; init; }
+    public required LabelledPart Count { get; init; }
 
     public void Show(IReadOnlyList<(ItemBase Item, int Count)> things, Action<ItemBase> takeOut)
     {
@@ -23,7 +23,8 @@ public sealed class MaterialTray : Component
             cell.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count);
             cell.SetAction(() => takeOut(thing.Item));
         });
-        Count.Text = things.Count > 1 ? $"× {things.Sum(thing => thing.Count)}" : string.Empty;
+        Count.Whole.SetActive(things.Count > 1);
+        Count.Text = $"× {things.Sum(thing => thing.Count)}";
         if (more > 0)
         {
             Layout.Now(Scroll.Content);

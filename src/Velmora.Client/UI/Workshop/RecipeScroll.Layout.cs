@@ -42,10 +42,10 @@ internal static class RecipeScrollLayout
             EquipmentCategoryToggles = [.. Equipment.Select(
                 (kind, i) => new RecipeScroll.EquipmentCategoryToggle(arms[i], kind.Type, arms[i].Badge(hints: true)))],
             ConsumableCategoryToggles = [.. Food.Select((kind, i) => new RecipeScroll.ConsumableCategoryToggle(dishes[i], kind.Type))],
-            EventTab = Schedule(board),
             Sorting = Order(board),
             EmptyObjectText = nothing,
             OpenAllRecipes = OpenAll(board),
+            EventTab = Schedule(board), // the last, since its tag lies over the others
         });
     }
 
@@ -62,7 +62,7 @@ internal static class RecipeScrollLayout
     private static RecipeScroll.EventScheduleTab Schedule(Box board)
     {
         var area = board.Add("EventScheduleTab", At.Across(24, 56, 18, 18));
-        var period = area.Period(At.Across(-6, 36));
+        var period = area.Period(At.Across(0, 24), board.Add("Tag", At.Fill()).Tooltip());
         var left = area.Timer(At.Bottom(-2, 120, 25));
         area.SceneObject.SetActive(false);
         return new(area.SceneObject, period, left);

@@ -53,7 +53,7 @@ public sealed partial class WorldBoss
             RefreshBlocker = blocker,
             TimeBlock = time.Timer(At.TopLeft(0, 0, 190, 28)),
             TimerSlider = time.Bar(At.TopLeft(2, 33, 186, 10)),
-            Period = time.Period(At.TopLeft(-5, 48, 200, 36)),
+            Period = time.Period(At.TopLeft(-5, 46, 200, 22), page.Tooltip()),
         };
     });
 
@@ -70,7 +70,7 @@ public sealed partial class WorldBoss
         Box rail = new(life.Transform.Parent!.SceneObject);
         var level = rail.Add("Level", At.Right(-26, 54, 50), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
 
-        var mine = season.Board(At.TopLeft(20, 198, 214, 300));
+        var mine = season.Board(At.TopLeft(20, 180, 214, 300));
         mine.Text(At.Across(16, 26, 20, 20), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_MY_RECORD");
         var record = mine.Add("Record", At.Fill());
         var none = mine.Add("Empty", At.Fill());
