@@ -52,7 +52,10 @@ public sealed class TowerEffects : Component
                 place.Change.Colour =
                     Palette.GetColor(effect.Value > 0 == IsForHero(effect) ? ColorType.TextPositive : ColorType.TextDenial);
                 place.Chance.Text = chanceOf(effect);
-                place.Change.Margins = place.Change.Margins with { Right = Math.Min(place.Chance.PreferredSize().X, place.Chance.Rect.Size.X) + 8 };
+                place.Change.Margins = place.Change.Margins with
+                {
+                    Right = Math.Min(place.Chance.PreferredSize().X, place.Chance.Rect.Size.X) + 8,
+                };
             });
         }
     }
