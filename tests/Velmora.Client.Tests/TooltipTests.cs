@@ -84,7 +84,7 @@ public class TooltipTests
     [InlineData(100001, 20, 25, 100, 140, "20–25% chance of a strike worth 100–140.")]
     [InlineData(200001, 20, 25, 100, 100, "20–25% chance to heal 100.")]
     [InlineData(210002, 20, 20, 5, 5, "20% chance: ATK +25%.")]
-    [InlineData(220001, 20, 20, -5, -5, "20% chance: the enemy's ATK -20%. All in all, ATK changes by -50% at most.")]
+    [InlineData(220001, 20, 20, -5, -5, "20% chance: the enemy's ATK -20%. ATK cannot drop by more than 50% in all.")]
     public void A_skill_without_words_of_its_own_is_told_in_common_ones(
         int id, int chance, int bestChance, int power, int bestPower, string told)
     {
