@@ -89,12 +89,13 @@ public sealed partial class Agent
         }
 
         _onMakeTransaction.OnNext((tx, [action]));
+        _sent.Add(tx, action); // the next block may take it in at once
         if (!_node!.Put(tx.Serialize()))
         {
+            _sent.OnEvaluated(tx.Id);
             return false;
         }
 
-        _sent.Add(tx, action);
         _sent.Leave(tx.Id, isAnswered: true);
         return true;
     }

@@ -89,6 +89,7 @@ public sealed class OwnNodeTests : IDisposable
         Assert.Equal([true, false], hasSent.Take(2));
         client.Until(() => panel.Blocks.Text.Contains($"[{client.Agent.BlockIndex}] {client.Agent.BlockTipHash}", StringComparison.Ordinal));
         Assert.Contains($"-LatestBlock : [{client.Agent.BlockIndex}]", panel.Logs.Text, StringComparison.Ordinal);
+        client.Host.Settle(); // the last fight is still being read
 
         async Task<bool> JoinAsync()
         {
