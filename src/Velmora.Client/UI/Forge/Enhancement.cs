@@ -109,6 +109,7 @@ public sealed partial class Enhancement : Widget
         CloseButton.SetAction(GoBack);
         EnhancementInventory.HasHammers = true;
         EnhancementInventory.MarksOf = MarksOf;
+        EnhancementInventory.Scroll.Context.TakenOf = _selection.CountOf;
         EnhancementInventory.Clicked.Subscribe(Click).AddTo(this);
         _selection.Changed = Refresh;
         foreach (var button in BaseSlot.RemoveButtons)
