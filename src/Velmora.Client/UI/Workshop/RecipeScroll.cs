@@ -177,8 +177,9 @@ public sealed class RecipeScroll : Component
     {
         _isDescending = isDescending;
         Sorting.ButtonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
-        _rows = GetSortedItems(_rows, (Filter)Sorting.Filter.Index, !isDescending);
-        _cells.Fill(CellTemplate, _rows, (cell, row) => cell.Show(row, checkLocked: true));
+        _cells.Fill(
+            CellTemplate, GetSortedItems(_rows, (Filter)Sorting.Filter.Index, !isDescending),
+            (cell, row) => cell.Show(row, checkLocked: true));
         MarkCells();
         Scroll.Position = default;
         _entrance?.Stop();
@@ -194,7 +195,7 @@ public sealed class RecipeScroll : Component
     {
         if (wanted is null)
         {
-            SheetRow<int>[] open = [.. _rows.Where(row => isOpen(row))];
+            SheetRow<int>[] open = [.. Cells.Select(cell => cell.Row!).Where(row => isOpen(row))];
             wanted = open.LastOrDefault(row => SubRecipeView.CanPay(row)) ?? open.LastOrDefault();
             Model.SelectedRow.Value = wanted;
         }
