@@ -561,6 +561,25 @@ public class AdventureTests
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
     }
 
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(200, true)]
+    public void Whoever_lacks_something_for_a_fight_goes_to_the_market(int clearedStage, bool isOpen)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.Show(StageType.HackAndSlash, 1, 1, string.Empty);
+        game.Host.Advance(1);
+        Assert.Equal(isOpen, preparation.MarketButton!.SceneObject.ActiveInTree);
+        if (isOpen)
+        {
+            game.Host.Press(preparation.MarketButton.SceneObject);
+            game.Host.Advance(1);
+            Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<ShopBuy>().IsActive()));
+        }
+    }
+
     /// <summary>"Fight" lies where "Enter" was pressed: whoever presses there twice must not pay for a fight that he would lose.</summary>
     [Theory]
     [InlineData(3, true)]
