@@ -636,7 +636,7 @@ public sealed class AccountTests : IDisposable
         {
             var action = (CreateAvatar)_game.Agent.Calls("EnqueueAction")[^1][0]!;
             _game.Chain.World = _game.Chain.World.Run(action, _game.Player);
-            _game.Ended.OnNext((action, ActionFate.Unheard));
+            _game.Ended.OnNext((action, ActionFate.Done));
             Host.Advance(0.5);
             Assert.True(Widget.Find<LoadingScreen>().IsActive()); // else he could be sent for once more
         }
