@@ -208,12 +208,12 @@ public sealed class AccountTests : IDisposable
     [InlineData("The disk is full.", Trouble.DiskFull)]
     [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
     [InlineData("Too many files are open", Trouble.OpenFiles)]
-    [InlineData("A file of the game is missing", null)]
-    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble? trouble, bool needsPlace = false)
+    [InlineData("A file of the game is missing", Trouble.Incomplete)]
+    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble trouble, bool needsPlace = false)
     {
         const string said = "Auf /keys/lock kann nicht zugegriffen werden.";
         var program = _folder["velmora-localnet"];
-        NetworkWord word = new(trouble is null ? NetworkWordKind.Incomplete : NetworkWordKind.Failed, said, trouble);
+        NetworkWord word = new(Trouble: trouble, Farewell: said);
         File.WriteAllText(program, $"#!/bin/sh\necho '{word.ToLine()}'\n");
         if (!OperatingSystem.IsWindows())
         {
