@@ -10,21 +10,13 @@ internal static class ChainMigration
     {
         var old = path + ".old";
         var unfinished = path + ".tmp";
-        if (!Directory.Exists(path) && Directory.Exists(old))
+        DatabaseFolder.Fill(path, from: old);
+        DatabaseFolder.Delete(unfinished);
+        if (Convert(path, unfinished))
         {
-            Directory.Move(old, path); // an earlier run was stopped between its two moves
+            DatabaseFolder.Replace(path, unfinished, aside: old);
+            DatabaseFolder.Delete(old);
         }
-
-        RocksDBUtils.DeleteFolder(unfinished);
-        if (!Convert(path, unfinished))
-        {
-            return;
-        }
-
-        RocksDBUtils.DeleteFolder(old);
-        Directory.Move(path, old);
-        Directory.Move(unfinished, path);
-        Directory.Delete(old, recursive: true);
     }
 
     private static bool Convert(string path, string target)

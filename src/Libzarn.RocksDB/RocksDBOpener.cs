@@ -2,7 +2,7 @@ namespace Libzarn.RocksDBStore;
 
 using Serilog;
 
-/// <summary>Opens all databases of a store with the same options.</summary>
+/// <summary>Opens all databases of a store with the same options, and mends them as docs/repairs.md tells.</summary>
 internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNum, ulong? maxLogFileSize, RocksDBInstanceType type)
 {
     /// <summary>RocksDB reserves as much on the disk for each journal, and a store has a dozen.</summary>
@@ -28,9 +28,8 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
 
     public IOrderedDatabase Open(string path) =>
         type is not RocksDBInstanceType.Primary ? new RocksDatabase(() => Open(path, _options))
-        : CanReplace(path) ? new(() => OpenOrReplace(path), damage => Replace(path, damage))
         : Path.GetFileName(path) == RocksDBStore.ChainDatabase ? StartChain(path)
-        : IsEpoch(path) ? new(() => OpenEpoch(path), damage => Salvage(path, damage))
+        : CanReplace(path) || IsEpoch(path) ? new(() => OpenOrReplace(path), damage => Replace(path, damage))
         : new(() => Open(path, _options));
 
     /// <summary>Whether a chain goes on without the database.</summary>
@@ -43,19 +42,6 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         Path.GetFileName(path).StartsWith("epoch", StringComparison.Ordinal) && !Path.HasExtension(path);
 
     private static bool IsDatabase(string path) => File.Exists(Path.Combine(path, "CURRENT"));
-
-    private static IEnumerable<(byte[] Key, byte[]? Value)> ReadIndex(string[] epochs)
-    {
-        foreach (var epoch in epochs)
-        {
-            var name = RocksDBStoreBitConverter.GetBytes(Path.GetFileName(epoch));
-            using var database = OpenToRead(epoch);
-            foreach (var (key, _) in database.Scan([]))
-            {
-                yield return (key, name);
-            }
-        }
-    }
 
     /// <summary>
     /// A chain whose tables cannot be read begins without heights, and the note lets the blocks bring them back. Only a start may do so:
@@ -77,10 +63,7 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         catch (RocksDbException e) when (e.IsDamage)
         {
             chain?.Dispose();
-            MoveAside(path, e);
-            Directory.CreateDirectory(path);
-            File.WriteAllText(Path.Combine(path, RocksDBStore.DamageNote), e.Message);
-            chain = Open(path, _options);
+            chain = Replace(path, e, note: RocksDBStore.DamageNote);
         }
         catch
         {
@@ -111,12 +94,17 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
 
     private RocksDb OpenOrReplace(string path)
     {
+        var isIndex = IsIndex(path);
+        if (!isIndex)
+        {
+            DatabaseFolder.Fill(path, from: Fresh(path));
+        }
+
         try
         {
-            var isIndex = IsIndex(path);
-            return IsDatabase(path)
-                ? Open(path, _options with { FailsOnDamagedJournal = isIndex, FailsOnCutJournal = isIndex })
-                : Begin(path);
+            return isIndex && !IsDatabase(path)
+                ? throw new RocksDbException("Corruption: there is no index.")
+                : Open(path, _options with { FailsOnDamagedJournal = isIndex, FailsOnCutJournal = isIndex });
         }
         catch (RocksDbException e) when (e.IsDamage)
         {
@@ -124,45 +112,55 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
         }
     }
 
-    private RocksDb OpenEpoch(string path)
-    {
-        try
-        {
-            if (!Directory.Exists(path) && Directory.Exists(Fresh(path)))
-            {
-                Directory.Move(Fresh(path), path); // a salvage was stopped between its two moves
-            }
-
-            return Open(path, _options);
-        }
-        catch (RocksDbException e) when (e.IsDamage)
-        {
-            return Salvage(path, e);
-        }
-    }
-
     /// <summary>
-    /// Whatever can still be read moves into a new database: the damaged one would stop writing as soon as it merges its tables. The rest
-    /// counts as absent, and whoever has a copy puts it there again.
+    /// Whatever can be found again moves into a new database, which takes the place of the damaged one when it is whole: that one would
+    /// stop writing as soon as it merges its tables. The rest counts as absent, and whoever has a copy puts it there again.
     /// </summary>
-    private RocksDb Salvage(string path, RocksDbException damage)
+    /// <param name="path">The database.</param>
+    /// <param name="damage">What is wrong with it.</param>
+    /// <param name="note">A file in the new one that tells of the damage.</param>
+    private RocksDb Replace(string path, RocksDbException damage, string? note = null)
     {
-        RocksDBUtils.DeleteFolder(Fresh(path));
-        using (var fresh = Open(Fresh(path), _options))
+        if (Directory.Exists(path))
         {
-            foreach (var records in ReadWhole(path).Chunk(1000))
+            Log.Error(damage, "{Path} is damaged and begins anew", path);
+        }
+
+        var fresh = Fresh(path);
+        DatabaseFolder.Delete(fresh);
+        using (var database = Open(fresh, _options))
+        {
+            foreach (var records in (IsIndex(path) ? ReadEpochs(path) : IsEpoch(path) ? ReadRest(path) : []).Chunk(1000))
             {
-                fresh.Write(records, sync: true);
+                database.Write(records, sync: true);
             }
         }
 
-        MoveAside(path, damage);
-        Directory.Move(Fresh(path), path);
+        if (note is not null)
+        {
+            File.WriteAllText(Path.Combine(fresh, note), damage.Message);
+        }
+
+        DatabaseFolder.Replace(path, fresh, aside: $"{path}.damaged");
         return Open(path, _options);
     }
 
+    /// <summary>What an index holds: in which of the databases beside it each record stands.</summary>
+    private static IEnumerable<(byte[] Key, byte[]? Value)> ReadEpochs(string index)
+    {
+        foreach (var epoch in Directory.GetDirectories(Path.GetDirectoryName(index)!).Where(IsEpoch).Where(IsDatabase))
+        {
+            var name = RocksDBStoreBitConverter.GetBytes(Path.GetFileName(epoch));
+            using var database = OpenToRead(epoch);
+            foreach (var (key, _) in database.Scan([]))
+            {
+                yield return (key, name);
+            }
+        }
+    }
+
     /// <summary>A damaged page hides where the next one begins, but the index beside the database knows all keys.</summary>
-    private IEnumerable<(byte[] Key, byte[]? Value)> ReadWhole(string path)
+    private IEnumerable<(byte[] Key, byte[]? Value)> ReadRest(string path)
     {
         var parts = Path.GetDirectoryName(path)!;
         using var index = OpenToRead(Directory.GetDirectories(parts).First(IsIndex));
@@ -205,47 +203,6 @@ internal sealed class RocksDBOpener(ulong? maxTotalWalSize, ulong? keepLogFileNu
     private static RocksDb OpenToRead(string path) => RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
 
     private static string Fresh(string path) => $"{path}.new";
-
-    private RocksDb Replace(string path, RocksDbException damage)
-    {
-        MoveAside(path, damage);
-        return Begin(path);
-    }
-
-    private static void MoveAside(string path, RocksDbException damage)
-    {
-        RocksDBUtils.PutFileAside(path);
-        var aside = $"{path}.damaged";
-        if (Directory.Exists(path))
-        {
-            Log.Error(damage, "{Path} is damaged and begins anew", path);
-            RocksDBUtils.DeleteFolder(aside);
-            Directory.Move(path, aside);
-        }
-    }
-
-    /// <summary>An index takes its place when it is whole.</summary>
-    private RocksDb Begin(string path)
-    {
-        RocksDBUtils.PutFileAside(path);
-        string[] epochs = IsIndex(path) && Path.GetDirectoryName(path) is { } beside && Directory.Exists(beside)
-            ? [.. Directory.GetDirectories(beside).Where(IsEpoch).Where(IsDatabase)]
-            : [];
-        if (epochs is not [])
-        {
-            var fresh = Fresh(path);
-            RocksDBUtils.DeleteFolder(fresh);
-            using (var index = Open(fresh, _options))
-            {
-                index.Write(ReadIndex(epochs), sync: true);
-            }
-
-            RocksDBUtils.DeleteFolder(path);
-            Directory.Move(fresh, path);
-        }
-
-        return Open(path, _options);
-    }
 
     private RocksDb Open(string path, DbOptions options) => RocksDBUtils.OpenRocksDb(options, path, Families(path), type);
 

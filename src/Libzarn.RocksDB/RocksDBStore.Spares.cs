@@ -21,8 +21,8 @@ public partial class RocksDBStore
 
         foreach (var database in databases)
         {
-            RocksDBUtils.DeleteFolder(SpareOf(database));
-            Copy(database, Fresh(database));
+            DatabaseFolder.Copy(database, Fresh(database));
+            DatabaseFolder.Delete(SpareOf(database));
             Directory.Move(Fresh(database), SpareOf(database));
         }
     }
@@ -33,42 +33,13 @@ public partial class RocksDBStore
     public static T OpenSpares<T>(string path, Func<T> open)
     {
         var databases = IrreplaceableIn(path);
-        Array.ForEach(databases, database => Copy(SpareOf(database), Fresh(database)));
+        Array.ForEach(databases, database => DatabaseFolder.Copy(SpareOf(database), Fresh(database)));
         File.WriteAllText(Path.Combine(Fresh(databases[0]), DamageNote), "The chain has grown since the spare was made.");
-        foreach (var database in databases)
+        return databases.Aggregate(open, (next, database) => () => DatabaseFolder.TryWithout(database, $"{database}.failed", () =>
         {
-            if (Directory.Exists(database))
-            {
-                RocksDBUtils.DeleteFolder(Failed(database));
-                Directory.Move(database, Failed(database));
-            }
-
             Directory.Move(Fresh(database), database);
-        }
-
-        T opened;
-        try
-        {
-            opened = open();
-        }
-        catch
-        {
-            foreach (var database in databases)
-            {
-                RocksDBUtils.DeleteFolder(database);
-                if (Directory.Exists(Failed(database)))
-                {
-                    Directory.Move(Failed(database), database);
-                }
-            }
-
-            throw;
-        }
-
-        Array.ForEach(databases, database => RocksDBUtils.DeleteFolder(Failed(database)));
-        return opened;
-
-        static string Failed(string database) => $"{database}.failed";
+            return next();
+        }))();
     }
 
     /// <summary>The states last: their spare tells that both are whole.</summary>
@@ -77,14 +48,4 @@ public partial class RocksDBStore
     private static string Fresh(string database) => $"{database}.new";
 
     private static string SpareOf(string database) => $"{database}.spare";
-
-    private static void Copy(string from, string to)
-    {
-        RocksDBUtils.DeleteFolder(to);
-        Directory.CreateDirectory(to);
-        foreach (var file in Directory.GetFiles(from))
-        {
-            File.Copy(file, Path.Combine(to, Path.GetFileName(file)));
-        }
-    }
 }

@@ -5,9 +5,6 @@ using Serilog;
 
 public static class RocksDBUtils
 {
-    /// <summary>What the systems answer when a disk does not give back what it holds.</summary>
-    private static readonly int Unreadable = OperatingSystem.IsWindows() ? 23 : 5;
-
     /// <summary>
     /// A database must be opened with all the column families that it has; without names, it has but the default one. When only the
     /// list of its files is damaged, it is repaired, and a copy of what it was stays beside it.
@@ -15,7 +12,7 @@ public static class RocksDBUtils
     public static RocksDb OpenRocksDb(
         DbOptions options, string dbPath, string[]? columnFamilies = null, RocksDBInstanceType type = RocksDBInstanceType.Primary)
     {
-        PutFileAside(dbPath);
+        DatabaseFolder.PutFileAside(dbPath);
         Directory.CreateDirectory(dbPath);
         var families = columnFamilies ?? [RocksDb.DefaultFamily];
         switch (type)
@@ -74,24 +71,6 @@ public static class RocksDBUtils
         return null;
     }
 
-    /// <summary>A repaired file system may have left a file where a database belongs.</summary>
-    internal static void PutFileAside(string path)
-    {
-        if (File.Exists(path))
-        {
-            File.Move(path, $"{path}_{DateTime.UtcNow:yyyyMMdd_HHmmss_fff}");
-        }
-    }
-
-    /// <summary>With all that is in it, if it is there.</summary>
-    public static void DeleteFolder(string path)
-    {
-        if (Directory.Exists(path))
-        {
-            Directory.Delete(path, recursive: true);
-        }
-    }
-
     /// <summary>
     /// Whether the last record of the list of files is not whole. RocksDB passes over it, and deletes the tables that only it names.
     /// </summary>
@@ -125,20 +104,7 @@ public static class RocksDBUtils
     /// </summary>
     private static void Repair(DbOptions options, string path, string copy)
     {
-        DeleteFolder(copy);
-        Directory.CreateDirectory(copy);
-        foreach (var file in Directory.GetFiles(path))
-        {
-            try
-            {
-                File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
-            }
-            catch (IOException e) when ((e.HResult & 0xffff) == Unreadable && Path.GetExtension(file) != ".sst")
-            {
-                Log.Error(e, "{File} cannot be copied", file);
-            }
-        }
-
+        DatabaseFolder.Copy(path, copy);
         try
         {
             RocksDb.Repair(options, path);

@@ -28,26 +28,22 @@ internal sealed class DataFolder : IDisposable
     private const string AddressFile = "addresses.json";
     private const string GenesisFile = "genesis-block";
 
-    /// <summary>Nothing can make the keys anew, so they are kept twice.</summary>
-    private static readonly string[] KeyFiles = ["keys.json", "keys-copy.json"];
-
     /// <summary>Says how the last start has failed, if nobody had thought of it.</summary>
     private const string FailureNote = "failure.txt";
 
-    private const string States = "states";
+    private const string Chain = "chain", States = "states";
 
     private static readonly Codec Codec = new();
 
     private readonly FolderClaim? _claim;
 
-    private DataFolder(FolderClaim? claim, RoleKeys keys, IStore store, IStateStore stateStore) =>
-        (_claim, Keys, Store, StateStore) = (claim, keys, store, stateStore);
+    private DataFolder(FolderClaim? claim) => _claim = claim;
 
-    public RoleKeys Keys { get; }
+    public RoleKeys Keys { get; private set; } = null!;
 
-    public IStore Store { get; }
+    public IStore Store { get; private set; } = null!;
 
-    public IStateStore StateStore { get; }
+    public IStateStore StateStore { get; private set; } = null!;
 
     /// <summary>The chain's first block, once there is a chain.</summary>
     public Block? Genesis { get; private set; }
@@ -60,7 +56,10 @@ internal sealed class DataFolder : IDisposable
     {
         if (options.Data == LocalNetOptions.InMemory)
         {
-            return begin(new(null, RoleKeys.Make(), new MemoryStore(), new TrieStateStore(new MemoryKeyValueStore())));
+            return begin(new(null)
+            {
+                Keys = RoleKeys.Make(), Store = new MemoryStore(), StateStore = new TrieStateStore(new MemoryKeyValueStore()),
+            });
         }
 
         var claim = FolderClaim.Take(options.Data);
@@ -71,7 +70,7 @@ internal sealed class DataFolder : IDisposable
                 claim.MoveContentAside();
             }
 
-            var begun = BeginWithSpares(claim, options.MostStateBytes, begin);
+            var begun = StartOrMend(Path.Combine(claim.Folder, Chain), () => Start(claim, options.MostStateBytes, begin));
             PrivateFile.Delete(Path.Combine(claim.Folder, FailureNote));
             return begun;
         }
@@ -79,35 +78,74 @@ internal sealed class DataFolder : IDisposable
         {
             using (claim)
             {
-                if (DamagedDataException.IsOfProgram(e))
+                var damage = DamagedDataException.IsOfProgram(e) ? null
+                    : DamagedDataException.IsDamage(e) ? e
+                    : FindDamage(Path.Combine(claim.Folder, Chain)) ?? (HasFailedSo(claim.Folder, e) ? e : null);
+                if (damage is null)
                 {
                     throw;
                 }
 
-                var damage = DamagedDataException.IsDamage(e) ? e : FindDamage(options.Data);
-                if (damage is null && !HasFailedSo(options.Data, e))
-                {
-                    throw;
-                }
-
-                throw new DamagedDataException(options.Data, damage ?? e);
+                throw new DamagedDataException(options.Data, damage);
             }
         }
     }
 
-    /// <summary>Where blocks were lost before, the others cannot mend every damage.</summary>
-    private static T BeginWithSpares<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
+    /// <summary>
+    /// Each repair follows a start that has failed in spite of those before it. The whole way, also through the databases, is told in
+    /// docs/repairs.md.
+    /// </summary>
+    private static T StartOrMend<T>(string chain, Func<T> start)
     {
-        var chain = Path.Combine(claim.Folder, "chain");
+        var states = Path.Combine(chain, States);
+        var damaged = $"{states}.damaged";
+        (string Name, Func<Exception, bool> Helps, Func<Func<T>, T> Mend)[] repairs =
+        [
+            (
+                "The chain's heights are damaged, and the blocks bring them back",
+                _ => RocksDBStore.HasUnreadableChain(chain),
+                again => again()),
+            (
+                "The states are damaged, and the blocks make them anew",
+                e => Directory.Exists(states)
+                    && (e is MissingTrieNodeException
+                        || RocksDBKeyValueStore.IsKnownAsDamaged(states)
+                        || RocksDBUtils.FindDamage(states) is not null),
+                again => DatabaseFolder.TryWithout(states, damaged, again)),
+            (
+                "The chain does not open, and its spares take its place",
+                e => RocksDBStore.HasSpares(chain) && !DamagedDataException.IsPassing(e),
+                again => RocksDBStore.OpenSpares(chain, again)),
+        ];
         KeepSpares(chain);
+        var begun = repairs.Aggregate(start, (start, repair) => () =>
+        {
+            try
+            {
+                return start();
+            }
+            catch (Exception e) when (repair.Helps(e))
+            {
+                Log.Error(e, "{Repair}", repair.Name);
+                return repair.Mend(start);
+            }
+        })();
+        DatabaseFolder.Delete(damaged); // an earlier start was stopped while it made them anew
+        return begun;
+    }
+
+    private static T Start<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
+    {
+        DataFolder folder = new(claim);
         try
         {
-            return Begin(claim, mostStateBytes, begin);
+            folder.Read(mostStateBytes);
+            return begin(folder);
         }
-        catch (Exception e) when (RocksDBStore.HasSpares(chain) && !DamagedDataException.IsPassing(e))
+        catch
         {
-            Log.Error(e, "The chain does not open, and its spares take its place");
-            return RocksDBStore.OpenSpares(chain, () => Begin(claim, mostStateBytes, begin));
+            folder.Close();
+            throw;
         }
     }
 
@@ -121,70 +159,6 @@ internal sealed class DataFolder : IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error(e, "There are no spares of {Path}", chain);
-        }
-    }
-
-    /// <summary>Where the states cannot be read, the blocks make them anew. The damaged ones come back if that fails.</summary>
-    private static T Begin<T>(FolderClaim claim, long mostStateBytes, Func<DataFolder, T> begin)
-    {
-        var chain = Path.Combine(claim.Folder, "chain");
-        var states = Path.Combine(chain, States);
-        var damaged = $"{states}.damaged";
-        T begun;
-        try
-        {
-            begun = TryWithHeights();
-        }
-        catch (Exception e) when (AreDamaged(e))
-        {
-            Log.Error(e, "The states are damaged, and the blocks make them anew");
-            RocksDBUtils.DeleteFolder(damaged);
-            Directory.Move(states, damaged);
-            try
-            {
-                begun = TryWithHeights();
-            }
-            catch
-            {
-                RocksDBUtils.DeleteFolder(states);
-                Directory.Move(damaged, states);
-                throw;
-            }
-        }
-
-        RocksDBUtils.DeleteFolder(damaged); // also when an earlier start was stopped while it made them anew
-        return begun;
-
-        bool AreDamaged(Exception e) => Directory.Exists(states)
-            && (e is MissingTrieNodeException
-                || RocksDBKeyValueStore.IsKnownAsDamaged(states)
-                || RocksDBUtils.FindDamage(states) is not null);
-
-        T TryWithHeights()
-        {
-            try
-            {
-                return Try();
-            }
-            catch (Exception e) when (RocksDBStore.HasUnreadableChain(chain))
-            {
-                Log.Error(e, "The chain's heights are damaged, and the blocks bring them back");
-                return Try();
-            }
-        }
-
-        T Try()
-        {
-            var folder = Read(claim, mostStateBytes);
-            try
-            {
-                return begin(folder);
-            }
-            catch
-            {
-                folder.Close();
-                throw;
-            }
         }
     }
 
@@ -204,7 +178,7 @@ internal sealed class DataFolder : IDisposable
     {
         if (_claim is not null)
         {
-            FlushToDisk(Path.Combine(_claim.Folder, "chain"));
+            FlushToDisk(Path.Combine(_claim.Folder, Chain));
         }
     }
 
@@ -218,27 +192,27 @@ internal sealed class DataFolder : IDisposable
         Close();
         if (_claim is not null)
         {
-            KeepSpares(Path.Combine(_claim.Folder, "chain"));
+            KeepSpares(Path.Combine(_claim.Folder, Chain));
             _claim.Dispose();
         }
     }
 
     private void Close()
     {
-        Store.Dispose();
-        StateStore.Dispose();
+        Store?.Dispose();
+        StateStore?.Dispose();
     }
 
     /// <summary>
     /// What the store cannot read counts as absent there, so that a failure may name none of the damage behind it. The states were looked
     /// through before, and can be made anew.
     /// </summary>
-    private static RocksDbException? FindDamage(string folder) => Path.Combine(folder, "chain") is var chain && Directory.Exists(chain)
-        ? Directory.GetDirectories(chain)
+    private static RocksDbException? FindDamage(string chain) => !Directory.Exists(chain)
+        ? null
+        : Directory.GetDirectories(chain)
             .Where(part => Path.GetFileName(part) != States)
             .Select(RocksDBUtils.FindDamage)
-            .FirstOrDefault(damage => damage is not null)
-        : null;
+            .FirstOrDefault(damage => damage is not null);
 
     /// <summary>
     /// Whether the start before this one has failed in the same way, and not for a trouble that passes. Once may be chance; later the
@@ -258,50 +232,31 @@ internal sealed class DataFolder : IDisposable
         return isKnown;
     }
 
-    private static DataFolder Read(FolderClaim claim, long mostStateBytes)
+    private void Read(long mostStateBytes)
     {
-        var chain = Path.Combine(claim.Folder, "chain");
-        var copies = ReadOrMakeKeys(claim.Folder, isNew: !Directory.Exists(chain));
-        var store = new RocksDBStore(chain, keepLogFileNum: KeptLogs);
-        IStateStore? states = null;
-        try
+        var folder = _claim!.Folder;
+        var chain = Path.Combine(folder, Chain);
+        var copies = KeyFiles.ReadOrMake(folder, isNew: !Directory.Exists(chain));
+        RocksDBStore store = new(chain, keepLogFileNum: KeptLogs);
+        Store = store;
+        OpenStates(Path.Combine(chain, States), store, mostStateBytes);
+        Keys = copies[0];
+        if (store.GetCanonicalChainId() is { } id)
         {
-            states = OpenStates(Path.Combine(chain, States), store, mostStateBytes);
-            var keys = copies[0];
-            Block? genesis = null;
-            if (store.GetCanonicalChainId() is { } id)
-            {
-                genesis = GetGenesis(store, store.IndexBlockHash(id, 0)!.Value, Path.Combine(claim.Folder, GenesisFile));
-                var addresses = ReadAddresses(Path.Combine(claim.Folder, AddressFile));
-                keys = copies.Find(copy =>
-                        (genesis.Miner, genesis.Transactions[0].Signer) == (copy[Role.Node].Address, copy[Role.Operator].Address)
-                        && addresses.All(known => copy[known.Key].Address == known.Value))
-                    ?? throw new InvalidDataException("keys.json holds other keys than the chain began with.");
-            }
-            else if (store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
-            {
-                throw new InvalidDataException("There are blocks, but nothing tells of what chain.");
-            }
-
-            if (copies is not [var first, var second] || !Serialize(first).AsSpan().SequenceEqual(Serialize(second)))
-            {
-                WriteKeys(claim.Folder, keys);
-            }
-
-            var folder = new DataFolder(claim, keys, store, states);
-            if (genesis is not null)
-            {
-                folder.Begin(genesis);
-            }
-
-            return folder;
+            var genesis = GetGenesis(store, store.IndexBlockHash(id, 0)!.Value, Path.Combine(folder, GenesisFile));
+            var addresses = ReadAddresses(Path.Combine(folder, AddressFile));
+            Keys = copies.Find(copy =>
+                    (genesis.Miner, genesis.Transactions[0].Signer) == (copy[Role.Node].Address, copy[Role.Operator].Address)
+                    && addresses.All(known => copy[known.Key].Address == known.Value))
+                ?? throw new InvalidDataException("keys.json holds other keys than the chain began with.");
+            Begin(genesis);
         }
-        catch
+        else if (store.IterateBlockHashes().Any(hash => store.GetBlockIndex(hash) > 0))
         {
-            states?.Dispose();
-            store.Dispose();
-            throw;
+            throw new InvalidDataException("There are blocks, but nothing tells of what chain.");
         }
+
+        KeyFiles.Write(folder, Keys);
     }
 
     /// <summary>What the store has lost of the first block stands in its file, too.</summary>
@@ -326,15 +281,10 @@ internal sealed class DataFolder : IDisposable
     }
 
     /// <summary>States are only ever added. When they have become too many, those of the newest blocks move into a new store.</summary>
-    private static TrieStateStore OpenStates(string path, RocksDBStore store, long mostBytes)
+    private void OpenStates(string path, RocksDBStore store, long mostBytes)
     {
-        var old = path + ".old";
-        var fresh = path + ".new";
-        if (Directory.Exists(old) && !Directory.Exists(path))
-        {
-            Directory.Move(old, path); // an earlier start was stopped between its two moves
-        }
-
+        var old = $"{path}.old";
+        DatabaseFolder.Fill(path, from: old);
         if (RocksDBKeyValueStore.IsKnownAsDamaged(path))
         {
             throw new InvalidDataException("Some states could not be read when the network ran last.");
@@ -343,16 +293,18 @@ internal sealed class DataFolder : IDisposable
         // Nobody changes them yet.
         var bytes = Directory.Exists(path) ? new DirectoryInfo(path).EnumerateFiles().Sum(file => file.Length) : 0;
         var states = StatesAt(path);
+        StateStore = states;
         if (store.GetCanonicalChainId() is not { } id
             || bytes <= mostBytes
             || store.IndexBlockHash(id, -1) is not { } tip
             || !states.GetStateRoot(store.GetStateRootHash(tip)).Recorded) // a stopped start was making them anew
         {
-            return states;
+            return;
         }
 
         Log.Information("The states of old blocks are left behind");
-        RocksDBUtils.DeleteFolder(fresh);
+        var fresh = $"{path}.new";
+        DatabaseFolder.Delete(fresh);
         try
         {
             CopyNewest(states, store, id, fresh);
@@ -360,21 +312,14 @@ internal sealed class DataFolder : IDisposable
         catch (Exception e) when (!DamagedDataException.IsDamage(e))
         {
             Log.Error(e, "They stay: the newer ones cannot be copied");
-            RocksDBUtils.DeleteFolder(fresh);
-            return states;
-        }
-        catch
-        {
-            states.Dispose();
-            throw;
+            DatabaseFolder.Delete(fresh);
+            return;
         }
 
         states.Dispose();
-        RocksDBUtils.DeleteFolder(old);
-        Directory.Move(path, old);
-        Directory.Move(fresh, path);
-        RocksDBUtils.DeleteFolder(old);
-        return StatesAt(path);
+        DatabaseFolder.Replace(path, fresh, aside: old);
+        DatabaseFolder.Delete(old);
+        StateStore = StatesAt(path);
     }
 
     private static TrieStateStore StatesAt(string path) => new(new RocksDBKeyValueStore(path));
@@ -428,59 +373,4 @@ internal sealed class DataFolder : IDisposable
             return [];
         }
     }
-
-    /// <summary>Made at the first run. Else what each of the files holds that can be read.</summary>
-    private static List<RoleKeys> ReadOrMakeKeys(string folder, bool isNew)
-    {
-        string[] paths = [.. KeyFiles.Select(name => Path.Combine(folder, name))];
-        if (isNew && !paths.Any(File.Exists))
-        {
-            var keys = RoleKeys.Make();
-            WriteKeys(folder, keys);
-            return [keys, keys];
-        }
-
-        List<RoleKeys> copies = [];
-        Exception? trouble = null;
-        foreach (var path in paths)
-        {
-            try
-            {
-                copies.Add(ReadKeys(path));
-            }
-            catch (Exception e) when (e is IOException or InvalidDataException)
-            {
-                Log.Warning("{File} is missing or cannot be read", path);
-                trouble ??= e;
-            }
-        }
-
-        return copies is [] ? throw trouble! : copies;
-    }
-
-    private static RoleKeys ReadKeys(string path)
-    {
-        if (!File.Exists(path))
-        {
-            throw new InvalidDataException($"{path} is missing, and without its keys nobody can go on with the chain.");
-        }
-
-        try
-        {
-            var texts = JsonSerializer.Deserialize<Dictionary<Role, string>>(File.ReadAllText(path))!;
-            return new(Enum.GetValues<Role>().ToDictionary(role => role, role => PrivateKey.FromString(texts[role])));
-        }
-        catch (Exception e) when (e is JsonException or ArgumentException or FormatException or KeyNotFoundException)
-        {
-            throw new InvalidDataException($"{path} cannot be read.", e);
-        }
-    }
-
-    /// <summary>Readable by their owner only.</summary>
-    private static void WriteKeys(string folder, RoleKeys keys) =>
-        Array.ForEach(KeyFiles, name => PrivateFile.Write(Path.Combine(folder, name), Serialize(keys)));
-
-    /// <summary>A key that begins with zeros is written with them: without them it could not be read again.</summary>
-    private static byte[] Serialize(RoleKeys keys) => JsonSerializer.SerializeToUtf8Bytes(
-        keys.All.ToDictionary(pair => pair.Key, pair => ByteUtil.Hex(pair.Value.ByteArray).PadLeft(2 * PrivateKey.KeyByteSize, '0')));
 }

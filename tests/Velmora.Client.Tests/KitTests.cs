@@ -47,6 +47,42 @@ public sealed class KitTests : IDisposable
         Assert.Equal(1, pressed);
     }
 
+    [Fact]
+    public void What_has_two_looks_changes_them()
+    {
+        Box box = new(_canvas);
+        Image Picture() => box.Image(At.Center(40, 40), null);
+        Switchable[] parts =
+        [
+            Picture().SceneObject.Add(new ColorSwitchableGraphic { SwitchedOnColor = Colour.White, SwitchedOffColor = Colour.Clear }),
+            Picture().SceneObject.Add(new SpriteSwitchableImage
+            {
+                SwitchedOnSprite = Assets.Load<Sprite>("icon/check"), SwitchedOffSprite = Assets.Load<Sprite>("icon/cross"),
+            }),
+            box.SceneObject.Add(new SwitchableImage { SwitchedOnImage = Picture(), SwitchedOffImage = Picture() }),
+            box.Button(At.Center(), text: "Yes").SceneObject.Add(new InteractableSwitchableSelectable()),
+        ];
+        foreach (var part in parts)
+        {
+            part.SetSwitchOn();
+            Assert.True(part.IsSwitchedOn);
+            part.Switch();
+            Assert.False(part.IsSwitchedOn);
+        }
+    }
+
+    [Theory]
+    [InlineData(4, 0)]
+    [InlineData(5, 5)]
+    public void Small_values_fall_back_to_nothing(float value, float left)
+    {
+        var slider = new Box(_canvas).Slider(At.Center(200, 30));
+        slider.SetRange(0, 50);
+        slider.SceneObject.Add(new ClampableSlider { ThresholdRatio = 0.1f });
+        slider.Value = value;
+        Assert.Equal(left, slider.Value);
+    }
+
     [Theory]
     [InlineData("Short", false)]
     [InlineData("A name that is far too long for such a narrow place", true)]

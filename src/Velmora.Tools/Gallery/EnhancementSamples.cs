@@ -1,6 +1,8 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Model.Item;
+using Velmora.Model.Skill;
+using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
@@ -14,6 +16,8 @@ internal static class EnhancementSamples
         Views.Of<Enhancement>("workshop-enhancement-level", Raise),
         Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
     ];
+
+    private const int Finest = 7, AttackBuff = 210002;
 
     private static readonly (int Id, int Level)[] Swords =
     [
@@ -32,6 +36,11 @@ internal static class EnhancementSamples
         {
             var sword = (Equipment)ItemFactory.CreateItemUsable((ItemSheet.Row)tables.Items[id], Guid.NewGuid(), 0);
             sword.Level = level;
+            if (level == Finest)
+            {
+                sword.Skills.Add(SkillFactory.Get(tables.Get<SkillSheet>()[AttackBuff], 25, 18, 0, StatType.NONE));
+            }
+
             bag.AddItem(sword);
         }
 

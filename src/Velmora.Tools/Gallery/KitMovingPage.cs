@@ -36,7 +36,7 @@ internal static class KitMovingPage
         var lamp = page.Image(Px.At(700, 360, 60, 60), "icon/lantern");
         lamp.SceneObject.Add(new ConstraintsToMousePosition { Speed = 4 });
 
-        var sky = page.Board(Px.At(60, 500, 480, 90)).Add("Sky", At.Fill(12), new ClipRect());
+        var sky = page.Board(Px.At(640, 200, 480, 78)).Add("Sky", At.Fill(12), new ClipRect());
         foreach (var x in (float[])[-150, 0, 150])
         {
             sky.Image(At.Center(54, 54, x), "icon/lantern").SceneObject
@@ -49,6 +49,24 @@ internal static class KitMovingPage
             Frames = [.. ((string[])["icon/star", "icon/heart", "icon/sap"]).Select(name => Assets.Load<Sprite>(name)!)],
             Apply = picture => stars.Sprite = picture, Fps = 2, Loops = true,
         });
+
+        page.Heading(Px.At(60, 540, 500, 28)).Label.Text = "One of two";
+        var lantern = page.Image(Px.At(90, 590, 60, 60), null);
+        lantern.SceneObject.Add(new SpriteSwitchableImage
+        {
+            SwitchedOnSprite = Assets.Load<Sprite>("icon/star"), SwitchedOffSprite = Assets.Load<Sprite>("icon/star/empty"),
+        }).SetSwitchOn();
+        var words = page.Label(Px.At(180, 600, 160, 40), Look.Heading, "Awake");
+        words.SceneObject.Add(new ColorSwitchableGraphic { SwitchedOnColor = 0xffd36e, SwitchedOffColor = 0x8d7fb5 }).SetSwitchOff();
+        var choice = page.Add("Choice", Px.At(370, 590, 60, 60)).With(new SwitchableImage
+        {
+            SwitchedOnImage = page.Image(Px.At(370, 590, 60, 60), "icon/check"),
+            SwitchedOffImage = page.Image(Px.At(370, 590, 60, 60), "icon/cross"),
+        });
+        choice.SetSwitchOff();
+        page.Button(Px.At(460, 590, 130, 58), text: "Later").SceneObject.Add(new InteractableSwitchableSelectable()).SetSwitchOff();
+        page.Heading(Px.At(640, 540, 500, 28)).Label.Text = "All or nothing";
+        page.Slider(Px.At(700, 600, 380, 32)).SceneObject.Add(new ClampableSlider { ThresholdRatio = 0.1f });
 
         page.Heading(Px.At(640, 300, 500, 28)).Label.Text = "While it lasts";
         var sign = page.Promotion(Px.At(900, 360, 230, 110), string.Empty);

@@ -10,7 +10,9 @@ using Velmora.UI;
 
 internal static class PetSamples
 {
-    private const int Snail = 1001, Magpie = 1002, Mouse = 1003, Newt = 1004;
+    internal const int Snail = 1001, Magpie = 1002;
+
+    private const int Mouse = 1003, Newt = 1004;
 
     public static IEnumerable<Page> All =>
     [
@@ -45,7 +47,7 @@ internal static class PetSamples
         }
     }
 
-    private static PetState Raise(int id, int level)
+    internal static PetState Raise(int id, int level)
     {
         PetState pet = new(id);
         for (var i = 0; i < level; i++)

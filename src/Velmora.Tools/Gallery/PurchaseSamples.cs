@@ -69,10 +69,14 @@ internal static class PurchaseSamples
     [Sample]
     private static void Fill(GrindRewardPopup popup)
     {
-        popup.CellTemplate().Show("icon/crystal", 5, 1284);
+        var crystal = popup.CellTemplate();
+        crystal.Reward.Show("icon/crystal", 5, 1284);
+        crystal.NameText.Text = L10nManager.LocalizeItemName(9999998);
         foreach (var (id, count) in ((int, int)[])[(303101, 12), (306011, 6), (600301, 2), (600302, 1), (303201, 14), (306012, 3)])
         {
-            popup.CellTemplate().Put(id, count);
+            var cell = popup.CellTemplate();
+            cell.Reward.Put(id, count);
+            cell.NameText.Text = Goods.Name(id);
         }
     }
 

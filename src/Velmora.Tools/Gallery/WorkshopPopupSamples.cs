@@ -60,11 +60,12 @@ internal static class WorkshopPopupSamples
         popup.CountText.Text = "44/60";
         popup.SelectCountBar.Value = 44 / 60f;
         foreach (var (id, has, given) in ((int, int, int)[])
-            [(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 9, 0), (306022, 40, 0)])
+            [(306011, 84, 24), (306012, 61, 20), (306013, 12, 0), (306021, 0, 0), (306022, 40, 0)])
         {
             var line = popup.Scroll.CellTemplate();
             line.ItemView.Put(id, has);
             line.ItemNameText.Text = Goods.Name(id);
+            line.CanChoose(has > 0);
             line.CountInputField.Text = $"{given}";
         }
     }

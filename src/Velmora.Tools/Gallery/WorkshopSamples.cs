@@ -5,6 +5,7 @@ using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Model.Item;
 using Velmora.Model.State;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 
@@ -44,10 +45,15 @@ internal static class WorkshopSamples
     private static void Fill(CombinationSlotsPopup popup)
     {
         SamplePlayer.Tell();
-        foreach (var (i, id, left, blocks) in ((int, int, int, int)[])
-            [(0, 10141000, 1000, 1400), (1, 10143000, 480, 1200), (2, 10110000, 15, 16), (4, 10230000, 30, 60)])
+        States.Instance.PetStates.UpdatePetState(PetSamples.Snail, PetSamples.Raise(PetSamples.Snail, 8));
+        States.Instance.PetStates.UpdatePetState(PetSamples.Magpie, PetSamples.Raise(PetSamples.Magpie, 15));
+        foreach (var (i, id, left, blocks, pet) in ((int, int, int, int, int?)[])
+            [
+                (0, 10141000, 1000, 1400, PetSamples.Snail), (1, 10143000, 480, 1200, null), (2, 10110000, 15, 16, null),
+                (4, 10230000, 30, 60, PetSamples.Magpie),
+            ])
         {
-            popup.Slots[i].SetSlot(i, Work(i, id, left, blocks));
+            popup.Slots[i].SetSlot(i, Work(i, id, left, blocks, pet));
         }
 
         popup.Slots[3].SetSlot(3, new(default, 3));
@@ -60,10 +66,10 @@ internal static class WorkshopSamples
     }
 
     /// <summary>Something on the bench that takes so many blocks more.</summary>
-    internal static CombinationSlotState Work(int index, int id, int left, int blocks)
+    internal static CombinationSlotState Work(int index, int id, int left, int blocks, int? petId = null)
     {
         CombinationSlotState state = new(default, index) { IsUnlocked = true };
-        state.Update(new CombinationConsumable5.ResultModel { ItemUsable = Make(id) }, left - blocks, left);
+        state.Update(new CombinationConsumable5.ResultModel { ItemUsable = Make(id) }, left - blocks, left, petId);
         return state;
     }
 

@@ -8,8 +8,7 @@ using Velmora.Model.Item;
 /// <summary>How many hammers go into the fire, and how far they bring the piece.</summary>
 public sealed partial class AddHammerPopup : PopupWidget
 {
-    private Equipment _baseItem = null!;
-    private IReadOnlyList<(ItemBase Item, int Count)> _others = [];
+    private EnhancementPreview _before = null!;
     private (ItemBase Item, int Held) _hammer;
     private Action<int>? _onApply;
     private int _count;
@@ -36,15 +35,14 @@ public sealed partial class AddHammerPopup : PopupWidget
     public void Show(
         Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
     {
-        _baseItem = baseItem;
+        _before = new(baseItem, materials);
         _hammer = hammer;
         _onApply = onApply;
-        _others = [.. materials.Where(material => !material.Item.Equals(hammer.Item))];
         BaseSlot.Show(baseItem);
         HammerInformation.Cell.Show(hammer.Item, hammer.Held);
         HammerInformation.Title.Text = hammer.Item.GetLocalizedName();
         HammerInformation.Line.Text = $"× {hammer.Held.Parted()}";
-        Set(materials.FirstOrDefault(material => material.Item.Equals(hammer.Item)).Count);
+        Set(_before.CountOf(hammer.Item));
         Show();
         HammerCount.CountInputField.Focus();
         HammerCount.CountInputField.SelectAll(); // what the player writes stands in place of the old number
@@ -75,11 +73,10 @@ public sealed partial class AddHammerPopup : PopupWidget
     /// <summary>Chooses a number of hammers, at most as many as there are and as help.</summary>
     private void Set(long count)
     {
-        var room = new EnhancementPreview(_baseItem, _others).RoomFor(_hammer.Item);
-        _count = (int)Math.Clamp(count, 0, Math.Min(_hammer.Held, room));
+        _count = (int)Math.Clamp(count, 0, Math.Min(_hammer.Held, _before.RoomFor(_hammer.Item)));
         HammerCount.CountInputField.Write(_count);
-        EnhancementPreview preview = new(_baseItem, [.. _others, (_hammer.Item, _count)]);
-        LevelTexts.CurrentLevelText.Text = $"+{_baseItem.Level}";
+        var preview = _before.Put(_hammer.Item, _count);
+        LevelTexts.CurrentLevelText.Text = $"+{preview.Equipment.Level}";
         LevelTexts.TargetLevelText.Text = $"+{preview.TargetLevel}";
         LevelTexts.LevelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
         EnhancementExpSlider.Show(preview.Progress);

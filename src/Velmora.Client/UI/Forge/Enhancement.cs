@@ -22,7 +22,9 @@ public sealed partial class Enhancement : Widget
     /// <summary>How far a value moves aside for the one after the enhancement.</summary>
     private const float Aside = 102;
 
-    private readonly EnhancementSelection _selection = new();
+    /// <summary>The piece in the fire with all that it takes in, if there is one.</summary>
+    private EnhancementPreview? _chosen;
+
     private ConditionalCostButton _upgrade = null!;
 
     public required EnhancementInventory EnhancementInventory { get; init; }
@@ -84,7 +86,7 @@ public sealed partial class Enhancement : Widget
     {
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
-        _selection.Clear();
+        Choose(null);
         EnhancementInventory.ShowKind(ItemSubType.Weapon);
     }
 
@@ -96,11 +98,11 @@ public sealed partial class Enhancement : Widget
     public void Show(ItemSheet.Row itemRow, bool ignoreShowAnimation = false) =>
         Show(itemRow.ItemSubType, item => item.Id == itemRow.Id, ignoreShowAnimation);
 
-    public void TutorialActionClickCombinationInventoryFirstCell() => Choose(0);
+    public void TutorialActionClickCombinationInventoryFirstCell() => Toggle(0);
 
-    public void TutorialActionClickCombinationInventorySecondCell() => Choose(1);
+    public void TutorialActionClickCombinationInventorySecondCell() => Toggle(1);
 
-    public void TutorialActionClickCombinationDeleteButton() => _selection.Clear();
+    public void TutorialActionClickCombinationDeleteButton() => Choose(null);
 
     protected override void OnCreated()
     {
@@ -109,15 +111,15 @@ public sealed partial class Enhancement : Widget
         CloseButton.SetAction(GoBack);
         EnhancementInventory.HasHammers = true;
         EnhancementInventory.MarksOf = MarksOf;
+        EnhancementInventory.Scroll.Context.TakenOf = item => _chosen?.CountOf(item) ?? 0;
         EnhancementInventory.Clicked.Subscribe(Click).AddTo(this);
-        _selection.Changed = Refresh;
         foreach (var button in BaseSlot.RemoveButtons)
         {
-            button.SetAction(_selection.Clear);
+            button.SetAction(() => Choose(null));
         }
 
         AutoSelectButton.SetAction(AutoSelect);
-        RemoveAllButton.SetAction(_selection.ClearMaterials);
+        RemoveAllButton.SetAction(() => Choose(new(_chosen!.Equipment, [])));
         _upgrade = UpgradeButton.Conditional();
         _upgrade.OnSubmitSubject.Subscribe(_ => Submit()).AddTo(this);
         _upgrade.OnClickDisabledSubject.Subscribe(_ => TellWhyNot()).AddTo(this);
@@ -129,7 +131,7 @@ public sealed partial class Enhancement : Widget
         OwnWhileActive(BagStream.Usable.Subscribe(_ =>
         {
             EnhancementInventory.Refresh();
-            _selection.Follow(States.Instance.CurrentAvatarState?.Inventory);
+            Follow();
         }));
     }
 
@@ -144,40 +146,62 @@ public sealed partial class Enhancement : Widget
         Show(ignoreShowAnimation);
         EnhancementInventory.ClearFilters();
         EnhancementInventory.ShowKind(itemSubType);
-        if (EnhancementInventory.Items.FirstOrDefault(entry => isIt(entry.Item)).Item is { } item)
-        {
-            _selection.Toggle(item);
-        }
+        Toggle(EnhancementInventory.Items.FirstOrDefault(entry => isIt(entry.Item)).Item);
     }
 
-    private void Choose(int place)
+    private void Toggle(int place) =>
+        Toggle(EnhancementInventory.Items.Where(entry => entry.Item is Equipment).ElementAtOrDefault(place).Item);
+
+    /// <summary>Chooses a thing, or takes it back. The first one is the piece to enhance; without it nothing is chosen.</summary>
+    private void Toggle(ItemBase? item)
     {
-        if (EnhancementInventory.Items.Where(entry => entry.Item is Equipment).ElementAtOrDefault(place).Item is { } item)
+        if (item is not null && item.Equals(_chosen?.Equipment))
         {
-            _selection.Toggle(item);
+            Choose(null);
+        }
+        else if (_chosen is null && item is Equipment equipment)
+        {
+            Choose(new(equipment, []));
+        }
+        else if (item is not null && _chosen is not null && (_chosen.CountOf(item) > 0 || _chosen.CanTake(item)))
+        {
+            Choose(_chosen.Put(item, _chosen.CountOf(item) > 0 ? 0 : 1));
         }
     }
 
-    private CellMarks MarksOf(ItemBase item) => item.Equals(_selection.Base) ? CellMarks.Chosen
-        : _selection.CountOf(item) > 0 ? CellMarks.Taken
-        : _selection.CanTake(item) ? CellMarks.None
+    private CellMarks MarksOf(ItemBase item) => item.Equals(_chosen?.Equipment) ? CellMarks.Chosen
+        : _chosen?.CountOf(item) > 0 ? CellMarks.Taken
+        : _chosen?.CanTake(item) ?? !EnhancementPreview.IsHammer(item) ? CellMarks.None
         : CellMarks.Dim;
+
+    /// <summary>Replaces the chosen things by their present records, and drops those that have left the bag.</summary>
+    private void Follow()
+    {
+        var bag = States.Instance.CurrentAvatarState?.Inventory.Items;
+        var found = _chosen?.Materials.Select(old => (Entry: Find(old.Item), old.Count)).Where(now => now.Entry is not null);
+        Choose(Find(_chosen?.Equipment)?.ItemBase is Equipment equipment
+            ? new(equipment, found!.Select(now => (now.Entry!.ItemBase, Math.Min(now.Count, now.Entry.Count))))
+            : null);
+
+        Velmora.Model.Item.Inventory.Item? Find(ItemBase? old) => bag?.FirstOrDefault(entry => entry.ItemBase.Equals(old));
+    }
 
     internal void Click(ItemBase item)
     {
-        if (_selection.Preview?.IsEnough == true && !item.Equals(_selection.Base) && _selection.CountOf(item) == 0)
+        var isTaken = _chosen?.CountOf(item) > 0;
+        if (_chosen?.IsEnough == true && !item.Equals(_chosen.Equipment) && !isTaken)
         {
             NotificationSystem.Refuse("UI_MAX_LEVEL");
         }
-        else if (!EnhancementSelection.IsHammer(item))
+        else if (!EnhancementPreview.IsHammer(item))
         {
-            _selection.Toggle(item);
+            Toggle(item);
         }
-        else if (_selection.Base is { } equipment && (_selection.CanTake(item) || _selection.CountOf(item) > 0))
+        else if (_chosen is not null && (isTaken || _chosen.CanTake(item)))
         {
             Find<AddHammerPopup>().Show(
-                equipment, _selection.Materials, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)),
-                count => _selection.Put(item, count));
+                _chosen.Equipment, _chosen.Materials, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)),
+                count => Choose(_chosen?.Put(item, count)));
         }
     }
 
@@ -185,47 +209,47 @@ public sealed partial class Enhancement : Widget
     private void AutoSelect()
     {
         var spare = EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
-            .Where(item => !item.Equals(_selection.Base)
-                && _selection.CountOf(item) == 0
-                && EnhancementInventory.IsSpare(item, _selection.Base))
+            .Where(item => !item.Equals(_chosen!.Equipment)
+                && _chosen.CountOf(item) == 0
+                && EnhancementInventory.IsSpare(item, _chosen.Equipment))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
-        _selection.PutAll(spare);
+        Choose(spare.Aggregate(_chosen, (chosen, item) => chosen!.CanTake(item) ? chosen.Put(item, 1) : chosen));
         if (spare.Length == 0)
         {
             NotificationSystem.Refuse("UI_ENHANCE_NOTHING_SPARE");
         }
     }
 
-    private void Refresh()
+    private void Choose(EnhancementPreview? chosen)
     {
-        var preview = _selection.Preview;
+        _chosen = chosen;
         EnhancementInventory.MarkCells();
-        EnhancementSelectedMaterialItemScroll.Show(_selection.Materials, item => _selection.Put(item, 0));
-        BaseSlot.Show(_selection.Base);
-        var hasMaterials = _selection.Materials.Count > 0;
+        EnhancementSelectedMaterialItemScroll.Show(chosen?.Materials ?? [], item => Choose(chosen!.Put(item, 0)));
+        BaseSlot.Show(chosen?.Equipment);
+        var hasMaterials = chosen is { Materials.Count: > 0 };
         MaterialGuideText.SceneObject.SetActive(!hasMaterials);
         MaterialGuideText.Text = L10nManager.Localize(
-            _selection.Base is null ? "UI_WORKSHOP_ENHANCE_GUIDE" : "UI_WORKSHOP_MATERIAL_GUIDE");
-        ItemInformationContainer.SetActive(_selection.Base is not null);
-        NothingYet.SetActive(_selection.Base is null);
-        EnhancementExpSlider.SceneObject.SetActive(_selection.Base is not null);
+            chosen is null ? "UI_WORKSHOP_ENHANCE_GUIDE" : "UI_WORKSHOP_MATERIAL_GUIDE");
+        ItemInformationContainer.SetActive(chosen is not null);
+        NothingYet.SetActive(chosen is null);
+        EnhancementExpSlider.SceneObject.SetActive(chosen is not null);
         LevelSteps.SetActive(false);
         WayToLevel.SceneObject.SetActive(false);
-        ItemNameText.Whole.SetActive(_selection.Base is not null);
-        AutoSelectButton.Interactable = _selection is { Base: not null, IsFull: false, Preview.IsEnough: false };
+        ItemNameText.Whole.SetActive(chosen is not null);
+        AutoSelectButton.Interactable = chosen is { IsFull: false, IsEnough: false };
         RemoveAllButton.Interactable = hasMaterials;
-        if (preview is not null)
+        if (chosen is not null)
         {
-            Show(preview);
+            Show(chosen);
         }
 
-        if (preview?.IsGrown == true)
+        if (chosen?.IsGrown == true)
         {
             MaterialGuideText.Text = L10nManager.Localize("UI_MAX_LEVEL");
         }
 
-        _upgrade.SetCost(CostType.QMZ, (long)(preview?.Cost ?? 0));
-        _upgrade.Interactable = hasMaterials && preview?.IsGrown == false
+        _upgrade.SetCost(CostType.QMZ, (long)(chosen?.Cost ?? 0));
+        _upgrade.Interactable = hasMaterials && chosen?.IsGrown == false
             && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
     }
 
@@ -302,28 +326,28 @@ public sealed partial class Enhancement : Widget
     }
 
     private void TellWhyNot() => NotificationSystem.Refuse(
-        _selection.Preview?.IsGrown == true ? "UI_MAX_LEVEL"
-        : _selection.Materials.Count == 0 ? "UI_SELECT_MATERIAL_TO_UPGRADE"
+        _chosen?.IsGrown == true ? "UI_MAX_LEVEL"
+        : _chosen is null or { Materials: [] } ? "UI_SELECT_MATERIAL_TO_UPGRADE"
         : "NOTIFICATION_NOT_ENOUGH_SLOTS");
 
     /// <param name="isAgreed">Whether the player has agreed to use what he wears or has enhanced.</param>
     private void Submit(bool isAgreed = false)
     {
-        if (_selection.Base is not { } equipment || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
+        if (_chosen is not { Equipment: var equipment } || !Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out var slot))
         {
             TellWhyNot();
             return;
         }
 
-        var materials = _selection.Materials.Select(material => material.Item).OfType<Equipment>().ToList();
-        var hammers = _selection.Materials.Where(material => EnhancementSelection.IsHammer(material.Item))
+        var materials = _chosen.Materials.Select(material => material.Item).OfType<Equipment>().ToList();
+        var hammers = _chosen.Materials.Where(material => EnhancementPreview.IsHammer(material.Item))
             .GroupBy(material => material.Item.Id, material => material.Count).ToDictionary(heaps => heaps.Key, heaps => heaps.Sum());
-        EnhancementPreview preview = new(equipment, _selection.Materials);
-        var isOtherPrice = preview.Cost != _selection.Preview!.Cost;
+        EnhancementPreview preview = new(equipment, _chosen.Materials);
+        var isOtherPrice = preview.Cost != _chosen.Cost;
         if (isOtherPrice || hammers.Keys.Any(hammer => BoostScheduleFrontHelper.IsBoundaryAhead("ENHANCEMENT_HAMMER_EXP", hammer)))
         {
             NotificationSystem.Refuse(isOtherPrice ? "UI_BOOST_SCHEDULE_CHANGED" : "UI_BOOST_SCHEDULE_BOUNDARY");
-            _selection.Follow(States.Instance.CurrentAvatarState?.Inventory);
+            Follow();
             return;
         }
 
@@ -343,7 +367,7 @@ public sealed partial class Enhancement : Widget
         NotificationSystem.Push(
             MailType.Workshop, L10nManager.Localize("NOTIFICATION_ITEM_ENHANCEMENT_START"), NotificationCell.NotificationType.Information);
         ActionManager.Instance.ItemEnhancement(equipment, materials, slot, hammers);
-        _selection.Clear();
+        Choose(null);
         Find<CombinationLoadingScreen>().Take(equipment, preview.Blocks);
     }
 }

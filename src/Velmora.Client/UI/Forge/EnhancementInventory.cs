@@ -123,7 +123,7 @@ public sealed class EnhancementInventory : Component
             .ToLookup(item => item.IsUsableItem());
         return [
             .. free.Where(
-                entry => HasHammers && EnhancementSelection.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
+                entry => HasHammers && EnhancementPreview.IsHammer(entry.ItemBase) && !ItemEnhancement.HammerBannedTypes.Contains(_kind))
                 .Select(entry => (entry.ItemBase, entry.Count)),
             .. equipment[true].OrderByDescending(item => item.Grade).ThenByDescending(CPHelper.GetCP).Concat(equipment[false]).Select(
                 item => ((ItemBase)item, 1)),

@@ -9,19 +9,20 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.TableData;
 
-/// <summary>How far a piece comes with what it takes in. Growth has luck in it: there is a least and a most.</summary>
+/// <summary>A piece, what it shall take in, and how far it comes with that. Growth has luck in it: there is a least and a most.</summary>
 public sealed class EnhancementPreview
 {
     private readonly EnhancementCostSheetV3.Row[] _levels;
 
     /// <param name="equipment">As it is.</param>
-    /// <param name="materials">Equipment and hammers, with their numbers.</param>
+    /// <param name="materials">Equipment and hammers with their numbers, in the order in which they were chosen.</param>
     public EnhancementPreview(Equipment equipment, IEnumerable<(ItemBase Item, int Count)> materials)
     {
         _levels = [.. Costs.Values.Where(row => row.ItemSubType == equipment.ItemSubType && row.Grade == equipment.Grade)];
         Equipment = equipment;
+        Materials = [.. materials];
         Exp = ExpOf(equipment);
-        TargetExp = Exp + materials.Sum(material => ExpOf(material.Item) * material.Count);
+        TargetExp = Exp + Materials.Sum(material => ExpOf(material.Item) * material.Count);
         var start = _levels.FirstOrDefault(row => row.Level == equipment.Level) ?? new();
         var target = _levels.OrderByDescending(row => row.Exp).FirstOrDefault(row => row.Exp <= TargetExp);
         target = target is null || target.Level < start.Level ? start : target;
@@ -30,6 +31,8 @@ public sealed class EnhancementPreview
     }
 
     public Equipment Equipment { get; }
+
+    public IReadOnlyList<(ItemBase Item, int Count)> Materials { get; }
 
     public ItemOptionInfo Info { get; }
 
@@ -57,19 +60,42 @@ public sealed class EnhancementPreview
     /// <summary>Whether the materials lead to the highest level; more of them would burn for nothing.</summary>
     public bool IsEnough => TargetLevel >= MaxLevel;
 
-    /// <summary>How many of the thing lead to the highest level; more than these make the piece no better.</summary>
-    /// <param name="material">The thing.</param>
-    /// <param name="counted">How many of it are among the materials already.</param>
-    public int RoomFor(ItemBase material, int counted = 0)
-    {
-        var exp = ExpOf(material);
-        return (int)Math.Min(int.MaxValue, Math.Ceiling(Math.Max(0, ExpAt(MaxLevel) - TargetExp + (exp * counted)) / (double)exp));
-    }
+    public bool IsFull => Materials.Count >= ItemEnhancement.MaterialCountLimit;
 
     /// <summary>How much of the way to the next level is done, now and then; a new level begins at nothing.</summary>
     public (float Now, float Then) Progress => (TargetLevel > Equipment.Level ? 0 : Share(Exp), Share(TargetExp));
 
     private static EnhancementCostSheetV3 Costs => TableSheets.Instance.EnhancementCostSheetV3;
+
+    public static bool IsHammer(ItemBase item) => ItemEnhancement.HammerIds.Contains(item.Id);
+
+    /// <summary>How many of the thing are chosen.</summary>
+    public int CountOf(ItemBase item) => Materials.FirstOrDefault(material => material.Item.Equals(item)).Count;
+
+    /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind, and nothing burns for nothing.</summary>
+    public bool CanTake(ItemBase item) => !IsFull && !IsEnough
+        && (IsHammer(item) ? !ItemEnhancement.HammerBannedTypes.Contains(Equipment.ItemSubType) : item.ItemSubType == Equipment.ItemSubType);
+
+    /// <summary>How many of the thing lead to the highest level, beside the others.</summary>
+    public int RoomFor(ItemBase item) => Room(TargetExp - (ExpOf(item) * CountOf(item)), ExpOf(item));
+
+    /// <summary>The same with so many of the thing, and without what the highest level then no longer needs of the others.</summary>
+    public EnhancementPreview Put(ItemBase latest, int count)
+    {
+        var total = TargetExp + (ExpOf(latest) * (count - CountOf(latest)));
+        var materials = CountOf(latest) > 0 ? Materials : Materials.Append((Item: latest, Count: count));
+        return new(Equipment, materials
+            .Select(material => (material.Item, Count: material.Item.Equals(latest) ? count : Needed(material.Item, material.Count)))
+            .Where(material => material.Count > 0));
+
+        int Needed(ItemBase item, int had)
+        {
+            var exp = ExpOf(item);
+            var needed = Math.Min(had, Room(total - (exp * had), exp));
+            total -= exp * (had - needed);
+            return needed;
+        }
+    }
 
     /// <summary>The least and the most that a value becomes.</summary>
     /// <param name="value">As it is.</param>
@@ -110,9 +136,13 @@ public sealed class EnhancementPreview
     private static long ExpOf(ItemBase item) => item switch
     {
         Equipment equipment => equipment.GetRealExp(TableSheets.Instance.EquipmentItemSheet, Costs),
-        _ when EnhancementSelection.IsHammer(item) => BoostScheduleFrontHelper.GetHammerExp(item.Id),
+        _ when IsHammer(item) => BoostScheduleFrontHelper.GetHammerExp(item.Id),
         _ => 0,
     };
+
+    /// <summary>How many things with so much experience each lead to the highest level, where there is some already.</summary>
+    private int Room(long exp, long each) =>
+        (int)Math.Min(int.MaxValue, Math.Ceiling(Math.Max(0, ExpAt(MaxLevel) - exp) / (double)each));
 
     private long ExpAt(int level) => _levels.FirstOrDefault(row => row.Level == level)?.Exp ?? 0;
 

@@ -15,6 +15,9 @@ public sealed class EnhancementSkillOptionView : Component
 
     public required Image BuffIconImage { get; init; }
 
+    /// <summary>What falls, where a skill lets one stat rise and another fall.</summary>
+    public required Image DebuffIconImage { get; init; }
+
     public required Button DescriptionButton { get; init; }
 
     public void Set(SkillSheet.Row skill, string chance, string value)
@@ -22,13 +25,12 @@ public sealed class EnhancementSkillOptionView : Component
         TitleText.Text = skill.GetLocalizedName();
         ContentText.Text = $"{chance} · {value}";
         CooldownText.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}";
-        BuffIconImage.Sprite = Assets.Load<Sprite>(skill.SkillType switch
-        {
-            SkillType.Heal => "icon/heart",
-            SkillType.Buff => "icon/strike",
-            SkillType.Debuff => "icon/guard",
-            _ => "icon/fury",
-        });
+        Sprite[] changes = [.. skill.Changes().Select(change => change.Sign)];
+        BuffIconImage.Sprite = changes is [var first, ..]
+            ? first
+            : Assets.Load<Sprite>(skill.SkillType is SkillType.Heal ? "icon/heart" : "icon/fury");
+        DebuffIconImage.SceneObject.SetActive(changes.Length > 1);
+        DebuffIconImage.Sprite = changes.ElementAtOrDefault(1);
         SceneObject.SetActive(true);
     }
 }

@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.TableData;
 
-/// <summary>A number of things, and the price of one of them.</summary>
+/// <summary>A number of things, and what they cost together.</summary>
 public sealed class CostItemView : Component
 {
     public required ItemCell Cell { get; init; }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.State;
 using Velmora.UI.Model;
 
 public sealed class RuneStoneEnhancementInventoryCell : ListCell<RuneItem, RuneStoneEnhancementInventoryScroll.ContextModel>
@@ -10,10 +11,8 @@ public sealed class RuneStoneEnhancementInventoryCell : ListCell<RuneItem, RuneS
     public override void UpdateContent(RuneItem item)
     {
         View.Show(
-            item.Icon,
-            item.Row.Grade,
-            level: item.Level,
-            marks: (item.Level == 0 ? CellMarks.Dim : CellMarks.None) | (item.HasNotification ? CellMarks.New : CellMarks.None)
+            new RuneState(item.Row.Id, item.Level),
+            (item.Level == 0 ? CellMarks.Dim : CellMarks.None) | (item.HasNotification ? CellMarks.New : CellMarks.None)
                 | (item.Row.Id == Context.SelectedId ? CellMarks.Chosen : CellMarks.None));
         View.SetAction(() => Context.OnClick.OnNext(item));
     }

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using System.Numerics;
 using Velmora.L10n;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.ViewData;
 
@@ -14,10 +15,11 @@ public static class RuneStoneItem
         cell.Show(icon, Lookup.Tickers.GetTickerGrade(rune.Ticker), (long)count, marks: count < 1 ? CellMarks.Dim : CellMarks.None);
         cell.SetAction(() =>
         {
+            var held = States.Instance.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var balance) ? balance.MajorUnit : 0;
             var popup = Widget.Find<MaterialNavigationPopup>();
             popup.SetInfo(false);
             popup.Show(
-                Lead, icon, L10nManager.LocalizeRuneName(rune.Id), count.Parted(), L10nManager.Localize("UI_RUNE_STONE_USE"),
+                Lead, icon, L10nManager.LocalizeRuneName(rune.Id), held.Parted(), L10nManager.Localize("UI_RUNE_STONE_USE"),
                 L10nManager.Localize("UI_RUNE"));
         });
 

@@ -32,6 +32,7 @@ public sealed partial class SummonProbabilityPopup : PopupWidget
             SummonResult.Aura => "UI_AURA",
             SummonResult.Grimoire => "UI_GRIMOIRE",
             SummonResult.Rune => "UI_RUNE",
+            SummonResult.Title => "UI_TITLE",
             _ => "UI_COSTUME",
         });
         var rows = SummonFrontHelper.GetSummonRowsBySummonResult(summonResult);

@@ -33,7 +33,7 @@ public static class SkillTooltips
         tooltip.PointAt(
             part, skill.GetLocalizedName(),
             $"{Describe(skill, chance, power, ratio, referencedStatType)}\n{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}",
-            [.. Changes(skill)]);
+            [.. skill.Changes()]);
 
     public static string Describe(this SkillSheet.Row skill, EquipmentItemOptionSheet.Row option) => Describe(
         skill, (option.SkillChanceMin, option.SkillChanceMax), (option.SkillDamageMin, option.SkillDamageMax),
@@ -43,7 +43,7 @@ public static class SkillTooltips
         L10nManager.Localize($"SKILL_DESCRIPTION_{skill.Id}", option.SkillChance, option.BuffDuration, option.GetRuneValueString());
 
     /// <summary>The stat that rises and the one that falls, or the state into which the skill puts somebody.</summary>
-    private static IEnumerable<(Sprite Sign, string Name)> Changes(SkillSheet.Row skill)
+    public static IEnumerable<(Sprite Sign, string Name)> Changes(this SkillSheet.Row skill)
     {
         var tables = TableSheets.Instance;
         if (tables.SkillActionBuffSheet.TryGetValue(skill.Id, out var states))

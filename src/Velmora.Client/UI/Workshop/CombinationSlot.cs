@@ -213,8 +213,11 @@ public sealed class CombinationSlot : Component
 
     private void DrawPet(int? petId)
     {
-        var pet = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out _) ? TableSheets.Instance.PetSheet[id] : null;
-        PetSelectButton.Button.SceneObject.SetActive(UIState is SlotUIState.Working);
+        var level = petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var helper) ? helper.Level : 0;
+        var pet = level > 0 ? TableSheets.Instance.PetSheet[petId!.Value] : null;
+        PetSelectButton.Button.SceneObject.SetActive(
+            UIState is SlotUIState.Working || (UIState is SlotUIState.WaitingReceive && pet is not null));
+        PetSelectButton.LevelText.Tell(pet is null ? string.Empty : Numbers.Level(level), pet?.Grade ?? 0);
         PetSelectButton.EmptyObject.SetActive(pet is null);
         PetSelectButton.IconImage.Enabled = pet is not null;
         PetSelectButton.IconImage.Sprite = pet is null ? null : SpriteHelper.GetFavIcon(pet.SoulStoneTicker);
@@ -242,5 +245,5 @@ public sealed class CombinationSlot : Component
     }
 
     /// <summary>The companion who helps.</summary>
-    public sealed record PetSign(Button Button, Image IconImage, SceneObject EmptyObject);
+    public sealed record PetSign(Button Button, Image IconImage, SceneObject EmptyObject, Label LevelText);
 }

@@ -13,4 +13,17 @@ public sealed class ItemMaterialSelectCell : Component
     public required Button IncreaseCountButton { get; init; }
 
     public required Button DecreaseCountButton { get; init; }
+
+    /// <summary>Stands in place of the field for a material that the hero does not have.</summary>
+    public required Label Nothing { get; init; }
+
+    public void CanChoose(bool isHeld)
+    {
+        foreach (var part in (Component[])[CountInputField, IncreaseCountButton, DecreaseCountButton])
+        {
+            part.SceneObject.SetActive(isHeld);
+        }
+
+        Nothing.SceneObject.SetActive(!isHeld);
+    }
 }

@@ -38,6 +38,7 @@ public sealed partial class ItemMaterialSelectPopup
             DecreaseCountButton = root.RoundButton(At.Right(150, 44, 44), "icon/minus"),
             CountInputField = root.NumberField(At.Right(62, 80, 44)),
             IncreaseCountButton = root.RoundButton(At.Right(10, 44, 44), "icon/plus"),
+            Nothing = root.Label(At.Right(62, 80, 44), Look.Quiet.At(20).To(Align.MiddleCenter), "-"),
         });
     }
 }

@@ -100,8 +100,10 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
             {
                 var id = _offers[i];
                 var material = TableSheets.Instance.MaterialItemSheet[id];
-                _cells[i].ItemView.Show(material, Held(id));
+                var held = Held(id);
+                _cells[i].ItemView.Show(material, held, marks: held > 0 ? CellMarks.None : CellMarks.Dim);
                 _cells[i].ItemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
+                _cells[i].CanChoose(held > 0);
                 _cells[i].CountInputField.Write(_chosen.GetValueOrDefault(id));
             }
         }

@@ -18,8 +18,6 @@ using Velmora.ViewData;
 /// <summary>The recipes of one kind, and the ways to other kinds.</summary>
 public sealed class RecipeScroll : Component
 {
-    private const int Never = 999;
-
     private readonly List<RecipeCell> _cells = [];
     private IReadOnlyList<SheetRow<int>> _rows = [];
     private bool _isDescending;
@@ -104,7 +102,7 @@ public sealed class RecipeScroll : Component
             _ => row => RecipeModel.ResultOf(row).Grade,
         };
         return [.. (isAscending ? items.OrderBy(key) : items.OrderByDescending(key))
-            .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: Never } || RecipeHelper.IsEventEquipmentRecipe(row.Key))];
+            .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: RecipeModel.Never } || RecipeHelper.IsEventEquipmentRecipe(row.Key))];
     }
 
     /// <summary>Locks, prices and marks as they are now.</summary>
@@ -179,8 +177,9 @@ public sealed class RecipeScroll : Component
     {
         _isDescending = isDescending;
         Sorting.ButtonArrow.Transform.LocalScale = new(1, isDescending ? -1 : 1, 1);
-        _rows = GetSortedItems(_rows, (Filter)Sorting.Filter.Index, !isDescending);
-        _cells.Fill(CellTemplate, _rows, (cell, row) => cell.Show(row, checkLocked: true));
+        _cells.Fill(
+            CellTemplate, GetSortedItems(_rows, (Filter)Sorting.Filter.Index, !isDescending),
+            (cell, row) => cell.Show(row, checkLocked: true));
         MarkCells();
         Scroll.Position = default;
         _entrance?.Stop();
@@ -196,7 +195,7 @@ public sealed class RecipeScroll : Component
     {
         if (wanted is null)
         {
-            SheetRow<int>[] open = [.. _rows.Where(row => isOpen(row))];
+            SheetRow<int>[] open = [.. Cells.Select(cell => cell.Row!).Where(row => isOpen(row))];
             wanted = open.LastOrDefault(row => SubRecipeView.CanPay(row)) ?? open.LastOrDefault();
             Model.SelectedRow.Value = wanted;
         }
