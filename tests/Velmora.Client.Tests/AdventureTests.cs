@@ -203,6 +203,29 @@ public class AdventureTests
         Assert.True(Widget.Find<StageInformation>().IsActive());
     }
 
+    [Fact]
+    public void Lands_turn_by_a_pull_and_by_their_dots()
+    {
+        using var game = new TestGame();
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(24).WorldInformation);
+        game.Host.Advance(1);
+        game.Host.Press(map.WorldButtons[0].Button.SceneObject);
+        game.Host.Advance(1);
+        var world = Widget.Find<StageInformation>().WorldView;
+        Assert.Equal(1, world.Toggles.Page);
+        game.Host.Drag(world.SceneObject, -60, 0);
+        Assert.Equal(1, world.Toggles.Page);
+        game.Host.Drag(world.SceneObject, -300, 0);
+        game.Host.Advance(1);
+        Assert.Equal(2, world.Toggles.Page);
+        game.Host.Drag(world.SceneObject, -300, 0); // there is no further one
+        game.Host.Advance(1);
+        Assert.Equal((2, 0), (world.Toggles.Page, world.SceneObject.GetInChildren<WorldMapPage>()!.Rect.AnchoredPosition.X));
+        game.Host.Press(world.Toggles.Studs[0].SceneObject);
+        Assert.Equal(0, world.Toggles.Page);
+    }
+
     /// <summary>Its last page has only ten stones.</summary>
     [Theory]
     [InlineData(49, 10)]
@@ -536,6 +559,25 @@ public class AdventureTests
         preparation.Show(StageType.HackAndSlash, 1, stage, string.Empty);
         game.Host.Until(() => preparation.Enemies.Outlook.Text.Length > 0, realTime: true);
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
+    }
+
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(200, true)]
+    public void Whoever_lacks_something_for_a_fight_goes_to_the_market(int clearedStage, bool isOpen)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.Show(StageType.HackAndSlash, 1, 1, string.Empty);
+        game.Host.Advance(1);
+        Assert.Equal(isOpen, preparation.MarketButton!.SceneObject.ActiveInTree);
+        if (isOpen)
+        {
+            game.Host.Press(preparation.MarketButton.SceneObject);
+            game.Host.Advance(1);
+            Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<ShopBuy>().IsActive()));
+        }
     }
 
     /// <summary>"Fight" lies where "Enter" was pressed: whoever presses there twice must not pay for a fight that he would lose.</summary>

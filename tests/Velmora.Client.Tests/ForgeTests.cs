@@ -116,6 +116,9 @@ public class ForgeTests
             materials.Add((hammer, int.Parse(count.HammerCount.CountInputField.Text, CultureInfo.InvariantCulture)));
             game.Host.Press(count.ApplyButton.SceneObject);
             game.Host.Advance(1);
+            var held = fire.EnhancementInventory.Items.First(entry => entry.Item == hammer).Count;
+            var pile = fire.EnhancementInventory.SceneObject.GetInChildren<ThingCell>()!; // hammers come first
+            Assert.Equal($"{held - materials[^1].Item2}", pile.View.Count.Text);
         }
 
         EnhancementPreview preview = new(blades[0], materials);
@@ -543,7 +546,12 @@ public class ForgeTests
         Assert.Equal(
             23 - 20 + 4, States.Instance.CurrentAvatarState!.Inventory.Equipments.Count(item => item.ItemSubType == ItemSubType.Aura));
         game.Host.Advance(5); // whoever has done it goes first
-        Assert.True(Widget.Find<SynthesisResultScreen>().IsActive());
+        var results = Widget.Find<SynthesisResultScreen>();
+        Assert.True(results.IsActive());
+        game.Host.Advance(8);
+        game.Host.Press(results.SceneObject.GetInChildren<SynthesisResultItemView>()!.Cell.SceneObject);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<EquipmentTooltip>().IsActive());
     }
 
     [Fact]

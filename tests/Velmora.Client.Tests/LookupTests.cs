@@ -40,6 +40,14 @@ public class LookupTests
     }
 
     [Theory]
+    [InlineData(0, 0)]
+    [InlineData(50, 1)]
+    [InlineData(51, 2)]
+    [InlineData(450, 9)]
+    public void Who_comes_to_a_stage_has_seen_so_many_lands(int stageId, int lands) =>
+        Assert.Equal(lands, ShippedTables.All.WorldSheet.GetCountOfCanUnlockWorld(stageId));
+
+    [Theory]
     [InlineData(0, "()")]
     [InlineData(2, "(ab)(ac)(bc)")]
     [InlineData(4, "")]

@@ -90,6 +90,13 @@ public sealed class ScrollTests
         Assert.Equal(1, list.CurrentPosition, 3);
         list.JumpTo("nobody");
         Assert.Equal(1, list.CurrentPosition, 3);
+        list.JumpTo("30", alignment: 0);
+        Assert.Equal(29, list.CurrentPosition, 3);
+        list.ScrollTo("10", seconds: 1);
+        host.Advance(0.5);
+        Assert.InRange(list.CurrentPosition, 9.1f, 28.9f);
+        host.Advance(1);
+        Assert.Equal(9, list.CurrentPosition, 3);
     }
 
     [Theory]

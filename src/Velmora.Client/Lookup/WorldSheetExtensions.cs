@@ -20,6 +20,22 @@ public static class WorldSheetExtensions
         return stageNumber > 0;
     }
 
+    /// <summary>How many lands a hero has seen who has come to this stage.</summary>
+    public static int GetCountOfCanUnlockWorld(this WorldSheet sheet, int stageId)
+    {
+        var count = 0;
+        for (; stageId > 0; stageId -= sheet.GetStageGap(stageId))
+        {
+            count++;
+        }
+
+        return count;
+    }
+
+    /// <summary>The number of stages in the land of this one; that of most lands when it lies in none.</summary>
+    public static int GetStageGap(this WorldSheet sheet, int stageId) =>
+        sheet.TryGetByStageId(stageId, out var row) ? row.StageEnd - row.StageBegin + 1 : 50;
+
     public static string GetLocalizedDescription(this StageWaveSheet.Row row) => $"{row.Key}: Description";
 
     public static bool ContainsStageId(this WorldSheet.Row row, int stageId) => row.StageBegin <= stageId && stageId <= row.StageEnd;

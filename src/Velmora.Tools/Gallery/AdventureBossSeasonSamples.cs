@@ -153,6 +153,7 @@ internal static class AdventureBossSeasonSamples
         screen.Enemies.Show("Lv. 42");
         screen.Enemies.Caption.Text = "Floor 10";
         screen.Enemies.Tell(won: 1);
+        screen.MarketButton!.SceneObject.SetActive(true);
         Hide(screen.CoverToBlockClick, screen.BlockStartingTextObject);
         HeaderSamples.Over(screen, AssetVisibleState.AdventureBoss);
     }

@@ -46,6 +46,7 @@ internal static class AdventureSamples
         screen.Enemies.Show("42,000");
         screen.Enemies.Tell(9);
         screen.SweepButtonText.Text = "Sweep";
+        screen.MarketButton!.SceneObject.SetActive(true);
         screen.RandomBuffButton.StarCountText.Text = "24/30";
         Hide(
             screen.RandomBuffButton.AvailableObject, screen.RandomBuffButton.BuffSelectedObject, screen.CoverToBlockClick,

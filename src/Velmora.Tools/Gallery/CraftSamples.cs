@@ -18,6 +18,11 @@ internal static class CraftSamples
         Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)),
         Views.Of<Craft>("workshop-craft-food", Food),
         Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer),
+        Views.Of<Craft>("workshop-craft-finer", craft =>
+        {
+            Choose(Sword);
+            craft.EquipmentSubRecipeView.ChangeTabToPremiumForTutorial();
+        }),
         Views.Of<Craft>("workshop-craft-event", Event),
         new("workshop-recipes", () => Stage.Draw(Recommend)),
         Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Game.Effects;
 using Velmora.UI;
 
 /// <summary>Pieces of the kit that move by themselves, and what lies behind windows.</summary>
@@ -34,6 +35,38 @@ internal static class KitMovingPage
         link.SceneObject.Add(new OpenUrlButton { Url = "https://example.org" });
         var lamp = page.Image(Px.At(700, 360, 60, 60), "icon/lantern");
         lamp.SceneObject.Add(new ConstraintsToMousePosition { Speed = 4 });
+
+        var sky = page.Board(Px.At(640, 200, 480, 78)).Add("Sky", At.Fill(12), new ClipRect());
+        foreach (var x in (float[])[-150, 0, 150])
+        {
+            sky.Image(At.Center(54, 54, x), "icon/lantern").SceneObject
+                .Add(new FlowingRectTransform { Speed = 40, BeginningPoint = -240, EndPoint = 240 });
+        }
+
+        var stars = sky.Image(At.Right(0, 48, 48), null);
+        stars.SceneObject.Add(new ImageAnimation
+        {
+            Frames = [.. ((string[])["icon/star", "icon/heart", "icon/sap"]).Select(name => Assets.Load<Sprite>(name)!)],
+            Apply = picture => stars.Sprite = picture, Fps = 2, Loops = true,
+        });
+
+        page.Heading(Px.At(60, 540, 500, 28)).Label.Text = "One of two";
+        var lantern = page.Image(Px.At(90, 590, 60, 60), null);
+        lantern.SceneObject.Add(new SpriteSwitchableImage
+        {
+            SwitchedOnSprite = Assets.Load<Sprite>("icon/star"), SwitchedOffSprite = Assets.Load<Sprite>("icon/star/empty"),
+        }).SetSwitchOn();
+        var words = page.Label(Px.At(180, 600, 160, 40), Look.Heading, "Awake");
+        words.SceneObject.Add(new ColorSwitchableGraphic { SwitchedOnColor = 0xffd36e, SwitchedOffColor = 0x8d7fb5 }).SetSwitchOff();
+        var choice = page.Add("Choice", Px.At(370, 590, 60, 60)).With(new SwitchableImage
+        {
+            SwitchedOnImage = page.Image(Px.At(370, 590, 60, 60), "icon/check"),
+            SwitchedOffImage = page.Image(Px.At(370, 590, 60, 60), "icon/cross"),
+        });
+        choice.SetSwitchOff();
+        page.Button(Px.At(460, 590, 130, 58), text: "Later").SceneObject.Add(new InteractableSwitchableSelectable()).SetSwitchOff();
+        page.Heading(Px.At(640, 540, 500, 28)).Label.Text = "All or nothing";
+        page.Slider(Px.At(700, 600, 380, 32)).SceneObject.Add(new ClampableSlider { ThresholdRatio = 0.1f });
 
         page.Heading(Px.At(640, 300, 500, 28)).Label.Text = "While it lasts";
         var sign = page.Promotion(Px.At(900, 360, 230, 110), string.Empty);

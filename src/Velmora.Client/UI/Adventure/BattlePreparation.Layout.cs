@@ -22,6 +22,7 @@ public sealed partial class BattlePreparation
             Information = information,
             CloseButton = close,
             CloseButtonText = name,
+            MarketButton = Market(information),
             StartButton = start,
             Particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
             RandomBuffButton = buff,

@@ -57,7 +57,7 @@ public sealed partial class StageInformation
     {
         page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.14f, 0.1f, 0.24f) });
         var sky = page.Add(new Cover { Sprite = Assets.Load<Sprite>("map/sky/1") }, At.Fill(0, -30, 0, -30), null, null);
-        var view = page.Add("Lands", At.Fill(0, 0, PanelWidth + 8, 0));
+        var view = page.Add("Lands", At.Fill(0, 0, PanelWidth + 8, 0), new Image { Colour = Colour.Clear });
         var foot = page.Row(At.Along(14, 44, 0, PanelWidth + 8), 16);
         var previous = Arrow("icon/back");
         var dots = foot.Dots(At.Size(90, 30), 3);

@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using static Velmora.UI.AvatarInformationLayout;
 
@@ -16,6 +17,9 @@ public abstract class StagePreparation : FightPreparation
 
     /// <summary>Sparks around the button while it can be pressed.</summary>
     public IReadOnlyList<Image> Particles { get; init; } = [];
+
+    /// <summary>Leads to the market, for whoever finds nothing in his bag; hidden until the market is open.</summary>
+    public Button? MarketButton { get; init; }
 
     /// <summary>Stands in place of the start button while the hero wears what he must not.</summary>
     public required SceneObject BlockStartingTextObject { get; init; }
@@ -34,11 +38,22 @@ public abstract class StagePreparation : FightPreparation
         return (start, block.SceneObject);
     }
 
+    /// <summary>The way to the market, below what the hero wears.</summary>
+    protected static Button Market(AvatarInformation information) =>
+        new Box(information.SceneObject).RoundButton(At.TopLeft(23, BelowSlots, 48, 48), "icon/basket");
+
     protected override void OnCreated()
     {
         base.OnCreated();
+        MarketButton?.SetAction(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy));
         BattleRenderer.Instance.OnPrepareStage += GoToPrepareStage;
         Own(Disposable.Create(() => BattleRenderer.Instance.OnPrepareStage -= GoToPrepareStage));
+    }
+
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        MarketButton?.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
     }
 
     /// <summary>

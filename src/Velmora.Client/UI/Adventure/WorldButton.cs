@@ -7,12 +7,14 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 
 /// <summary>One land on the map. What it lets the player do, the map decides.</summary>
 public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 {
     private Tween? _hover;
+    private BigInteger _openCost;
 
     public enum WorldState
     {
@@ -60,11 +62,11 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         StageEnd = row.StageEnd;
         WorldName.Text = L10nManager.LocalizeWorldName(Id);
         var unlocks = TableSheets.Instance.WorldUnlockSheet;
-        var cost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id)
+        _openCost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id)
             ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit
             : BigInteger.Zero;
-        OpenCostText.Text = cost.Parted();
-        OpenCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= cost ? Colour.White : CostButton.Lacking;
+        OpenCostText.Text = _openCost.Parted();
+        ColourCost();
     }
 
     /// <param name="state">How the land looks.</param>
@@ -95,7 +97,12 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         OnClickSubject.OnNext(this);
     });
 
+    protected override void OnActivated() => OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => ColourCost()));
+
     protected override void OnDeactivated() => Rest();
+
+    private void ColourCost() =>
+        OpenCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= _openCost ? Colour.White : CostButton.Lacking;
 
     private void Rest()
     {

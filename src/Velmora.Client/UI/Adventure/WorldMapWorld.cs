@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using R3;
 using Velmora.Art;
 using Velmora.Engine;
@@ -12,13 +13,17 @@ using Velmora.TableData;
 using Velmora.ViewData;
 
 /// <summary>The road through a land, or through the dungeon of an event, page by page.</summary>
-public sealed class WorldMapWorld : Component
+public sealed class WorldMapWorld : Component, IPointerDrag
 {
     private const int Lands = 9, PagesOfLand = 3;
+
+    /// <summary>How far a land must be pulled aside for the next one to come.</summary>
+    private const float Pull = 60;
 
     private (int Id, int? Boss)[] _stages = [];
     private StageType _type;
     private WorldMapPage? _page;
+    private Tween? _spring;
     private int _land;
     private int _number;
     private int _opened;
@@ -81,10 +86,24 @@ public sealed class WorldMapWorld : Component
         Choose();
     }
 
+    void IPointerDrag.OnDragBegin(PointerEvent e) => _spring?.Kill();
+
+    void IPointerDrag.OnDrag(PointerEvent e) => _page?.Rect.AnchoredPosition += new Vector2(e.CanvasDelta.X / 2, 0);
+
+    void IPointerDrag.OnDragEnd(PointerEvent e)
+    {
+        if (_page?.Rect is { AnchoredPosition.X: var pulled } page)
+        {
+            _spring = page.MoveAnchoredX(0, 0.25f).Ease(Ease.OutCubic);
+            Turn(Math.Abs(pulled) < Pull ? _number : _number - Math.Sign(pulled));
+        }
+    }
+
     protected override void OnCreated()
     {
         PreviousButton.SetAction(() => Turn(_number - 1));
         NextButton.SetAction(() => Turn(_number + 1));
+        Toggles.SetAction(page => Turn(page + 1));
     }
 
     protected override void OnActivated() => StartRoutine(DrawNeighbours());

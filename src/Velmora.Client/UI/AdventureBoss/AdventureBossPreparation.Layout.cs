@@ -17,6 +17,7 @@ public sealed partial class AdventureBossPreparation
             Information = information,
             CloseButton = close,
             CloseButtonText = name,
+            MarketButton = Market(information),
             StartButton = start,
             Particles = [page.Image(At.BottomRight(20, 84, 40, 40), "fx/firefly")],
             CoverToBlockClick = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear }).SceneObject,

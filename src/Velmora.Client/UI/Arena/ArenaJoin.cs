@@ -126,6 +126,7 @@ public sealed partial class ArenaJoin : Widget
             Close();
             Find<ArenaBoard>().ShowAsync().Forget("The arena's board");
         });
+        BarScroll.SetAction(Scroll.SelectCell);
         Scroll.OnSelectionChanged.Subscribe(_ => UpdateInfo()).AddTo(this);
     }
 

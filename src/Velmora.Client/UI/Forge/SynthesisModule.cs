@@ -5,6 +5,7 @@ using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Forge;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
@@ -102,7 +103,9 @@ public sealed class SynthesisModule : Component
     {
         for (var i = 0; pool.Count > 0; i++)
         {
-            PendantItemIcon.Sprite = SpriteHelper.GetItemIcon(pool[i % pool.Count]);
+            var thing = TableSheets.Instance.ItemSheet[pool[i % pool.Count]];
+            PendantItemIcon.Sprite = SpriteHelper.GetItemIcon(thing.Id);
+            ItemBackground.Sprite = RaysExtensions.OfGrade(thing.Grade);
             yield return Wait.Seconds(0.7);
         }
     }

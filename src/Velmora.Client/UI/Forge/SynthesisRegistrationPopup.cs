@@ -6,6 +6,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
+using Velmora.Model.Stat;
 using Velmora.State;
 
 /// <summary>The window in which things of one grade are chosen for a synthesis.</summary>
@@ -162,10 +163,13 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         ItemPowerText.Text = item is Costume costume
             ? costume.GetCPText(TableSheets.Instance.CostumeStatSheet)
             : ((ItemUsable)item).GetCPText();
-        ItemStatsText.Text = item is ItemUsable usable
-            ? string.Join('\n', usable.StatsMap.GetStats(ignoreZero: true)
-                .Select(stat => $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToString(stat.Value)}"))
-            : string.Empty;
+        ItemStatsText.Text = string.Join('\n', item is ItemUsable usable
+            ? usable.StatsMap.GetStats(ignoreZero: true).Select(stat => Text(stat.StatType, stat.Value))
+                .Concat(usable.Skills.Concat(usable.BuffSkills).Select(skill => skill.SkillRow.GetLocalizedName()))
+            : TableSheets.Instance.CostumeStatSheet.Values.Where(stat => stat.CostumeId == item.Id)
+                .Select(stat => Text(stat.StatType, stat.Stat)));
+
+        static string Text(StatType type, decimal value) => $"{type.GetAcronym()} {type.ValueToString(value)}";
     }
 
     /// <summary>Asks before worn or enhanced things are used up.</summary>

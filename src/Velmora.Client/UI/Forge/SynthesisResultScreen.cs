@@ -31,6 +31,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         _cachedItemViews.Fill(CellTemplate, resultList.OrderByDescending(result => result.IsSuccess), (view, result) =>
         {
             view.Cell.Show(result.ItemBase);
+            view.Cell.Explain(() => result.ItemBase);
             view.NameText.Text = result.ItemBase.GetLocalizedName(useElementalIcon: false);
             view.SuccessObject.SetActive(result.IsSuccess);
             view.SceneObject.SetActive(false);

@@ -18,6 +18,9 @@ public sealed class ThingScroll : GridScroll<(ItemBase Item, int Count), ThingSc
         public Subject<ItemBase> OnClick { get; } = new();
 
         public Func<ItemBase, CellMarks> MarksOf { get; set; } = _ => CellMarks.None;
+
+        /// <summary>How many of a pile lie elsewhere already.</summary>
+        public Func<ItemBase, int> TakenOf { get; set; } = _ => 0;
     }
 }
 
@@ -33,7 +36,7 @@ public sealed class ThingCell : ListCell<(ItemBase Item, int Count), ThingScroll
 
     public override void UpdateContent((ItemBase Item, int Count) thing)
     {
-        View.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count, Context.MarksOf(thing.Item));
+        View.Show(thing.Item, thing.Item is Equipment ? 0 : thing.Count - Context.TakenOf(thing.Item), Context.MarksOf(thing.Item));
         View.SetAction(() => Context.OnClick.OnNext(thing.Item));
     }
 }

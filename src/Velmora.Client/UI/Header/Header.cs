@@ -14,6 +14,16 @@ public static class Header
         seconds: 0.6f,
         endPoint: ItemMoveAnimation.EndPoint.Inventory);
 
+    /// <summary>What was received flies to its counter, if that is on the screen.</summary>
+    public static void Take(CostType gain, Transform from)
+    {
+        if (Widget.Find<HeaderMenuStatic>().CounterOf(gain) is { IsActive: true, Icon: var icon })
+        {
+            ItemMoveAnimation.Show(
+                icon.Sprite!, from.Position, icon.Transform.Position, moveToLeft: true, seconds: 0.6f, middleXGap: 0.8f, rest: 0.2f);
+        }
+    }
+
     /// <summary>The price flies from its counter to the button that takes it.</summary>
     public static Co Fly(CostType cost, Component target)
     {

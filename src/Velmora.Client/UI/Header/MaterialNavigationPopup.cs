@@ -196,11 +196,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         InfoTexts.Label.Colour = info.Positive ? Good : Bad;
     }
 
-    public void TutorialActionActionPointChargeButton()
-    {
-        Close(ignoreCloseAnimation: true);
-        _getDailyReward?.Invoke();
-    }
+    public void TutorialActionActionPointChargeButton() => TakeRefill();
 
     protected override void OnCreated()
     {
@@ -209,7 +205,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         SubmitWidget = ConditionalButtonYellow.Press; // the free one
         ActionButton.SetAction(() => Leave(_callback));
         ConditionalButtonBrown.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_chargeAP), "UI_CHARGE_AP"));
-        ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(() => Leave(_getDailyReward), "UI_DAILY_REFILL"));
+        ConditionalButtonYellow.SetAction(() => InvokeAfterActionPointCheck(TakeRefill, "UI_DAILY_REFILL"));
     }
 
     private static string Count(BigInteger count) => count.Parted();
@@ -239,6 +235,12 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     {
         Close(ignoreCloseAnimation: true);
         way?.Invoke();
+    }
+
+    private void TakeRefill()
+    {
+        Header.Take(CostType.ActionPoint, ItemImage.Transform);
+        Leave(_getDailyReward);
     }
 
     private void Describe(Sprite? icon, int id, string count) =>

@@ -15,6 +15,9 @@ public static class AvatarInformationLayout
     /// <summary>The share of the screen that belongs to the bag.</summary>
     internal const float BagShare = 0.33f;
 
+    /// <summary>Where the columns of a hero's things end.</summary>
+    internal const float BelowSlots = 14 + (4 * SlotStep) + 6;
+
     private const float Slot = 70, SlotStep = 80;
 
     /// <summary>The places of a hero's equipment and costumes, in the order in which every window shows them.</summary>

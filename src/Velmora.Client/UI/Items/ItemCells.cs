@@ -85,8 +85,15 @@ public static class ItemCells
         }
 
         cell.Show(row, amount);
-        cell.SetAction(() => ItemTooltip.Find(row.ItemType).Show(row.ToItem(), string.Empty, interactable: false, onSubmit: null));
+        cell.Explain(row.ToItem);
     }
+
+    /// <summary>A press tells what the thing is.</summary>
+    public static void Explain(this ItemCell cell, Func<ItemBase> thing) => cell.SetAction(() =>
+    {
+        var item = thing();
+        ItemTooltip.Find(item.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null);
+    });
 
     /// <summary>Shows an amount of a currency; a press explains it.</summary>
     public static void ShowCurrency(this ItemCell cell, string ticker, decimal amount)

@@ -51,7 +51,7 @@ public sealed class SummonItemView : Component
     {
         Cell.Show(item);
         Cell.ShowMake(0, 0); // beside a count it would read as a sum
-        Cell.SetAction(() => ItemTooltip.Find(item.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null));
+        Cell.Explain(() => item);
         OptionTag.SceneObject.SetActive(item is Equipment equipment && equipment.HasSkill());
         Present(
             item.Grade, lowest: 4, item.GetLocalizedName(useElementalIcon: false), $"ITEM_DESCRIPTION_{item.Id}",

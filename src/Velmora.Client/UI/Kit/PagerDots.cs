@@ -25,6 +25,17 @@ public sealed class PagerDots : Component
         }
     }
 
+    /// <summary>Lets the dots be pressed; the first one stands for page 0.</summary>
+    public void SetAction(Action<int> turn)
+    {
+        foreach (var (page, stud) in Studs.Index())
+        {
+            Box dot = new(stud.SceneObject);
+            dot.Add("Reach", At.Fill(-4, -12, -4, -12), new Image { Colour = Colour.Clear });
+            dot.With(new Button()).SetAction(() => turn(page));
+        }
+    }
+
     protected override void OnCreated() => Show();
 
     private void Show()

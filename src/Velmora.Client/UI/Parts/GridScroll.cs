@@ -33,12 +33,29 @@ public class GridScroll<TItem, TContext> : ScrollGrid<TItem, TContext>
         }
     }
 
-    /// <inheritdoc cref="RectScroll{TItem, TContext}.JumpTo(TItem)"/>
-    public void JumpTo(TItem item)
+    public void Show(IEnumerable<TItem> items, bool jumpToFirst = false)
+    {
+        UpdateData(items, jumpToFirst);
+        SceneObject.SetActive(true);
+    }
+
+    public void ClearData() => UpdateContents(Array.Empty<TItem>());
+
+    /// <inheritdoc cref="RectScroll{TItem, TContext}.JumpTo(TItem, float?)"/>
+    public void JumpTo(TItem item, float? alignment = null)
     {
         if (LineOf(item) is { } line)
         {
-            JumpTo(line * CellsPerLine, ScrollLists.Alignment(line, CurrentPosition, Visible));
+            JumpTo(line * CellsPerLine, alignment ?? AlignmentOf(line));
+        }
+    }
+
+    /// <inheritdoc cref="RectScroll{TItem, TContext}.JumpTo(TItem, float?)"/>
+    public void ScrollTo(TItem item, float seconds, Ease ease = Ease.OutCubic, float? alignment = null, System.Action? done = null)
+    {
+        if (LineOf(item) is { } line)
+        {
+            ScrollTo(line * CellsPerLine, seconds, ease, alignment ?? AlignmentOf(line), done);
         }
     }
 
@@ -51,6 +68,8 @@ public class GridScroll<TItem, TContext> : ScrollGrid<TItem, TContext>
             CellsPerLine = Math.Max(1, (int)((room + LineSpacing) / (size + LineSpacing)));
         }
     }
+
+    private float AlignmentOf(int line) => ScrollLists.Alignment(line, CurrentPosition, Visible);
 
     private int? LineOf(TItem item) =>
         item is null ? null : ItemsSource.Index().Where(line => line.Item.Contains(item)).Select(line => (int?)line.Index).FirstOrDefault();

@@ -28,14 +28,33 @@ public class RectScroll<TItem, TContext> : ScrollList<TItem, TContext>
         }
     }
 
-    /// <summary>Scrolls only as far as needed to show the item.</summary>
-    public void JumpTo(TItem item)
+    public void Show(IEnumerable<TItem> items, bool jumpToFirst = false)
+    {
+        UpdateData(items, jumpToFirst);
+        SceneObject.SetActive(true);
+    }
+
+    public void ClearData() => UpdateContents([]);
+
+    /// <summary>Scrolls only as far as needed to show the item, unless it is told where the item shall stand.</summary>
+    public void JumpTo(TItem item, float? alignment = null)
     {
         if (IndexOf(item) is { } index)
         {
-            JumpTo(index, ScrollLists.Alignment(index, CurrentPosition, Visible));
+            JumpTo(index, alignment ?? AlignmentOf(index));
         }
     }
+
+    /// <inheritdoc cref="JumpTo(TItem, float?)"/>
+    public void ScrollTo(TItem item, float seconds, Ease ease = Ease.OutCubic, float? alignment = null, System.Action? done = null)
+    {
+        if (IndexOf(item) is { } index)
+        {
+            ScrollTo(index, seconds, ease, alignment ?? AlignmentOf(index), done);
+        }
+    }
+
+    private float AlignmentOf(int index) => ScrollLists.Alignment(index, CurrentPosition, Visible);
 
     private int? IndexOf(TItem item) => ItemsSource.Index()
         .Where(entry => entry.Item is not null && entry.Item.Equals(item))

@@ -95,7 +95,8 @@ public sealed class RecipeCell : Component
     {
         if (Row is EquipmentItemRecipeSheet.Row recipe && IsLocked && !RecipeModel.IsReached(recipe))
         {
-            OneLineSystem.Demand("UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage);
+            OneLineSystem.Demand(
+                recipe.UnlockStage == RecipeModel.Never ? "UI_RECIPE_LOCK_GUIDE" : "UI_REQUIRE_CLEAR_STAGE", recipe.UnlockStage);
             return;
         }
 
@@ -119,7 +120,7 @@ public sealed class RecipeCell : Component
         Lock.UnlockInfoContainer.SetActive(isForSale);
         Lock.UnlockPriceText.Text = recipe.CRYSTAL.Parted();
         Lock.UnlockPriceText.Colour = Palette.GetColor(canPay ? ColorType.ButtonEnabled : ColorType.TextDenial);
-        Lock.UnlockConditionText.Text = RecipeModel.IsReached(recipe)
+        Lock.UnlockConditionText.Text = RecipeModel.IsReached(recipe) || recipe.UnlockStage == RecipeModel.Never
             ? string.Empty
             : L10nManager.Localize("UI_STAGE") + recipe.UnlockStage;
     }

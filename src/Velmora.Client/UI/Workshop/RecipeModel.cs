@@ -15,6 +15,9 @@ using Velmora.TableData;
 /// <summary>What the hero can make, and what he has chosen of it.</summary>
 public sealed class RecipeModel
 {
+    /// <summary>Stands in place of a stage in recipes that no stage opens.</summary>
+    internal const int Never = 999;
+
     private static readonly Lazy<IReadOnlyList<int>> ConsumableOrder = new(
         () => [.. Read<Groups>("ConsumableRecipeGroup").All.SelectMany(group => group.RecipeIds)]);
 
@@ -62,7 +65,7 @@ public sealed class RecipeModel
     /// <summary>The recipes of a kind. Those that only events offer count as equipment materials.</summary>
     public static IEnumerable<EquipmentItemRecipeSheet.Row> EquipmentsOf(ItemSubType type) => Recipes.Values.Where(row =>
         (RecipeHelper.IsEventEquipmentRecipe(row.Id) ? ItemSubType.EquipmentMaterial : row.GetResultEquipmentItemRow().ItemSubType) == type
-        && (row.UnlockStage != 999 || RecipeHelper.IsEventEquipmentRecipe(row.Id)));
+        && (row.UnlockStage != Never || RecipeHelper.IsEventEquipmentRecipe(row.Id)));
 
     public static IEnumerable<ConsumableItemRecipeSheet.Row> ConsumablesOf(StatType type) => ConsumableOrder.Value
         .Where(TableSheets.Instance.ConsumableItemRecipeSheet.ContainsKey).Select(id => TableSheets.Instance.ConsumableItemRecipeSheet[id])

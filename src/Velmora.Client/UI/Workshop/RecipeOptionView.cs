@@ -22,8 +22,8 @@ public sealed class RecipeOptionView : Component
     public sealed record OptionView(
         SceneObject ParentObject, Label OptionText, Label PercentText, Bar PercentageSlider, Button? TooltipButton = null);
 
-    /// <summary>Lists the options in the order of the recipe; certain ones show no chance.</summary>
-    public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options)
+    /// <summary>Lists the options in the order of the recipe; certain ones show no chance. The bars of a better way are amber.</summary>
+    public void SetOptions(IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> options, bool isPremium = false)
     {
         Clear();
         var tables = TableSheets.Instance;
@@ -41,6 +41,7 @@ public sealed class RecipeOptionView : Component
                 : tables.SkillSheet.TryGetValue(row.SkillId, out var skill) ? skill.GetLocalizedName()
                 : string.Empty;
             line.PercentText.Text = isSkill || i > 0 ? chance.ToString("0%", Numbers.Culture) : string.Empty;
+            line.PercentageSlider.Pour(isPremium ? Dye.Amber : isSkill ? Dye.Heather : Dye.Leaf);
             line.PercentageSlider.Value = (float)chance;
             line.TooltipButton?.SetAction(() => SkillTooltip?.PointAt(line.TooltipButton.Rect, tables.SkillSheet[row.SkillId], row));
         }

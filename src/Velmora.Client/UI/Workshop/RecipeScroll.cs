@@ -18,8 +18,6 @@ using Velmora.ViewData;
 /// <summary>The recipes of one kind, and the ways to other kinds.</summary>
 public sealed class RecipeScroll : Component
 {
-    private const int Never = 999;
-
     private readonly List<RecipeCell> _cells = [];
     private IReadOnlyList<SheetRow<int>> _rows = [];
     private bool _isDescending;
@@ -104,7 +102,7 @@ public sealed class RecipeScroll : Component
             _ => row => RecipeModel.ResultOf(row).Grade,
         };
         return [.. (isAscending ? items.OrderBy(key) : items.OrderByDescending(key))
-            .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: Never } || RecipeHelper.IsEventEquipmentRecipe(row.Key))];
+            .Where(row => row is not EquipmentItemRecipeSheet.Row { UnlockStage: RecipeModel.Never } || RecipeHelper.IsEventEquipmentRecipe(row.Key))];
     }
 
     /// <summary>Locks, prices and marks as they are now.</summary>

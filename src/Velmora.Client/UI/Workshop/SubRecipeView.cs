@@ -336,11 +336,12 @@ public sealed class SubRecipeView : Component
             NormalRecipeTabGroup.ToggleGroup.ActiveSelf
             && _index != PremiumRecipeIndex
             && CheckCraftableSubRecipe(recipe, PremiumRecipeIndex));
-        OptionView.SetOptions(way?.Options ?? []);
+        var isPremium = _index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade;
+        OptionView.SetOptions(way?.Options ?? [], isPremium);
         DescriptionText?.SceneObject.SetActive(way?.Options is not { Count: > 1 });
         foreach (var shine in BgHsvModifiers)
         {
-            shine.SceneObject.SetActive(_index == PremiumRecipeIndex && made.Grade < FirstLegendaryGrade);
+            shine.SceneObject.SetActive(isPremium);
         }
 
         var blocks = recipe.RequiredBlockIndex + (way?.RequiredBlockIndex ?? 0);
