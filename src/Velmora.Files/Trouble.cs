@@ -6,6 +6,9 @@ public enum Trouble
     DiskFull,
     OpenFiles,
     NoAccess,
+
+    /// <summary>A file of the program is missing or damaged.</summary>
+    Incomplete,
 }
 
 public static class TroubleExtensions

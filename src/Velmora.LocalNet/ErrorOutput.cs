@@ -15,7 +15,7 @@ internal sealed class ErrorOutput : ILogEventSink
             $"{logEvent.Timestamp:HH:mm:ss} {logEvent.Level}: {logEvent.RenderMessage(CultureInfo.InvariantCulture)} {logEvent.Exception}");
         if (logEvent.Exception?.FindTrouble() is { } trouble)
         {
-            Speaker.Tell(new(NetworkWordKind.Trouble, Trouble: trouble));
+            Speaker.Tell(new(Trouble: trouble));
         }
     }
 }

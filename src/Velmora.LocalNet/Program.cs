@@ -62,7 +62,7 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
             }
 
             Speaker.Fail(e); // whoever has started the program can do something about it
-            return e is DamagedDataException ? 3 : 1;
+            return 1;
         }
     }
 }).Parse(args);

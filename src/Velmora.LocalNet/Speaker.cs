@@ -12,17 +12,8 @@ internal static class Speaker
     /// <summary>Whether a game listens.</summary>
     public static bool IsHeardByGame { get; set; }
 
-    public static void Greet(NetworkGreeting greeting)
-    {
-        if (IsHeardByGame)
-        {
-            Tell(new(NetworkWordKind.Ready, Greeting: greeting));
-        }
-        else
-        {
-            Console.WriteLine(greeting.ToLine());
-        }
-    }
+    public static void Greet(NetworkGreeting greeting) =>
+        Console.WriteLine(IsHeardByGame ? new NetworkWord(Greeting: greeting).ToLine() : greeting.ToLine());
 
     /// <summary>The game moves its bar by these words, and waits for as long as they come.</summary>
     public static void TellProgress(long height, long count)
@@ -34,7 +25,7 @@ internal static class Speaker
 
         if (IsHeardByGame)
         {
-            Tell(new(NetworkWordKind.Progress, Done: (int)height, Of: (int)count));
+            Tell(new(Progress: (float)height / count));
         }
         else
         {
@@ -50,9 +41,8 @@ internal static class Speaker
             ? $"A file of the game is missing or damaged. Unpack the game anew: the heroes lie elsewhere and stay. {e.GetBaseException().Message}"
             : e.Message).ReplaceLineEndings(" ");
         Console.Error.WriteLine(text);
-        Tell(isIncomplete ? new(NetworkWordKind.Incomplete, text)
-            : e is DamagedDataException damage ? new(NetworkWordKind.Damaged, text, Place: damage.Folder)
-            : new(NetworkWordKind.Failed, text, e.FindTrouble()));
+        var trouble = isIncomplete ? Trouble.Incomplete : e.FindTrouble();
+        Tell(new(Trouble: trouble, Farewell: text, DamagedWorld: (e as DamagedDataException)?.Folder));
     }
 
     /// <summary>Only a game hears it.</summary>

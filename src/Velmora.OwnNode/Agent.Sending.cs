@@ -1,6 +1,5 @@
 namespace Velmora.OwnNode;
 
-using System.Collections.Concurrent;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
@@ -13,8 +12,6 @@ public sealed partial class Agent
     private const double TxProcessInterval = 3.0;
     private const long GasLimit = 4;
 
-    private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
-    private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly SentActions _sent;
 
     /// <summary>Tells the id of each action that the player sends.</summary>
@@ -23,13 +20,15 @@ public sealed partial class Agent
     /// <summary>Tells whether something of the player's waits for a block, whenever that changes.</summary>
     public Subject<bool> OnHasOwnTx { get; } = new();
 
-    public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
+    public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _sent.Made;
 
     public Observable<(ActionBase Action, ActionFate Fate)> OnActionEnded => _sent.Ended;
 
+    public bool IsWaiting => _sent.IsWaiting;
+
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null)
     {
-        _queuedActions.Enqueue((actionBase, onTxIdReceived));
+        _sent.Add(actionBase, onTxIdReceived);
         if (actionBase is GameAction { Id: var id })
         {
             OnEnqueueOwnGameAction.OnNext(id);
@@ -56,47 +55,16 @@ public sealed partial class Agent
         }
     }
 
-    private Co CoTxProcessor()
+    private Task<Transaction> Sign(ActionBase action) => Task.FromResult(Transaction.Create(
+        Chain.GetNextTxNonce(Address), PrivateKey, Chain.Genesis.Hash, [action.PlainValue], Currencies.Zida * 0, GasLimit));
+
+    private Task<bool> Put(Transaction tx)
     {
-        while (true)
-        {
-            yield return Wait.Seconds(TxProcessInterval);
-            while (_queuedActions.TryDequeue(out var queued))
-            {
-                var making = Workers.Run(() => SendAsync(queued.Action, queued.OnTxIdReceived)).Unwrap();
-                yield return making;
-                if (making.Exception is { } failure)
-                {
-                    QmDebug.LogException(failure.GetBaseException());
-                }
-
-                if (!making.IsCompletedSuccessfully || !making.Result)
-                {
-                    _sent.Drop(queued.Action);
-                }
-            }
-        }
-    }
-
-    /// <summary>Whether it waits for a block now.</summary>
-    private async Task<bool> SendAsync(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
-    {
-        var tx = Transaction.Create(
-            Chain.GetNextTxNonce(Address), PrivateKey, Chain.Genesis.Hash, [action.PlainValue], Currencies.Zida * 0, GasLimit);
-        if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
-        {
-            return false;
-        }
-
-        _onMakeTransaction.OnNext((tx, [action]));
-        _sent.Add(tx, action); // the next block may take it in at once
         if (!_node!.Put(tx.Serialize()))
         {
-            _sent.OnEvaluated(tx.Id);
-            return false;
+            _sent.End(tx.Id, ActionFate.Lost);
         }
 
-        _sent.Leave(tx.Id, isAnswered: true);
-        return true;
+        return Task.FromResult(true);
     }
 }

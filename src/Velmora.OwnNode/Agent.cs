@@ -28,7 +28,7 @@ public sealed partial class Agent : Component, IAgent
     private TrieStateStore? _stateStore;
     private NodeChain? _node;
 
-    public Agent() => _sent = new(this, () => Task.FromResult((Chain.Tip.Index, Chain.GetNextTxNonce(Address))));
+    public Agent() => _sent = new(this, Sign, Put, () => Task.FromResult((Chain.Tip.Index, Chain.GetNextTxNonce(Address))));
 
     public required IAgentStates States { get; init; }
 
@@ -91,9 +91,9 @@ public sealed partial class Agent : Component, IAgent
             _node.Start();
         }
 
-        StartRoutine(CoTxProcessor());
+        StartRoutine(_sent.CoSend(TxProcessInterval, most: int.MaxValue));
         StartRoutine(CoCheckStagedTxs());
-        StartRoutine(ConnectionWatch.CoCheckBlockTip(this, () => !_sent.IsEmpty));
+        StartRoutine(ConnectionWatch.CoCheckBlockTip(this));
         if (options.Development)
         {
             StartRoutine(_board.Show());
@@ -114,7 +114,7 @@ public sealed partial class Agent : Component, IAgent
     protected override void OnDiscarded()
     {
         Handling.Stop();
-        QueuedActions.Keep([.. _queuedActions.Select(queued => queued.Action)]);
+        QueuedActions.Keep(_sent.Queued);
         Workers.Run(Close).Forget("The chain");
     }
 

@@ -5,41 +5,19 @@ using System.Text.Json.Serialization;
 using Velmora.Files;
 
 /// <summary>What a network tells the game that has started it: each word is a line on its standard output.</summary>
-/// <param name="Text">The whole trouble in words, for who wants to know more.</param>
-/// <param name="Trouble">What the player can help with.</param>
-/// <param name="Place">Where the world lies that does not open.</param>
-/// <param name="Done">How many of the first blocks stand.</param>
+/// <param name="Progress">How much of a new chain's beginning stands, from 0 to 1.</param>
+/// <param name="Greeting">The network is ready.</param>
+/// <param name="Trouble">What the player can help with. The network goes on, if it does not take its leave as well.</param>
+/// <param name="Farewell">Why the network ends, for who wants to know more.</param>
+/// <param name="DamagedWorld">The folder of a world that does not open. Trying once more is of no use.</param>
 public sealed record NetworkWord(
-    NetworkWordKind Kind, string? Text = null, Trouble? Trouble = null, string? Place = null, int Done = 0, int Of = 0,
-    NetworkGreeting? Greeting = null)
+    float? Progress = null, NetworkGreeting? Greeting = null, Trouble? Trouble = null, string? Farewell = null, string? DamagedWorld = null)
 {
-    private static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web)
-    {
-        Converters = { new JsonStringEnumConverter() }, DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-    };
+    private static readonly JsonSerializerOptions Json = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
 
     public static NetworkWord Read(string line) => JsonSerializer.Deserialize<NetworkWord>(line, Json)!;
 
     public string ToLine() => JsonSerializer.Serialize(this, Json);
-}
-
-public enum NetworkWordKind
-{
-    /// <summary>A new chain grows.</summary>
-    Progress,
-    Ready,
-
-    /// <summary>Something is amiss, and the network goes on.</summary>
-    Trouble,
-
-    /// <summary>The world does not open, and trying once more is of no use.</summary>
-    Damaged,
-
-    /// <summary>A file of the program is missing or damaged.</summary>
-    Incomplete,
-
-    /// <summary>The network ends for any other reason.</summary>
-    Failed,
 }
 
 /// <summary>Where a network is, and how it lives.</summary>

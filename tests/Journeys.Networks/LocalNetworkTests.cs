@@ -3,8 +3,10 @@ namespace Velmora.Journeys;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using Velmora.Files;
 using Velmora.GameData;
 using Velmora.LocalNet;
+using Velmora.Rpc;
 using Velmora.StartUp;
 using Velmora.Tests;
 
@@ -17,7 +19,6 @@ public class LocalNetworkTests
         LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--warmup", "400");
         using HttpClient web = new() { BaseAddress = await network.Address };
         Assert.Equal(1, network.Progress, 0.5);
-        Assert.Equal(3, network.SecondsPerBlock);
         Assert.True(network.EndsWithGame);
         Assert.Equal(new LocalNetOptions().Data, LocalNetwork.Folder); // where the game says that the heroes live
         Assert.Contains(
@@ -113,6 +114,26 @@ public class LocalNetworkTests
         await End(network, folder);
     }
 
+    [Fact]
+    public async Task A_network_that_dies_again_and_again_is_given_up()
+    {
+        using TemporaryFolder folder = new();
+        Uri anywhere = new("http://127.0.0.1:9");
+        NetworkWord ready = new(Greeting: new(anywhere, anywhere, string.Empty, string.Empty, 3, true));
+        await File.WriteAllTextAsync(
+            folder["network"], $"#!/bin/sh\necho start >> {folder["starts"]}\necho '{ready.ToLine()}'\n", TestContext.Current.CancellationToken);
+        if (!OperatingSystem.IsWindows())
+        {
+            File.SetUnixFileMode(folder["network"], UnixFileMode.UserRead | UnixFileMode.UserExecute);
+        }
+
+        using LocalNetwork network = new(folder["network"]);
+        Assert.Equal(anywhere, await network.Address);
+        await network.End.WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken);
+        Assert.Equal(3, File.ReadAllLines(folder["starts"]).Length);
+        Assert.True(network.Standing.IsCompleted); // the game looks for it, and tells the player that it is gone
+    }
+
     /// <summary>The game is told that it is gone; what becomes of the world is asked at the next start.</summary>
     [Fact]
     public async Task Nobody_waits_for_a_network_that_has_died_of_damage()
@@ -163,7 +184,7 @@ public class LocalNetworkTests
             using LocalNetwork network = new(Path.Combine(program, Path.GetFileName(whole)), "--data", folder["net"], "--warmup", "0");
             Assert.Same(network.Address, await Task.WhenAny(network.Address, network.Damage));
             var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
-            Assert.True(end.IsIncomplete);
+            Assert.Equal(Trouble.Incomplete, end.Trouble);
             Assert.Contains(Lost, end.Message, StringComparison.Ordinal);
         }
     }
@@ -177,7 +198,7 @@ public class LocalNetworkTests
         using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["file/No space left on device"]);
         var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
         Assert.Contains(folder["file"], end.Message, StringComparison.Ordinal);
-        Assert.Equal((false, null, false), (end.IsIncomplete, end.Trouble, network.IsDiskFull));
+        Assert.Equal((null, false), (end.Trouble, network.IsDiskFull));
     }
 
     /// <summary>It ends a moment after the game, and leaves its folder then.</summary>

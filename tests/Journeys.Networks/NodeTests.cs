@@ -835,8 +835,7 @@ public partial class NodeTests
 
         Array.ForEach(Directory.GetFiles(folder["net"], "keys*"), File.Delete);
         LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"], "--blocks", "demand", "--warmup", "0");
-        await network.Damage.WaitAsync(Stop);
-        Assert.Equal(folder["net"], network.Place);
+        Assert.Equal(folder["net"], await network.Damage.WaitAsync(Stop));
         Assert.Equal(["net"], folder.Names);
         Assert.False(network.Address.IsCompleted);
 

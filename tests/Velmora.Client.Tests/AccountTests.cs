@@ -208,12 +208,12 @@ public sealed class AccountTests : IDisposable
     [InlineData("The disk is full.", Trouble.DiskFull)]
     [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
     [InlineData("Too many files are open", Trouble.OpenFiles)]
-    [InlineData("A file of the game is missing", null)]
-    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble? trouble, bool needsPlace = false)
+    [InlineData("A file of the game is missing", Trouble.Incomplete)]
+    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble trouble, bool needsPlace = false)
     {
         const string said = "Auf /keys/lock kann nicht zugegriffen werden.";
         var program = _folder["velmora-localnet"];
-        NetworkWord word = new(trouble is null ? NetworkWordKind.Incomplete : NetworkWordKind.Failed, said, trouble);
+        NetworkWord word = new(Trouble: trouble, Farewell: said);
         File.WriteAllText(program, $"#!/bin/sh\necho '{word.ToLine()}'\n");
         if (!OperatingSystem.IsWindows())
         {
@@ -636,7 +636,7 @@ public sealed class AccountTests : IDisposable
         {
             var action = (CreateAvatar)_game.Agent.Calls("EnqueueAction")[^1][0]!;
             _game.Chain.World = _game.Chain.World.Run(action, _game.Player);
-            _game.Ended.OnNext((action, ActionFate.Unheard));
+            _game.Ended.OnNext((action, ActionFate.Done));
             Host.Advance(0.5);
             Assert.True(Widget.Find<LoadingScreen>().IsActive()); // else he could be sent for once more
         }

@@ -54,6 +54,11 @@ public class BagTests
         host.Press(cells[1].SceneObject);
         Assert.Equal((1, 1, false), (clicked.Count, worn.Count, clicked[0].Selected.Value));
 
+        Assert.True(bag.TryGetFirstCell(out var first) && first == clicked[1] && first.Selected.Value);
+        Assert.Same(own[0], bag.GetBestEquipmentInventoryItem()?.ItemBase);
+        bag.ApplyAdditionalRuneDimConditions([_ => true]);
+        Assert.All(bag.GetModels(Inventory.InventoryTabType.Rune), rune => Assert.True(rune.DimObjectEnabled.Value));
+
         host.Press(bag.MaterialButton.Tab.SceneObject);
         var before = CountOfHourglasses();
         avatar.Inventory.AddItem(ShippedTables.All.MaterialItemSheet[400000].ToItem(), 5);

@@ -56,16 +56,17 @@ public sealed class FateTests
         bool? isStaged = true;
         var nextNonce = Nonce;
         game.Agent.Answer("IsTxStagedAsync", _ => isStaged ?? throw new NodeUnreachableException("IsTransactionStaged", null));
-        SentActions sent = new(game.Agent.Object, () => Task.FromResult((game.Chain.BlockIndex, nextNonce)));
+        SentActions sent = new(
+            game.Agent.Object, action => Task.FromResult(Sign(action)),
+            _ => Task.FromResult(!story.EndsWith("no answer to it", StringComparison.Ordinal)),
+            () => Task.FromResult((game.Chain.BlockIndex, nextNonce)));
         using var ends = sent.Ended.Subscribe(game.Ended.OnNext);
         var stones = Stones();
         ActionManager.Instance.ChargeActionPoint();
         Assert.True(game.Leave());
         var action = (ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!;
-        var tx = Sign(action);
-        sent.Add(tx, action);
+        var tx = Send(action);
         Assert.True(sent.TryGetTxId(((GameAction)action).Id, out var known) && known == tx.Id);
-        sent.Leave(tx.Id, isAnswered: !story.EndsWith("no answer to it", StringComparison.Ordinal));
 
         foreach (var step in story.Split(", "))
         {
@@ -98,7 +99,6 @@ public sealed class FateTests
                     isStaged = false;
                     break;
                 case "new connection":
-                    sent.OnConnectionLost();
                     sent.OnConnected();
                     break;
                 case "overtaken":
@@ -107,9 +107,7 @@ public sealed class FateTests
                     break;
                 case "overtaken by the player":
                     isStaged = false;
-                    var other = Sign(new DailyReward());
-                    sent.Add(other, new DailyReward());
-                    Grow(other);
+                    Grow(Send(new DailyReward()));
                     break;
             }
         }
@@ -128,6 +126,14 @@ public sealed class FateTests
                     .Select(error => error.Split("Error Code: ")[1][..2])
                     .Concat(game.Host.Texts().Where(text => text.Contains("It is done", StringComparison.Ordinal)).Select(_ => "done"))));
         Assert.Equal((1, stones - paid), (game.Agent.Calls("EnqueueAction").Count, Stones()));
+
+        Transaction Send(ActionBase action)
+        {
+            Transaction? made = null;
+            using var making = sent.Made.Subscribe(next => made = next.Tx);
+            Assert.True(sent.SendAsync(action).IsCompletedSuccessfully);
+            return made!;
+        }
 
         void Grow(params Transaction[] taken)
         {

@@ -1,10 +1,5 @@
 namespace Velmora.Client.Tests;
 
-using Libzarn.Crypto;
-using Libzarn.Types.Tx;
-using R3;
-using Velmora.Action;
-using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.Mail;
@@ -41,18 +36,13 @@ public sealed class MessageTests
     public void Nobody_is_told_to_wait_for_what_will_never_come()
     {
         using var game = new TestGame();
-        Subject<(Transaction, List<ActionBase>)> made = new();
-        game.Agent.Answer("get_OnMakeTransaction", _ => made);
+        var isWaiting = true;
+        game.Agent.Answer("get_IsWaiting", _ => isWaiting);
         var waiting = Widget.Find<BlockChainMessageSystem>();
         waiting.Show();
-        DailyReward action = new();
-        made.OnNext((Transaction.Create(0, new PrivateKey(), null, [action.PlainValue]), [action]));
         game.Host.Advance(1);
         Assert.True(waiting.Panel.ActiveSelf);
-        game.Ended.OnNext((new DailyReward(), ActionFate.Lost));
-        game.Host.Advance(1);
-        Assert.True(waiting.Panel.ActiveSelf);
-        game.Ended.OnNext((action, ActionFate.Lost));
+        isWaiting = false;
         game.Host.Advance(1);
         Assert.False(waiting.Panel.ActiveSelf);
     }

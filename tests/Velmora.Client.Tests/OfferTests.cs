@@ -79,13 +79,13 @@ public class OfferTests
         Ask(reset: true);
         var bought = ReactiveShopState.BuyItemProducts.Value[0].ProductId;
         ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = bought }]);
-        game.Ended.OnNext(((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Unheard));
+        game.Ended.OnNext(((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Done));
         game.Host.Advance(1);
         Assert.DoesNotContain(ReactiveShopState.BuyItemProducts.Value, offer => offer.ProductId == bought); // it is his, though unheard
 
         web.Answer($"http://market/Market/products/{GameWorld.Avatar(1)}", _ => Reply(0));
         ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [new ItemProductInfo()], chargeAp: false);
-        game.Ended.OnNext(((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Unheard));
+        game.Ended.OnNext(((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Done));
         game.Host.Advance(1);
         Assert.EndsWith($"/products/{GameWorld.Avatar(1)}", web.Requests[^1].Url, StringComparison.Ordinal);
 

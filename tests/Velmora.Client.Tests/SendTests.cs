@@ -6,7 +6,6 @@ using Libzarn.Crypto;
 using R3;
 using Tagvex;
 using Velmora.Action;
-using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
@@ -72,7 +71,7 @@ public class SendTests
                     game.Host.Settle();
                     break;
                 case "lost connection":
-                    game.Ended.OnNext((LastOf(game), ActionFate.Unheard));
+                    game.Ended.OnNext((LastOf(game), ActionFate.Done));
                     game.Host.Settle();
                     break;
                 default:
@@ -232,17 +231,13 @@ public class SendTests
 
     /// <summary>The connection was away. Whoever tried again would pay twice, unless the rules have refused it.</summary>
     [Theory]
-    [InlineData("SUCCESS", true)]
-    [InlineData("FAILURE", false)]
-    public void What_was_done_unheard_is_told_as_done(string status, bool isDone)
+    [InlineData(ActionFate.Done, true)]
+    [InlineData(ActionFate.Lost, false)]
+    public void What_was_done_unheard_is_told_as_done(ActionFate fate, bool isDone)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
         Equip(game);
-        ApiClients.Instance.Initialize(new() { RpcServerHost = "node" });
-        game.Host.Recorded.Web.Answer(
-            "http://node/graphql",
-            """{"data":{"transaction":{"transactionResult":{"txStatus":"STATUS"}}}}""".Replace("STATUS", status, StringComparison.Ordinal));
         List<string> faults = [];
         foreach (var (name, send) in Sends().Where(send => send.Name is
             "HackAndSlash" or "HackAndSlashSweep" or "AuraSummon" or "RuneSummon" or "RuneEnhancement" or "Synthesize"))
@@ -254,7 +249,7 @@ public class SendTests
             using var entering = Lobby.OnLobbyEnterEvent.Subscribe(_ => home++);
             send(ActionManager.Instance);
             game.Leave();
-            game.Ended.OnNext((LastOf(game), ActionFate.Unheard));
+            game.Ended.OnNext((LastOf(game), fate));
             game.Host.Advance(3);
             var isTold = game.Host.Texts().Any(text => text.StartsWith("The connection was away. It is done", StringComparison.Ordinal));
             var isRefused = game.Host.Errors.Skip(errors).Any(error => error.Contains("Error Code: 27", StringComparison.Ordinal));

@@ -20,7 +20,7 @@ public class Proposer(BlockChain chain, PrivateKey privateKey)
 
     /// <summary>
     /// Proposes a block, commits it and appends it. What goes wrong is logged, and the next call starts afresh; whether the
-    /// block that comes back became part of the chain, the chain knows.
+    /// block that comes back became part of the chain, the chain knows. A block that is begun is finished.
     /// </summary>
     public Task<Block?> ProposeBlockAsync(CancellationToken cancellationToken)
     {
@@ -28,6 +28,7 @@ public class Proposer(BlockChain chain, PrivateKey privateKey)
         Failure = null;
         try
         {
+            cancellationToken.ThrowIfCancellationRequested();
             block = _chain.ProposeBlock(privateKey, _chain.GetBlockCommit(_chain.Tip.Hash));
             var state = _chain.GetNextWorldState()
                 ?? throw new InvalidOperationException("Failed to get next world state. Appending is not completed.");

@@ -43,6 +43,9 @@ public interface IAgent
     /// <summary>Actions that end without an evaluation, and how.</summary>
     Observable<(ActionBase Action, ActionFate Fate)> OnActionEnded { get; }
 
+    /// <summary>Whether something that the player has sent has not been answered yet.</summary>
+    bool IsWaiting { get; }
+
     /// <summary>Connects and joins; the callback hears once how it went.</summary>
     Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback);
 

@@ -1,6 +1,5 @@
 namespace Velmora.Blockchain;
 
-using System.Collections.Concurrent;
 using Grpc.Core;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Tx;
@@ -10,7 +9,7 @@ using Velmora.Engine;
 using Velmora.Multizarnary;
 using Velmora.Rpc;
 
-/// <summary>The player's actions on their way to the node: one transaction each, one after another.</summary>
+/// <summary>How the player's actions come to the node. What becomes of them stands in <see cref="SentActions"/>.</summary>
 public sealed partial class RPCAgent
 {
     private const double TxProcessInterval = 1.0;
@@ -19,22 +18,19 @@ public sealed partial class RPCAgent
     private static readonly TimeSpan[] StageRetryBackoffs = [TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(5), TimeSpan.FromSeconds(10)];
     private static readonly FungibleAssetValue MaxGasPrice = FungibleAssetValue.Parse(Currencies.Zida, "0.00001");
 
-    private readonly ConcurrentQueue<(ActionBase Action, Func<TxId, Task<bool>>? OnTxIdReceived)> _queuedActions = new();
-    private readonly Subject<(Transaction Tx, List<ActionBase> Actions)> _onMakeTransaction = new();
     private readonly SentActions _sent;
 
-    public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _onMakeTransaction;
+    public Observable<(Transaction Tx, List<ActionBase> Actions)> OnMakeTransaction => _sent.Made;
 
     public Observable<(ActionBase Action, ActionFate Fate)> OnActionEnded => _sent.Ended;
+
+    public bool IsWaiting => Connected && _sent.IsWaiting;
 
     /// <summary>Ends when the client knows what became of the actions that were carried out while it had no connection.</summary>
     internal Task CatchingUp => _sent.Asking;
 
-    /// <summary>Something that was sent has not been answered yet.</summary>
-    internal bool IsWaiting => !_sent.IsEmpty;
-
     public void EnqueueAction(ActionBase actionBase, Func<TxId, Task<bool>>? onTxIdReceived = null) =>
-        _queuedActions.Enqueue((actionBase, onTxIdReceived));
+        _sent.Add(actionBase, onTxIdReceived);
 
     public Task<bool> IsTxStagedAsync(TxId txId) => Service.IsTransactionStaged(txId.ToByteArray());
 
@@ -43,76 +39,13 @@ public sealed partial class RPCAgent
     private static bool IsTransientStageError(RpcException e) =>
         e.StatusCode is StatusCode.DeadlineExceeded or StatusCode.Unavailable or StatusCode.ResourceExhausted;
 
-    internal Co CoTxProcessor()
-    {
-        while (true)
-        {
-            yield return Wait.Seconds(TxProcessInterval);
-            if (!_queuedActions.TryDequeue(out var queued))
-            {
-                continue;
-            }
+    internal Co CoTxProcessor() => _sent.CoSend(TxProcessInterval, most: 1);
 
-            var making = Workers.Run(() => MakeTransaction(queued.Action, queued.OnTxIdReceived)).Unwrap();
-            yield return making;
-            if (making.Exception is { } exception)
-            {
-                QmDebug.LogException(exception.GetBaseException());
-            }
-        }
-    }
+    internal Task MakeTransaction(ActionBase action) => _sent.SendAsync(action);
 
-    internal async Task MakeTransaction(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
-    {
-        Transaction? tx = null;
-        try
-        {
-            tx = await Sign(action, onTxIdReceived).ConfigureAwait(false);
-        }
-        finally
-        {
-            if (tx is null)
-            {
-                _sent.Drop(action);
-            }
-        }
-
-        if (tx is null)
-        {
-            return;
-        }
-
-        var isAnswered = false;
-        var service = Service;
-        _sent.Add(tx, action);
-        _onMakeTransaction.OnNext((tx, [action]));
-        try
-        {
-            isAnswered = await Put(tx, service).ConfigureAwait(false);
-        }
-        finally
-        {
-            _sent.Leave(tx.Id, isAnswered);
-        }
-    }
-
-    /// <summary>The signed transaction; null when the sender refuses its id.</summary>
-    private async Task<Transaction?> Sign(ActionBase action, Func<TxId, Task<bool>>? onTxIdReceived)
-    {
-        var nonce = await ReadNonce().ConfigureAwait(false);
-        var tx = Transaction.Create(
-            nonce, PrivateKey, _genesis?.Hash, [action.PlainValue], MaxGasPrice, action is ITransferAsset or ITransferAssets ? 4 : 1);
-        if (onTxIdReceived is not null && !await onTxIdReceived(tx.Id).ConfigureAwait(false))
-        {
-            QmDebug.LogFormat("[RPCAgent] MakeTransaction()... callBackResult is false. TxId: {0}", tx.Id);
-            return null;
-        }
-
-        QmDebug.Log(
-            $"[RPCAgent] MakeTransaction()... w/ nonce={nonce} PrivateKeyAddr={Address} GenesisBlockHash={_genesis?.Hash} TxId={tx.Id} "
-            + $"Actions=[{action.GetType().Name}{(action is GameAction { Id: var id } ? $"({id})" : string.Empty)}]");
-        return tx;
-    }
+    private async Task<Transaction> Sign(ActionBase action) => Transaction.Create(
+        await ReadNonce().ConfigureAwait(false), PrivateKey, _genesis?.Hash, [action.PlainValue], MaxGasPrice,
+        action is ITransferAsset or ITransferAssets ? 4 : 1);
 
     /// <summary>Waits for the next connection when this one ends.</summary>
     private async Task<long> ReadNonce()
@@ -135,8 +68,9 @@ public sealed partial class RPCAgent
         (ReadBlock(Codec.Decode(await Service.GetTip())).Index, await Service.GetNextTxNonce(Address.ToByteArray()));
 
     /// <summary>Sends the transaction, and tells whether the node took it. Returns false when that is not known yet.</summary>
-    private async Task<bool> Put(Transaction tx, IBlockChainService service)
+    private async Task<bool> Put(Transaction tx)
     {
+        var service = Service;
         var host = CurrentRpcServerHost.Value;
         var bytes = tx.Serialize();
         var history = new List<string>(MaxStageAttempts);

@@ -35,7 +35,7 @@ public sealed partial class RPCAgent : Component, IAgent, IActionEvaluationHubRe
     public RPCAgent()
     {
         _blockRenderHandler = new(this);
-        _sent = new(this, AskNode);
+        _sent = new(this, Sign, Put, AskNode);
     }
 
     public required IAgentStates States { get; init; }

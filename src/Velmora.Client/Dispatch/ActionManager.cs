@@ -4,9 +4,6 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
-using Velmora.ApiClient;
-using Velmora.ApiClient.Arena;
-using Velmora.ApiClient.GraphQL;
 using Velmora.Blockchain;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Market;
@@ -146,7 +143,7 @@ public sealed class ActionManager : IDisposable
             ? new ActionOvertakenException()
             : NoAnswer(sent, "Nobody has told what became of the action.");
         sent.Lost.OnNext(reason);
-        if (fate is ActionFate.Unheard && !await IsRefusedAsync(sent))
+        if (fate is ActionFate.Done)
         {
             await TellDoneAsync(sent, reading);
         }
@@ -155,10 +152,6 @@ public sealed class ActionManager : IDisposable
             TellFailure(sent, reason);
         }
     }
-
-    /// <summary>Whether the rules have refused what a block has taken in.</summary>
-    private static async Task<bool> IsRefusedAsync(PendingActions.Entry sent) =>
-        sent.TxId is { } txId && await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(txId) is TxStatus.FAILURE;
 
     /// <summary>The player has what he wanted, and must not try again.</summary>
     private static async Task TellDoneAsync(PendingActions.Entry sent, Task reading)

@@ -88,7 +88,7 @@ internal sealed class PendingActions
         /// <summary>The transaction; null until it is sent.</summary>
         public TxId? TxId { get; set; }
 
-        /// <summary>Whether the player was told that nothing came of the action. While it is pending, it may still happen.</summary>
+        /// <summary>The player has read that nothing came of the action, and neither wished it again nor heard otherwise.</summary>
         public bool IsGivenUp { get; set; }
 
         /// <summary>Tells the waiting callers that no evaluation will come.</summary>

@@ -14,7 +14,7 @@ internal static class ConnectionWatch
         On(agent.OnRetryEnded, _ => Widget.Find<DimmedLoadingScreen>().Close());
         On(agent.OnPreloadEnded, _ => LeaveWaits());
         On(agent.OnDisconnected, Tell);
-        agent.StartRoutine(CoCheckBlockTip(agent, () => agent is { Connected: true, IsWaiting: true }));
+        agent.StartRoutine(CoCheckBlockTip(agent));
 
         void On(Observable<RPCAgent> happened, Action<RPCAgent> show) => happened.OnMain().Subscribe(show).AddTo(agent);
     }
@@ -23,16 +23,14 @@ internal static class ConnectionWatch
     /// Tells the player when the node answers, but its chain has not grown for three minutes while an action of his waits. Minutes are
     /// counted one by one, so that the sleep of a machine counts as one.
     /// </summary>
-    /// <param name="agent">Knows how high the chain is.</param>
-    /// <param name="isWaiting">Whether the player waits for a block now.</param>
-    internal static Co CoCheckBlockTip(IAgent agent, Func<bool> isWaiting)
+    internal static Co CoCheckBlockTip(IAgent agent)
     {
         var minutes = 0;
         while (true)
         {
             var index = agent.BlockIndex;
             yield return Wait.RealSeconds(60);
-            minutes = isWaiting() && agent.BlockIndex == index ? minutes + 1 : 0;
+            minutes = agent.IsWaiting && agent.BlockIndex == index ? minutes + 1 : 0;
             if (minutes == 3)
             {
                 Widget.Find<IconAndButtonSystem>().ShowByBlockDownloadFail(index);

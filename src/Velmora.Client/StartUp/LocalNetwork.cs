@@ -1,7 +1,6 @@
 namespace Velmora.StartUp;
 
 using System.Diagnostics;
-using System.Globalization;
 using Velmora.Engine;
 using Velmora.Files;
 using Velmora.Rpc;
@@ -9,6 +8,11 @@ using Velmora.Rpc;
 /// <summary>A network of the player's own. It is a program beside this one, and ends with it.</summary>
 public sealed class LocalNetwork : IDisposable
 {
+    /// <summary>A network that has ended so often, each time soon after its start, is not started again.</summary>
+    private const int MostShortLives = 3;
+
+    private static readonly TimeSpan ShortLife = TimeSpan.FromMinutes(1);
+
     /// <summary>
     /// How long the network may be silent until it speaks to the game. Beside a hundred busy programs its first word takes half a minute.
     /// </summary>
@@ -20,14 +24,14 @@ public sealed class LocalNetwork : IDisposable
     private readonly string _library;
     private readonly string[] _command;
     private readonly TaskCompletionSource<Uri> _address = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private readonly TaskCompletionSource _damage = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource<string> _damage = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource _anew = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly CancellationTokenSource _silence = new();
     private TaskCompletionSource _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Process? _process;
+    private NetworkGreeting? _greeting;
     private NetworkWord? _farewell;
     private string _lastLine = string.Empty;
-    private string[] _ports = [];
-    private bool _hasGreeted;
     private bool _isOver;
     private long _fullAt;
 
@@ -49,23 +53,17 @@ public sealed class LocalNetwork : IDisposable
         string[] start = program.EndsWith(".dll", StringComparison.Ordinal) ? ["dotnet", program] : [program];
         _command = [.. start, "--parent-pipe", .. options];
         _silence.Token.Register(() => Fail($"The network on this machine has said nothing for {Patience.TotalMinutes} minutes."));
-        Start(_command);
+        End = RunAsync();
     }
 
-    /// <summary>Done when the world does not open at the start. The address then waits for <see cref="StartAnew"/>.</summary>
-    public Task Damage => _damage.Task;
-
-    /// <summary>Where the world lies that does not open.</summary>
-    public string Place { get; private set; } = string.Empty;
+    /// <summary>The folder of a world that does not open at the start. The address then waits for <see cref="StartAnew"/>.</summary>
+    public Task<string> Damage => _damage.Task;
 
     /// <summary>The address of the network's services, once they run.</summary>
     public Task<Uri> Address => _address.Task;
 
-    /// <summary>Known with the address; null where blocks are made on demand.</summary>
-    public double? SecondsPerBlock { get; private set; }
-
     /// <summary>Known with the address: the network ends with the last game that needs it. One that was started by hand goes on.</summary>
-    public bool EndsWithGame { get; private set; }
+    public bool EndsWithGame => _greeting is { EndsWithGame: true };
 
     /// <summary>Whether the network has just failed to write, so that nothing goes on until there is room.</summary>
     public bool IsDiskFull => _fullAt > 0 && TimeProvider.System.GetElapsedTime(_fullAt) < FullDiskMemory;
@@ -76,10 +74,13 @@ public sealed class LocalNetwork : IDisposable
     /// <summary>How much of a new chain's beginning stands, from 0 to 1.</summary>
     public float Progress { get; private set; }
 
+    /// <summary>Complete when the network is not started any more.</summary>
+    internal Task End { get; }
+
     internal int ProcessId => _process!.Id;
 
     /// <summary>Begins a new world. The old one is kept beside it.</summary>
-    public void StartAnew() => Start([.. _command, "--reset"]);
+    public void StartAnew() => _anew.TrySetResult();
 
     /// <summary>The network ends by itself when the game does, however that ends.</summary>
     public void Dispose()
@@ -90,74 +91,69 @@ public sealed class LocalNetwork : IDisposable
         _silence.Dispose();
     }
 
-    private void Start(string[] command)
+    /// <summary>Starts the program, and once more for as long as that may help.</summary>
+    private async Task RunAsync()
     {
         try
         {
-            _process = Process.Start(new ProcessStartInfo(command[0], command[1..])
+            string[] more = [];
+            var shortLives = 0;
+            while (!_isOver && shortLives < MostShortLives)
             {
-                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
-                Environment =
+                var begun = Stopwatch.GetTimestamp();
+                await LiveAsync([.. _command, .. more]);
+                if (_standing.Task.IsCompleted)
                 {
-                    ["DOTNET_EnableDiagnostics"] = "0", // the pipes of diagnostics would outlive a program that is killed
-                    ["DOTNET_GCgen0size"] = "0x400000", // a network for one needs little room
-                    ["DOTNET_GCConserveMemory"] = "8",
-                },
-            })!;
-            _hasGreeted = false;
-            _farewell = null;
-            _silence.CancelAfter(Patience);
-            _ = Listen(_process);
+                    shortLives = Stopwatch.GetElapsedTime(begun) < ShortLife ? shortLives + 1 : 0;
+                    _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
+                    more = ["--http", $"{_greeting!.Http.Port}", "--grpc", $"{_greeting.Grpc.Port}"]; // where the game finds it again
+                }
+                else if (_greeting is null && _farewell?.DamagedWorld is { } world && _damage.TrySetResult(world))
+                {
+                    await _anew.Task;
+                    more = ["--reset"];
+                }
+                else
+                {
+                    break;
+                }
+            }
+
+            Fail($"The network on this machine has ended. {_farewell?.Farewell ?? _lastLine}");
         }
-        catch (Exception e) when (e is System.ComponentModel.Win32Exception or IOException)
+        catch (Exception e)
         {
-            Fail($"The network on this machine did not start. {e.Message}");
+            Fail($"The network on this machine did not start. {e.Message}"); // or the game has ended, and has disposed of it
         }
     }
 
-    private async Task Listen(Process process)
+    /// <summary>Ends with the program.</summary>
+    private async Task LiveAsync(string[] command)
     {
-        var isDamaged = false;
-        try
+        _farewell = null;
+        _silence.CancelAfter(Patience);
+        _process = Process.Start(new ProcessStartInfo(command[0], command[1..])
         {
-            var words = Task.Run(() => Read(process.StandardError, Note));
-            await Task.Run(() => Read(process.StandardOutput, Hear));
-            await words;
-            await process.WaitForExitAsync();
-            isDamaged = _farewell is { Kind: NetworkWordKind.Damaged } && !_address.Task.IsCompleted && _damage.TrySetResult();
-        }
-        catch (InvalidOperationException)
-        {
-            // The process was disposed of, because the game ends.
-        }
-        finally
-        {
-            if (isDamaged)
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
+            Environment =
             {
-                _silence.CancelAfter(Timeout.InfiniteTimeSpan); // waits for the player's answer
-            }
-            else if (_hasGreeted && !_isOver)
-            {
-                _standing = new(TaskCreationOptions.RunContinuationsAsynchronously);
-                Start([.. _command, .. _ports]); // at the same ports, so that the game finds the network again
-            }
-            else
-            {
-                Fail($"The network on this machine has ended. {_farewell?.Text ?? _lastLine}");
-            }
-        }
+                ["DOTNET_EnableDiagnostics"] = "0", // the pipes of diagnostics would outlive a program that is killed
+                ["DOTNET_GCgen0size"] = "0x400000", // a network for one needs little room
+                ["DOTNET_GCConserveMemory"] = "8",
+            },
+        })!;
+        var (output, errors) = (_process.StandardOutput, _process.StandardError);
+        await Task.WhenAll(Task.Run(() => Read(output, Hear)), Task.Run(() => Read(errors, Note)));
+        await _process.WaitForExitAsync();
+        _silence.CancelAfter(Timeout.InfiniteTimeSpan);
     }
 
     private async Task Read(StreamReader output, Action<string> hear)
     {
         while (await output.ReadLineAsync() is { } line)
         {
-            if (!_hasGreeted)
-            {
-                _silence.CancelAfter(Patience);
-            }
-
             hear(line);
+            _silence.CancelAfter(_standing.Task.IsCompleted ? Timeout.InfiniteTimeSpan : Patience);
         }
     }
 
@@ -170,36 +166,15 @@ public sealed class LocalNetwork : IDisposable
         }
 
         var word = NetworkWord.Read(line);
-        switch (word.Kind)
+        Progress = word.Progress ?? Progress;
+        _farewell = word.Farewell is null ? _farewell : word;
+        _fullAt = word.Trouble is Trouble.DiskFull ? TimeProvider.System.GetTimestamp() : _fullAt;
+        if (word.Greeting is { } greeting)
         {
-            case NetworkWordKind.Progress:
-                Progress = (float)word.Done / word.Of;
-                break;
-            case NetworkWordKind.Ready:
-                Greet(word.Greeting!);
-                break;
-            case NetworkWordKind.Trouble:
-                break;
-            default:
-                _farewell = word;
-                Place = word.Place ?? Place;
-                break;
+            _greeting = greeting;
+            _address.TrySetResult(greeting.Http);
+            _standing.TrySetResult();
         }
-
-        _fullAt = word.Trouble == Trouble.DiskFull ? TimeProvider.System.GetTimestamp() : _fullAt;
-    }
-
-    private void Greet(NetworkGreeting greeting)
-    {
-        _silence.CancelAfter(Timeout.InfiniteTimeSpan);
-        _hasGreeted = true;
-        _ports = ["--http", Text(greeting.Http.Port), "--grpc", Text(greeting.Grpc.Port)];
-        SecondsPerBlock = greeting.SecondsPerBlock;
-        EndsWithGame = greeting.EndsWithGame;
-        _address.TrySetResult(greeting.Http);
-        _standing.TrySetResult();
-
-        static string Text(int port) => port.ToString(CultureInfo.InvariantCulture);
     }
 
     private void Note(string line)
@@ -213,18 +188,15 @@ public sealed class LocalNetwork : IDisposable
 
     private void Fail(string why)
     {
-        var isIncomplete = _farewell is { Kind: NetworkWordKind.Incomplete } || !File.Exists(_library); // which can say nothing then
-        _address.TrySetException(new NetworkEndedException(why, isIncomplete, _farewell?.Trouble));
+        var trouble = File.Exists(_library) ? _farewell?.Trouble : Trouble.Incomplete; // a program without its library can say nothing
+        _address.TrySetException(new NetworkEndedException(why, trouble));
         _standing.TrySetResult();
     }
 }
 
 /// <summary>There is no network on this machine.</summary>
-/// <param name="isIncomplete">A file of the program is missing or damaged.</param>
 /// <param name="trouble">What the player can help with.</param>
-internal sealed class NetworkEndedException(string why, bool isIncomplete, Trouble? trouble) : IOException(why)
+internal sealed class NetworkEndedException(string why, Trouble? trouble) : IOException(why)
 {
-    public bool IsIncomplete => isIncomplete;
-
     public Trouble? Trouble => trouble;
 }

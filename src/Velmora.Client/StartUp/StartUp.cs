@@ -63,10 +63,9 @@ internal static class StartUp
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            var ended = e as NetworkEndedException;
-            var (remedy, detail) = (ended is null ? e.FindTrouble() : ended.Trouble) switch
+            var (remedy, detail) = (e is NetworkEndedException ended ? ended.Trouble : e.FindTrouble()) switch
             {
-                _ when ended is { IsIncomplete: true } => ("ERROR_GAME_INCOMPLETE", null),
+                Trouble.Incomplete => ("ERROR_GAME_INCOMPLETE", null),
                 Trouble.DiskFull => ("ERROR_DISK_FULL", null),
                 Trouble.OpenFiles => ("ERROR_OPEN_FILES", null),
                 Trouble.NoAccess => ("ERROR_NO_ACCESS", e.Message),
@@ -139,7 +138,7 @@ internal static class StartUp
         if (await Task.WhenAny(network.Address, network.Damage) == network.Damage)
         {
             Widget.Find<TwoButtonSystem>().Show(
-                L10nManager.Localize("UI_WORLD_DAMAGED", Markup.Escape(network.Place)),
+                L10nManager.Localize("UI_WORLD_DAMAGED", Markup.Escape(await network.Damage)),
                 L10nManager.Localize("UI_WORLD_BEGIN_ANEW"),
                 L10nManager.Localize("UI_QUIT"),
                 network.StartAnew,

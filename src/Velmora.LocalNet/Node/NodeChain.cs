@@ -180,7 +180,7 @@ public sealed class NodeChain : IAsyncDisposable
                 var height = Chain.Tip.Index;
                 if (!onlyIfWaiting || Chain.GetStagedTransactionIds().Count > 0)
                 {
-                    _proposer.ProposeBlockAsync(_ending.Token).GetAwaiter().GetResult();
+                    _proposer.ProposeBlockAsync(CancellationToken.None).GetAwaiter().GetResult();
                 }
 
                 return Chain.Tip is var tip && tip.Index > height ? tip : null;

@@ -93,6 +93,13 @@ public class ChainTests
             place => Assert.Equal(before.GetAccountState(place).Trie.Hash, after.GetAccountState(place).Trie.Hash));
     }
 
+    [Fact]
+    public async Task Whoever_no_longer_wants_a_block_gets_none()
+    {
+        Assert.Null(await new Proposer(_chain, Validator).ProposeBlockAsync(new(canceled: true)));
+        Assert.Equal(0, _chain.Tip.Index);
+    }
+
     /// <summary>A transaction that passes when a block is made and fails when it is checked must not come back in every next one.</summary>
     [Fact]
     public async Task A_bad_transaction_spoils_one_block_only()

@@ -45,7 +45,7 @@ public class TransactionTests
         agent.OnActionEnded.Where(end => end.Fate is ActionFate.Lost).Subscribe(_ => ends.Add("dropped"));
         var action = new DailyReward();
 
-        var making = agent.MakeTransaction(action, null);
+        var making = agent.MakeTransaction(action);
         stage.Host.Until(() => making.IsCompleted, realTime: true);
         stage.Host.Settle();
         agent.OnRenderBlock([], PushTests.Encode(PushTests.Blocks[1]));
@@ -92,7 +92,7 @@ public class TransactionTests
             throw new NodeUnreachableException("GetNextTxNonce", null);
         });
 
-        var making = stage.Agent.MakeTransaction(new DailyReward(), null);
+        var making = stage.Agent.MakeTransaction(new DailyReward());
         stage.Host.Until(() => making.IsCompleted, realTime: true);
 
         Assert.Equal(7, Transaction.Deserialize((byte[])Assert.Single(next.Calls("PutTransaction"))[0]!).Nonce);

@@ -242,7 +242,7 @@ public sealed partial class BattlePreparation : StagePreparation
         var isRight = States.Instance.GetEquippedItems(BattleType.Adventure).Item1.All(item => allowed.Contains(item.ElementalType));
         if (!isRight)
         {
-            NotificationSystem.Tell("UI_VEDURUVERED_START_FAILED");
+            NotificationSystem.Demand("UI_VEDURUVERED_START_FAILED");
         }
 
         return isRight;

@@ -62,6 +62,18 @@ public sealed partial class Inventory
                 .First()),
     ];
 
+    /// <summary>Presses the first of the best pieces; null when there is none.</summary>
+    public InventoryItem? GetBestEquipmentInventoryItem()
+    {
+        var best = GetUsableBestEquipments().FirstOrDefault();
+        if (best is not null)
+        {
+            Click(best);
+        }
+
+        return best;
+    }
+
     public IReadOnlyList<Guid> GetBestEquipments() => [.. GetUsableBestEquipments().Select(item => ((Equipment)item.ItemBase!).ItemId)];
 
     /// <summary>

@@ -31,6 +31,17 @@ public sealed partial class Inventory
         Refresh();
     }
 
+    /// <summary>Dims more runes, until the bag is filled anew.</summary>
+    public void ApplyAdditionalRuneDimConditions(IReadOnlyList<Predicate<InventoryItem>> conditions)
+    {
+        foreach (var item in _items[InventoryTabType.Rune])
+        {
+            item.DimObjectEnabled.Value |= conditions.Any(isDim => isDim(item));
+        }
+
+        Refresh();
+    }
+
     public void Focus(ItemType itemType, ItemSubType subType, IReadOnlyList<ElementalType> elementalTypes) => Focus(
         TabOf(itemType), item => item.ItemBase!.ItemSubType == subType
             && (itemType != ItemType.Equipment || elementalTypes.Contains(item.ItemBase.ElementalType)));

@@ -30,4 +30,6 @@ public sealed partial class Inventory
 
     public IReadOnlyList<InventoryItem> GetOrganizedRunes() =>
         [.. _items[InventoryTabType.Rune].OrderBy(item => item.DimObjectEnabled.Value)];
+
+    public IReadOnlyList<InventoryItem> GetOrganizedFungibleAssets() => _items[InventoryTabType.FungibleAsset];
 }

@@ -104,6 +104,25 @@ public sealed partial class Inventory : Component
     public bool TryGetModel(int runeId, [NotNullWhen(true)] out InventoryItem? result) =>
         (result = _items[InventoryTabType.Rune].Find(item => item.RuneState!.RuneId == runeId)) is not null;
 
+    public bool TryGetConsumable(int itemId, [NotNullWhen(true)] out InventoryItem? model) =>
+        (model = _items[InventoryTabType.Consumable].Find(item => item.ItemBase!.Id == itemId)) is not null;
+
+    public bool TryGetMaterial(int itemId, bool isTradable, [NotNullWhen(true)] out InventoryItem? model) =>
+        (model = _items[InventoryTabType.Material]
+            .Find(item => item.ItemBase!.Id == itemId && item.ItemBase is ITradableItem == isTradable)) is not null;
+
+    /// <summary>Presses the first thing in view.</summary>
+    public bool TryGetFirstCell([NotNullWhen(true)] out InventoryItem? first)
+    {
+        first = Scroll.ItemsSource.SelectMany(line => line).FirstOrDefault();
+        if (first is not null)
+        {
+            Click(first);
+        }
+
+        return first is not null;
+    }
+
     public void ClearSelectedItem()
     {
         Select(null);
@@ -212,16 +231,14 @@ public sealed partial class Inventory : Component
             return;
         }
 
-        var list = _items[TabOf(item.ItemType)];
-        if (item is Consumable or Material
-            && list.Find(known => known.ItemBase!.Id == item.Id
-                && (item is Consumable || known.ItemBase is ITradableItem == item is ITradableItem)) is { } pile)
+        if ((item is Consumable && TryGetConsumable(item.Id, out var pile))
+            || (item is Material && TryGetMaterial(item.Id, item is ITradableItem, out pile)))
         {
             pile.Count.Value += count;
             return;
         }
 
-        list.Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item))
+        _items[TabOf(item.ItemType)].Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item))
         {
             IsForSale = _isForSale,
         });

@@ -111,7 +111,7 @@ public sealed partial class Enhancement : Widget
         CloseButton.SetAction(GoBack);
         EnhancementInventory.HasHammers = true;
         EnhancementInventory.MarksOf = MarksOf;
-        EnhancementInventory.Scroll.Context.TakenOf = _selection.CountOf;
+        EnhancementInventory.Scroll.Context.TakenOf = item => _chosen?.CountOf(item) ?? 0;
         EnhancementInventory.Clicked.Subscribe(Click).AddTo(this);
         foreach (var button in BaseSlot.RemoveButtons)
         {

@@ -3,21 +3,50 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
+using Velmora.Model.Mail;
 
-/// <summary>A place for short messages, which come from a queue one after the other and go by themselves.</summary>
-public abstract class MessageSystem : SystemWidget
+/// <summary>
+/// A place for short messages, which come from a queue one after the other and go by themselves. All can be called from any thread, also
+/// before the first window. <see cref="OneLineSystem"/> answers what the player has just done; <see cref="NotificationSystem"/> tells what
+/// has happened elsewhere, and speaks for the windows where a hero is equipped and his things are worked on.
+/// </summary>
+/// <typeparam name="T">The place itself.</typeparam>
+public abstract class MessageSystem<T> : SystemWidget
+    where T : MessageSystem<T>
 {
-    public required NotificationScroll Scroll { get; init; }
+    private static readonly RunLocal<NotificationQueue> Queue = new(() => new() { SaysOnce = typeof(T) == typeof(OneLineSystem) });
 
-    private protected abstract NotificationQueue Messages { get; }
+    public required NotificationScroll Scroll { get; init; }
 
     /// <summary>The fresh piece that the player looks at.</summary>
     private static Guid? Shown => TryFind<CraftResultPopup>(out var result) && result.IsActive() ? result.ItemId : null;
 
+    public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType) =>
+        Queue.Value.Push(new(mailType, message, notificationType));
+
+    /// <summary>Says why something cannot be done, or warns.</summary>
+    public static new void Refuse(string key, params object?[] words) => Push(NotificationCell.NotificationType.Alert, key, words);
+
+    /// <summary>Says how things stand.</summary>
+    public static new void Tell(string key, params object?[] words) => Push(NotificationCell.NotificationType.Information, key, words);
+
+    /// <summary>Says what has happened.</summary>
+    public static void Announce(string key, params object?[] words) => Push(NotificationCell.NotificationType.Notification, key, words);
+
+    /// <summary>Says what the player must do first.</summary>
+    public static void Demand(string key, params object?[] words) => Push(NotificationCell.NotificationType.UnlockCondition, key, words);
+
+    /// <summary>Shows a message as soon as the chain has come to a block.</summary>
+    public static void Reserve(MailType mailType, string message, long requiredBlockIndex, Guid itemId) =>
+        Queue.Value.Reserve(new(mailType, message, NotificationCell.NotificationType.Notification), requiredBlockIndex, itemId);
+
+    public static void CancelReserve(Guid itemId) => Queue.Value.CancelReserve(itemId);
+
     public override void Initialize()
     {
-        Scroll.Queue = Messages;
-        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(tip => Messages.PushDue(tip, Shown)).AddTo(this);
+        Scroll.Queue = Queue.Value;
+        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(tip => Queue.Value.PushDue(tip, Shown)).AddTo(this);
     }
 
     protected override void OnCreated()
@@ -25,4 +54,7 @@ public abstract class MessageSystem : SystemWidget
         base.OnCreated();
         CloseWidget = null;
     }
+
+    private static void Push(NotificationCell.NotificationType type, string key, object?[] words) =>
+        Push(MailType.System, words is [] ? L10nManager.Localize(key) : L10nManager.Localize(key, words), type);
 }

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using System.Collections.Concurrent;
 using System.Diagnostics.CodeAnalysis;
-using Velmora.L10n;
 using Velmora.Model.Mail;
 
 /// <summary>Messages that wait for their place on the screen, to which any thread may add, and those that wait for a block.</summary>
@@ -21,10 +20,6 @@ internal sealed class NotificationQueue
             _waiting.Enqueue(message);
         }
     }
-
-    /// <summary>Adds a text of the tables, about nothing that has a sign of its own.</summary>
-    public void Push(NotificationCell.NotificationType type, string key, object?[] words) =>
-        Push(new(MailType.System, words is [] ? L10nManager.Localize(key) : L10nManager.Localize(key, words), type));
 
     public bool TryTake([NotNullWhen(true)] out Message? message) => _waiting.TryDequeue(out message);
 
