@@ -14,6 +14,24 @@ using PlaceType = Velmora.UI.ShortcutHelper.PlaceType;
 public sealed class CostTests
 {
     [Fact]
+    public void Whoever_lacks_something_is_led_where_the_caller_says()
+    {
+        using var game = new TestGame().WithHero();
+        var popup = Widget.Find<PaymentPopup>();
+        List<string> told = [];
+        popup.ShowCheckPaymentLegacy(
+            CostType.Hourglass, 1, 2, "Turn it?", "Too little sand.", () => told.Add("paid"), () => told.Add("led"));
+        for (var i = 0; i < 2; i++)
+        {
+            game.Host.Advance(1);
+            told.Add(popup.ContentText.Text);
+            game.Host.Press(popup.ButtonYes.SceneObject);
+        }
+
+        Assert.Equal(["Turn it?", "Too little sand.", "led"], told);
+    }
+
+    [Fact]
     public void Whoever_can_pay_pays_and_nobody_else()
     {
         using var game = new TestGame().WithHero();

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Scenery;
 using Velmora.GameData;
+using Velmora.Lookup;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
@@ -29,6 +30,41 @@ public class GroundTests
             Assert.All(layers, layer => Assert.NotNull(Pictures.Find(layer.Picture)));
         });
         Assert.Empty(Grounds.LayersOf("nowhere"));
+    }
+
+    /// <summary>The next fight on the same ground begins without the embers of the last boss.</summary>
+    [Fact]
+    public void Embers_fly_only_before_a_boss()
+    {
+        ArtCatalogue.Tell();
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        BattleBackground background = new();
+        Scene.Place(new("Background", background));
+        background.Load("chapter_02_01", 0);
+        background.PlayAir(isBoss: true);
+        Assert.Equal(["ground/2/air", "ground/boss/air"], Airs());
+        background.Load("chapter_02_01", 0);
+        host.Advance(15);
+        Assert.Equal(["ground/2/air"], Airs());
+
+        IEnumerable<string> Airs() => background.SceneObject.GetAllInChildren<ParticleEffect>().Select(air => air.SceneObject.Name);
+    }
+
+    /// <summary>A picture that hangs in a corner touches both edges, wherever the camera is.</summary>
+    [Fact]
+    public void Things_of_the_world_can_hang_in_a_corner_of_the_screen()
+    {
+        using var game = new TestGame();
+        SpriteRenderer sign = new() { Sprite = Sprite.FromPixels("sign", 200, 100, new byte[200 * 100 * 4]) };
+        Scene.Place(new("Sign", sign, new PositionConstraintToScreen
+        {
+            ScreenPivot = PivotPresetType.TopRight, SpritePivot = PivotPresetType.TopRight,
+        }));
+        ActionCamera.Instance.SetPosition(30, 1);
+        game.Host.Step(2);
+        var corner = ActionCamera.Instance.Cam.ViewportToWorld(new(1, 1));
+        Assert.Equal((corner.X - 1, corner.Y - 0.5f), (sign.Transform.Position.X, sign.Transform.Position.Y));
     }
 
     [Fact]

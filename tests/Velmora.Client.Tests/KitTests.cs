@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Effects;
 using Velmora.UI;
 
 /// <summary>The pieces that all screens are put together from.</summary>
@@ -93,6 +94,62 @@ public sealed class KitTests : IDisposable
         roller.IsSelected.Value = false;
         _host.Advance(2.5);
         Assert.Equal(0, roller.Content.Rect.AnchoredPosition.X);
+    }
+
+    [Theory]
+    [InlineData(-1, -99.5f, 99.5f)]
+    [InlineData(1, 99.5f, -99.5f)]
+    [InlineData(-1, -99, -100)]
+    public void What_flows_past_one_point_comes_again_at_the_other(float speed, float from, float after)
+    {
+        var part = new Box(_canvas).Add("Cloud", At.Center(10, 10));
+        part.Rect.AnchoredPosition = new(from, 7);
+        part.With(new FlowingRectTransform { Speed = speed, BeginningPoint = -100 * speed, EndPoint = 100 * speed });
+        for (var i = 0; i < 10; i++)
+        {
+            _host.Advance(0.1);
+        }
+
+        Assert.Equal(after, part.Rect.AnchoredPosition.X, 0.01f);
+        Assert.Equal(7, part.Rect.AnchoredPosition.Y);
+    }
+
+    [Theory]
+    [InlineData(true, "8 9 0 1")]
+    [InlineData(false, "8 9 9 9")]
+    public void Pictures_follow_one_another_from_the_first_that_is_wanted(bool loops, string expected)
+    {
+        var frames = Enumerable.Range(0, 10).Select(i => Sprite.FromPixels($"{i}", 1, 1, [0, 0, 0, 0])).ToArray();
+        List<string> seen = [];
+        Sprite? now = null;
+        new Box(_canvas).Add("Moving", At.Center()).With(new ImageAnimation
+        {
+            Frames = frames, Apply = frame => now = frame, Fps = 1, StartIndex = 8, Loops = loops,
+        });
+        for (var i = 0; i < 4; i++)
+        {
+            _host.Advance(i == 0 ? 0.5 : 1);
+            seen.Add(now!.Name);
+        }
+
+        Assert.Equal(expected, string.Join(' ', seen));
+    }
+
+    /// <summary>The second of two quick clicks is told as a double click, and every reaction to a moment runs.</summary>
+    [Fact]
+    public void A_layout_says_what_happens_at_a_click()
+    {
+        List<string> told = [];
+        var place = new Box(_canvas).Add("Place", At.Center(100, 100), new Image());
+        place.With(new TouchHandlerEventChannel(
+            (TouchHandlerEventChannel.EventType.Click, _ => told.Add("one")),
+            (TouchHandlerEventChannel.EventType.Click, _ => told.Add("also")),
+            (TouchHandlerEventChannel.EventType.DoubleClick, _ => told.Add("two"))));
+        place.With(new SceneObjectEventChannel((SceneObjectEventChannel.EventType.Disabled, _ => told.Add("gone"))));
+        _host.Press("Place");
+        _host.Press("Place");
+        place.SceneObject.SetActive(false);
+        Assert.Equal(["one", "also", "two", "gone"], told);
     }
 
     /// <summary>A red point for a fifth of a second, and then a blue one.</summary>

@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.LiveAssets;
+using Velmora.Lookup;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -12,8 +13,82 @@ public sealed class Question : PopupWidget
     internal static SceneObject Create() => Kit.Popup("UI_Question", 420, 260, _ => new Question());
 }
 
+public sealed class Drawer : XTweenPopupWidget
+{
+    [Template("UI/Prefabs/UI_Drawer")]
+    internal static SceneObject Create() => Kit.Popup(
+        "UI_Drawer", 420, 260, box => new Drawer { Sheet = box.Add("Sheet", At.Center(100, 100, 20)).Rect });
+}
+
+public sealed class Tag : TooltipWidget<UI.Model.Tooltip>
+{
+    protected override PivotPresetType TargetPivotPresetType => PivotPresetType.TopRight;
+
+    [Template("UI/Prefabs/UI_Tag")]
+    internal static SceneObject Create() => Kit.Screen(
+        "UI_Tag", null, page => new Tag { Panel = page.Add("Panel", At.TopLeft(0, 0, 100, 50)).Rect });
+}
+
 public class WidgetTests
 {
+    [Fact]
+    public void A_drawer_slides_in_and_is_closed_when_it_has_slid_out()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var drawer = Widget.Find<Drawer>();
+        drawer.Show();
+        game.Host.Advance(0.1);
+        Assert.InRange(drawer.Sheet.AnchoredPosition.X, 21, 619);
+        game.Host.Advance(1);
+        Assert.Equal(20, drawer.Sheet.AnchoredPosition.X);
+        drawer.Close(ignoreCloseAnimation: true);
+        drawer.Close(ignoreCloseAnimation: true);
+        Assert.True(drawer.IsActive());
+        game.Host.Advance(1);
+        Assert.False(drawer.IsActive());
+    }
+
+    [Fact]
+    public void A_tag_follows_what_it_explains_until_it_closes()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var layer = MainCanvas.Instance.GetLayerRootTransform(WidgetType.Widget);
+        RectTransform Part(float x) => new Box(layer.SceneObject).Add("Part", At.TopLeft(x, 200, 40, 40)).Rect;
+        var tag = Widget.Find<Tag>();
+        UI.Model.Tooltip model = new();
+        model.Target.Value = Part(100);
+        tag.Show(model);
+        game.Host.Advance(1);
+        Assert.Equal((150, -200), (tag.Panel.AnchoredPosition.X, tag.Panel.AnchoredPosition.Y));
+        model.Target.Value = Part(5000);
+        game.Host.Advance(1);
+        Assert.Equal(((RectTransform)tag.Panel.Parent!).Size.X - 110, tag.Panel.AnchoredPosition.X, 0.01f);
+        tag.Show(null);
+        var last = tag.Panel.AnchoredPosition;
+        model.Target.Value = Part(100);
+        game.Host.Advance(1);
+        Assert.Equal(last, tag.Panel.AnchoredPosition);
+    }
+
+    /// <summary>The second window of a class is handed out again once nobody shows it.</summary>
+    [Fact]
+    public void There_can_be_more_than_one_window_of_a_class()
+    {
+        Templates.Register(typeof(WidgetTests).Assembly);
+        using var game = new TestGame();
+        var question = Widget.Find<Question>();
+        var other = Widget.FindOrCreate<Question>();
+        other.Show();
+        var third = Widget.FindOrCreate<Question>();
+        other.Close(ignoreCloseAnimation: true);
+        Assert.Equal(3, new[] { question, other, third }.Distinct().Count());
+        Assert.NotSame(question, Widget.FindOrCreate<Question>());
+        Assert.Equal(3, question.Transform.Parent!.Children.Count(child => child.SceneObject.Get<Question>() is not null));
+        Assert.Same(question, Widget.Find<Question>());
+    }
+
     [Fact]
     public void The_top_window_answers_the_key_of_its_kind()
     {

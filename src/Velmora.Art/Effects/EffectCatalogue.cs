@@ -108,6 +108,22 @@ internal static class EffectCatalogue
         Add(Others, "StageProgressBarVFX", name => Effects.Twinkle(name, Essence.Sap, .5f));
         Add(Others, "CombinationSelectSmallBackVFX", name => Effects.Twinkle(name, Essence.Violet, 1, loops: true));
         Add(Others, "CombinationSelectSmallFrontVFX", name => Effects.Twinkle(name, Essence.Sap, 1, loops: true));
+        Span rising = new(60, 120), sinking = new(240, 290), aside = new(165, 195);
+        var airs = new (string Thing, Span Angle, Span Speed, Span Size)[]
+        {
+            ("fx/firefly", rising, new(.1f, .4f), new(.14f, .26f)), ("fx/leaf", new(190, 230), new(.3f, .8f), new(.12f, .22f)),
+            ("fx/mint/crumb", rising, new(0, .15f), new(.1f, .22f)), ("fx/dust", aside, new(.1f, .4f), new(.1f, .2f)),
+            ("fx/fire/crumb", rising, new(.4f, 1.2f), new(.1f, .2f)), ("fx/flake", sinking, new(.4f, 1), new(.1f, .24f)),
+            ("fx/flake", aside, new(.1f, .4f), new(.06f, .14f)), ("fx/violet/crumb", rising, new(.1f, .4f), new(.1f, .2f)),
+            ("fx/life/crumb", new(200, 250), new(.3f, .7f), new(.12f, .22f)),
+        };
+        for (var i = 0; i < airs.Length; i++)
+        {
+            var (thing, angle, speed, size) = airs[i];
+            Add(Others, $"ground/{i + 1}/air", name => Effects.Air(name, thing, angle, speed, size));
+        }
+
+        Add(Others, "ground/boss/air", name => Effects.Air(name, "fx/fire/crumb", rising, new(1.2f, 2.8f), new(.14f, .3f), count: 16));
         for (var i = 1; i <= 4; i++)
         {
             Add(Others, $"BattleWin0{i}VFX", name => Effects.Joy(name, loops: true));

@@ -9,6 +9,9 @@ internal sealed record Effect(string Name, params Emitter[] Emitters)
 {
     public bool Loops { get; init; }
 
+    /// <inheritdoc cref="ParticleEffect.LeavesTrail"/>
+    public bool LeavesTrail { get; init; }
+
     public string Layer { get; init; } = "InGameVFXForeground";
 
     public Effect[] Parts { get; init; } = [];
@@ -19,7 +22,9 @@ internal sealed record Effect(string Name, params Emitter[] Emitters)
     public SceneObject Create(params Component[] first)
     {
         var made = new SceneObject(
-            Name, [.. first, new ParticleEffect { Data = new(Name, Emitters) { Loops = Loops }, SortingLayer = Layer }]);
+            Name, [.. first, new ParticleEffect {
+                Data = new(Name, Emitters) { Loops = Loops }, LeavesTrail = LeavesTrail, SortingLayer = Layer,
+            }]);
         foreach (var part in Parts)
         {
             Scene.Place(part.Create(), made.Transform).Transform.LocalPosition = new(part.Place, 0);
@@ -276,6 +281,18 @@ internal static class Effects
         Spray(e, 14, 3, 1) with { Offset = new(0, .8f) })
     {
         Parts = [new("back", Standing(e, 1.2f), Around(e, "hoop/back", 0, .7f), Flat(e, 2.6f, .5f)) { Layer = "InGameVFXBackground" }],
+    };
+
+    /// <summary>Small things that float over a whole battle ground.</summary>
+    public static Effect Air(string name, string thing, Span angle, Span speed, Span size, float count = 8) => new(
+        name,
+        new Emitter(thing)
+        {
+            Rate = count, Duration = 1, Shape = EmitterShape.Box, Area = new(16, 7), Angle = angle, Speed = speed, Lifetime = new(3, 6),
+            Size = size, Rotation = new(-30, 30), Spin = new(-40, 40), SizeOverLife = Steady, AlphaOverLife = InAndOut,
+        })
+    {
+        Loops = true, LeavesTrail = true, Layer = "InGameVFXBackground",
     };
 
     public static Effect Hearts(string name, int count) => new(name, new Emitter("fx/heart")

@@ -91,6 +91,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
     private float _time;
     private bool _isPlaying;
     private bool _isRunning;
+    private Vector3 _place;
 
     public required EffectData Data { get; set; }
 
@@ -107,6 +108,9 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
     public bool IsStopped => !IsPlaying && _particles.Count == 0;
 
+    /// <summary>Whether particles stay where they are when the effect moves on.</summary>
+    public bool LeavesTrail { get; init; }
+
     /// <summary>When off, the effect plays on without new particles.</summary>
     public bool Emitting { get; set; } = true;
 
@@ -119,6 +123,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         _time = 0;
         _isPlaying = true;
         _isRunning = true;
+        _place = Transform.Position;
         _owed = new float[Data.Emitters.Length];
         _looks = Array.ConvertAll(Data.Emitters, emitter => new Look(emitter));
         _particles.Clear();
@@ -157,6 +162,13 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
         if (!IsPlaying)
         {
             return;
+        }
+
+        if (LeavesTrail)
+        {
+            var way = Transform.Position - _place;
+            _particles.ForEach(particle => particle.Position -= new Vector2(way.X, way.Y));
+            _place += way;
         }
 
         var from = _time;
@@ -290,7 +302,7 @@ public class ParticleEffect : Component, IWorldRenderer, IMotion
 
         public float Rotation { get; private set; }
 
-        public Vector2 Position { get; private set; }
+        public Vector2 Position { get; set; }
 
         public Vector2 Velocity { get; private set; }
 

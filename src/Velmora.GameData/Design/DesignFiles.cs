@@ -35,7 +35,7 @@ public sealed class DesignFiles
 
         _words = Words.ToDictionary(word => (word.Kind, word.Key));
         Tutorial = Read(folder, "tutorial", row =>
-            new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7]));
+            new TutorialStep(row[0], Whole(row[1]), Whole(row[2]), row[3], row[4], row[5], row[6], row[7], row[8]));
         BattleHints = Read(folder, "battle-hints", row =>
             new BattleHint(Whole(row[0]), Whole(row[1]), Whole(row[2]), Whole(row[3]), row[4]));
         Help = [.. Read(folder, "help", row => (Topic: Whole(row[0]), Title: row[1], Picture: Whole(row[2]), Texts: row[3..]))

@@ -2,10 +2,10 @@ namespace Velmora.GameData.Design;
 
 /// <summary>
 /// One thing that the tutorial shows and says. Steps of a chain follow each other; the check point is where the tutorial goes on
-/// after a restart: a step, or below 0 the stage whose tutorial is over.
+/// after a restart: a step, or below 0 the stage whose tutorial is over. A picture shows what the words are about.
 /// </summary>
 public sealed record TutorialStep(
-    string Chain, int Id, int CheckPoint, string Target, string Action, string Arrow, string Mood, string Text)
+    string Chain, int Id, int CheckPoint, string Target, string Action, string Arrow, string Mood, string Text, string Picture)
 {
     public string Key => $"TUTORIAL_{Id}";
 }

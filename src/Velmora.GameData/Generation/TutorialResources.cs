@@ -50,6 +50,7 @@ internal static class TutorialResources
                 guideType = NullIfEmpty(step.Arrow),
                 emojiType = step.Mood,
                 scriptKey = step.Key,
+                guideSprite = NullIfEmpty(step.Picture),
                 fullScreenButton = step.Target is "" || step.Action is "", // a press anywhere goes on where there is nothing to press
                 noArrow = step.Arrow is "",
             },

@@ -11,6 +11,7 @@ using Velmora.Game.Battle;
 using Velmora.GameData.Play;
 using Velmora.Model;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
@@ -35,7 +36,8 @@ internal static class FightPages
         .. Moments.Select((moment, i) => new Page($"fight-live-{i + 1}", () => Draw(moment.Stage, moment.At))),
         .. DuelMoments.Select((at, i) => new Page($"duel-live-{i + 1}", () => DrawDuel(at))),
         .. PrologueMoments.Select((at, i) => new Page($"prologue-live-{i + 1}", () => DrawPrologue(at))),
-        new("moment-defeat", DrawDefeat),
+        new("fight-costume", () => DrawCostume(40100010)),
+        new("moment-defeat", DrawDefeat), new("moment-victory", DrawVictory),
         .. RaidMoments.Select((at, i) => new Page($"raid-live-{i + 1}", () => DrawRaid(210001 + (i % 2), at))),
     ];
 
@@ -123,6 +125,32 @@ internal static class FightPages
         Fight(host, 24, hero);
         host.Until(() => LiveStage.Instance.SelectedPlayer is { IsAlive: false }, limit: 300);
         return MomentPages.Shoot(host, [0, 0.2, 0.4, 0.6, 0.8, 1, 1.3, 1.6, 2, 2.4, 3, 3.6, 5, 6, 6.5, 7, 8, 10]);
+    }
+
+    /// <summary>Somebody in a full costume, with a companion on the back.</summary>
+    private static SKImage DrawCostume(int costume)
+    {
+        using var host = Begin();
+        Game.Instance.SavedPetId = 1003;
+        var hero = Play(20, seed: 5);
+        var worn = (Costume)ItemFactory.CreateItem(SampleTables.All.Get<CostumeItemSheet>()[costume], new Random(0));
+        worn.Equip();
+        hero.Inventory.AddItem(worn);
+        Fight(host, 7, hero);
+        host.Advance(5);
+        return host.Snapshot();
+    }
+
+    /// <summary>The way goes on behind a victory.</summary>
+    private static SKImage DrawVictory()
+    {
+        using var host = Begin();
+        var hero = Play(20, seed: 5);
+        SamplePlayer.Tell();
+        States.Instance.UpdateCurrentAvatarState(hero);
+        Fight(host, 3, hero);
+        host.Until(() => Widget.TryFind<BattleResultPopup>(out var result) && result.IsActive(), limit: 300);
+        return MomentPages.Shoot(host, [0, 0.5, 1, 2, 3, 4, 5, 6, 7]);
     }
 
     private static void Fight(TestHost host, int stageId, AvatarState hero)

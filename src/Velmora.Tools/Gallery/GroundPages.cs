@@ -13,10 +13,19 @@ internal static class GroundPages
 
     public static IEnumerable<Page> All =>
     [
-        .. Enumerable.Range(1, Grounds.Count).Select(
-            world => new Page($"ground-{world}", () => Theatre.Draw(() => Put($"chapter_{world:00}_01", default, 1, scrolled: 5)))),
+        .. Enumerable.Range(1, Grounds.Count).Select(world => Land($"ground-{world}", $"chapter_{world:00}_01")),
+        Land("ground-boss", "chapter_01_03", "ground/boss/air"),
         new("ground-hours", () => Theatre.Draw(Hours)),
     ];
+
+    /// <summary>A land, and what has come to float in its air.</summary>
+    private static Page Land(string name, string ground, string? air = null) => new(name, () => Theatre.Draw(
+        () =>
+        {
+            Put(ground, default, 1, scrolled: 5);
+            Scene.Place(Assets.Load<Effect>(air ?? Grounds.AirOf(ground))!.Create());
+        },
+        host => host.Advance(6)));
 
     /// <summary>The same lands early, late and at night.</summary>
     private static void Hours()

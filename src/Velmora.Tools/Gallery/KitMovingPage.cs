@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Gallery;
 
 using Velmora.Engine;
+using Velmora.Game.Effects;
 using Velmora.UI;
 
 /// <summary>Pieces of the kit that move by themselves, and what lies behind windows.</summary>
@@ -34,6 +35,20 @@ internal static class KitMovingPage
         link.SceneObject.Add(new OpenUrlButton { Url = "https://example.org" });
         var lamp = page.Image(Px.At(700, 360, 60, 60), "icon/lantern");
         lamp.SceneObject.Add(new ConstraintsToMousePosition { Speed = 4 });
+
+        var sky = page.Board(Px.At(640, 200, 480, 78)).Add("Sky", At.Fill(12), new ClipRect());
+        foreach (var x in (float[])[-150, 0, 150])
+        {
+            sky.Image(At.Center(54, 54, x), "icon/lantern").SceneObject
+                .Add(new FlowingRectTransform { Speed = 40, BeginningPoint = -240, EndPoint = 240 });
+        }
+
+        var stars = sky.Image(At.Right(0, 48, 48), null);
+        stars.SceneObject.Add(new ImageAnimation
+        {
+            Frames = [.. ((string[])["icon/star", "icon/heart", "icon/sap"]).Select(name => Assets.Load<Sprite>(name)!)],
+            Apply = picture => stars.Sprite = picture, Fps = 2, Loops = true,
+        });
 
         page.Heading(Px.At(60, 540, 500, 28)).Label.Text = "One of two";
         var lantern = page.Image(Px.At(90, 590, 60, 60), null);

@@ -13,6 +13,7 @@ internal static class TalkSamples
         Views.Of<LobbyMenu>("town-guide-wide", lobby => Guide(lobby.BtnCombination.Button.Rect, round: true), width: 2560, height: 1080),
         Views.Of<LobbyMenu>("town-guide-battle", lobby => Guide((RectTransform)lobby.BtnQuest.Transform, round: false)),
         Views.Of<CombinationMain>("town-guide-workshop", workshop => Guide(workshop.SummonButton.Rect, round: true)),
+        Views.Of<LobbyMenu>("town-guide-thing", _ => Speak("TUTORIAL_50006", "UI/Icons/Item/800201")),
         Views.Of<DialogPopup>("town-talk", behind: "place/nest"),
     ];
 
@@ -27,6 +28,17 @@ internal static class TalkSamples
         {
             guide.GuideDialog.EmojiList[i].SetActive(i == 1);
         }
+    }
+
+    /// <summary>Words about something that is no part of the screen.</summary>
+    private static void Speak(string key, string picture)
+    {
+        var guide = TemplateStage.Open("UI/Prefabs/UI_Tutorial").GetInChildren<Tutorial>()!;
+        guide.GuideDialog.Sheet.Words.Text = L10nManager.Localize(key);
+        guide.GuideImage.Sprite = Assets.Load<Sprite>(picture);
+        guide.GuideImage.SceneObject.SetActive(true);
+        guide.GuideArrow.SceneObject.SetActive(false);
+        guide.Background.SceneObject.SetActive(false);
     }
 
     private static void Guide(RectTransform target, bool round)

@@ -56,7 +56,16 @@ internal static class Grounds
     /// <summary>The layers of a background from far to near, by the name that the tables of stages give; none for another name.</summary>
     public static IReadOnlyList<GroundLayer> LayersOf(string background)
     {
-        var (world, hour) = Elsewhere.TryGetValue(background, out var known) ? known : background.Split('_') switch
+        var (world, hour) = PlaceOf(background);
+        return world == 0 ? [] : [.. Depths.Select(
+            depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
+    }
+
+    /// <summary>The effect of what floats in the air of a background.</summary>
+    public static string AirOf(string background) => NameOf(PlaceOf(background).World, "air");
+
+    private static (int World, int Hour) PlaceOf(string background) =>
+        Elsewhere.TryGetValue(background, out var known) ? known : background.Split('_') switch
         {
             ["chapter", var land, var part] when int.TryParse(land, out var w) && int.TryParse(part, out var p) =>
                 (w > Count ? 8 : w, p - 1),
@@ -64,9 +73,6 @@ internal static class Grounds
                 (EventLand.Of(e), p - 1),
             _ => (0, 0),
         };
-        return world == 0 ? [] : [.. Depths.Select(
-            depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
-    }
 
     /// <summary>Lets some of the air lie before what is painted, so that it steps back behind the fighters.</summary>
     private static Action<SKCanvas> Behind(uint air, Action<SKCanvas> layer, float share = .3f) => c =>

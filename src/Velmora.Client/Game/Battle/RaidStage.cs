@@ -116,7 +116,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         Player.Init(fight.Player);
         Widget.Find<WorldBossBattle>().Show(fight);
         AudioController.Instance.PlayMusic(WorldBossLook.MusicOf(fight.BossId));
-        Player.Pet?.Play("BattleStart");
+        Player.Pet?.DelayedPlay("BattleStart", 2.5); // the beast comes first
         yield return Wait.Run(CoDrawBeast());
         yield return Wait.Run(_scenes.CoAppear());
 

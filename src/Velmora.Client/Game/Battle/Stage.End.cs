@@ -96,6 +96,12 @@ public sealed partial class Stage
         }
 
         ClearGround();
+        if (log.IsClear && SelectedPlayer is { } player)
+        {
+            player.StartRun();
+            player.RunSpeed /= 2; // the land passes by behind the result, no faster than one can read before it
+        }
+
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
         Analyzer.Track(
             "Vantor/Stage End", ("StageId", log.StageId), ("ClearedWave", log.ClearedWaveNumber),

@@ -131,6 +131,7 @@ public sealed partial class Stage
         {
             player.ShowSpeech("PLAYER_BOSS_STAGE");
             AudioController.Instance.PlayMusic("bgm_boss1");
+            _background.PlayAir(isBoss: true);
             VFXController.CreateAndChase("BattleBossTitleVFX", player.Transform, new(2, 0, 0));
             var dusk = Widget.Find<Blind>();
             yield return Wait.Run(dusk.FadeIn(0.4f, fadeValue: 0.2f));

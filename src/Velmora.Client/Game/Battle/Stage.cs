@@ -59,6 +59,9 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public bool IsPlaying => _replay.IsPlaying;
 
+    /// <summary>Whether each foe whom the hero runs down also shakes the picture.</summary>
+    public bool StageSkipCritical { get; set; }
+
     public Enemy? Boss { get; private set; }
 
     /// <summary>The speed of all fighters.</summary>

@@ -3,7 +3,9 @@ namespace Velmora.Game.Character;
 using System.Numerics;
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game.Battle;
 using Velmora.Game.Effects;
+using Velmora.Game.Scenery;
 
 /// <summary>A foe who is run down by a hero on his way past floors.</summary>
 public sealed class BreakthroughCharacter : Character
@@ -38,6 +40,11 @@ public sealed class BreakthroughCharacter : Character
 
     private void Fly()
     {
+        if (Stage.Instance.StageSkipCritical)
+        {
+            ActionCamera.Instance.Shake();
+        }
+
         AudioController.Instance.PlaySfx("sfx_adventure_boss_mon_collision");
         VFXController.CreateAndChaseCam("AdventureBossSweepAttackVFX", Transform.Position + new Vector3(-0.2f, 0.8f, 0));
         Play(CharacterAnimation.Type.Die);

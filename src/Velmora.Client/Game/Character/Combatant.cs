@@ -528,6 +528,7 @@ public abstract class Combatant : Character
         }
 
         effect.Play();
+        effect.Flip(IsFlipped && buff is IceShield);
         effect.Chase(() => Exists ? Transform.Position : null);
         if (_lasting.Remove(buff.BuffInfo.GroupId, out var before))
         {

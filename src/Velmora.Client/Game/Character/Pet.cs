@@ -7,8 +7,22 @@ using Velmora.Engine;
 public sealed class Pet : Component
 {
     private readonly Puppet _puppet;
+    private Routine? _later;
 
     private Pet(Puppet puppet) => _puppet = puppet;
+
+    /// <summary>The chosen companion of a hero in a fight. It runs beside him, or rides on the back of a full costume.</summary>
+    public static Pet? Of(Character hero)
+    {
+        var pet = Create(Game.Instance.SavedPetId, hero.Transform);
+        if (pet is not null && hero.Figure?.Get<Puppet>() is { } costume)
+        {
+            pet.Transform.LocalScale = new(0.55f, 0.55f, 1);
+            pet.SceneObject.Add(new BoneFollower { Puppet = costume, Bone = "chest", Offset = new(-0.72f, 0.3f, 0) });
+        }
+
+        return pet;
+    }
 
     /// <param name="petId">The pet; without an id there is none.</param>
     /// <param name="owner">The part with which the pet moves.</param>
@@ -37,6 +51,19 @@ public sealed class Pet : Component
     {
         _puppet.Tracks.Set(0, clip, loop: false);
         _puppet.Tracks.Queue(0, "Idle", loop: true);
+    }
+
+    /// <summary>Plays a clip after a while, in place of one that still waits.</summary>
+    public void DelayedPlay(string clip, double seconds)
+    {
+        _later?.Stop();
+        _later = StartRoutine(Wait());
+
+        Co Wait()
+        {
+            yield return Engine.Wait.Seconds(seconds);
+            Play(clip);
+        }
     }
 
     protected override void OnActivated()

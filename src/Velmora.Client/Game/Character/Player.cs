@@ -137,7 +137,7 @@ public class Player(Stage stage) : Actor(stage)
     {
         Show(CharacterAppearance.Create(CharacterAppearance.LookOf(hero)));
         Pet?.SceneObject.Destroy();
-        Pet = IsOnlyHero ? Pet.Create(Game.Instance.SavedPetId, Transform) : null;
+        Pet = IsOnlyHero ? Pet.Of(this) : null;
         if (IsOnlyHero)
         {
             Event.OnUpdatePlayerEquip.OnNext(this);

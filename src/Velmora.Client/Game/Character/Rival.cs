@@ -41,7 +41,7 @@ public abstract class Rival : Combatant
         var look = CharacterAppearance.LookOf(digest, avatar);
         Show(CharacterAppearance.Create(look));
         _look = digest.Costumes.Any(costume => costume.ItemSubType == ItemSubType.FullCostume) ? null : look;
-        Pet = hasPet ? Pet.Create(Game.Instance.SavedPetId, Transform) : null;
+        Pet = hasPet ? Pet.Of(this) : null;
     }
 
     /// <summary>A full costume is shown in place of the armour.</summary>

@@ -37,9 +37,11 @@ public sealed class ObjectPool : ComponentSingleton<ObjectPool>
         }
     }
 
-    public void ReleaseAll()
+    public void ReleaseAll() => ReleaseExcept([]);
+
+    public void ReleaseExcept(IReadOnlyCollection<VFX> keep)
     {
-        foreach (var effect in _effects.Values.SelectMany(known => known))
+        foreach (var effect in _effects.Values.SelectMany(known => known).Except(keep))
         {
             effect.Stop();
         }

@@ -9,9 +9,16 @@ using Velmora.Engine;
 public sealed class VFX : Component
 {
     private Routine? _end;
+    private bool _isFinished;
 
     /// <summary>Seconds in which new particles come; 0 for effects that their owner ends.</summary>
     public float EmitDuration { get; set; } = 1;
+
+    /// <summary>Called once, when the effect has played its time.</summary>
+    public System.Action? OnFinished { get; set; }
+
+    /// <summary>Called once, when the effect is hidden before its time is over.</summary>
+    public System.Action? OnInterrupted { get; set; }
 
     public bool IsPlaying => SceneObject.ActiveSelf;
 
@@ -24,6 +31,7 @@ public sealed class VFX : Component
     {
         SceneObject.SetActive(true);
         _end?.Stop();
+        _isFinished = false;
         _end = EmitDuration > 0 ? StartRoutine(CoEnd(EmitDuration)) : null;
     }
 
@@ -77,11 +85,25 @@ public sealed class VFX : Component
         }
     }));
 
-    protected override void OnDeactivated() => Flip(false);
+    /// <summary>The next user of the effect starts without what this one has set.</summary>
+    protected override void OnDeactivated()
+    {
+        Flip(false);
+        var interrupted = _isFinished ? null : OnInterrupted;
+        OnFinished = null;
+        OnInterrupted = null;
+        interrupted?.Invoke();
+    }
 
     private Co CoEnd(float after)
     {
         yield return Wait.Seconds(after);
+        if (after > 0)
+        {
+            _isFinished = true;
+            OnFinished?.Invoke();
+        }
+
         Root.Stop();
         yield return Wait.Until(() => IsStopped, 5, $"the last of {SceneObject.Name}");
         Stop();

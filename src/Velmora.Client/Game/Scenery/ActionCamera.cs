@@ -3,6 +3,7 @@ namespace Velmora.Game.Scenery;
 using System.Numerics;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Lookup;
 using Velmora.UI;
 
 /// <summary>The camera of fights. It follows a figure, and shakes with hard blows.</summary>
@@ -68,6 +69,16 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     {
         _place = new(x, y, 0);
         Cam.Transform.Position = _place;
+    }
+
+    /// <summary>A point of the screen in the world.</summary>
+    public Vector3 GetWorldPosition(PivotPresetType screenPivot) => Cam.ViewportToWorld(screenPivot.ToPoint());
+
+    /// <summary>Where something has to be, so that a corner or an edge of its picture touches a point of the screen.</summary>
+    public Vector3 GetWorldPosition(Transform target, PivotPresetType screenPivot, Sprite sprite, PivotPresetType spritePivot)
+    {
+        var half = (spritePivot.ToPoint() - new Vector2(0.5f)) * sprite.WorldSize;
+        return GetWorldPosition(screenPivot) - (new Vector3(half, 0) * target.LocalScale);
     }
 
     public void Shake() => _shake = ShakeSeconds;

@@ -28,6 +28,8 @@ public sealed class BattleBackground : Component
     /// <summary>The newest land is the last; those before it are fading.</summary>
     private readonly List<(GroundLayer Layer, SpriteRenderer[] Copies)[]> _lands = [];
 
+    private ParticleEffect? _air;
+
     public string Name { get; private set; } = string.Empty;
 
     /// <summary>The old land gives way to another one as soon as that is drawn.</summary>
@@ -35,6 +37,7 @@ public sealed class BattleBackground : Component
     {
         if (Name == name)
         {
+            PlayAir();
             return;
         }
 
@@ -47,14 +50,29 @@ public sealed class BattleBackground : Component
             throw new FailedToLoadResourceException<SceneObject>(name);
         }
 
+        PlayAir();
         Place();
         StartRoutine(GiveWay(old, fadeSeconds));
+    }
+
+    /// <summary>Lets small things float in the air: those of the land, or embers before a boss.</summary>
+    public void PlayAir(bool isBoss = false)
+    {
+        var name = isBoss ? "ground/boss/air" : Grounds.AirOf(Name);
+        if (_air?.SceneObject.Name != name)
+        {
+            _air?.Stop();
+            _air?.SceneObject.Destroy(_air.Data.Duration);
+            _air = Scene.Place(Assets.Load<Effect>(name)!.Create(), Transform).Get<ParticleEffect>()!;
+        }
     }
 
     public void Clear()
     {
         StopRoutines();
         _lands.ToList().ForEach(Remove);
+        _air?.SceneObject.Destroy();
+        _air = null;
         Name = string.Empty;
     }
 
@@ -105,6 +123,7 @@ public sealed class BattleBackground : Component
         }
 
         var center = camera.Transform.Position;
+        _air?.Transform.Position = center;
         foreach (var (layer, copies, isSky) in _lands.SelectMany(land => land.Select((layer, i) => (layer.Layer, layer.Copies, i == 0))))
         {
             // What lies far away goes along with the camera.

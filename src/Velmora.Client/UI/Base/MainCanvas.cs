@@ -23,9 +23,17 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         ];
 
     private readonly List<Canvas> _layers = [];
+    private readonly CanvasGroup _all = new();
 
     /// <summary>While the mask of the guide is up, no window below it hears a key.</summary>
     public bool IsTutorialMaskUp { get; set; }
+
+    /// <summary>Whether any window answers to presses.</summary>
+    public bool Interactable
+    {
+        get => _all.Interactable;
+        set => _all.Interactable = value;
+    }
 
     /// <summary>Makes the windows that are needed before anybody signs in.</summary>
     public void InitializeFirst()
@@ -42,6 +50,16 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
 
     public Transform GetLayerRootTransform(WidgetType type) => _layers[(int)type].Transform;
 
+    /// <summary>Moves a layer before or behind others, with all that is drawn in an order of its own there.</summary>
+    public void SetSortingOrder(WidgetType type, int sortingOrder)
+    {
+        var way = sortingOrder - _layers[(int)type].SortingOrder;
+        foreach (var canvas in _layers[(int)type].SceneObject.GetAllInChildren<Canvas>(inactive: true))
+        {
+            canvas.SortingOrder += way;
+        }
+    }
+
     public T AddWidget<T>()
         where T : Widget
     {
@@ -54,7 +72,7 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
     {
         base.OnCreated();
         Lobby.OnLobbyEnterEvent.Subscribe(_ => EventManager.UpdateEventContainer(Transform)).AddTo(this);
-        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()), Transform);
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas(), _all), Transform);
         foreach (var type in Enum.GetValues<WidgetType>())
         {
             // The guide also points at parts of whole screens.

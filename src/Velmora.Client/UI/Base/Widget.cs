@@ -23,6 +23,7 @@ public abstract class Widget : Component, IWindowMotion
     private const float LongestClose = 2;
 
     private static readonly RunLocal<Dictionary<Type, Widget>> Pool = new(() => []);
+    private static readonly RunLocal<Subject<Widget>> AllActivated = new(() => new());
     private static readonly RunLocal<Subject<Widget>> AllDeactivated = new(() => new());
 
     private readonly Subject<Widget> _activated = new();
@@ -37,6 +38,8 @@ public abstract class Widget : Component, IWindowMotion
     {
         Showing, Shown, Closing, Closed,
     }
+
+    public static Observable<Widget> OnActivatedStaticObservable => AllActivated.Value;
 
     public static Observable<Widget> OnDeactivatedStaticObservable => AllDeactivated.Value;
 
@@ -106,17 +109,29 @@ public abstract class Widget : Component, IWindowMotion
             return known;
         }
 
-        var name = $"UI/Prefabs/UI_{typeof(T).Name}";
-        var layer = MainCanvas.Instance.GetLayerRootTransform(((Widget)RuntimeHelpers.GetUninitializedObject(typeof(T))).WidgetType);
-        var made = Templates.Contains(name) ? Templates.Create(name, layer)! : Scene.Place(ToCome.Create<T>(), layer);
-        var widget = made.Get<T>() ?? throw new WidgetNotFoundException<T>();
+        var widget = Make<T>();
         if (widget.IsKept)
         {
             Pool.Value.Add(typeof(T), widget);
         }
 
-        made.SetActive(activate);
+        widget.SceneObject.SetActive(activate);
         return widget;
+    }
+
+    /// <summary>One more window of this class beside the one that <see cref="Find"/> gives: one that nobody shows now, or a new one.</summary>
+    public static T FindOrCreate<T>()
+        where T : Widget
+    {
+        var free = LayerOf<T>().Children.Select(child => child.SceneObject.Get<T>())
+            .FirstOrDefault(widget => widget is not null && !widget.IsActive() && widget != Pool.Value.GetValueOrDefault(typeof(T)));
+        if (free is null)
+        {
+            free = Make<T>();
+            free.SceneObject.SetActive(false);
+        }
+
+        return free;
     }
 
     public static bool Remove<T>(T widget)
@@ -184,6 +199,18 @@ public abstract class Widget : Component, IWindowMotion
         _closing = StartRoutine(CoClose());
     }
 
+    /// <summary>Closes the window also while it is closing already; its motion then begins anew.</summary>
+    public void ForceClose(bool ignoreCloseAnimation = false)
+    {
+        if (AnimationState.Value == AnimationStateType.Closing)
+        {
+            _closing?.Stop();
+            AnimationState.Value = AnimationStateType.Shown;
+        }
+
+        Close(ignoreCloseAnimation);
+    }
+
     /// <summary>Closes all windows but system messages, the header bar and its tooltips, the newest first.</summary>
     public void CloseWithOtherWidgets()
     {
@@ -242,7 +269,11 @@ public abstract class Widget : Component, IWindowMotion
         CloseWidget = () => Close();
     }
 
-    protected override void OnActivated() => _activated.OnNext(this);
+    protected override void OnActivated()
+    {
+        AllActivated.Value.OnNext(this);
+        _activated.OnNext(this);
+    }
 
     protected override void OnDeactivated()
     {
@@ -294,6 +325,18 @@ public abstract class Widget : Component, IWindowMotion
     private bool ClosesWith(Key key) =>
         WidgetType is WidgetType.Widget or WidgetType.Tooltip or WidgetType.Screen
             || key == (CloseKeyType == CloseKeyType.Escape ? Key.Escape : Key.Backspace);
+
+    private static Transform LayerOf<T>()
+        where T : Widget =>
+        MainCanvas.Instance.GetLayerRootTransform(((Widget)RuntimeHelpers.GetUninitializedObject(typeof(T))).WidgetType);
+
+    private static T Make<T>()
+        where T : Widget
+    {
+        var name = $"UI/Prefabs/UI_{typeof(T).Name}";
+        var made = Templates.Contains(name) ? Templates.Create(name, LayerOf<T>())! : Scene.Place(ToCome.Create<T>(), LayerOf<T>());
+        return made.Get<T>() ?? throw new WidgetNotFoundException<T>();
+    }
 
     private void End()
     {

@@ -39,6 +39,22 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject TitleBorder { get; init; }
 
+    /// <summary>Asks for a cost of any kind. Whoever has too little reads what the caller says, and is led on by him.</summary>
+    public void ShowCheckPaymentLegacy(
+        CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
+        System.Action onPaymentSucceed, System.Action onAttract) =>
+        Ask(costType, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () =>
+        {
+            if (costType is CostType.QMZ or CostType.Crystal)
+            {
+                ShowLack(costType, cost);
+            }
+            else
+            {
+                ShowLackPaymentLegacy(costType, cost, insufficientMessage, L10nManager.Localize("UI_YES"), onAttract);
+            }
+        });
+
     public void ShowCheckPaymentDust(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(costType, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
@@ -107,6 +123,11 @@ public sealed partial class PaymentPopup : PopupWidget
                 break;
         }
     }
+
+    /// <summary>Tells what is missing in the words of the caller, with a button that does what he wants.</summary>
+    public void ShowLackPaymentLegacy(
+        CostType costType, BigInteger cost, string content, string attractMessage, System.Action onAttract) =>
+        Lack(costType, cost.Parted(), content, new(attractMessage, onAttract));
 
     public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
     {

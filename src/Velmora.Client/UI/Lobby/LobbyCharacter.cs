@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Character;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -32,6 +33,9 @@ public sealed class LobbyCharacter : Component
         _pet?.SceneObject.Destroy();
         _pet = Pet.Create(id, PetPlace, isBeside: false);
     }
+
+    /// <summary>Any companion, also one that the player does not have, until he comes back.</summary>
+    public void SpawnPet() => SetPet(Game.Instance.SavedPetId = PresentationRandom.Range(1001, 1005));
 
     /// <summary>The hero runs in.</summary>
     public void EnterLobby()

@@ -73,7 +73,7 @@ public partial class MailRewardScreen : ScreenWidget
             page.ShowEffect();
             if (page != _pages[^1])
             {
-                page.CanvasGroup.Fade(0, FadeDuration).Delay(FadeDelay);
+                page.FadeOut(FadeDuration, FadeDelay);
                 yield return Content.MoveAnchoredX(Content.AnchoredPosition.X - step, MoveDuration).Delay(MoveDelay).Ease(Ease.InOutQuad);
             }
         }

@@ -22,6 +22,8 @@ public sealed class MailRewards : Component
         }
     }
 
+    public void FadeOut(float duration, float delay) => CanvasGroup.Fade(0, duration).Delay(delay);
+
     /// <summary>The things light up one after another.</summary>
     public void ShowEffect()
     {

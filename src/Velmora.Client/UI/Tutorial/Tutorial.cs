@@ -30,6 +30,9 @@ public sealed partial class Tutorial : Widget
 
     public required GuideDialog GuideDialog { get; init; }
 
+    /// <summary>Shows what the guide speaks of.</summary>
+    public required Image GuideImage { get; init; }
+
     public required PushButton SkipButton { get; init; }
 
     /// <summary>Where the guide speaks in a fight; hidden while a new level is praised.</summary>
@@ -205,6 +208,12 @@ public sealed partial class Tutorial : Widget
         Background.Play(rect);
         GuideArrow.Play(rect, step.Data.GuideType, hasHand: !step.Data.FullScreenButton); // what is only explained is not pressed
         GuideDialog.Play(step.Data.ScriptKey, step.Data.EmojiType, rect is not null && IsLow(rect));
+        if (step.Data.GuideSprite is { } picture)
+        {
+            GuideImage.Sprite = Assets.Load<Sprite>(picture);
+            GuideImage.SceneObject.SetActive(true);
+        }
+
         Await(rect, done, step.Data.FullScreenButton);
     }
 
@@ -213,6 +222,7 @@ public sealed partial class Tutorial : Widget
     private void Begin()
     {
         StopRoutines();
+        GuideImage.SceneObject.SetActive(false);
         if (!IsActive())
         {
             Show(ignoreShowAnimation: true);

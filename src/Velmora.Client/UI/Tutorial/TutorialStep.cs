@@ -48,6 +48,9 @@ internal sealed record TutorialStep(int Id, int NextId, int CheckPointId, Tutori
 
         public required string ScriptKey { get; init; }
 
+        /// <summary>What the words are about, for steps without a part to point at.</summary>
+        public string? GuideSprite { get; init; }
+
         /// <summary>A press anywhere goes on.</summary>
         public bool FullScreenButton { get; init; }
     }
