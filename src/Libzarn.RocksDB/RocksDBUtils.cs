@@ -44,14 +44,18 @@ public static class RocksDBUtils
     /// Reads all closed databases below a folder, and returns what is damaged there. Names with a dot are copies that nobody uses, and
     /// what can be replaced is replaced when its damage is met.
     /// </summary>
-    public static RocksDbException? FindDamage(string root)
+    /// <param name="root">Nothing is damaged where there is none.</param>
+    /// <param name="except">The name of a database that is passed over.</param>
+    public static RocksDbException? FindDamage(string root, string? except = null)
     {
         EnumerationOptions all = new() { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        foreach (var path in Directory.GetFiles(root, "CURRENT", all).Select(file => Path.GetDirectoryName(file)!))
+        string[] databases = Directory.Exists(root) ? Directory.GetFiles(root, "CURRENT", all) : [];
+        foreach (var path in databases.Select(file => Path.GetDirectoryName(file)!))
         {
             try
             {
-                if (!Path.GetFileName(path).Contains('.', StringComparison.Ordinal) && !RocksDBOpener.CanReplace(path))
+                if (Path.GetFileName(path) is var name && name != except && !name.Contains('.', StringComparison.Ordinal)
+                    && !RocksDBOpener.CanReplace(path))
                 {
                     using var database = RocksDb.Open(new(), path, [RocksDb.DefaultFamily], RocksDBInstanceType.ReadOnly);
                     _ = database.Scan([]).Count();

@@ -78,9 +78,11 @@ internal sealed class DataFolder : IDisposable
         {
             using (claim)
             {
+                // A failure may name none of the damage behind it: what cannot be read counts as absent. States can be made anew.
+                var chain = Path.Combine(claim.Folder, Chain);
                 var damage = DamagedDataException.IsOfProgram(e) ? null
                     : DamagedDataException.IsDamage(e) ? e
-                    : FindDamage(Path.Combine(claim.Folder, Chain)) ?? (HasFailedSo(claim.Folder, e) ? e : null);
+                    : RocksDBUtils.FindDamage(chain, except: States) ?? (HasFailedSo(claim.Folder, e) ? e : null);
                 if (damage is null)
                 {
                     throw;
@@ -107,10 +109,9 @@ internal sealed class DataFolder : IDisposable
                 again => again()),
             (
                 "The states are damaged, and the blocks make them anew",
-                e => Directory.Exists(states)
-                    && (e is MissingTrieNodeException
-                        || RocksDBKeyValueStore.IsKnownAsDamaged(states)
-                        || RocksDBUtils.FindDamage(states) is not null),
+                e => (e is MissingTrieNodeException && Directory.Exists(states))
+                    || RocksDBKeyValueStore.IsKnownAsDamaged(states)
+                    || RocksDBUtils.FindDamage(states) is not null,
                 again => DatabaseFolder.TryWithout(states, damaged, again)),
             (
                 "The chain does not open, and its spares take its place",
@@ -202,17 +203,6 @@ internal sealed class DataFolder : IDisposable
         Store?.Dispose();
         StateStore?.Dispose();
     }
-
-    /// <summary>
-    /// What the store cannot read counts as absent there, so that a failure may name none of the damage behind it. The states were looked
-    /// through before, and can be made anew.
-    /// </summary>
-    private static RocksDbException? FindDamage(string chain) => !Directory.Exists(chain)
-        ? null
-        : Directory.GetDirectories(chain)
-            .Where(part => Path.GetFileName(part) != States)
-            .Select(RocksDBUtils.FindDamage)
-            .FirstOrDefault(damage => damage is not null);
 
     /// <summary>
     /// Whether the start before this one has failed in the same way, and not for a trouble that passes. Once may be chance; later the

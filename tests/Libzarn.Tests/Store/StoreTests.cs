@@ -647,6 +647,31 @@ public class RocksDBStoreTests : StoreTests
         }
     }
 
+    /// <summary>Also where there was none.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_database_that_was_put_aside_comes_back_when_nothing_goes_without_it(bool isThere, bool fails)
+    {
+        var (path, aside) = (Path.Combine(Folder, "tried"), Path.Combine(Folder, "tried.damaged"));
+        if (isThere)
+        {
+            Directory.CreateDirectory(Path.Combine(path, "old"));
+        }
+
+        var trouble = Record.Exception(() => DatabaseFolder.TryWithout(path, aside, () =>
+        {
+            Assert.False(Directory.Exists(path));
+            Directory.CreateDirectory(Path.Combine(path, "new"));
+            return fails ? throw new IOException() : 0;
+        }));
+
+        Assert.Equal(fails, trouble is IOException);
+        Assert.Equal((isThere && fails, !fails), (Directory.Exists(Path.Combine(path, "old")), Directory.Exists(Path.Combine(path, "new"))));
+        Assert.False(Directory.Exists(aside));
+    }
+
     [Fact]
     public void What_was_opened_is_closed_when_one_database_fails()
     {

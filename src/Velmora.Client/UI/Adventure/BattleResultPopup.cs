@@ -157,8 +157,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         CloseButton.SetAction(Exit);
         StagePreparationButton.SetAction(Prepare);
         StarButton.Button.SetAction(Prepare);
-        ShopButton.Button.SetAction(() => Leave(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy)));
-        CraftButton.Button.SetAction(() => Leave(Find<LobbyMenu>().GoToCraftEquipment));
+        ShopButton.Button.SetAction(() => Leave(() => Return(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy))));
+        CraftButton.Button.SetAction(() => Leave(() => Return(Find<LobbyMenu>().GoToCraftEquipment)));
         NextButton.SetAction(() => FightOn(isNext: true));
         RepeatButton.SetAction(() => FightOn(isNext: false));
         RefillButton.SetAction(() =>
@@ -374,48 +374,41 @@ public sealed partial class BattleResultPopup : PopupWidget
         ButtonOf(step).Press();
     }
 
-    private void Exit()
+    private void Exit() => Leave(() =>
     {
-        if (_isLeaving)
-        {
-            return;
-        }
-
-        _isLeaving = true;
-        _countdown?.Stop();
         Analyzer.Track($"Vantor/Stage Exit {(Stage.Instance.IsExitReserved ? "Quit" : "Main")}", ("StageId", SharedModel.StageID));
-        var result = SharedModel;
-        var isLandWon = result is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash }
-            && result.IsFirstVictory && !States.UnlockedWorldIds.Contains(result.WorldID + 1);
-        StartRoutine(Go());
-
-        Co Go()
+        if (SharedModel is { IsClear: true, IsEndStage: true, StageType: StageType.HackAndSlash, IsFirstVictory: true }
+            && !States.UnlockedWorldIds.Contains(SharedModel.WorldID + 1))
         {
-            if (isLandWon)
-            {
-                var praise = Find<WorldClearPopup>();
-                CanvasGroup.Fade(0, 0.3f);
-                praise.Show(result.WorldID, result.WorldName);
-                yield return Wait.While(() => praise.Displaying);
-                Return(() =>
-                {
-                    Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
-                    Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation);
-                });
-            }
-            else
-            {
-                Return(null);
-            }
+            StartRoutine(PraiseLand());
         }
+        else
+        {
+            Return(null);
+        }
+    });
+
+    private Co PraiseLand()
+    {
+        var praise = Find<WorldClearPopup>();
+        CanvasGroup.Fade(0, 0.3f);
+        praise.Show(SharedModel.WorldID, SharedModel.WorldName);
+        yield return Wait.While(() => praise.Displaying);
+        Return(() =>
+        {
+            Find<LobbyMenu>().Close(ignoreCloseAnimation: true);
+            Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation);
+        });
     }
 
-    private void Leave(System.Action then)
+    /// <summary>Only the first press leads on.</summary>
+    private void Leave(System.Action go)
     {
         if (!_isLeaving)
         {
             _isLeaving = true;
-            Return(then);
+            _countdown?.Stop();
+            go();
         }
     }
 
@@ -433,16 +426,11 @@ public sealed partial class BattleResultPopup : PopupWidget
 
     private void Prepare()
     {
-        if (IsEventOver())
-        {
-            return;
-        }
-
-        Leave(() =>
+        if (!IsEventOver())
         {
             var menu = Find<LobbyMenu>();
-            (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
-        });
+            Leave(() => Return(() => (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID)));
+        }
     }
 
     /// <summary>The event of this fight may have ended, and the next one begun, while the player looked at the result.</summary>

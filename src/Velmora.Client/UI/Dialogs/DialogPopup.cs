@@ -53,13 +53,8 @@ public sealed partial class DialogPopup : PopupWidget
         }
     }
 
-    public static void DeleteDialogPlayerPrefsOfCurrentAvatarState()
-    {
-        if (States.Instance.CurrentAvatarState is { } avatar)
-        {
-            DeleteDialogPlayerPrefs(avatar.Address);
-        }
-    }
+    public static void DeleteDialogPlayerPrefsOfCurrentAvatarState() =>
+        DeleteDialogPlayerPrefs(States.Instance.CurrentAvatarState?.Address ?? default);
 
     /// <param name="dialogId">The talk.</param>
     /// <param name="onDialogCompleted">Called after the talk, also when there is none to show.</param>

@@ -74,7 +74,9 @@ public sealed class EnhancementPreview
 
     /// <summary>Hammers help with all but auras and grimoires; everything else wants its own kind, and nothing burns for nothing.</summary>
     public bool CanTake(ItemBase item) => !IsFull && !IsEnough
-        && (IsHammer(item) ? !ItemEnhancement.HammerBannedTypes.Contains(Equipment.ItemSubType) : item.ItemSubType == Equipment.ItemSubType);
+        && (IsHammer(item)
+            ? !ItemEnhancement.HammerBannedTypes.Contains(Equipment.ItemSubType)
+            : item.ItemSubType == Equipment.ItemSubType);
 
     /// <summary>How many of the thing lead to the highest level, beside the others.</summary>
     public int RoomFor(ItemBase item) => Room(TargetExp - (ExpOf(item) * CountOf(item)), ExpOf(item));
