@@ -25,12 +25,13 @@ public sealed partial class GrindRewardPopup : PopupWidget
             [
                 .. favRewards.Select(value => (Action<GrindRewardCell>)(cell =>
                 {
-                    cell.Reward.Show(value);
+                    cell.Reward.ShowCurrency(value);
                     cell.NameText.Text = value.GetLocalizedName();
                 })),
                 .. itemRewards.Select(reward => (Action<GrindRewardCell>)(cell =>
                 {
                     cell.Reward.Show(reward.Item, reward.Count);
+                    cell.Reward.Explain(() => reward.Item);
                     cell.NameText.Text = reward.Item.GetLocalizedName(useElementalIcon: false);
                 })),
             ],

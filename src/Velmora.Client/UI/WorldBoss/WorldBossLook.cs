@@ -43,7 +43,7 @@ internal static class WorldBossLook
         letter.Sprite = rank > 0 ? Assets.Load<Sprite>($"grade/{Grades[Math.Min(rank, Grades.Length) - 1]}") : letter.Sprite;
     }
 
-    /// <summary>Shows rewards, with equal ones in one cell.</summary>
+    /// <summary>Shows rewards, with equal ones in one cell; a press explains them.</summary>
     public static void Show(this RewardRow row, IReadOnlyList<MailReward> gains)
     {
         MailReward[] all = [.. MailRewardScreen.Order(gains)];
@@ -53,10 +53,11 @@ internal static class WorldBossLook
             if (all[i].ItemBase is { } thing)
             {
                 cells[i].Show(thing, (long)all[i].Count);
+                cells[i].Explain(() => thing);
             }
             else
             {
-                cells[i].Show(all[i].FavFungibleAssetValue.Currency * all[i].Count);
+                cells[i].ShowCurrency(all[i].FavFungibleAssetValue.Currency * all[i].Count);
             }
         }
     }
