@@ -71,6 +71,20 @@ public sealed class KitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_list_hangs_below_its_toggle_and_makes_room_for_itself()
+    {
+        var root = new Box(_canvas).Add("List", At.TopLeft(0, 0, 200, 60));
+        ToggleControl[] items = [.. Enumerable.Range(0, 3).Select(i => root.Add($"{i}", At.Across(0, 40)).With(new ToggleControl()))];
+        var list = root.With(new ToggleDropdown { Items = items });
+        list.IsOn = true;
+        _host.Advance(1);
+        Assert.Equal([-60, -100, -140], items.Select(item => item.Rect.AnchoredPosition.Y));
+        Assert.Equal((180, true), (list.Rect.Size.Y, items[0].IsOn));
+        list.IsOn = false;
+        Assert.Equal((60, 0), (list.Rect.Size.Y, items[2].Rect.AnchoredPosition.Y));
+    }
+
     [Theory]
     [InlineData(4, 0)]
     [InlineData(5, 5)]

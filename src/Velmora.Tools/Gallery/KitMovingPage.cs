@@ -21,6 +21,18 @@ internal static class KitMovingPage
         board.Roller(At.Across(58, 30, 16, 16), Look.Heading, "A short name");
         board.Label(At.Across(102, 24, 16, 16), Look.Quiet, "Only what is too long rolls.");
 
+        var kinds = page.Column(Px.At(400, 90, 190, 0), 0, Align.TopLeft);
+        RadioGroup one = new();
+        kinds.With(one);
+        foreach (var (name, kind) in ((string, string[])[])[("Worn", ["Blades", "Coats", "Rings"]), ("Eaten", ["Soups"])])
+        {
+            var list = kinds.Add(name, At.Size(190, 38));
+            list.Surface(At.Across(0, 38), "ui/strip").Label(At.Fill(16, 0, 8, 1), Look.Heading, name);
+            list.With(new ToggleDropdown { Group = one, Items = [.. kind.Select(text => Item(list, text))] });
+        }
+
+        kinds.With(new ToggleDropdownGroup());
+
         page.Heading(Px.At(640, 40, 500, 28)).Label.Text = "Luck and hurry";
         var digits = page.Board(Px.At(640, 90, 240, 90)).Label(At.Fill(), Look.Hit.At(44).To(Align.MiddleCenter));
         digits.SceneObject.Add(new RandomNumberRoulette { Label = digits, Digit = 4, PlayOnActivated = true });
@@ -72,6 +84,13 @@ internal static class KitMovingPage
         var sign = page.Promotion(Px.At(900, 360, 230, 110), string.Empty);
         sign.BannerImage!.Sprite = Assets.Load<Sprite>("place/market");
         sign.TimeText!.Text = "6/1 - 6/8";
+    }
+
+    private static ToggleControl Item(Box list, string text)
+    {
+        var item = list.Add(text, At.Across(0, 28, 14));
+        item.Label(At.Fill(12, 0, 0, 0), Look.Value.At(16), text);
+        return item.With(new ToggleControl());
     }
 
     private static void Move(TestHost host)

@@ -238,7 +238,8 @@ public sealed partial class Inventory : Component
             return;
         }
 
-        _items[TabOf(item.ItemType)].Add(new(item, count, limited: item is not Material && !item.IsUsableItem(), tradable: RestrictionHelper.CanRegisterItem(item))
+        var isLimited = item is not Material && !item.IsUsableItem();
+        _items[TabOf(item.ItemType)].Add(new(item, count, isLimited, tradable: RestrictionHelper.CanRegisterItem(item))
         {
             IsForSale = _isForSale,
         });
