@@ -1,6 +1,8 @@
 namespace Velmora.Files;
 
-/// <summary>What a machine lacks, where whoever sits before it can help.</summary>
+using System.Net.Sockets;
+
+/// <summary>What keeps a program from its work, and says nothing about the files that it works on.</summary>
 public enum Trouble
 {
     DiskFull,
@@ -9,6 +11,9 @@ public enum Trouble
 
     /// <summary>A file of the program is missing or damaged.</summary>
     Incomplete,
+
+    /// <summary>No memory, no room for this user, or something that somebody else holds.</summary>
+    Busy,
 }
 
 public static class TroubleExtensions
@@ -22,9 +27,10 @@ public static class TroubleExtensions
         (Trouble.DiskFull, [39, 112], [28], ["No space left"]),
         (Trouble.OpenFiles, [4], [23, 24], ["Too many open files"]),
         (Trouble.NoAccess, [5, 19], [1, 13, 30], ["Permission denied", "Read-only"]),
+        (Trouble.Busy, [8, 14, 32, 33], [11, 12, 122], ["While lock"]),
     ];
 
-    /// <summary>Null where nobody can help, or nobody knows how.</summary>
+    /// <summary>Null where the cause is another one.</summary>
     public static Trouble? FindTrouble(this Exception failure)
     {
         var cause = failure.GetBaseException();
@@ -34,6 +40,6 @@ public static class TroubleExtensions
                     ? (OperatingSystem.IsWindows() ? known.OnWindows : known.Elsewhere).Contains(cause.HResult & 0xffff)
                     : known.Signs.Any(sign => cause.Message.Contains(sign, StringComparison.Ordinal)))
                 .Select(known => (Trouble?)known.Trouble)
-                .FirstOrDefault();
+                .FirstOrDefault() ?? (cause is SocketException or OutOfMemoryException ? Trouble.Busy : null);
     }
 }

@@ -1,6 +1,5 @@
 namespace Velmora.LocalNet;
 
-using System.Net.Sockets;
 using System.Text.Json;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
@@ -14,9 +13,6 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     $"The chain in {folder} does not open: {cause.Message} Nothing was changed. --reset begins a new chain and keeps the old data beside it.",
     cause)
 {
-    /// <summary>No memory, a file that somebody else holds, no room for this user.</summary>
-    private static readonly int[] PassingErrors = OperatingSystem.IsWindows() ? [8, 14, 32, 33] : [11, 12, 122];
-
     public string Folder => folder;
 
     /// <summary>
@@ -45,11 +41,5 @@ public sealed class DamagedDataException(string folder, Exception cause) : IOExc
     /// <summary>
     /// The machine is short of something, or does not let anybody in, or the program is not whole: that says nothing about a chain.
     /// </summary>
-    internal static bool IsPassing(Exception e) => IsOfProgram(e) || e.FindTrouble() is not null || e.GetBaseException() switch
-    {
-        SocketException or OutOfMemoryException => true,
-        IOException file => PassingErrors.Contains(file.HResult & 0xffff),
-        RocksDbException database => database.Message.Contains("While lock", StringComparison.Ordinal), // somebody else holds it
-        _ => false,
-    };
+    internal static bool IsPassing(Exception e) => IsOfProgram(e) || e.FindTrouble() is not null;
 }

@@ -32,21 +32,8 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
 
             return 0;
         }
-        catch (FolderInUseException e)
+        catch (FolderInUseException e) when (!options.Reset && (e.Greeting is null || options.IsAt(e.Greeting)))
         {
-            if (options.Reset)
-            {
-                Speaker.Fail(e);
-                return 1;
-            }
-
-            if (e.Greeting is not null && !options.IsAt(e.Greeting))
-            {
-                Speaker.Fail(new IOException(
-                    $"{e.Message} It listens at other ports: close the game first, or whatever else has started it."));
-                return 1;
-            }
-
             if (e.Greeting is { } greeting && await Lodgers.TryLodgeAsync(greeting, parentGone, cancellation))
             {
                 return 0;
@@ -61,7 +48,10 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
                 Log.Error(e, "Nobody has thought of this");
             }
 
-            Speaker.Fail(e); // whoever has started the program can do something about it
+            // Whoever has started the program can do something about it.
+            Speaker.Fail(e is FolderInUseException && !options.Reset
+                ? new IOException($"{e.Message} It listens at other ports: close the game first, or whatever else has started it.")
+                : e);
             return 1;
         }
     }

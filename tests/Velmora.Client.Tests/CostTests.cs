@@ -174,6 +174,14 @@ public sealed class CostTests
         game.Host.Press(button.Button.SceneObject);
         Assert.Equal([ConditionalButton.State.Conditional, ConditionalButton.State.Normal], clicks);
         Assert.Equal(1, submitted);
+
+        price.SetText(ConditionalButton.State.Disabled, "Wait");
+        Assert.Equal("Wait", price.Text);
+        price.Interactable = true;
+        Assert.Equal("Go", price.Text);
+        price.Text = "Now";
+        price.Interactable = false;
+        Assert.Equal("Now", price.Text);
     }
 
     [Theory]

@@ -110,6 +110,11 @@ public sealed class RaidTests : IDisposable
         var speed = Clock.Scale;
         stage.Play(fight);
         _game.Host.Until(() => stage.IsCutscenePlaying, limit: 2);
+        var (hero, beast) = (stage.Player!.Transform, stage.Boss!.Transform);
+        stage.ReverseX();
+        Assert.True(hero.Position.X > beast.Position.X);
+        stage.ReverseX();
+        Assert.True(hero.Position.X < beast.Position.X);
         _game.Host.Press(Widget.Find<WorldBossBattle>().SceneButton.SceneObject);
         _game.Host.Advance(0.2);
         Assert.False(stage.IsCutscenePlaying);

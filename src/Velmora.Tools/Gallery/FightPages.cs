@@ -39,6 +39,7 @@ internal static class FightPages
         new("fight-costume", () => DrawCostume(40100010)),
         new("moment-defeat", DrawDefeat), new("moment-victory", DrawVictory),
         .. RaidMoments.Select((at, i) => new Page($"raid-live-{i + 1}", () => DrawRaid(210001 + (i % 2), at))),
+        new("raid-mirrored", () => DrawRaid(210002, at: 12, isMirrored: true)),
     ];
 
     private static TestHost Begin()
@@ -95,7 +96,7 @@ internal static class FightPages
         return host.Snapshot();
     }
 
-    private static SKImage DrawRaid(int boss, double at)
+    private static SKImage DrawRaid(int boss, double at, bool isMirrored = false)
     {
         using var host = Begin();
         Challenger hero = new(Play(80, seed: 5), new(), new(BattleType.Raid), []);
@@ -103,6 +104,12 @@ internal static class FightPages
         var fight = new Fights(SampleTables.All, new Random(3), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
             .Raid(hero, boss);
         RaidStage.Instance.Play(new(boss, fight.Log, new(hero.Avatar, hero.Runes, hero.RuneSlots), fight.DamageDealt));
+        if (isMirrored)
+        {
+            host.Advance(0.1);
+            RaidStage.Instance.ReverseX();
+        }
+
         host.Advance(at);
         return host.Snapshot();
     }

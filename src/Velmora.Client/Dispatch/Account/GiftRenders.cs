@@ -74,7 +74,7 @@ internal static class GiftRenders
     private static Task RefuseGift(ActionEvaluation<ClaimGifts> evaluation)
     {
         var failure = evaluation.Exception!.InnerException ?? evaluation.Exception;
-        OneLineSystem.Push(MailType.System, failure.Message, NotificationCell.NotificationType.Alert);
+        OneLineSystem.Warn(failure.Message);
         return Task.CompletedTask;
     }
 

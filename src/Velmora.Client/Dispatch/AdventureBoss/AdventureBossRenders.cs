@@ -13,7 +13,6 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.AdventureBoss;
 using Velmora.Model.EnumType;
-using Velmora.Model.Mail;
 using Velmora.Renderers;
 using Velmora.State;
 using Velmora.TableData;
@@ -111,12 +110,10 @@ internal static class AdventureBossRenders
     {
         await ReloadAsync(evaluation);
         var reason = SeasonOverException.ReasonOf(evaluation);
-        OneLineSystem.Push(
-            MailType.System,
+        OneLineSystem.Warn(
             reason is PreviousBountyException
                 ? L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_PREVIUS_BOUNTY_EXCEPTION")
-                : (await ErrorCode.GetErrorCodeAsync(reason)).Message,
-            NotificationCell.NotificationType.Alert);
+                : (await ErrorCode.GetErrorCodeAsync(reason)).Message);
     }
 
     private static async Task Explore(ActionEvaluation<ExploreAdventureBoss> evaluation)

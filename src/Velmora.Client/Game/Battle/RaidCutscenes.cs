@@ -76,16 +76,17 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
         public override void Mix(TimelinePlayer player, float from, float to)
         {
             var shot = Clips.Aggregate(Vector3.UnitZ, (place, clip) => Vector3.Lerp(place, (Vector3)clip.Data!, clip.WeightAt(to)));
-            Look(shot, _size * shot.Z);
+            Look(player, shot, _size * shot.Z);
         }
 
-        public override void Stopped(TimelinePlayer player) => Look(default, _size);
+        public override void Stopped(TimelinePlayer player) => Look(player, default, _size);
 
         /// <summary>Points the camera at a shot, but never past the edge of the painted place.</summary>
-        private void Look(Vector3 shot, float size)
+        private void Look(TimelinePlayer player, Vector3 shot, float size)
         {
             var camera = ActionCamera.Instance;
             var free = _size - size;
+            shot.X *= player.Transform.LocalScale.X; // the place may be mirrored
             camera.Cam.OrthographicSize = size;
             camera.SetPosition(Math.Clamp(shot.X, -free * camera.Cam.Aspect, free * camera.Cam.Aspect), Math.Clamp(shot.Y, -free, free));
         }

@@ -1,5 +1,6 @@
 namespace Velmora.Game.Battle;
 
+using System.Numerics;
 using R3;
 using Velmora.Device;
 using Velmora.Dispatch;
@@ -62,6 +63,9 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
     }
 
     public void SkipCutscene() => _scenes?.Skip();
+
+    /// <summary>Mirrors the place and the two who fight there; a second time restores them.</summary>
+    public void ReverseX() => _place?.Transform.LocalScale *= new Vector3(-1, 1, 1);
 
     public void AddScore(long score)
     {

@@ -7,7 +7,6 @@ using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.State;
 using Velmora.ViewData;
-using static Velmora.UI.ShortcutHelper;
 
 /// <summary>What the signs of the adventure boss and the tower show, and where they lead, depends on the season.</summary>
 public sealed partial class WorldMap
@@ -69,20 +68,20 @@ public sealed partial class WorldMap
         }
         else
         {
-            Alert(L10nManager.Localize(HasTowerStood(Now) ? "UI_INFINITETOWER_SEASON_NOT_AVAILABLE" : "UI_INFINITETOWER_NOT_AVAILABLE"));
+            Refuse(HasTowerStood(Now) ? "UI_INFINITETOWER_SEASON_NOT_AVAILABLE" : "UI_INFINITETOWER_NOT_AVAILABLE");
         }
     }
 
     /// <summary>Tells the player that the place is closed until a block.</summary>
-    internal static void TellStart(string key, long block) => Alert(L10nManager.Localize(
+    internal static void TellStart(string key, long block) => Refuse(
         key, block - Now, (block - Now).BlockRangeToCountdown(),
-        block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm")));
+        block.BlockIndexToDateTimeString(Now, BlockIndexExtensions.BlockInterval, DateTime.Now, "yyyy/MM/dd HH:mm"));
 
     internal static void EnterAdventureBoss()
     {
         if (GameConfig.IsKoreanBuild)
         {
-            Alert(L10nManager.Localize("UI_ADVENTUREBOSS_ENTER_KOREAN_BUILD"));
+            Refuse("UI_ADVENTUREBOSS_ENTER_KOREAN_BUILD");
             return;
         }
 
@@ -112,7 +111,7 @@ public sealed partial class WorldMap
         catch (Exception e)
         {
             QmDebug.LogException(e);
-            Alert(L10nManager.Localize("ERROR_NETWORK"));
+            Refuse("ERROR_NETWORK");
             return;
         }
         finally

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 
 /// <summary>A place that is open for a season: the boss, the tower.</summary>
 public sealed class WorldMapSeason : Component
@@ -43,7 +42,6 @@ public sealed class WorldMapSeason : Component
     protected override void OnCreated() => TimeButton.SetAction(() =>
     {
         var left = _left.BlockToTimeSpan();
-        var text = L10nManager.Localize("NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME", (int)left.TotalHours, left.Minutes);
-        OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Notification);
+        OneLineSystem.Announce("NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME", (int)left.TotalHours, left.Minutes);
     });
 }

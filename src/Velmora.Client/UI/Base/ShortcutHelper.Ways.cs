@@ -7,7 +7,6 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -83,7 +82,7 @@ public static partial class ShortcutHelper
         }
         else
         {
-            Alert(L10nManager.Localize("UI_WORLD_BOSS_NO_DATE"));
+            OneLineSystem.Refuse("UI_WORLD_BOSS_NO_DATE");
         }
     }
 
@@ -91,7 +90,7 @@ public static partial class ShortcutHelper
     {
         if (RxProps.EventDungeonRow is null)
         {
-            Alert(L10nManager.Localize("UI_NO_EVENT_DUNGEON"));
+            OneLineSystem.Refuse("UI_NO_EVENT_DUNGEON");
             return;
         }
 
@@ -190,8 +189,6 @@ public static partial class ShortcutHelper
 
         show();
     };
-
-    internal static void Alert(string text) => OneLineSystem.Push(MailType.System, text, NotificationCell.NotificationType.Alert);
 
     private static T Required<T>(T? value)
         where T : struct => value ?? throw new InvalidOperationException("The way does not say where it ends.");

@@ -51,7 +51,7 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
         }
         else
         {
-            ShortcutHelper.Alert(Locked!);
+            OneLineSystem.Warn(Locked!);
         }
     }
 

@@ -9,7 +9,6 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.TableData;
 
 /// <summary>What something costs, and where to get it when there is too little.</summary>
@@ -282,7 +281,7 @@ public sealed partial class PaymentPopup : PopupWidget
         }
         else if (_locked is { } reason)
         {
-            OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
+            OneLineSystem.Warn(reason);
         }
     }
 }

@@ -28,6 +28,9 @@ public abstract class MessageSystem<T> : SystemWidget
     /// <summary>Says why something cannot be done, or warns.</summary>
     public static new void Refuse(string key, params object?[] words) => Push(NotificationCell.NotificationType.Alert, key, words);
 
+    /// <summary>Refuses in words that are made already.</summary>
+    public static void Warn(string message) => Push(MailType.System, message, NotificationCell.NotificationType.Alert);
+
     /// <summary>Says how things stand.</summary>
     public static new void Tell(string key, params object?[] words) => Push(NotificationCell.NotificationType.Information, key, words);
 

@@ -10,6 +10,7 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
     private readonly Subject<Unit> _submitted = new();
     private readonly Subject<Unit> _clickedDisabled = new();
     private readonly Dye _dye = button.Dye;
+    private readonly Dictionary<State, string> _texts = [];
     private Func<bool>? _condition;
     private string? _conditionInfoKey;
     private bool _sleptBefore;
@@ -38,10 +39,15 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
 
     public bool IsSubmittable => CurrentState == State.Normal;
 
+    /// <summary>What stands on the button; writing it holds for every state.</summary>
     public string Text
     {
         get => button.Text;
-        set => button.Text = value;
+        set
+        {
+            _texts.Clear();
+            button.Text = value;
+        }
     }
 
     public bool Interactable
@@ -53,6 +59,18 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
             UpdateObjects();
         }
     } = true;
+
+    /// <summary>Gives one state words of its own; the others keep theirs.</summary>
+    public void SetText(State state, string text)
+    {
+        foreach (var other in Enum.GetValues<State>())
+        {
+            _texts.TryAdd(other, button.Text);
+        }
+
+        _texts[state] = text;
+        button.Text = _texts[CurrentState];
+    }
 
     /// <param name="condition">Asked again at every press.</param>
     /// <param name="conditionInfoKey">What is told when it does not hold.</param>
@@ -68,6 +86,10 @@ public class ConditionalButton(PushButton button) : Component, IPointerDown, IPo
         CurrentState = !Interactable ? State.Disabled : CheckCondition() ? State.Normal : State.Conditional;
         button.Interactable = Interactable;
         button.Dye = CurrentState == State.Conditional ? Dye.Heather : _dye;
+        if (_texts.TryGetValue(CurrentState, out var text))
+        {
+            button.Text = text;
+        }
     }
 
     public void OnPointerDown(PointerEvent e) => _sleptBefore = CurrentState == State.Disabled;

@@ -6,10 +6,8 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
-using Velmora.Model.Mail;
 using Velmora.Model.Stat;
 using Velmora.State;
 using Velmora.State.Subjects;
@@ -369,7 +367,7 @@ public sealed partial class Craft : Widget
     {
         if (view.CheckSubmittable(recipe, checkSlot, out slot) is { } reason)
         {
-            OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
+            OneLineSystem.Warn(reason);
             return false;
         }
 

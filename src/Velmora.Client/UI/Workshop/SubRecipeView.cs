@@ -8,7 +8,6 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
-using Velmora.Model.Mail;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
@@ -394,7 +393,7 @@ public sealed class SubRecipeView : Component
         if (CheckSubmittable(
             new(_row!.Key, SubRecipe?.Id, _costQmz, materials, GetReplacedMaterials(materials)), checkSlot: true, out _) is { } reason)
         {
-            OneLineSystem.Push(MailType.System, reason, NotificationCell.NotificationType.Alert);
+            OneLineSystem.Warn(reason);
         }
 
         if (_row is ConsumableItemRecipeSheet.Row)
