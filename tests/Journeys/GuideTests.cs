@@ -146,6 +146,7 @@ public class GuideTests
                 Part<DialogPopup>(talk => talk.Anywhere.SceneObject),
                 Part<RewardScreen>(gifts => gifts.SceneObject),
                 Part<TitleOneButtonSystem>(question => question.CloseButton.SceneObject),
+                Part<ConfirmPopup>(question => question.ButtonYes.SceneObject),
                 Part<BattleResultPopup>(result => result.NextButton.SceneObject),
                 Part<BattleResultPopup>(result => result.CloseButton.SceneObject),
                 Part<SummonResultPopup>(gifts => gifts.CloseButton.SceneObject),
