@@ -49,7 +49,7 @@ public static class RocksDBUtils
     public static RocksDbException? FindDamage(string root, string? except = null)
     {
         EnumerationOptions all = new() { RecurseSubdirectories = true, IgnoreInaccessible = true };
-        string[] databases = Directory.Exists(root) ? Directory.GetFiles(root, "CURRENT", all) : [];
+        var databases = Directory.Exists(root) ? Directory.GetFiles(root, "CURRENT", all) : [];
         foreach (var path in databases.Select(file => Path.GetDirectoryName(file)!))
         {
             try

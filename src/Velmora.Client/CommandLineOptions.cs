@@ -98,7 +98,7 @@ public sealed class CommandLineOptions
     [CommandLineOption("auto-play", Idle = ForNodes)]
     public bool AutoPlay { get; set => field = Note(value); }
 
-    [CommandLineOption("console-sink", Idle = Forgotten)]
+    [CommandLineOption("console-sink", Idle = ForNodes)]
     public bool ConsoleSink { get; set => field = Note(value); }
 
     [CommandLineOption("development", "Track no usage events.")]

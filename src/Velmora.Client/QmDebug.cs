@@ -32,8 +32,9 @@ public static class QmDebug
 /// <summary>Puts what the chain libraries log into the client's log.</summary>
 public sealed class EngineLogSink : ILogEventSink
 {
-    /// <summary>The log for the chain libraries, which takes their warnings and errors.</summary>
-    public static Logger NewLogger() => new LoggerConfiguration().MinimumLevel.Warning().WriteTo.Sink(new EngineLogSink()).CreateLogger();
+    /// <summary>The log for the chain libraries. Players need no more than their warnings and errors.</summary>
+    public static Logger NewLogger(LogEventLevel least = LogEventLevel.Warning) =>
+        new LoggerConfiguration().MinimumLevel.Is(least).WriteTo.Sink(new EngineLogSink()).CreateLogger();
 
     public void Emit(LogEvent logEvent)
     {

@@ -9,6 +9,8 @@ using Libzarn.Store;
 using Libzarn.Store.Trie;
 using Libzarn.Types.Blocks;
 using R3;
+using Serilog;
+using Serilog.Events;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
@@ -65,6 +67,11 @@ public sealed partial class Agent : Component, IAgent
     public Co Initialize(CommandLineOptions options, PrivateKey privateKey, Action<bool> callback)
     {
         PrivateKey = privateKey;
+        if (options.ConsoleSink)
+        {
+            Log.Logger = EngineLogSink.NewLogger(options.Development ? LogEventLevel.Debug : LogEventLevel.Information);
+        }
+
         var opening = Workers.Run(() => OpenAsync(options)).Unwrap();
         yield return opening;
         if (opening.Exception is { } failure)

@@ -74,11 +74,15 @@ public sealed class OwnNodeTests : IDisposable
         CommandLineOptions options = new()
         {
             GenesisBlockPath = _folder["genesis"], StoragePath = _folder["chain"], AutoPlay = true, Development = true,
+            ConsoleSink = true,
         };
         Game.Instance.CurrentZarnId = new(LocalNet.LocalNetHost.ZarnId);
         client.Wait(JoinAsync());
         Game.Instance.SetActionManager();
         Game.Instance.IsInitialized = true;
+        var tellsChain = false;
+        client.Host.Engine.Services.Log.Written +=
+            line => tellsChain |= line.Message.Contains("Starting to propose block", StringComparison.Ordinal);
         List<bool> hasSent = [];
         client.Agent.OnHasOwnTx.Subscribe(hasSent.Add);
 
@@ -89,6 +93,7 @@ public sealed class OwnNodeTests : IDisposable
         Assert.Equal([true, false], hasSent.Take(2));
         client.Until(() => panel.Blocks.Text.Contains($"[{client.Agent.BlockIndex}] {client.Agent.BlockTipHash}", StringComparison.Ordinal));
         Assert.Contains($"-LatestBlock : [{client.Agent.BlockIndex}]", panel.Logs.Text, StringComparison.Ordinal);
+        Assert.True(tellsChain);
         client.Host.Settle(); // the last fight is still being read
 
         async Task<bool> JoinAsync()
@@ -118,7 +123,11 @@ public sealed class OwnNodeTests : IDisposable
         Assert.Contains("another seed", Widget.Find<IconAndButtonSystem>().UiBySystemType[0].ContentText.Text, StringComparison.Ordinal);
     }
 
-    public void Dispose() => _folder.Dispose();
+    public void Dispose()
+    {
+        Serilog.Log.CloseAndFlush();
+        _folder.Dispose();
+    }
 
     private void BeginNetwork()
     {

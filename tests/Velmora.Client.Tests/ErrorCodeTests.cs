@@ -29,6 +29,8 @@ public sealed class ErrorCodeTests : IDisposable
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(new InvalidOperationException("odd")));
         Assert.Equal(("ERROR_UNKNOWN", "99"), await Told(null));
         Assert.Equal(("ERROR_NETWORK", "99"), await Told(new NodeUnreachableException("GetTip", null)));
+        Assert.Equal(("ERROR_NETWORK", "99"), await Told(new ActionTimeoutException("late", null, null)));
+        Assert.Equal(("ERROR_NETWORK", "27"), await Told(new ActionTimeoutException("late", null, Guid.NewGuid())));
         Assert.Equal(("ERROR_NETWORK", "1068"), await Told(new ArenaServiceException("ERROR_NETWORK")));
         WorldBossStateNotFoundException gone = new();
         Assert.Equal(("ERROR_UNKNOWN", "1067", gone.Message), await ErrorCode.GetErrorCodeAsync(gone));

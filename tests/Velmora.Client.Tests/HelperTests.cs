@@ -6,9 +6,11 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 using Libzarn.Common;
+using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
 using Velmora.ApiClient.Guild;
 using Velmora.ApiClient.Market;
+using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -132,11 +134,14 @@ public class HelperTests
     [Fact]
     public void Services_may_misspell_a_word()
     {
-        ArenaEnumConverter<PurchaseStatus>.InvalidEnumMapping["PENDINGG"] = nameof(PurchaseStatus.PENDING);
+        ServiceEnumConverter<PurchaseStatus>.InvalidEnumMapping["PENDINGG"] = nameof(PurchaseStatus.PENDING);
         Assert.Equal(PurchaseStatus.PENDING, JsonSerializer.Deserialize<PurchaseStatus>("\"PENDINGG\""));
         Assert.Equal("\"PENDINGG\"", JsonSerializer.Serialize(PurchaseStatus.PENDING));
         Assert.Throws<JsonException>(() => JsonSerializer.Deserialize<PurchaseStatus>("\"success\""));
-        Assert.Equal(("\"5\"", ValueKind._5), (JsonSerializer.Serialize(ValueKind._5), JsonSerializer.Deserialize<ValueKind>("5")));
+        Assert.Equal(PurchaseStatus.SUCCESS, JsonSerializer.Deserialize<PurchaseStatus>("7"));
+        Assert.Equal(("\"5\"", ValueKind._5), (JsonSerializer.Serialize(ValueKind._5), JsonSerializer.Deserialize<ValueKind>("\"5\"")));
+        Assert.Equal("\"0x000000000001\"", JsonSerializer.Serialize(ZarnID._0x000000000001));
+        Assert.Equal(ZarnID._0x000000000001, JsonSerializer.Deserialize<ZarnID>("\"0x000000000001\""));
     }
 
     [Fact]

@@ -25,6 +25,9 @@ public sealed class LanguageTests
         Assert.Equal(("네", "Onward"), (popup.Button.Text, popup.Other.Text));
         L10nManager.SetLanguage(LanguageType.Russian);
         Assert.Equal((LanguageType.English, "Yes"), (L10nManager.CurrentLanguage, popup.Button.Text));
+        L10nManager.SetLanguage(LanguageType.Thai);
+        Assert.Equal(L10nManager.CurrentLanguageTypeSettings.FontAssetData, TextLanguage.Habits);
+        Assert.NotEqual(TextHabits.None, TextLanguage.Habits);
     }
 
     [Theory]

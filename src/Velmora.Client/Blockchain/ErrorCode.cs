@@ -1,6 +1,7 @@
 namespace Velmora.Blockchain;
 
 using Libzarn.Action.State;
+using Libzarn.Types.Tx;
 using R3;
 using Velmora.Action;
 using Velmora.ApiClient.Arena;
@@ -141,12 +142,18 @@ public static class ErrorCode
     /// <summary>The number for a late action, which tells whether its transaction still waits at the node.</summary>
     private static async Task<string> LookAfter(ActionTimeoutException late)
     {
+        if (late is { TxId: null, ActionId: null })
+        {
+            return "99";
+        }
+
+        var agent = Game.Instance.Agent;
+        var made = late.TxId ?? (agent.TryGetTxId(late.ActionId ?? default, out var known) ? known : default(TxId?));
         try
         {
-            return late.TxId is { } id
-                && await Game.Instance.Agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
-                    ? "26"
-                    : "27";
+            return made is { } id && await agent.IsTxStagedAsync(id).WaitAsync(Patience, ObservableSystem.DefaultTimeProvider)
+                ? "26"
+                : "27";
         }
         catch (Exception e)
         {

@@ -1,6 +1,7 @@
 namespace Velmora.Blockchain;
 
 using Libzarn.Action.State;
+using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Model.State;
 
@@ -38,4 +39,5 @@ public static class FirstStates
 }
 
 /// <summary>A state of the chain has not the form that the client knows.</summary>
-public class FailedToInstantiateStateException<T>() : Exception($"The chain holds no readable {typeof(T).Name}.");
+public class FailedToInstantiateStateException<T>(Address? address = null) : Exception(
+    $"Failed to instantiate state. type: `{typeof(T).Name}`{(address is { } place ? $" / address: `{place}`" : string.Empty)}.");

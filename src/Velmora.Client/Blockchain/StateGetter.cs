@@ -71,7 +71,7 @@ public static class StateGetter
 
         return StakeStateUtils.TryMigrateV1ToV2(value, agent.GetGameConfigState(hash), out var stakeState)
             ? new(stakeState.Contract, stakeState.StartedBlockIndex, stakeState.ReceivedBlockIndex)
-            : throw new FailedToInstantiateStateException<StakeState>();
+            : throw new FailedToInstantiateStateException<StakeState>(StakeState.DeriveAddress(address));
     }
 
     public static Inventory GetInventory(this IAgent agent, HashDigest<SHA256> hash, Address inventoryAddr) =>

@@ -11,6 +11,8 @@ using Velmora.State;
 /// <summary>The root of the running client. It holds what lives as long as the program, and does nothing else.</summary>
 public sealed partial class Game : ComponentSingleton<Game>
 {
+    private TimelinePlayer? _pausedTimeline;
+
     public IAgent Agent { get; private set; } = null!;
 
     public States States { get; } = new();
@@ -71,4 +73,14 @@ public sealed partial class Game : ComponentSingleton<Game>
     }
 
     public void SetActionManager() => ActionManager = new(Agent);
+
+    /// <summary>Stops a scene where it is, until <see cref="ResumeTimeline"/>.</summary>
+    public void PauseTimeline(TimelinePlayer whichOne)
+    {
+        _pausedTimeline = whichOne;
+        whichOne.Speed = 0;
+    }
+
+    /// <summary>Lets the scene that was stopped last go on.</summary>
+    public void ResumeTimeline() => _pausedTimeline?.Speed = 1;
 }

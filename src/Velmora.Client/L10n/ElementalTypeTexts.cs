@@ -1,5 +1,6 @@
 namespace Velmora.L10n;
 
+using Velmora.Model;
 using Velmora.Model.Elemental;
 using Velmora.Model.Stat;
 
@@ -17,4 +18,8 @@ public static class ElementalTypeTexts
             [L10nManager.Localize("ELEMENTAL_TYPE_OPTION_DEF_LOSE_FORMAT", winner.GetLocalizedString(), Bonus)],
         _ => [],
     };
+
+    /// <summary>Whom the hero's weapon beats, and what beats his armour.</summary>
+    public static IEnumerable<string> GetOptions(this Player player) =>
+        player.AtkElementType.GetOptions(StatType.ATK).Concat(player.DefElementType.GetOptions(StatType.DEF));
 }

@@ -22,6 +22,11 @@ public static class L10nManager
     /// <summary>Tells the first language, once its texts are there.</summary>
     public static Observable<LanguageType> OnInitialize => Current.Value.Initialized;
 
+    public static LanguageTypeSettings CurrentLanguageTypeSettings => L10nSettings.Of(CurrentLanguage);
+
+    /// <summary>How labels are set from now on.</summary>
+    public static Observable<LanguageTypeSettings> OnLanguageTypeSettingsChange => OnLanguageChange.Select(L10nSettings.Of);
+
     /// <summary>The machine's language, if the game has it, else English.</summary>
     public static LanguageType SystemLanguage => LanguageTypeMapper.Nearest(EngineHost.Current.Services.System.Language);
 
@@ -192,6 +197,7 @@ public static class L10nManager
         var book = Current.Value;
         book.Texts = TextTable.ReadShipped(languageType);
         book.Language = languageType;
+        TextLanguage.Habits = L10nSettings.Of(languageType).FontAssetData;
         TextLanguage.Current = LanguageTypeMapper.CodeOf(languageType);
         book.Changed.OnNext(languageType);
     }

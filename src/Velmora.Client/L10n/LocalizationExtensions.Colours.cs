@@ -36,5 +36,8 @@ public static partial class LocalizationExtensions
         return $"{Byte(colour.R):x2}{Byte(colour.G):x2}{Byte(colour.B):x2}";
     }
 
-    private static string Coloured(int grade, string text) => $"<color=#{GetColorHexByGrade(grade)}>{text}</color>";
+    /// <summary>The text in this colour, on any label.</summary>
+    public static string In(this string text, Colour colour) => $"<color=#{colour.ToHex()}>{text}</color>";
+
+    private static string Coloured(int grade, string text) => text.In(GetItemGradeColor(grade));
 }

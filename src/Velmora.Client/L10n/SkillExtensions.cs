@@ -10,6 +10,12 @@ public static class SkillExtensions
 {
     public static string GetLocalizedName(this SkillSheet.Row row) => L10nManager.Localize($"SKILL_NAME_{row.Id}");
 
+    /// <summary>What the skill does, and below it how often.</summary>
+    public static string GetLocalizedDescription(this Skill skill) => (skill is BuffSkill
+        ? $"{L10nManager.Localize("UI_SKILL_EFFECT")}: {skill.EffectToString()}"
+        : $"{L10nManager.Localize("UI_SKILL_POWER")}: {skill.Power}")
+        + $"\n{L10nManager.Localize("UI_SKILL_CHANCE")}: {skill.Chance}%";
+
     public static string EffectToString(this Skill skill) =>
         EffectToString(skill.SkillRow.Id, skill.SkillRow.SkillType, skill.Power, skill.StatPowerRatio, skill.ReferencedStatType);
 

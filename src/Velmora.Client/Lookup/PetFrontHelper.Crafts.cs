@@ -75,5 +75,5 @@ public static partial class PetFrontHelper
     }
 
     private static string Change(string before, string after) =>
-        $"{before} → <color=#{Palette.GetColor(ColorType.TextPositive).ToHex()}>{after}</color>";
+        $"{before} → {after.In(Palette.GetColor(ColorType.TextPositive))}";
 }

@@ -1,5 +1,6 @@
 namespace Velmora.Multizarnary;
 
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Velmora.Action;
@@ -50,8 +51,10 @@ public readonly record struct ZarnId
 
     public override string ToString() => $"0x{_text}";
 
-    public string ToLocalizedZarnName(bool containsZarnId = false) =>
-        L10nManager.Localize($"ZARN_{this}") + (containsZarnId ? $" ({this})" : string.Empty);
+    public string ToLocalizedZarnName(bool containsZarnId = false) => $"{this}".ToLocalizedZarnName(containsZarnId);
+
+    /// <summary>The characters of the id as bytes.</summary>
+    public IEnumerable<byte> ToEnumerable() => Encoding.UTF8.GetBytes(_text);
 
     internal sealed class ZarnIdJsonConverter : JsonConverter<ZarnId>
     {
@@ -60,5 +63,15 @@ public readonly record struct ZarnId
 
         public override void Write(Utf8JsonWriter writer, ZarnId value, JsonSerializerOptions options) =>
             writer.WriteStringValue($"{value}");
+    }
+}
+
+public static class ZarnIdExtensions
+{
+    /// <summary>The name for an id, with or without "0x", also where there is no such network.</summary>
+    public static string ToLocalizedZarnName(this string zarnId, bool containsZarnId = false)
+    {
+        var id = zarnId.StartsWith("0x", StringComparison.Ordinal) ? zarnId : $"0x{zarnId}";
+        return L10nManager.Localize($"ZARN_{id}") + (containsZarnId ? $" ({id})" : string.Empty);
     }
 }

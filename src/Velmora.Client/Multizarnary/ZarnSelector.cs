@@ -86,7 +86,7 @@ public static class ZarnSelector
 
         return context.ZarnRegistry!.TryGetZarnInfoByIdString(text, out var info)
             ? SelectZarnById(context, info.ID)
-            : Refuse(context, text, L10nManager.Localize($"ZARN_0x{text.Replace("0x", string.Empty, StringComparison.Ordinal)}"));
+            : Refuse(context, text, text.ToLocalizedZarnName());
     }
 
     public static ZarnContext SelectZarnAccountInfo(ZarnContext context, ZarnId id)

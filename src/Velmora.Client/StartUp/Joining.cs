@@ -113,6 +113,11 @@ internal static class Joining
         line.SetVersion(int.TryParse(options.AppProtocolVersion?.Split('/')[0], out var known) ? known : 0);
         if (await ApiClients.Instance.RpcGraphQlClient.QueryNodeAppProtocolVersionAsync() is { } told)
         {
+            if (told != known)
+            {
+                QmDebug.LogWarning($"[LoginScene] The options name version {known} of the network, the node speaks {told}.");
+            }
+
             line.SetVersion(told);
         }
     }

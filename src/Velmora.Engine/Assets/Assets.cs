@@ -39,6 +39,19 @@ public static class Assets
     public static IReadOnlyList<string> Label(string name) =>
         Labels.TryGetValue(name, out var keys) ? [.. keys().Order(StringComparer.Ordinal)] : [];
 
+    /// <summary>Loads all assets of a group, one after another, and tells the key of each.</summary>
+    public static async Task LoadAllAsync<T>(string label, Action<string>? loaded = null)
+        where T : class
+    {
+        foreach (var key in Label(label))
+        {
+            await LoadAsync<T>(key);
+            loaded?.Invoke(key);
+        }
+    }
+
+    public static void ReleaseAll() => Release(Loaded.Value.Keys);
+
     public static void Release(string key) => Release(Loaded.Value.Keys.Where(loaded => loaded.Key == key));
 
     private static void Release(IEnumerable<(Type, string)> keys)

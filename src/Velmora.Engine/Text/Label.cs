@@ -129,20 +129,18 @@ public class Label : Graphic, ILayoutElement
 
     public string PlainText => Layout.PlainText;
 
-    private TextSettings Settings => _settings ??= new(Text, Gradient ? Look : Look with { FillBottom = null }, Size)
-    {
-        Alignment = Alignment, CharacterSpacing = CharacterSpacing, WordSpacing = WordSpacing, LineSpacing = LineSpacing,
-        Markup = Markup, Bold = Bold, Italic = Italic,
-    };
+    private TextSettings Settings => _settings ??= SetIn(TextLanguage.Habits);
 
     private ShapedText Shaped => _shaped ??= new(Settings);
+
+    private float MarginBottom => Margins.Bottom + TextLanguage.Habits.MarginBottom;
 
     private Vector2 Room
     {
         get
         {
             var size = Rect.Size;
-            return new(size.X - Margins.Left - Margins.Right, size.Y - Margins.Top - Margins.Bottom);
+            return new(size.X - Margins.Left - Margins.Right, size.Y - Margins.Top - MarginBottom);
         }
     }
 
@@ -150,7 +148,7 @@ public class Label : Graphic, ILayoutElement
     public Vector2 PreferredSize(float maxWidth = float.PositiveInfinity)
     {
         _natural ??= new(Settings, Shaped);
-        var margins = new Vector2(Margins.Left + Margins.Right, Margins.Top + Margins.Bottom);
+        var margins = new Vector2(Margins.Left + Margins.Right, Margins.Top + MarginBottom);
         return margins + (_natural.Size.X + margins.X <= maxWidth
             ? _natural.Size
             : new TextLayout(Settings with { MaxWidth = maxWidth - margins.X }, Shaped).Size);
@@ -196,6 +194,17 @@ public class Label : Graphic, ILayoutElement
         return Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(rect.X + Margins.Left + x, rect.Top - Margins.Top - y) * matrix;
     }
 
+    private TextSettings SetIn(TextHabits habits)
+    {
+        var look = Gradient ? Look : Look with { FillBottom = null };
+        return new(Text, habits.IsNeverBold ? look with { Bold = false } : look, Size + habits.Size)
+        {
+            Alignment = Alignment, CharacterSpacing = CharacterSpacing + habits.CharacterSpacing,
+            WordSpacing = WordSpacing + habits.WordSpacing, LineSpacing = LineSpacing + habits.LineSpacing,
+            Markup = Markup, Bold = Bold && !habits.IsNeverBold, Italic = Italic,
+        };
+    }
+
     private TextLayout Fit(Vector2 room)
     {
         var settings = Settings with { MaxWidth = Wraps ? room.X : null, BreaksWords = !Shrinks };
@@ -205,8 +214,8 @@ public class Label : Graphic, ILayoutElement
             return layout;
         }
 
-        var size = Size;
-        while (IsTooLarge(layout, room) && size * ShrinkStep >= Size * SmallestShare)
+        var size = settings.Size;
+        while (IsTooLarge(layout, room) && size * ShrinkStep >= settings.Size * SmallestShare)
         {
             size *= ShrinkStep;
             layout = new(settings with { Size = size });

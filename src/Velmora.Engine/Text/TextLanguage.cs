@@ -14,16 +14,37 @@ public static class TextLanguage
             if (Shared.Value.Name != value)
             {
                 Shared.Value.Name = value;
-                foreach (var label in Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>(inactive: true)))
-                {
-                    label.Reshape();
-                }
+                Reshape();
             }
+        }
+    }
+
+    /// <summary>How the language changes the labels.</summary>
+    public static TextHabits Habits
+    {
+        get => Shared.Value.Habits;
+        set
+        {
+            if (Shared.Value.Habits != value)
+            {
+                Shared.Value.Habits = value;
+                Reshape();
+            }
+        }
+    }
+
+    private static void Reshape()
+    {
+        foreach (var label in Scene.Roots.SelectMany(root => root.SceneObject.GetAllInChildren<Label>(inactive: true)))
+        {
+            label.Reshape();
         }
     }
 
     private sealed class Holder
     {
         public string Name { get; set; } = "en";
+
+        public TextHabits Habits { get; set; } = TextHabits.None;
     }
 }

@@ -254,7 +254,7 @@ internal static class AdventureSamples
             foreach (var (name, icon) in gifts)
             {
                 var line = popup.BuffPrefab();
-                line.Title.Text = name;
+                line.Title.Text = name.In(LocalizationExtensions.GetItemGradeColor(grade));
                 line.Line.Text = "ATK +30%";
                 line.Cell.Show("icon/" + icon, grade);
             }

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.Elemental;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 using Velmora.UI;
@@ -90,7 +91,7 @@ internal static class PurchaseSamples
         detail.ItemView.GradeEffect.Enabled = detail.ItemView.LevelLimitedMark.Enabled = detail.ItemView.ShineEffect.Enabled = false;
         top.GradeText.Text = "<#ffb05a>Legendary";
         top.SubTypeText.Text = "<#ffb05a>Sword";
-        top.ElementalTypeText.Text = "Fire";
+        top.ElementalTypeText.Text = "Fire".In(ElementalType.Fire.GetElementalTypeColor());
         top.ElementalTypeImage.Sprite = Goods.Row(Sword).ElementalType.GetIcon();
         popup.CpText.Text = "12,480";
         foreach (var (line, name, value, stars) in ((FactLine, string, string, int)[])

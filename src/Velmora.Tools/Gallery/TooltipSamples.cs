@@ -55,7 +55,7 @@ internal static class TooltipSamples
         top.GradeText.Text = $"<#ffb05a>{L10nManager.Localize("UI_ITEM_GRADE_5")}";
         top.SubTypeText.Text = $"<#ffb05a>{ItemSubType.Weapon.GetLocalizedString()}";
         top.CombatPowerText.Text = "12,480";
-        top.ElementalTypeText.Text = ElementalType.Fire.GetLocalizedString();
+        top.ElementalTypeText.Text = ElementalType.Fire.GetLocalizedString().In(ElementalType.Fire.GetElementalTypeColor());
         top.ElementalTypeImage.Sprite = Goods.Row(Sword).ElementalType.GetIcon();
         top.CountObject.SetActive(false);
 

@@ -124,6 +124,17 @@ internal static class TextCases
                 }
             }
         },
+        ["a language changes the labels that stand already, and gives them back as they were"] = host =>
+        {
+            Label label = new() { Text = "Tree", Size = 20 };
+            Scene.Place(SceneObject.Ui("label", label));
+            var before = label.PreferredSize();
+            TextLanguage.Habits = new() { Size = 20, MarginBottom = 5, IsNeverBold = true };
+            Assert.Equal((2 * before.Y) + 5, label.PreferredSize().Y, 0.01f);
+            Assert.False(label.Layout.Runs[0].Typeface.IsBold);
+            TextLanguage.Habits = TextHabits.None;
+            Assert.Equal(before, label.PreferredSize());
+        },
         ["Japanese and Chinese write the same character in their own way"] = host =>
         {
             string FontOf(string language)

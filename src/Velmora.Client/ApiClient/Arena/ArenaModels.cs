@@ -3,7 +3,7 @@ namespace Velmora.ApiClient.Arena;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-[JsonConverter(typeof(ArenaEnumConverter<ArenaType>))]
+[JsonConverter(typeof(ServiceEnumConverter<ArenaType>))]
 public enum ArenaType
 {
     OFF_SEASON,
@@ -11,7 +11,7 @@ public enum ArenaType
     CHAMPIONSHIP,
 }
 
-[JsonConverter(typeof(ArenaEnumConverter<BattleStatus>))]
+[JsonConverter(typeof(ServiceEnumConverter<BattleStatus>))]
 public enum BattleStatus
 {
     TOKEN_ISSUED,
@@ -25,7 +25,7 @@ public enum BattleStatus
     EXPIRED,
 }
 
-[JsonConverter(typeof(ArenaEnumConverter<PurchaseStatus>))]
+[JsonConverter(typeof(ServiceEnumConverter<PurchaseStatus>))]
 public enum PurchaseStatus
 {
     PENDING,
@@ -39,7 +39,7 @@ public enum PurchaseStatus
     NO_REMAINING_PURCHASE_COUNT,
 }
 
-[JsonConverter(typeof(ArenaEnumConverter<TxStatus>))]
+[JsonConverter(typeof(ServiceEnumConverter<TxStatus>))]
 public enum TxStatus
 {
     INVALID,

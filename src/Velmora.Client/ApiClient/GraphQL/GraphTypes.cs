@@ -10,7 +10,11 @@ public sealed record AvatarGraphType(string Address, string Name, int Level)
     public override string ToString() => $"Avatar: {{ Address({Address}), Name({Name}), Level({Level}) }}";
 }
 
-public sealed record AvatarsGraphType(IReadOnlyList<AvatarGraphType>? Avatars);
+public sealed record AvatarsGraphType(IReadOnlyList<AvatarGraphType>? Avatars)
+{
+    public override string ToString() =>
+        $"Avatars({Avatars?.Count ?? 0}): [ {string.Join(", ", Avatars?.Select(avatar => $"{{ {avatar} }}") ?? [])} ]";
+}
 
 public sealed record AgentGraphType(Address Address, IReadOnlyList<AvatarGraphType>? AvatarStates)
 {

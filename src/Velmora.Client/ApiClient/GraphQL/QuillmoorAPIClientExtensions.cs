@@ -14,7 +14,14 @@ public static class QuillmoorAPIClientExtensions
             $"\r\nquery {{\r\n    chainQuery {{\r\n        blockQuery {{\r\n            blocks(offset: {blockIndex}, limit: 1) {{\r\n                hash\r\n            }}\r\n        }}\r\n    }}\r\n}}");
         if (answer?.ChainQuery?.BlockQuery?.Blocks is [{ Hash: { } hash }, ..])
         {
-            return BlockHash.FromString(hash);
+            try
+            {
+                return BlockHash.FromString(hash);
+            }
+            catch (Exception e) when (e is ArgumentException or FormatException)
+            {
+                QmDebug.LogError($"\"{hash}\" is no hash: {e.Message}");
+            }
         }
 
         QmDebug.LogError($"No hash for block {blockIndex}: {answer}");

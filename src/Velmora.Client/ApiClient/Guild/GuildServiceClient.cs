@@ -13,8 +13,8 @@ public sealed record GuildModel(string? Id, string? Name, string? CreatedAt, IRe
 /// <summary>A value as the service describes it: what kind it is, and how many bytes it takes.</summary>
 public sealed record IValue(ValueKind Kind, int EncodingLength);
 
-/// <summary>The kinds of values, by number: nothing, truth, number, bytes, text, list, dictionary.</summary>
-[JsonConverter(typeof(ValueKindTypeConverter))]
+/// <summary>The kinds of values, which travel as their number in a text: nothing, truth, number, bytes, text, list, dictionary.</summary>
+[JsonConverter(typeof(ServiceEnumConverter<ValueKind>))]
 public enum ValueKind
 {
     _0 = 0,
@@ -24,21 +24,6 @@ public enum ValueKind
     _4 = 4,
     _5 = 5,
     _6 = 6,
-}
-
-/// <summary>Kinds travel as their number in a text; a plain number is read as well.</summary>
-public sealed class ValueKindTypeConverter : JsonConverter<ValueKind>
-{
-    public override ValueKind Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => reader.TokenType switch
-    {
-        JsonTokenType.Number => (ValueKind)reader.GetInt32(),
-        JsonTokenType.String when Enum.TryParse<ValueKind>($"_{reader.GetString()}", out var kind) => kind,
-        JsonTokenType.String => throw new JsonException($"There is no kind {reader.GetString()}."),
-        _ => throw new JsonException($"Expected token type to be Number or String but got {reader.TokenType}"),
-    };
-
-    public override void Write(Utf8JsonWriter writer, ValueKind value, JsonSerializerOptions options) =>
-        writer.WriteStringValue($"{value}"[1..]);
 }
 
 /// <summary>A service that keeps guilds beside the chain. Those of the game are on the chain.</summary>

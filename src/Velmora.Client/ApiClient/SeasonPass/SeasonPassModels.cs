@@ -2,7 +2,7 @@ namespace Velmora.ApiClient.SeasonPass;
 
 using System.Text.Json.Serialization;
 
-[JsonConverter(typeof(JsonStringEnumConverter<PassType>))]
+[JsonConverter(typeof(ServiceEnumConverter<PassType>))]
 public enum PassType
 {
     CouragePass,
@@ -10,7 +10,7 @@ public enum PassType
     WorldClearPass,
 }
 
-[JsonConverter(typeof(JsonStringEnumConverter<ActionType>))]
+[JsonConverter(typeof(ServiceEnumConverter<ActionType>))]
 public enum ActionType
 {
     hack_and_slash,
@@ -24,24 +24,16 @@ public enum ActionType
 }
 
 /// <summary>The networks on which there are passes: the main ones, and those that stand in for them.</summary>
-[JsonConverter(typeof(JsonStringEnumConverter<ZarnID>))]
+[JsonConverter(typeof(ServiceEnumConverter<ZarnID>))]
 public enum ZarnID
 {
-    [JsonStringEnumMemberName("0x000000000000")]
     _0x000000000000,
-    [JsonStringEnumMemberName("0x000000000001")]
     _0x000000000001,
-    [JsonStringEnumMemberName("0x000000000002")]
     _0x000000000002,
-    [JsonStringEnumMemberName("0x000000000003")]
     _0x000000000003,
-    [JsonStringEnumMemberName("0x100000000000")]
     _0x100000000000,
-    [JsonStringEnumMemberName("0x100000000001")]
     _0x100000000001,
-    [JsonStringEnumMemberName("0x100000000002")]
     _0x100000000002,
-    [JsonStringEnumMemberName("0x100000000003")]
     _0x100000000003,
 }
 

@@ -54,8 +54,16 @@ internal static class MeltingRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
-        Widget.Find<SynthesizeLoadingScreen>().Present(
-            () => Widget.Find<SynthesisResultScreen>()
-                .Show([.. made.Select(item => new SynthesizeResult(item, item.Grade > action.MaterialGradeId, 0, 0))]));
+        Widget.Find<SynthesizeLoadingScreen>().Present(() =>
+        {
+            if (made is [])
+            {
+                OneLineSystem.Refuse("ERROR_UNKNOWN");
+                return;
+            }
+
+            Widget.Find<SynthesisResultScreen>()
+                .Show([.. made.Select(item => new SynthesizeResult(item, item.Grade > action.MaterialGradeId, 0, 0))]);
+        });
     }
 }

@@ -92,7 +92,7 @@ public sealed partial class BuffBonusPopup : PopupWidget
                 if (row.Skill() is { } skill)
                 {
                     var line = BuffPrefab();
-                    line.Title.Text = skill.GetLocalizedName();
+                    line.Title.Text = skill.GetLocalizedName().In(LocalizationExtensions.GetItemGradeColor(row.Grade()));
                     line.Line.Text = skill.Effect();
                     line.Cell.Show(skill.Icon(), row.Grade());
                 }

@@ -119,7 +119,7 @@ public abstract class Widget : Component, IWindowMotion
         return widget;
     }
 
-    /// <summary>One more window of this class beside the one that <see cref="Find"/> gives: one that nobody shows now, or a new one.</summary>
+    /// <summary>A second window of this class beside the one that <see cref="Find"/> gives: one that nobody shows, or a new one.</summary>
     public static T FindOrCreate<T>()
         where T : Widget
     {

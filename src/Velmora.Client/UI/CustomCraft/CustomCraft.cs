@@ -361,15 +361,17 @@ public sealed partial class CustomCraft : Widget
         (FittingLight.SceneObject.ActiveInTree ? FittingLight : SelectedOutfitImage).Transform.Punch(0.16f, 0.4f, 2);
     }
 
-    /// <summary>Shows all looks that a surprise may bring, one after another.</summary>
+    /// <summary>Shows all looks that a surprise may bring, one after another, and tells which of them come in no other way.</summary>
     private Co Surprise()
     {
-        int[] looks = [.. Tables.CustomEquipmentCraftIconSheet.Values
+        CustomEquipmentCraftIconSheet.Row[] looks = [.. Tables.CustomEquipmentCraftIconSheet.Values
             .Where(row => row.ItemSubType == _subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship)
-            .Select(row => row.IconId)];
-        for (var i = PresentationRandom.Range(0, Math.Max(1, looks.Length)); looks.Length > 0; i++)
+            .OrderBy(_ => PresentationRandom.Range(0, int.MaxValue))];
+        for (var i = 0; looks.Length > 0; i++)
         {
-            ShowLook(looks[i % looks.Length]);
+            var look = looks[i % looks.Length];
+            ShowLook(look.IconId);
+            RandomOnlyOutfitInfoObject.SetActive(look.RandomOnly);
             yield return Wait.Seconds(0.5);
         }
     }

@@ -42,7 +42,7 @@ internal sealed record DialogLine(string Text, string? Npc, int CharacterId, IRe
                     break;
                 case "ITEM" when TableSheets.Instance.ItemSheet.TryGetValue(Number(value) ?? 0, out var item):
                     var thing = item.GetLocalizedName(hasColor: false, useElementalIcon: item.ItemType.HasElementType());
-                    text.Append(CultureInfo.InvariantCulture, $"<color=#{itemColour.ToHex()}>{thing}</color>");
+                    text.Append(thing.In(itemColour));
                     letters += thing.Length;
                     break;
                 case "SHAKE_VERTICAL" when value.Split('|') is [var way, var seconds, var loops]

@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using System.Globalization;
 using R3;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
@@ -15,8 +14,7 @@ using Velmora.State;
 public sealed partial class HeaderMenuStatic
 {
     private const string
-        PortalRewardKey = "PORTAL_REWARD_NOTIFICATION", PortalRewardDailyKey = "PORTAL_REWARD_NOTIFICATION_DAILY_ACTION",
-        DateFormat = "yyyy-MM-ddTHH:mm:ss";
+        PortalRewardKey = "PORTAL_REWARD_NOTIFICATION", PortalRewardDailyKey = "PORTAL_REWARD_NOTIFICATION_DAILY_ACTION";
 
     /// <summary>The levels at which a gift waits on the portal.</summary>
     private static readonly int[] PortalRewardLevels = [10, 20, 30, 40, 50, 75, 100, 150, 200, 250, 300];
@@ -61,13 +59,10 @@ public sealed partial class HeaderMenuStatic
     /// <summary>Sets the badge once a day.</summary>
     public void UpdatePortalRewardDaily()
     {
-        var today = Clock.LocalNow.Date;
-        if (!DateTime.TryParseExact(
-            Preferences.GetText(PortalRewardDailyKey), DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var last)
-            || last.Date != today)
+        if (!ReadingDay.IsToday(PortalRewardDailyKey))
         {
             UpdatePortalReward(true);
-            Preferences.Set(PortalRewardDailyKey, today.ToString(DateFormat, CultureInfo.InvariantCulture));
+            ReadingDay.Remember(PortalRewardDailyKey);
         }
     }
 

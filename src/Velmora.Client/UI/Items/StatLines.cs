@@ -32,7 +32,7 @@ public static class StatLines
         Write(line.Gain, gain switch
         {
             0 => string.Empty,
-            < 0 => $"<color=#{Palette.GetColor(ColorType.TextDenial).ToHex()}>{type.ValueToString(gain)}</color>",
+            < 0 => type.ValueToString(gain).In(Palette.GetColor(ColorType.TextDenial)),
             _ => type.ValueToString(gain, isSigned: true),
         });
         line.SceneObject.SetActive(true);

@@ -48,7 +48,7 @@ public sealed class ItemTooltipDetail : Component
         SetGrade(item.Grade, item.ItemSubType.GetLocalizedString());
         Icons.ElementalTypeObject.SetActive(item.ItemType.HasElementType());
         Icons.ElementalTypeImage.Sprite = item.ElementalType.GetIcon();
-        Icons.ElementalTypeText.Text = L10nManager.Localize($"ELEMENTAL_TYPE_{item.ElementalType}".ToUpperInvariant());
+        Icons.ElementalTypeText.Text = item.ElementalType.GetLocalizedString().In(item.ElementalType.GetElementalTypeColor());
         Description.ItemDescriptionText.Text = item.GetLocalizedDescription();
         ShowCount(itemCount > 0 && item.ItemType is ItemType.Material or ItemType.Consumable ? itemCount.Parted() : string.Empty);
         ShowLevel(item);
@@ -86,9 +86,9 @@ public sealed class ItemTooltipDetail : Component
 
     private void SetGrade(int grade, string kind)
     {
-        var colour = LocalizationExtensions.GetColorHexByGrade(grade);
-        Icons.GradeText.Text = $"<color=#{colour}>{L10nManager.Localize($"UI_ITEM_GRADE_{grade}")}</color>";
-        Icons.SubTypeText.Text = $"<color=#{colour}>{kind}</color>";
+        var colour = LocalizationExtensions.GetItemGradeColor(grade);
+        Icons.GradeText.Text = LocalizationExtensions.GradeText(grade).In(colour);
+        Icons.SubTypeText.Text = kind.In(colour);
         Icons.GradeAndSubTypeSpacer.SceneObject.SetActive(kind.Length > 0);
     }
 
