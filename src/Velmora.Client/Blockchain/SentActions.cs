@@ -190,7 +190,7 @@ public sealed class SentActions(
             await Frames.Until(() => agent.BlockIndex > tip, double.PositiveInfinity); // all evaluations up to the tip have come then
             gone = await FindGoneAsync(gone); // a connection that is lost may still bring something late
             var fates = await Task.WhenAll(gone.Select(id => FindFateAsync(id, nextNonce)));
-            foreach (var (id, fate) in gone.Zip(fates)) // with no wait between: the hero is read after each, and has paid for the others once
+            foreach (var (id, fate) in gone.Zip(fates)) // without a wait: the hero is read after each, and must have paid for all once
             {
                 End(id, fate);
             }
