@@ -149,7 +149,8 @@ public partial class CreateOrReplaceAvatar : GameAction, ICreateOrReplaceAvatar
     public IWorld Execute(IWorld world, IRandom random, long blockIndex, Address signer)
     {
         var address = Addresses.GetAvatarAddress(signer, AvatarIndex);
-        var agent = world.GetAgentState(signer) ?? new AgentState(signer);
+        var agent = world.GetAgentState(signer)
+            ?? (world.TryGetLegacyState(signer, out Dictionary? older) ? new AgentState(older) : new AgentState(signer));
         if (agent.AvatarAddresses.TryAdd(AvatarIndex, address))
         {
             world = world.SetAgentState(signer, agent);
