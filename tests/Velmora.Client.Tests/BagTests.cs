@@ -191,7 +191,7 @@ public class BagTests
     [Fact]
     public void A_filter_holds_when_the_player_agrees()
     {
-        using var game = new TestGame();
+        using var game = new TestGame().WithHero();
         var host = game.Host;
         var filter = Widget.Find<ItemFilterPopupBase>();
         filter.Show();

@@ -99,6 +99,7 @@ public sealed class FateTests
                     isStaged = false;
                     break;
                 case "new connection":
+                    sent.OnConnecting();
                     sent.OnConnected();
                     break;
                 case "overtaken":

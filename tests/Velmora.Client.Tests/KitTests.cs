@@ -97,6 +97,20 @@ public sealed class KitTests : IDisposable
         Assert.Equal(left, slider.Value);
     }
 
+    [Fact]
+    public void A_slider_goes_where_it_was_sent_last()
+    {
+        var slider = new Box(_canvas).Slider(At.Center(200, 30));
+        var motion = slider.SceneObject.Add(new SliderAnimator());
+        motion.SetMaxValue(10);
+        motion.SetValue(8, useAnimation: true);
+        _host.Advance(0.25);
+        Assert.InRange(slider.Value, 0.1f, 7.9f);
+        motion.SetValue(9.9995f, useAnimation: false);
+        _host.Advance(1);
+        Assert.Equal((9.9995f, true), (slider.Value, motion.IsFull));
+    }
+
     [Theory]
     [InlineData("Short", false)]
     [InlineData("A name that is far too long for such a narrow place", true)]

@@ -108,6 +108,9 @@ public sealed class WorldBossTests : IDisposable
     {
         Open(block);
         Assert.Equal(isAwake, Boss.SeasonContainer.ActiveSelf);
+        var detail = Widget.Find<WorldBossDetail>();
+        detail.Show(WorldBossDetail.ToggleType.Information);
+        Assert.Equal(isAwake ? string.Empty : "Next season", detail.TitleText.Text);
         Raid action = new() { AvatarAddress = GameWorld.Avatar(1) };
         Assert.Equal(isAwake, Record.Exception(() => _game.Chain.World.Run(action, _game.Player, block)) is null);
     }

@@ -149,8 +149,9 @@ public partial class CreateOrReplaceAvatar : GameAction, ICreateOrReplaceAvatar
     public IWorld Execute(IWorld world, IRandom random, long blockIndex, Address signer)
     {
         var address = Addresses.GetAvatarAddress(signer, AvatarIndex);
-        var agent = world.GetAgentState(signer) ?? new AgentState(signer);
-        if (agent.AvatarAddresses.TryAdd(AvatarIndex, address))
+        var known = world.GetAgentState(signer);
+        var agent = known ?? (world.TryGetLegacyState(signer, out Dictionary? older) ? new AgentState(older) : new AgentState(signer));
+        if (agent.AvatarAddresses.TryAdd(AvatarIndex, address) || known is null)
         {
             world = world.SetAgentState(signer, agent);
         }

@@ -12,13 +12,13 @@ public static class StageRewardExpHelper
     internal const int LastStage = 10000000;
 
     /// <summary>By the level less the stage, from the lower limit to the upper.</summary>
-    private static readonly int[] ExpByDifference =
-    [
+    public static readonly IReadOnlyDictionary<int, int> CachedExp = new[]
+    {
         RewardExpMax, 300, 300, 300, 250, 200, 150, 100, 80, 60, 50, 40, 30, 30, 15,
         15, 8, 4, 2, 1, 1, 1, 1, 1, 1, RewardExpMin,
-    ];
+    }.Index().ToDictionary(exp => exp.Index + DifferLowerLimit, exp => exp.Item);
 
     public static int GetExp(int characterLevel, int stageNumber) => stageNumber > LastStage
         ? 0
-        : ExpByDifference[Math.Clamp(characterLevel - stageNumber, DifferLowerLimit, DifferUpperLimit) - DifferLowerLimit];
+        : CachedExp[Math.Clamp(characterLevel - stageNumber, DifferLowerLimit, DifferUpperLimit)];
 }

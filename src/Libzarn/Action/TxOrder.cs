@@ -18,7 +18,7 @@ public static class TxOrder
             ? ForEvaluationV3(txs, preEvaluationHashBytes)
             : ForEvaluationV0(txs, preEvaluationHashBytes);
 
-    private static IEnumerable<ITransaction> ForEvaluationV0(
+    public static IEnumerable<ITransaction> ForEvaluationV0(
         IEnumerable<ITransaction> txs, ImmutableArray<byte> preEvaluationHashBytes)
     {
         var mask = new BigInteger(preEvaluationHashBytes.AsSpan());
@@ -28,7 +28,7 @@ public static class TxOrder
             .SelectMany(ByNonce);
     }
 
-    private static IEnumerable<ITransaction> ForEvaluationV3(
+    public static IEnumerable<ITransaction> ForEvaluationV3(
         IEnumerable<ITransaction> txs, ImmutableArray<byte> preEvaluationHashBytes)
     {
         var hash = SHA256.HashData(preEvaluationHashBytes.AsSpan());

@@ -14,9 +14,11 @@ using Org.BouncyCastle.Crypto.Parameters;
 /// </summary>
 public sealed class SymmetricKey : IEquatable<SymmetricKey>
 {
-    private const int KeyBitSize = 256;
-    private const int MacBitSize = 128;
-    private const int NonceSize = 16;
+    public const int KeyBitSize = 256;
+    public const int MacBitSize = 128;
+    public const int NonceBitSize = 128;
+
+    private const int NonceSize = NonceBitSize / 8;
 
     private readonly byte[] _key;
 

@@ -9,6 +9,9 @@ using SystemPath = System.IO.Path;
 /// <summary>A folder with one key file for each key, as other wallets keep them.</summary>
 public sealed partial class Web3KeyStore : IKeyStore
 {
+    /// <summary>The name of a key's file, by the time at which it was added and its id.</summary>
+    public const string NameFormat = "UTC--{0:yyyy-MM-dd}T{0:HH-mm-ss}Z--{1:D}";
+
     private readonly ILogger _logger;
 
     public Web3KeyStore(string path)
@@ -50,7 +53,7 @@ public sealed partial class Web3KeyStore : IKeyStore
     {
         ArgumentNullException.ThrowIfNull(key);
         var id = Guid.NewGuid();
-        var name = string.Create(CultureInfo.InvariantCulture, $"UTC--{Clock.UtcNow:yyyy-MM-dd'T'HH-mm-ss}Z--{id:D}");
+        var name = string.Format(CultureInfo.InvariantCulture, NameFormat, Clock.UtcNow, id);
         var unfinished = SystemPath.Combine(Path, $".{name}.tmp");
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())

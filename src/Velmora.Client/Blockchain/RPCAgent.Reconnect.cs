@@ -24,8 +24,8 @@ public sealed partial class RPCAgent
         {
             _channel = NodeChannel.Open(host, _port);
             _hub = await ActionEvaluationHubClient.ConnectAsync(_channel.CreateCallInvoker(), this, Time);
+            _sent.OnConnecting();
             Service = new BlockChainServiceClient(_channel.CreateCallInvoker(), new ClientFilter(Time));
-            _sent.OnConnected();
             await begin();
             _ending.Token.ThrowIfCancellationRequested();
         }
@@ -82,6 +82,7 @@ public sealed partial class RPCAgent
                 QmDebug.LogFormat("[RPCAgent] Trying to connect to new RPC server host: {0}:{1}", host, _port);
                 await Connect(host, Join);
                 UpdateSubscribeAddresses();
+                _sent.OnConnected();
                 OnRetryEnded.OnNext(this);
                 return;
             }

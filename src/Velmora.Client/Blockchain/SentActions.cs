@@ -132,16 +132,17 @@ public sealed class SentActions(
 
     public void OnEvaluated(TxId? id) => _sent.TryRemove(id ?? default, out _);
 
-    /// <summary>Nobody tells any more what has become of the actions that left over an older connection, or are leaving over it.</summary>
-    public void OnConnected()
+    /// <summary>Another connection begins: what becomes of the actions that left over the last may never be told.</summary>
+    public void OnConnecting()
     {
         foreach (var sent in _sent.Values)
         {
             sent.AskFrom = Clock.Real;
         }
-
-        Ask();
     }
+
+    /// <summary>The node tells of each block again. Whoever asks it earlier misses what the blocks until then take in.</summary>
+    public void OnConnected() => Ask();
 
     /// <summary>A nonce counts once: what else a block has taken in with it keeps the player's action out of the chain.</summary>
     public void OnBlock(IReadOnlyList<Transaction> taken)
@@ -187,11 +188,11 @@ public sealed class SentActions(
 
             var (tip, nextNonce) = await askNode();
             await Frames.Until(() => agent.BlockIndex > tip, double.PositiveInfinity); // all evaluations up to the tip have come then
-            foreach (var id in await FindGoneAsync(gone)) // a connection that is lost may still bring something late
+            gone = await FindGoneAsync(gone); // a connection that is lost may still bring something late
+            var fates = await Task.WhenAll(gone.Select(id => FindFateAsync(id, nextNonce)));
+            foreach (var (id, fate) in gone.Zip(fates)) // without a wait: the hero is read after each, and must have paid for all once
             {
-                var isDone = _sent.TryGetValue(id, out var sent) && sent.Nonce < nextNonce
-                    && await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(id) is not TxStatus.FAILURE;
-                End(id, isDone ? ActionFate.Done : ActionFate.Lost);
+                End(id, fate);
             }
         }
         catch (Exception e) when (e is IOException or TimeoutException or ObjectDisposedException)
@@ -214,6 +215,12 @@ public sealed class SentActions(
 
         return gone;
     }
+
+    private async Task<ActionFate> FindFateAsync(TxId id, long nextNonce) =>
+        _sent.TryGetValue(id, out var sent) && sent.Nonce < nextNonce
+            && await ApiClients.Instance.RpcGraphQlClient.QueryTxResultAsync(id) is not TxStatus.FAILURE
+                ? ActionFate.Done
+                : ActionFate.Lost;
 
     private sealed record Sent(ActionBase Action, long Nonce)
     {

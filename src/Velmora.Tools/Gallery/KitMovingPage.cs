@@ -79,11 +79,13 @@ internal static class KitMovingPage
         page.Button(Px.At(460, 590, 130, 58), text: "Later").SceneObject.Add(new InteractableSwitchableSelectable()).SetSwitchOff();
         page.Heading(Px.At(640, 540, 500, 28)).Label.Text = "All or nothing";
         page.Slider(Px.At(700, 600, 380, 32)).SceneObject.Add(new ClampableSlider { ThresholdRatio = 0.1f });
+        page.Slider(Px.At(700, 650, 380, 32)).SceneObject.Add(new SliderAnimator());
 
         page.Heading(Px.At(640, 300, 500, 28)).Label.Text = "While it lasts";
         var sign = page.Promotion(Px.At(900, 360, 230, 110), string.Empty);
         sign.BannerImage!.Sprite = Assets.Load<Sprite>("place/market");
         sign.TimeText!.Text = "6/1 - 6/8";
+        sign.SceneObject.Add(new AlphaAnimateModule { CanvasGroup = sign.SceneObject.Add(new CanvasGroup()) });
     }
 
     private static ToggleControl Item(Box list, string text)
@@ -97,6 +99,7 @@ internal static class KitMovingPage
     {
         Scene.Find<PromotionContainer>()!.Content.SetActive(true);
         Scene.Find<TimerView>()!.Show(1, 5);
+        Scene.Find<SliderAnimator>()!.SetValue(0.7f, useAnimation: true);
         host.Press(new System.Numerics.Vector2(760, 280));
     }
 

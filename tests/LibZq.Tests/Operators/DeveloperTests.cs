@@ -139,6 +139,20 @@ public class DeveloperTests
         Assert.ThrowsAny<Exception>(() => World.Run(new CreateOrReplaceAvatar(1, "Fox", default, 1, [(1, 0)]), player));
     }
 
+    /// <summary>Accounts of the first years stand where everything else did.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void An_older_account_keeps_its_characters(int index, int count)
+    {
+        var player = GameWorld.Player(3);
+        var slots = Dictionary.Empty.Add(new Binary([2, 0, 0, 0]), GameWorld.Avatar(3).Serialize());
+        var old = World.SetLegacyState(
+            player, Dictionary.Empty.Add("a", player.Serialize()).Add("avatarAddresses", slots).Add("s", 4.Serialize()));
+        var agent = old.Run(new CreateOrReplaceAvatar(index, "Wren", default, 1), player).GetAgentState(player)!;
+        Assert.Equal((GameWorld.Avatar(3), count, 4), (agent.AvatarAddresses[2], agent.AvatarAddresses.Count, agent.MonsterCollectionRound));
+    }
+
     [Theory]
     [InlineData(3, "Wren", 1, 0, 1, "Invalid avatarIndex: (3). It must be between 0 and 2. (Parameter 'avatarIndex')")]
     [InlineData(

@@ -17,7 +17,7 @@ public partial class ArenaCharacter
         return statModifiers.Count > 0;
     }
 
-    private static ElementalType GetElementalType(IEnumerable<Equipment> equipments, ItemSubType itemSubType) =>
+    public static ElementalType GetElementalType(IEnumerable<Equipment> equipments, ItemSubType itemSubType) =>
         equipments.FirstOrDefault(equipment => equipment.ItemSubType == itemSubType)?.ElementalType ?? ElementalType.Normal;
 
     /// <summary>The hit points are multiplied from the first layer on, whatever comes later.</summary>
@@ -51,7 +51,7 @@ public partial class ArenaCharacter
         return skills;
     }
 
-    private void SetRuneSkills(List<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
+    public void SetRuneSkills(List<RuneState> runes, RuneOptionSheet runeOptionSheet, SkillSheet skillSheet)
     {
         foreach (var option in runeOptionSheet.OptionsOf(runes))
         {

@@ -123,7 +123,7 @@ public abstract class Fighter : ICloneable
         }
     }
 
-    protected static CharacterSheet.Row CharacterRow(CharacterSheet characterSheet, int characterId) =>
+    public static CharacterSheet.Row CharacterRow(CharacterSheet characterSheet, int characterId) =>
         characterSheet.TryGetValue(characterId, out var row)
             ? row
             : throw new SheetRowNotFoundException(nameof(CharacterSheet), characterId);

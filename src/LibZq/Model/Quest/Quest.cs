@@ -118,9 +118,11 @@ public abstract class Quest : IState
     public static Quest Deserialize(IValue? serialized) => serialized switch
     {
         Dictionary dictionary => Registry.Read((Text)dictionary["typeId"], dictionary),
-        List list => Registry.Read((Text)list[0], list),
+        List list => DeserializeList(list),
         _ => throw new ArgumentException(),
     };
+
+    public static Quest DeserializeList(List serialized) => Registry.Read((Text)serialized[0], serialized);
 
     /// <summary>Completes the quest once its count is reached.</summary>
     public virtual void Check() => Complete = Complete || _current >= Target;

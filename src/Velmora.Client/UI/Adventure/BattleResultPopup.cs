@@ -150,6 +150,9 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
+    /// <summary>Leaves the fight for the village.</summary>
+    public void CloseWithBattle() => Return(null);
+
     protected override void OnCreated()
     {
         base.OnCreated();

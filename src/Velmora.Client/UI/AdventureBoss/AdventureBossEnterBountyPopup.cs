@@ -154,6 +154,11 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         ConfirmButton.Interactable = isEnough && BountyInputArea.SceneObject.ActiveSelf && !LoadingHelper.Wanted.Value;
         AdditionalBountyPrice.Text = isNumber ? $"+ {amount.Parted()}" : string.Empty;
         ExpectedRewardItems.Show(expected);
+        foreach (var cell in ExpectedRewardItems.Cells.Where(cell => cell.SceneObject.ActiveSelf))
+        {
+            cell.Transform.Punch(0.2f, 0.5f);
+        }
+
         ExpectedHeading.SetActive(isWorthIt);
     }
 

@@ -36,7 +36,8 @@ public sealed partial class AdventureBossStartNotificationPopup : PopupWidget
         for (var left = 3; left >= 0; left--)
         {
             ContinueText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_START_NOTI_SUB_DESC", left);
-            yield return Wait.Seconds(1);
+            ContinueText.Colour = ContinueText.Colour with { A = 1 };
+            yield return ContinueText.Fade(0, 1).Ease(Ease.InCubic);
         }
 
         Close();

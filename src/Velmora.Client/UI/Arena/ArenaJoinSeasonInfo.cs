@@ -70,6 +70,16 @@ public sealed class ArenaJoinSeasonInfo : Component
         ViewDetail.SceneObject.SetActive(season.PrizeDetailSiteURL.Length > 0);
     }
 
+    /// <summary>Shows a medal of its own in place of the usual one; none hides it.</summary>
+    public void SetMedalImages(int? medalItemId)
+    {
+        MedalReward.SceneObject.SetActive(medalItemId is not null);
+        if (medalItemId is { } id)
+        {
+            MedalReward.ShowItem(id, 0);
+        }
+    }
+
     protected override void OnCreated() =>
         ViewDetail.SetAction(() => EngineHost.Current.Services.System.OpenUrl(_seasonData!.PrizeDetailSiteURL));
 

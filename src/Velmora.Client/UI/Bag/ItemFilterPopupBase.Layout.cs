@@ -1,14 +1,18 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 
 public partial class ItemFilterPopupBase
 {
-    private const float Line = 50, Names = 128, Width = 46, GradeWidth = 73;
+    private const float Line = 50, LineWidth = 660, Names = 128, Width = 46, GradeWidth = 73, Gap = 8;
 
     /// <summary>The first choice of grades stands for this one and all below it.</summary>
     private const int LowestGrade = 2;
+
+    /// <summary>More grades than these have no choice of their own.</summary>
+    private const int MostGrades = 16;
 
     private static readonly string[] Elements =
         ["icon_element_normal", "icon_elemental_fire", "icon_elemental_water", "icon_elemental_land", "icon_elemental_wind"];
@@ -25,10 +29,13 @@ public partial class ItemFilterPopupBase
         search.Placeholder!.Says("UI_SEARCH");
         new Box(search.SceneObject).Image(At.Right(12, 30, 30), "icon/lens");
         var lines = board.Column(At.Fill(40, 100, 40, 96), 3, Align.TopLeft);
+        var grades = GroupGrades();
+        var gradeWidth = Math.Min(GradeWidth, ((LineWidth - Names - Width) / Math.Max(1, grades.Count)) - Gap);
         return new T
         {
+            Grades = grades,
             SearchInputField = search,
-            GradeToggles = Row(lines, "UI_GRADE", GradeWidth, [.. Enumerable.Range(LowestGrade, 6).Select(Grade)]),
+            GradeToggles = Row(lines, "UI_GRADE", gradeWidth, [.. grades.Select(Grade)]),
             ElementalToggles = Row(
                 lines, "UI_ELEMENT", Width, [.. Elements.Select(element => Picture($"UI/Icons/ElementalType/{element}", 5))]),
             ItemTypeToggles = Row(lines, "UI_KIND", Width, [.. ((string[])
@@ -43,11 +50,28 @@ public partial class ItemFilterPopupBase
         };
     });
 
+    /// <summary>The grades that things can have, as they are chosen together.</summary>
+    private static IReadOnlyList<int[]> GroupGrades()
+    {
+        int[][] groups =
+        [
+            .. TableSheets.Instance.ItemSheet.Values.Select(row => row.Grade).Where(grade => grade > 0).Distinct().Order()
+                .GroupBy(grade => Math.Max(grade, LowestGrade))
+                .Select(group => group.ToArray()),
+        ];
+        if (groups.Length > MostGrades)
+        {
+            QmDebug.LogWarning($"{nameof(ItemFilterPopupBase)}: grades from {groups[MostGrades][0]} on cannot be chosen.");
+        }
+
+        return [.. groups.Take(MostGrades)];
+    }
+
     private static IReadOnlyList<ToggleControl> Row(Box lines, string name, float width, params ReadOnlySpan<Action<Box>> faces)
     {
-        var line = lines.Add("Line", At.Size(660, Line));
+        var line = lines.Add("Line", At.Size(LineWidth, Line));
         line.Text(At.DownLeft(2, Names - 10), Look.Heading.At(16), name);
-        var row = line.Row(At.Fill(Names, 0, 0, 0), 8, Align.MiddleLeft);
+        var row = line.Row(At.Fill(Names, 0, 0, 0), Gap, Align.MiddleLeft);
         List<ToggleControl> toggles = [Choice(row, Width, place => Name(place, "UI_ALL"))];
         foreach (var face in faces)
         {
@@ -71,9 +95,10 @@ public partial class ItemFilterPopupBase
     private static Label Name(Box place, string key) => place.Text(At.Fill(3, 0, 3, 1), Look.Amount.At(15) with { Wraps = true }, key);
 
     /// <summary>The name of a grade: in its colour on the dark wood, white on the red cloth of a chosen one.</summary>
-    private static Action<Box> Grade(int grade) => place =>
+    private static Action<Box> Grade(int[] grades) => place =>
     {
-        var key = grade == LowestGrade ? "UI_GRADE_BELOW_EPIC" : $"UI_ITEM_GRADE_{grade}";
+        var grade = grades[^1];
+        var key = grades.Length > 1 ? "UI_GRADE_BELOW_EPIC" : $"UI_ITEM_GRADE_{grade}";
         Box chosen = new(place.Rect.Children[^1].SceneObject);
         Name(chosen, key);
         Name(place, key).Colour = LocalizationExtensions.GetItemGradeColor(grade);

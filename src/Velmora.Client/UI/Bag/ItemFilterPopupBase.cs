@@ -16,6 +16,9 @@ public partial class ItemFilterPopupBase : PopupWidget
 
     private ItemFilterOptions _itemFilterOptions = new();
 
+    /// <summary>The grades that each choice stands for.</summary>
+    public IReadOnlyList<int[]> Grades { get; init; } = null!;
+
     /// <summary>The first of each row lets everything through.</summary>
     public IReadOnlyList<ToggleControl> GradeToggles { get; init; } = null!;
 
@@ -59,7 +62,7 @@ public partial class ItemFilterPopupBase : PopupWidget
     /// <summary>Shows the filter that was last confirmed.</summary>
     public void ResetViewFromFilterOption()
     {
-        Choose(GradeToggles, _itemFilterOptions.Grades.Select(grade => Math.Max(0, grade - LowestGrade)));
+        Choose(GradeToggles, Enumerable.Range(0, Grades.Count).Where(i => _itemFilterOptions.Grades.IsSupersetOf(Grades[i])));
         Choose(ElementalToggles, _itemFilterOptions.Elemental.Select(element => (int)element));
         Choose(ItemTypeToggles, _itemFilterOptions.ItemType.Select(type => Array.IndexOf(Types, type)));
         Choose(UpgradeLevelToggles, _itemFilterOptions.UpgradeLevel);
@@ -125,7 +128,7 @@ public partial class ItemFilterPopupBase : PopupWidget
 
     private void ApplyItemFilterOptionFromToggle() => _itemFilterOptions = new()
     {
-        Grades = Chosen(GradeToggles).SelectMany(i => i == 0 ? Enumerable.Range(1, LowestGrade) : [i + LowestGrade]).ToHashSet(),
+        Grades = Chosen(GradeToggles).SelectMany(i => Grades[i]).ToHashSet(),
         Elemental = Chosen(ElementalToggles).Select(i => (ElementalType)i).ToHashSet(),
         ItemType = Chosen(ItemTypeToggles).Select(i => Types[i]).ToHashSet(),
         UpgradeLevel = Chosen(UpgradeLevelToggles).ToHashSet(),

@@ -5,9 +5,11 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>A menu opens, a quest is done, or the smith learns something. Closes by itself, or with a press.</summary>
 public sealed partial class CelebratesPopup : PopupWidget
@@ -47,14 +49,23 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public required Label RecipeOptionText { get; init; }
 
-    public void Show(Quest quest, bool ignoreShowAnimation = false)
+    public void Show(Quest quest, bool ignoreShowAnimation = false) => Show(
+        quest,
+        [
+            .. quest.Reward.ItemMap.Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
+                .Select(item => new CountableItem(
+                    ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[item.ItemId]), item.Count)),
+        ],
+        ignoreShowAnimation);
+
+    /// <summary>Praises for a quest, and shows these things as its rewards.</summary>
+    public void Show(Quest quest, IReadOnlyList<CountableItem> rewards, bool ignoreShowAnimation = false)
     {
         Celebrate(
             "UI_QUEST_COMPLETED", QuestRewards.SceneObject,
-            [.. quest.Reward.ItemMap.Where(item => TableSheets.Instance.MaterialItemSheet.ContainsKey(item.ItemId))
-                .Select(item => new Reward(
-                    $"UI/Icons/Item/{item.ItemId}", TableSheets.Instance.MaterialItemSheet[item.ItemId].Grade, item.Count))],
-                ignoreShowAnimation);
+            [.. rewards.Select(reward => (Thing: reward.ItemBase.Value!, Count: reward.Count.Value))
+                .Select(reward => new Reward($"UI/Icons/Item/{reward.Thing.Id}", reward.Thing.Grade, reward.Count))],
+            ignoreShowAnimation);
         NotificationSystem.Tell("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent());
         if (States.Instance.CurrentAvatarState is { } avatar)
         {

@@ -22,9 +22,11 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>Starts the next stage without its preparation.</summary>
-    public void TutorialActionHackAndSlash()
+    public void TutorialActionHackAndSlash() => HackAndSlashForTutorial(TutorialController.LastClearedStage + 1);
+
+    /// <summary>Starts a stage with nothing worn, straight from the village.</summary>
+    public static void HackAndSlashForTutorial(int stageId)
     {
-        var stageId = States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1;
         if (!TableSheets.Instance.StageSheet.TryGetValue(stageId, out var stage)
             || !TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
         {

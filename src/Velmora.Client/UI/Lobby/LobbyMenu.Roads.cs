@@ -203,8 +203,7 @@ public sealed partial class LobbyMenu
 
     public void TutorialActionClickWorldBossButton() => WorldBossClick();
 
-    public void TutorialActionClickGuidedQuestWorldStage2() =>
-        HackAndSlash(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var last) == true ? last + 1 : 1);
+    public void TutorialActionClickGuidedQuestWorldStage2() => HackAndSlash(TutorialController.LastClearedStage + 1);
 
     private void BindRoads()
     {

@@ -307,7 +307,7 @@ public sealed partial class LobbyMenu : Widget
         EventDungeonExclamationMark.Show(hasDungeon && GuidedQuestGoals.CallsToEvent());
         var now = Game.Instance.Agent.BlockIndex;
         var boss = Game.Instance.AdventureBossData.SeasonInfo.Value;
-        var isHere = boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
+        var isHere = !GameConfig.IsKoreanBuild && boss.Season > 0 && boss.StartBlockIndex <= now && now <= boss.EndBlockIndex;
         AdventureBossMark.SetActive(isHere);
         AdventureBossHint.Show(isHere && GuidedQuestGoals.CallsToAdventureBoss());
         if (isHere)

@@ -81,7 +81,15 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
         }
     }
 
-    public void OnPointerExit(PointerEvent e) => Transform.Scale(1, 0.12f);
+    /// <summary>Whoever turns away from an open place hears no more of it.</summary>
+    public void OnPointerExit(PointerEvent e)
+    {
+        Transform.Scale(1, 0.12f);
+        if (IsUnlocked)
+        {
+            SpeechBubble?.Hide();
+        }
+    }
 
     /// <summary>Each of these changes what the sign shows, such as its badge or a time.</summary>
     protected virtual IEnumerable<Observable<Unit>> Changes => [];

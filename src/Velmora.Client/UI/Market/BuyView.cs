@@ -127,7 +127,7 @@ public sealed class BuyView : ShopView
         });
         CartView.Set(BuyCart, HideCart, Drop);
         CustomFiltersButton.Button.SleepsWhile(MarketFilters.IsOpening);
-        CustomFiltersButton.Button.SetAction(() => MarketFilters.OpenAsync().Forget("The market's own filters"));
+        CustomFiltersButton.Button.SetAction(() => MarketFilters.OpenAsync(() => Exists && IsActive).Forget("The market's own filters"));
     }
 
     protected override void Reset()

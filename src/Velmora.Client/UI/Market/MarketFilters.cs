@@ -34,7 +34,8 @@ internal static class MarketFilters
             ? new(chain, $"{account.Address}", $"{hero.Address}", $"{agent.PrivateKey.PublicKey}")
             : null;
 
-    public static async Task OpenAsync()
+    /// <param name="isAwaited">Whether the player still looks at the market when the page is ready; else it stays closed.</param>
+    public static async Task OpenAsync(Func<bool> isAwaited)
     {
         IsOpening.Value = true;
         try
@@ -43,6 +44,11 @@ internal static class MarketFilters
             using MarketFilterLoginClient client = new(Address!);
             var page = await client.LoginAsync(
                 player, () => Player ?? throw new InvalidOperationException("The player has left."), Game.Instance.Agent.PrivateKey.Sign);
+            if (!AreAvailable || !isAwaited())
+            {
+                throw new InvalidOperationException("The player has left the market.");
+            }
+
             EngineHost.Current.Services.System.OpenUrl(page);
         }
         catch (Exception e)

@@ -30,6 +30,9 @@ public sealed class MessageCat : Component
         OnLateFrame();
     }
 
+    /// <summary>Shakes itself once, to be looked at.</summary>
+    public void Jingle() => Transform.Punch(0.12f, 0.5f);
+
     public void Hide(bool lazyHide = true)
     {
         _follows = false;

@@ -74,6 +74,13 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
         }
     }
 
+    /// <summary>Leaves the fight for the village.</summary>
+    public void CloseWithBattle()
+    {
+        Lobby.Enter(showScreen: true);
+        Close(ignoreCloseAnimation: true);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

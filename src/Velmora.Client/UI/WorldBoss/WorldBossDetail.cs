@@ -35,12 +35,13 @@ public sealed partial class WorldBossDetail : PopupWidget
 
     public required Badge Notification { get; init; }
 
+    private static long Now => Game.Instance.Agent.BlockIndex;
+
     public void Show(ToggleType panel)
     {
-        var now = Game.Instance.Agent.BlockIndex;
-        if (!WorldBossFrontHelper.TryGetCurrentRow(now, out var row)
-            && !WorldBossFrontHelper.TryGetNextRow(now, out row)
-            && !WorldBossFrontHelper.TryGetPreviousRow(now, out row))
+        if (!WorldBossFrontHelper.TryGetCurrentRow(Now, out var row)
+            && !WorldBossFrontHelper.TryGetNextRow(Now, out row)
+            && !WorldBossFrontHelper.TryGetPreviousRow(Now, out row))
         {
             return; // there is no boss at all
         }
@@ -74,11 +75,13 @@ public sealed partial class WorldBossDetail : PopupWidget
         TitleText.Text = panel switch
         {
             ToggleType.Reward when WorldBossReward.Season is { BossId: var boss } =>
-                WorldBossFrontHelper.IsItInSeason(Game.Instance.Agent.BlockIndex)
+                WorldBossFrontHelper.IsItInSeason(Now)
                     ? L10nManager.LocalizeCharacterName(boss)
                     : $"{L10nManager.LocalizeCharacterName(boss)} ({L10nManager.Localize("UI_ADVENTURE_BOSS_REPORT")})",
             ToggleType.Rune => L10nManager.Localize("UI_WORLD_BOSS"),
-            _ => string.Empty, // the page about the boss shows its name already
+            _ when WorldBossFrontHelper.IsItInSeason(Now) => string.Empty, // the page about the boss shows its name already
+            _ => L10nManager.Localize(
+                WorldBossFrontHelper.TryGetNextRow(Now, out _) ? "UI_WORLD_BOSS_NEXT_SEASON" : "UI_ADVENTURE_BOSS_REPORT"),
         };
         RewardView.SceneObject.SetActive(panel == ToggleType.Reward);
         Rune.SceneObject.SetActive(panel == ToggleType.Rune);
