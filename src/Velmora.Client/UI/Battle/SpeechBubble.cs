@@ -22,7 +22,7 @@ public class SpeechBubble : HudWidget
     /// <summary>How far a bubble reaches to the left of whoever stands on the left side of a fight.</summary>
     private const float Lean = 70;
 
-    private const float LeastRoom = 180;
+    private const float LeastRoom = 150;
 
     private bool _isEnabled = true;
     private Routine? _line;
