@@ -2,6 +2,7 @@ namespace Velmora.Action;
 
 using System.Collections.Immutable;
 using System.Text.RegularExpressions;
+using LibZq;
 using Libzarn.Action;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
@@ -150,7 +151,9 @@ public partial class CreateOrReplaceAvatar : GameAction, ICreateOrReplaceAvatar
     {
         var address = Addresses.GetAvatarAddress(signer, AvatarIndex);
         var known = world.GetAgentState(signer);
-        var agent = known ?? (world.TryGetLegacyState(signer, out Dictionary? older) ? new AgentState(older) : new AgentState(signer));
+        var agent = known ?? (world.TryGetLegacyState(signer, out Dictionary? older) && older.ContainsKey(SerializeKeys.AvatarAddressesKey)
+            ? new AgentState(older)
+            : new AgentState(signer));
         if (agent.AvatarAddresses.TryAdd(AvatarIndex, address) || known is null)
         {
             world = world.SetAgentState(signer, agent);
