@@ -22,6 +22,24 @@ public class PictureTests
     }
 
     [Fact]
+    public void A_picture_that_fills_keeps_what_stands_out_of_its_frame()
+    {
+        Pictures.Add("test/wide", new(100, 100, canvas => canvas.Clear(SKColors.Orange)) { Bleed = 40 });
+        using var host = TestHost.Start();
+        Scene.Place(new("Camera", new Camera2D()));
+        var canvas = Scene.Place(SceneObject.Ui("Canvas", new Canvas()));
+        var image = SceneObject.Ui(
+            "Image", new Image { Sprite = Pictures.Find("test/wide"), Mode = SpriteMode.Filled, FillMethod = FillMethod.Vertical, Fill = 0.5f });
+        ((RectTransform)image.Transform).SizeDelta = new(100, 100);
+        Scene.Place(image, canvas.Transform);
+        using var shot = host.Snapshot();
+        using var pixels = shot.PeekPixels();
+        var (x, y) = (shot.Width / 2, shot.Height / 2);
+        Assert.Equal(SKColors.Orange, pixels.GetPixelColor(x + 70, y + 70));
+        Assert.NotEqual(SKColors.Orange, pixels.GetPixelColor(x + 70, y - 70));
+    }
+
+    [Fact]
     public void Slow_pictures_are_drawn_once_for_all_starts_of_a_version()
     {
         var folder = Directory.CreateTempSubdirectory("velmora-pictures");

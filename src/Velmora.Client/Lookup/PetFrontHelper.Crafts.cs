@@ -68,7 +68,8 @@ public static partial class PetFrontHelper
 
     private static string? TellPrice(CraftInfo craft, PetState pet, decimal percent)
     {
-        var price = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet).MajorUnit;
+        var due = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
+        var price = due.MajorUnit + due.MinorUnit.Sign; // it may save parts of a crystal
         return price == craft.CostCrystal.MajorUnit ? null : L10nManager.Localize(
             "PET_DESCRIPTION_MATERIAL_COST",
             Change(((long)craft.CostCrystal.MajorUnit).Parted(), $"{((long)price).Parted()} (-{percent.ToString(Numbers.Culture)}%)"));

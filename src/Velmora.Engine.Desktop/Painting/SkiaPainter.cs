@@ -304,16 +304,16 @@ public sealed class SkiaPainter(PictureCache pictures)
         // Pictures are drawn with down as down.
         canvas.Scale(1, -1);
         var target = new SKRect(area.X, -area.Top, area.Right, -area.Y);
-        if (mode == SpriteMode.Filled && content.Fill < 1)
-        {
-            canvas.ClipPath(FillShape(content, target));
-        }
-
         if (recipe?.Bleed is { } bleed)
         {
             target = new(
                 target.Left - (bleed.Left * stretch.X), target.Top - (bleed.Top * stretch.Y),
                 target.Right + (bleed.Right * stretch.X), target.Bottom + (bleed.Bottom * stretch.Y));
+        }
+
+        if (mode == SpriteMode.Filled && content.Fill < 1)
+        {
+            canvas.ClipPath(FillShape(content, target));
         }
 
         var w = image.Width;

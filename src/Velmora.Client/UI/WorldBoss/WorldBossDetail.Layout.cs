@@ -156,7 +156,7 @@ public sealed partial class WorldBossDetail
             Gauge = road,
             Items = [.. Grades.Select((grade, i) => Step(part, grade, i))],
             ClaimButton = part.TextButton(At.Bottom(0, 240, 62), "UI_WORLD_BOSS_CLAIM"),
-            LoadingIndicator = part.Spinner(At.Bottom(9, 44, 44, 154)),
+            LoadingIndicator = part.Spinner(At.Bottom(9, 44, 44)),
         });
     }
 
