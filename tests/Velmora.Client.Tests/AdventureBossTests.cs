@@ -145,14 +145,15 @@ public sealed class AdventureBossTests : IDisposable
         var prizes = Widget.Find<AdventureBossRewardInfoPopup>();
         prizes.Show();
         _game.Host.Advance(1);
-        Assert.False(prizes.BaseItemsTitle.ActiveSelf); // nobody has a score, and no heading stands over nothing
+        Assert.Equal([string.Empty], Amounts(prizes.BaseItemViews)); // nobody has a score
         Press(prizes.ToggleOperational);
-        Assert.Equal(
-            [string.Empty, string.Empty],
-            prizes.CurrentSeasonBossRewardViews.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text));
+        Assert.Equal([string.Empty, string.Empty], Amounts(prizes.CurrentSeasonBossRewardViews));
         Press(prizes.ToggleFloor);
         Assert.Equal(30, prizes.FloorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
         Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.FloorRewardScroll.Position.Y, 1f);
+
+        static IEnumerable<string> Amounts(RewardRow row) =>
+            row.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text);
     }
 
     [Theory]

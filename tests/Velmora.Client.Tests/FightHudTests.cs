@@ -186,6 +186,14 @@ public sealed class FightHudTests
             game.Host.Advance(0.1);
             Assert.True(bubble.Rect.Position.Y >= star.Rect.Position.Y + ((star.Rect.Corners[1].Y - star.Rect.Corners[0].Y) / 3));
         }
+
+        for (var i = 0; i < 120; i++)
+        {
+            game.Host.Advance(1 / 60d);
+            bubble.UpdatePosition(foe, default);
+        }
+
+        Assert.Equal(foe.Position.Y, bubble.Rect.Position.Y, 0.01f); // the number is gone
     }
 
     /// <summary>A hero and three foes are struck again and again, and one of them always speaks.</summary>

@@ -278,6 +278,8 @@ public sealed class KitTests : IDisposable
         waves.Fallen = 0.5f;
         _host.Advance(1);
         Assert.InRange(waves.Road.Liquid.Fill, 0.8f, 0.86f);
+        waves.Fallen += 0.5f;
+        Assert.Equal((3, 0), (waves.Won, waves.Fallen));
         waves.Won = 9;
         Assert.Equal(3, waves.Won);
     }

@@ -361,7 +361,7 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void Nobody_speaks_out_of_the_screen()
+    public void Words_in_the_village_cover_neither_people_nor_buttons()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -373,7 +373,8 @@ public sealed class MessageTests
         game.Host.Advance(0.2);
         var corners = bubble.ContentSize.Corners;
         var screen = bubble.SceneObject.GetInParents<Canvas>()!.Rect.Corners;
-        Assert.InRange(corners[0].X, screen[0].X, screen[2].X);
-        Assert.InRange(bubble.ContentSize.Size.Y, 50, 200);
+        Assert.InRange(corners[0].X, lobby.BtnCollection.Button.Rect.Corners[2].X, screen[2].X);
+        Assert.InRange(corners[2].X, screen[0].X, lobby.BtnQuest.Button.Rect.Corners[0].X);
+        Assert.InRange(bubble.ContentSize.Size.Y, 50, 110);
     }
 }

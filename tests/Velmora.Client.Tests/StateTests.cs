@@ -6,6 +6,7 @@ using Libzarn.Types.Assets;
 using R3;
 using Tagvex.Types;
 using Velmora.Blockchain;
+using Velmora.Dispatch;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model.EnumType;
@@ -186,7 +187,7 @@ public class StateTests
         }
 
         LocalLayerActions.Instance.SetRendered(ids[1], true);
-        LocalLayerActions.Instance.UnregisterCreatedBefore(101);
+        ActionRenderHandler.Instance.OnBlockRendered(1101);
         LocalLayerActions.Instance.PayCost(game.Agent.Object, States.Instance, TableSheets.Instance);
         Assert.Equal(["2"], paid);
     }

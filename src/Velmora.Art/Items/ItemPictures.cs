@@ -52,9 +52,16 @@ internal static class ItemPictures
     /// <summary>Stands for items that nobody has drawn: the tables of a running network may know more than this program.</summary>
     private static readonly Action<SKCanvas> Undrawn = c => Provisions.Chest(c, Tone.Wine);
 
-    private static readonly Thing[] Dishes = [Kitchen.Bowl, Kitchen.Skewer, Kitchen.Biscuit, Kitchen.Bowl, Kitchen.Cup, Kitchen.Bar];
-
-    private static readonly Tone[] Tastes = [Broth, Honey, Tone.Earth, Tone.Ember, Tone.Leaf];
+    /// <summary>What is cooked by kind, and what the five dishes of a kind taste of.</summary>
+    private static readonly (Thing Dish, Tone[] Tastes)[] Dishes =
+    [
+        (Kitchen.Bowl, [Broth, Honey, Tone.Earth, Tone.Water, Tone.Leaf]),
+        (Kitchen.Skewer, [Bone, Honey, Tone.Wine, Tone.Ember, Tone.Leaf]),
+        (Kitchen.Biscuit, [Broth, Tone.Violet, Honey, Tone.Water, Ash]),
+        (Kitchen.Bowl, [Honey, Tone.Leaf, Tone.Violet, Tone.Ember, Glass]),
+        (Kitchen.Cup, [Broth, Honey, Tone.Violet, Tone.Water, Tone.Leaf]),
+        (Kitchen.Bar, [Broth, Honey, Tone.Earth, Tone.Ember, Mist]),
+    ];
 
     private static readonly Tone[] Furs =
         [Tone.Of("8a5a3c"), Tone.Of("e9783c"), Tone.Of("5a5470"), Tone.Of("e3c27a"), Tone.Of("b04a3c"), Tone.Of("d9c9ea")];
@@ -152,7 +159,7 @@ internal static class ItemPictures
             ItemSubType.Necklace => Equipment(4, new(grade, accent)),
             ItemSubType.Ring => Equipment(5, new(grade, accent)),
             ItemSubType.Grimoire => c => Worn.Book(c, accent),
-            ItemSubType.Food => c => Dishes[Math.Clamp(id / 100 % 10, 1, 6) - 1](c, Tastes[Math.Clamp(id % 10, 1, 5) - 1]),
+            ItemSubType.Food => Meal(Dishes[Math.Clamp(id / 100 % 10, 1, 6) - 1], Math.Clamp(id % 10, 1, 5) - 1),
             ItemSubType.EquipmentMaterial => Blank(id / 100 % 10, new(id % 10, accent)),
             ItemSubType.FullCostume => c => PortraitPictures.Doll(c, Costumes.Draw(id)),
             ItemSubType.HairCostume => c => Wardrobe.Hair(c, Furs[(number + 5) % 6], (number + 5) % 6),
@@ -165,6 +172,8 @@ internal static class ItemPictures
             _ => Undrawn,
         };
     }
+
+    private static Action<SKCanvas> Meal((Thing Dish, Tone[] Tastes) kind, int taste) => c => kind.Dish(c, kind.Tastes[taste]);
 
     private static Action<SKCanvas> Equipment(int kind, Make make) => kind switch
     {

@@ -353,8 +353,8 @@ internal static class GreatTree
             {
                 float y = 637 + i * 13 + i * i, w = 30 + i * 9;
                 var slab = Shape.Pebble(641 + (i % 2 == 0 ? -7 : 8), y, w, 5 + i * 1.3f, i + 3, .1f);
-                c.Fill(slab.Moved(0, 3.5f), Hue.Line.Fade(.8f));
-                c.Fill(slab, new SKColor(0xffffca86).Mix(new(0xff5a3f68), i / 5f));
+                c.Fill(slab.Moved(0, 3.5f), snows ? Snow.Shade : Hue.Line.Fade(.8f));
+                c.Fill(slab, new SKColor(0xffffca86).Mix(snows ? Snow.Light.Mix(Snow.Base, .5f) : new(0xff5a3f68), i / 5f));
             }
         });
         for (var i = 0; i < 190; i++)

@@ -2,7 +2,7 @@ namespace Velmora.Art;
 
 using SkiaSharp;
 
-/// <summary>A corner of the tree where an owl keeps one of everything that was ever found.</summary>
+/// <summary>A corner of the tree where one of everything that was ever found is kept.</summary>
 internal static class Nook
 {
     private static readonly (Thing Thing, Tone Accent)[] Kept =
@@ -60,7 +60,6 @@ internal static class Nook
         c.Put(Finds.Candle, Tone.Cloth, 286, 474, 82);
         c.Glow(328, 490, 130, Hue.Sap, .9f);
         c.Shadow(466, 668, 120, 16, .6f);
-        Villagers.At(c, 466, 670, 296, Villagers.Merchant);
         Hollows.Motes(c, new(280, 90, 640, 600), 30, 33);
         Picture.Bloom(c, .7f, .3f);
     }

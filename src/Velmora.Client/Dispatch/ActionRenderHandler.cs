@@ -71,7 +71,11 @@ public sealed class ActionRenderHandler : IRenderHandling
         RxProps.Stop();
     }
 
-    public void OnBlockRendered(long blockIndex) => WorldOpenFront.OnBlockRendered(blockIndex);
+    public void OnBlockRendered(long blockIndex)
+    {
+        WorldOpenFront.OnBlockRendered(blockIndex);
+        LocalLayerActions.Instance.UnregisterCreatedBefore(blockIndex - LocalLayerActions.Lifetime);
+    }
 
     public void RequestRefresh() => WorldOpenFront.RequestRefresh();
 

@@ -10,6 +10,9 @@ using Velmora.Game;
 /// </summary>
 public sealed class LocalLayerActions
 {
+    /// <summary>After so many blocks nobody waits for an action any more.</summary>
+    public const long Lifetime = 1000;
+
     private static readonly RunLocal<LocalLayerActions> Held = new(() => new());
 
     private readonly Dictionary<Guid, Info> _infos = [];

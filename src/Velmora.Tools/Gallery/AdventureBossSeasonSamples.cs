@@ -37,12 +37,12 @@ internal static class AdventureBossSeasonSamples
         Views.Of<AdventureBossStageBuff>("tower-buff", behind: Ground),
         Views.Of<AdventureBossResultPopup>("tower-result", behind: Ground),
         Views.Of<AdventureBossResultPopup>("tower-result-again", popup => Hide(popup.FirstRewardGroup), Ground),
-        Views.Of<AdventureBossResultPopup>("tower-result-nothing", popup => popup.Show(0), Ground),
+        Views.Of<AdventureBossResultPopup>("tower-result-nothing", Lost, Ground),
         Views.Of<PreviousSeasonReportPopup>("tower-report", behind: Ground),
         Views.Of<PreviousSeasonReportPopup>("tower-report-nobody", popup => popup.Show(Lonely), Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes", behind: Ground),
         Views.Of<AdventureBossRewardInfoPopup>(
-            "tower-prizes-before", popup => Hide(popup.BaseItemsTitle, popup.BaseItemViews.SceneObject), Ground),
+            "tower-prizes-before", popup => popup.BaseItemViews.Show(new Reward("icon/dust", 7), new Reward("icon/spark", 6)), Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-floors", popup => popup.ToggleFloor.IsOn = true, Ground),
         Views.Of<AdventureBossRewardInfoPopup>("tower-prizes-bounty", popup => popup.ToggleOperational.IsOn = true, Ground),
         Views.Of<AdventureBossPreparation>("tower-preparation"),
@@ -79,13 +79,20 @@ internal static class AdventureBossSeasonSamples
     [Sample]
     private static void Fill(AdventureBossResultPopup popup)
     {
-        popup.ResultText.Text = "Victory";
+        popup.Word.Label.Text = "Victory";
+        Hide(popup.DefeatImageContainer.SceneObject);
         popup.SubTitle.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", 12);
         popup.ScoreText.Text = "4,200";
         popup.CumulativeScoreText.Text = "16,680";
         popup.ApPotionUsed.Text = L10nManager.Localize("ADVENTURE_BOSS_RESULT_AP_POTION_USED", 3, 6);
         popup.FirstRewardsItemView.Show(new Reward("icon/dust", 7, 20), new Reward("icon/spark", 6, 5));
         popup.SecondRewardsItemView.Show(Found);
+    }
+
+    private static void Lost(AdventureBossResultPopup popup)
+    {
+        SamplePlayer.Tell();
+        popup.Show(0);
     }
 
     [Sample]

@@ -410,8 +410,8 @@ internal static class AdventureSamples
     private static void Floors(Battle hud)
     {
         hud.FloorProgressBar.SceneObject.SetActive(true);
-        hud.StageText.Text = "Floor 13";
-        Hide([.. hud.FloorProgressBar.FloorsCompleted.Skip(2).Select(mark => mark.SceneObject)]);
+        hud.FloorProgressBar.SetFloors(11, 15);
+        hud.FloorProgressBar.SetCompleted(12);
         Hide(
             hud.StageProgressBar.SceneObject, hud.BossStatus.SceneObject, hud.ComboText.SceneObject, hud.AccelToggle.SceneObject,
             hud.ExitToggle.SceneObject);

@@ -13,7 +13,8 @@ internal static class WorkshopPopupSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<SynthesisRegistrationPopup>("workshop-p-register", behind: "place/spring"),
-        Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 5),
+        Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 7),
+        Views.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
         Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"),
         Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
@@ -33,8 +34,10 @@ internal static class WorkshopPopupSamples
     }
 
     [Sample]
-    private static void Fill(SynthesisResultScreen view) =>
-        view.Show([.. new[] { 10640001, 10640002, 10630001, 10630002, 10630001, 10630001, 10630002 }
+    private static void Fill(SynthesisResultScreen view) => Merged(view, 7);
+
+    private static void Merged(SynthesisResultScreen view, int count) =>
+        view.Show([.. new[] { 10640001, 10640002, 10630001, 10630002, 10630001, 10630001, 10630002 }.Take(count)
             .Select((id, i) => new SynthesizeResult(WorkshopSamples.Make(id), i < 2, 0, 0))]);
 
     [Sample]

@@ -10,7 +10,8 @@ internal sealed class HeroWear(int cut, int element, int skin)
     private static readonly SKColor[] Trims = [Hue.Amber, Hue.Hex("ffb04a"), Hue.Hex("8fdcff"), Hue.Hex("e8cf9a"), Hue.Hex("d9f59a")];
 
     private static readonly Tone
-        Leather = Tone.Of("7d4c36"), Brass = Tone.Of("e0a248", .65f), Wood = Tone.Of("a8784f"), Linen = Tone.Of("ecdab6");
+        Leather = Tone.Of("7d4c36"), Brass = Tone.Of("e0a248", .65f), Wood = Tone.Of("a8784f"), Linen = Tone.Of("ecdab6"),
+        Plank = Tone.Of("d3a570");
     private static readonly Tone
         Silver = Tone.Of("b9c3dc", .8f), Rune = Tone.Of("6f8bd0", .7f), Star = Tone.Of("a48ee6", .7f), Heart = Tone.Of("c4683f", .55f);
     private static readonly SKColor Nail = Hue.Hex("6b3f2a"), Shine = Hue.Hex("fff3cf");
@@ -71,11 +72,6 @@ internal sealed class HeroWear(int cut, int element, int skin)
     {
         switch (cut)
         {
-            case 1:
-                // The ends of a long scarf
-                f.Part("0,-6 -18,0 -36,4 -54,18 -74,20! -72,30 -78,40! -54,40 -34,26 -12,14 2,8", Trim, 6, c => c.Stitch("-70,22 -67,38"));
-                f.Part("0,-2 -14,10 -26,18 -36,36 -52,48! -44,56 -44,68! -24,56 -14,36 0,16", Trim, 6, c => c.Stitch("-46,48 -38,62"));
-                break;
             case 2 or 3:
                 f.Part("-10,-2 14,-2 22,40 20,80! 4,76 -10,86! -24,78 -42,84! -36,40 -22,8", cut == 2 ? Cloth : Trim, 9, c =>
                 {
@@ -158,12 +154,12 @@ internal sealed class HeroWear(int cut, int element, int skin)
 
                 break;
             case 1:
-                f.Part("-22,-8 21,-8 31,26! 14,31 2,28! -14,32 -32,26!", Cloth, 7, c =>
+                foreach (var (x, turn, foot) in ((float, float, int)[])[(-19, 13, 28), (18, -12, 27), (-7, 5, 31), (6, -4, 29)])
                 {
-                    c.Spot("-26,10! -12,7! -10,22! -26,23!", Cloth.Base.Mix(Hue.Heather, .7f));
-                    c.Stitch("-26,10 -12,7! -10,22! -26,23");
-                    c.Stitch("6,25 16,26 30,21");
-                });
+                    f.At(x, -2, turn, () => f.Part(
+                        $"-8,-6! 8,-6! 9,{foot - 2}! -9,{foot}!", Plank, 5, c => c.Stroke($"2,2 1,{foot - 9}", Plank.Shade.Fade(.7f), 1.8f)));
+                }
+
                 break;
             default:
                 f.Part("-21,-8 20,-8 26,18! 10,22 -4,20 -27,18!", Linen, 6, c => c.Stroke("-6,-4 -8,18", Linen.Shade.Fade(.6f), 2));
@@ -227,9 +223,16 @@ internal sealed class HeroWear(int cut, int element, int skin)
                 });
                 break;
             case 1:
-                f.Part(
-                    "-13,-60 13,-60 21,-52 23,-36 20,-10 -22,-10 -25,-36 -22,-52", Cloth, 7,
-                    c => c.Stroke("4,-60 6,-30 4,-10", Cloth.Shade, 2.2f));
+                // Planks on a string
+                f.Part("-16,-60! 16,-60! 25,-36 22,-8! 0,-5 -24,-8! -28,-36", Plank, 7, c =>
+                {
+                    foreach (var seam in (string[])["-11,-62 -17,-36 -13,-4", "0,-62 0,-4", "10,-62 15,-36 12,-4"])
+                    {
+                        c.Stroke(seam, Plank.Shade, 2.6f);
+                    }
+
+                    c.Stroke("-28,-33 0,-29 26,-33", Leather.Base, 3);
+                });
                 break;
             default:
                 f.Part("-13,-60 13,-60 20,-52 21,-36 19,-10 -21,-10 -23,-36 -20,-52", Linen, 7, c =>
@@ -258,7 +261,10 @@ internal sealed class HeroWear(int cut, int element, int skin)
     {
         switch (cut)
         {
-            case 1 or 2 or 3:
+            case 1:
+                f.Part("-20,-60 -9,-68 13,-68 21,-61 18,-53 4,-49 -15,-51", Cloth, 5);
+                break;
+            case 2 or 3:
                 f.Part("-24,-58 -10,-68 14,-68 25,-59 22,-47 5,-41 -17,-44 -27,-51", cut == 3 ? Cloth : Trim, 6, c =>
                 {
                     c.Stroke("-22,-54 -4,-48 20,-53", Trim.Shade, 2.2f);

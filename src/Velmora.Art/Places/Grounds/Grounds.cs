@@ -46,7 +46,7 @@ internal static class Grounds
     /// <summary>Backgrounds outside of the nine lands: the land they lie in, and the hour.</summary>
     private static readonly Dictionary<string, (int World, int Hour)> Elsewhere = new()
     {
-        ["AdventureBoss_01"] = (5, 2), ["AdventureBoss_02"] = (6, 2), ["AdventureBoss_03"] = (7, 2),
+        ["AdventureBoss_01"] = (4, 0), ["AdventureBoss_02"] = (4, 1), ["AdventureBoss_03"] = (4, 2),
         ["InfiniteTower_01"] = (4, 1), ["InfiniteTower_02"] = (4, 2), ["InfiniteTower_03"] = (8, 2),
         ["Chapter_Prologue"] = (1, 2), ["nest"] = (9, 1),
     };

@@ -249,7 +249,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
         var effect = ObjectPool.Instance.Get(heart, _player.Transform.Position);
         effect?.Play();
         DamageText.Show(
-            _player.Transform.Position + new Vector3(0, 1.7f, 0), new(-0.1f, 0.5f, 0), 64000.Parted(), DamageText.TextGroupState.Heal);
+            _player.Transform.Position + new Vector3(0, 2.4f, 0), new(-0.1f, 0.5f, 0), 64000.Parted(), DamageText.TextGroupState.Heal);
         yield return Wait.Seconds(1);
         effect?.LazyStop();
         _player.Play(Idle);

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.Lookup;
 using Velmora.ViewData;
@@ -8,6 +9,8 @@ using Velmora.ViewData;
 public sealed class WorldMapStage : Component
 {
     private static readonly Colour AsleepFace = 0x8d7fb5;
+
+    private Tween? _pulse;
 
     public enum State
     {
@@ -67,6 +70,13 @@ public sealed class WorldMapStage : Component
 
     public void Choose(bool isSelected, bool isCalling)
     {
+        if (isSelected != SelectedImage.ActiveSelf)
+        {
+            _pulse?.Kill();
+            Transform.LocalScale = Vector3.One;
+            _pulse = isSelected ? Transform.Scale(1.1f, 1).Ease(Ease.Linear).Loops(-1, LoopType.YoYo) : null;
+        }
+
         SelectedImage.SetActive(isSelected);
         HasNotificationImage.Show(isCalling && !isSelected);
     }

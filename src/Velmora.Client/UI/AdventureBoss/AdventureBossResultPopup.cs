@@ -10,7 +10,14 @@ using static Velmora.TableData.AdventureBoss.AdventureBossSheet;
 /// <summary>How far a climb went, and what was found on the way.</summary>
 public sealed partial class AdventureBossResultPopup : PopupWidget
 {
-    public required Label ResultText { get; init; }
+    /// <summary>Over all that is told. Light shines behind it when the climb has brought points.</summary>
+    public required Celebration Word { get; init; }
+
+    /// <summary>The fallen hero, in the word's place when the climb has brought nothing.</summary>
+    public required Triumph DefeatImageContainer { get; init; }
+
+    /// <summary>The lines between the word and the rewards.</summary>
+    public required RectTransform Told { get; init; }
 
     public required Label SubTitle { get; init; }
 
@@ -33,9 +40,6 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
 
     public required RewardRow SecondRewardsItemView { get; init; }
 
-    /// <summary>Light behind the heading; seen when the climb has brought points.</summary>
-    public required IReadOnlyList<SceneObject> ClearEffect { get; init; }
-
     /// <summary>The button that runs through the floors again.</summary>
     public required SceneObject RetryButton { get; init; }
 
@@ -51,7 +55,8 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         var before = Climb?.Before.Score ?? 0;
         var boss = Game.Instance.AdventureBossData.Boss;
         var each = floors.Any(floor => floor.Fight is not null) ? boss?.ExploreAp ?? 0 : boss?.SweepAp ?? 0;
-        ResultText.Text = L10nManager.Localize(
+        var hasWon = score > 0;
+        Word.Label.Text = DefeatImageContainer.Word.Label.Text = L10nManager.Localize(
             floors.Count > 0 && floors.All(floor => floor.IsWon) ? "UI_VICTORY" : "UI_ADVENTURE_BOSS_RESULT");
         SubTitle.Text = Climb?.LastClearedFloor is > 0 and var highest
             ? L10nManager.Localize("ADVENTURE_BOSS_RESULT_SUB_TITLE", highest)
@@ -64,9 +69,14 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         FirstRewardsItemView.Show(first, room: 4);
         SecondRewardsItemView.Show(found, room: first.Length > 0 ? 4 : 8);
         SecondRewardGroup.SizeDelta = new(first.Length > 0 ? HalfWidth : 2 * HalfWidth, BoardHeight);
-        foreach (var light in ClearEffect)
+        Word.SceneObject.SetActive(hasWon);
+        DefeatImageContainer.SceneObject.SetActive(!hasWon);
+        ScoreText.SceneObject.SetActive(hasWon);
+        Told.AnchoredPosition = new(0, hasWon ? -BelowWord : -BelowHero);
+        if (!hasWon && States.Instance.CurrentAvatarState is { } hero)
         {
-            light.SetActive(score > 0);
+            DefeatImageContainer.Hero.Show(hero);
+            Art.HeroFigure.Play(DefeatImageContainer.Hero.SceneObject, "TurnOver_02"); // the fallen hero stays in the last frame
         }
 
         RetryButton.SetActive(score + before > 0);

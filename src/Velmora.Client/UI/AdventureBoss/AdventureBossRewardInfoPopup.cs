@@ -116,7 +116,16 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
             "UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", interval, interval.BlockRangeToTimeSpanString());
         ScoreSubDesc.Text = L10nManager.Localize(
             "UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", AdventureBossHelper.CalculateRaffleReward(season.Bounties).ToAmount());
-        BaseItemViews.Show(season.AddExploreRewards(new(null, [], [])));
+        var expected = season.AddExploreRewards(new(null, [], []));
+        if (expected.IsEmpty())
+        {
+            BaseItemViews.ShowKinds(season.Explorations);
+        }
+        else
+        {
+            BaseItemViews.Show(expected);
+        }
+
         var isAny = BaseItemViews.Cells.Any(cell => cell.SceneObject.ActiveSelf);
         BaseItemsTitle.SetActive(isAny);
         BaseItemViews.SceneObject.SetActive(isAny);

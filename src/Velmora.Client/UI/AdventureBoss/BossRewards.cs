@@ -56,22 +56,13 @@ internal static class BossRewards
     }
 
     /// <summary>The rewards that a season gives for bounties.</summary>
-    public static void ShowKinds(this RewardRow row, BountyBoard board)
-    {
-        RewardRatioData[] kinds =
-        [
-            .. new[]
-            {
-                ("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId), ("Material", board.RandomRewardItemId),
-                ("Rune", board.RandomRewardFavId),
-            }
-                .Where(kind => kind.Item2 is not null).Select(kind => new RewardRatioData(kind.Item1, kind.Item2!.Value, 0)),
-        ];
-        foreach (var (cell, kind) in row.Take(kinds.Length).Zip(kinds))
-        {
-            cell.Show(kind);
-        }
-    }
+    public static void ShowKinds(this RewardRow row, BountyBoard board) => row.ShowKinds(
+        ("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId), ("Material", board.RandomRewardItemId),
+        ("Rune", board.RandomRewardFavId));
+
+    /// <summary>The rewards that a season gives for points.</summary>
+    public static void ShowKinds(this RewardRow row, ExploreBoard board) =>
+        row.ShowKinds(("Material", board.FixedRewardItemId), ("Rune", board.FixedRewardFavId));
 
     /// <summary>Shows a reward without its amount.</summary>
     public static void Show(this ItemCell cell, RewardRatioData reward) => cell.ShowPrize(reward.ItemType, reward.ItemId, 0);
@@ -111,6 +102,15 @@ internal static class BossRewards
 
     public static string Whole(this FungibleAssetValue value) =>
         value.MajorUnit.Parted();
+
+    private static void ShowKinds(this RewardRow row, params (string Kind, int? Id)[] rewards)
+    {
+        (string Kind, int? Id)[] known = [.. rewards.Where(reward => reward.Id is not null)];
+        foreach (var (cell, (kind, id)) in row.Take(known.Length).Zip(known))
+        {
+            cell.ShowPrize(kind, id!.Value, 0);
+        }
+    }
 
     private static void ShowPrize(this ItemCell cell, string kind, int id, long amount)
     {

@@ -1,12 +1,16 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>Floors of a climb; floors behind the hero are ticked. On a long climb each mark stands for several.</summary>
+/// <summary>
+/// Floors of a climb: those behind the hero are ticked, and the one on which he fights swells. On a long climb each mark stands for several.
+/// </summary>
 public sealed class FloorProgressBar : Component
 {
     private int _first = 1, _last = 1;
+    private Tween? _pulse;
 
     public required IReadOnlyList<Image> Floors { get; init; }
 
@@ -27,6 +31,7 @@ public sealed class FloorProgressBar : Component
             FloorsCompleted[i].SceneObject.SetActive(false);
         }
 
+        Swell(0);
         Tell(first);
     }
 
@@ -39,7 +44,19 @@ public sealed class FloorProgressBar : Component
             tick.Transform.Punch(0.3f, 0.4f, 2);
         }
 
+        Swell(behind);
         Tell(Math.Min(floor + 1, _last));
+    }
+
+    private void Swell(int mark)
+    {
+        _pulse?.Kill();
+        foreach (var floor in Floors)
+        {
+            floor.Transform.LocalScale = Vector3.One;
+        }
+
+        _pulse = mark < Marks ? Floors[mark].Transform.Scale(1.2f, 0.5f).Loops(-1, LoopType.YoYo) : null;
     }
 
     private void Tell(int floor) => FloorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor);

@@ -11,7 +11,10 @@ public class SpeechBubble : HudWidget
     private const float Breath = 1.4f, Gap = 12, Numbers = 104, Plate = 150;
 
     /// <summary>How fast a bubble gives way to a number, in a second.</summary>
-    private const float Climb = 900;
+    private const float Climb = 3000;
+
+    /// <summary>How fast a bubble sinks again, in a second, and how long no number must fly below it before.</summary>
+    private const float Sink = 300, Calm = 0.2f;
 
     /// <summary>The way from the middle of a tall fighter's head to its side.</summary>
     private const float Head = 90;
@@ -19,10 +22,12 @@ public class SpeechBubble : HudWidget
     /// <summary>How far a bubble reaches to the left of whoever stands on the left side of a fight.</summary>
     private const float Lean = 70;
 
+    private const float LeastRoom = 150;
+
     private bool _isEnabled = true;
     private Routine? _line;
     private bool _isAside, _isNew;
-    private float _rise;
+    private float _rise, _calm;
 
     public required string LocalizationKey { get; set; }
 
@@ -41,7 +46,7 @@ public class SpeechBubble : HudWidget
     /// <summary>Limits the width, so that long lines wrap.</summary>
     public required LayoutItem Width { get; init; }
 
-    /// <summary>What the bubble must be no broader than; a whole screen by default.</summary>
+    /// <summary>What the bubble must be no broader than; a whole screen by default. In too little room nobody speaks.</summary>
     public RectTransform? Room { get; set; }
 
     /// <summary>The tip, which stays at the mouth when the bubble has to make room.</summary>
@@ -67,6 +72,8 @@ public class SpeechBubble : HudWidget
     /// <summary>The highest place in a fight.</summary>
     internal float Highest => (((RectTransform)Transform.Parent!).Size.Y / 2) - Numbers - Gap - ContentSize.Size.Y;
 
+    private bool HasRoom => Room is null || Room.Size.X >= LeastRoom;
+
     /// <summary>A bubble that is not active never speaks.</summary>
     public void Init(bool active = true)
     {
@@ -88,13 +95,13 @@ public class SpeechBubble : HudWidget
     {
         Measure(line);
         RealText.Text = line;
-        SceneObject.SetActive(line.Length > 0);
+        SceneObject.SetActive(line.Length > 0 && HasRoom);
     }
 
     /// <summary>Shows one of the lines, drawn by lot.</summary>
     public void ShowText(bool instant = false)
     {
-        if (_isEnabled && SpeechCount > 0)
+        if (_isEnabled && SpeechCount > 0 && HasRoom)
         {
             Begin(L10nManager.Localize($"{LocalizationKey}{PresentationRandom.Range(0, SpeechCount)}"), instant);
         }
@@ -107,14 +114,16 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>
-    /// Stays over whoever speaks, and over the numbers that fly there; it does not sink again during a line. For the tallest, it stays
-    /// below the numbers of the fight, and beside the head where the boss's plate is.
+    /// Stays over whoever speaks, and over the numbers that fly there. For the tallest, it stays below the numbers of the fight, and beside
+    /// the head where the boss's plate is.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
         Rect.Position = target.Position + offset;
         var rise = FlyingText.RiseOver(this);
-        _rise = _isNew ? rise : Math.Max(_rise, Math.Min(rise, _rise + (Climb * Clock.Delta)));
+        _calm = rise > 0 ? 0 : _calm + Clock.Delta;
+        var least = _calm < Calm ? _rise : _rise - (Sink * Clock.Delta);
+        _rise = _isNew ? rise : Math.Clamp(rise, least, _rise + (Climb * Clock.Delta));
         _isNew = false;
         Rect.AnchoredPosition += new Vector2(0, _rise);
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Art;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.Item;
@@ -10,6 +11,9 @@ public sealed partial class Collection
     private const int MostPlaces = 3;
 
     private const float Height = 110, Gap = 7;
+
+    /// <summary>On a narrower screen the boards leave the owl no room.</summary>
+    private const float Roomy = 1000;
 
     /// <summary>What the rows' board needs besides them, and each board at the most.</summary>
     private const float Around = 160, Board = 544;
@@ -37,6 +41,9 @@ public sealed partial class Collection
     [Template("UI/Prefabs/UI_Collection")]
     private static SceneObject Create() => Kit.Screen("UI_Collection", "place/nook", page =>
     {
+        var ground = page.Ground();
+        var owl = ground.Person(FigureNames.Visitor("merchant"), -155, 44, 0.94f);
+        ground.With(new Resident { Figure = owl });
         page.Fireflies();
         var back = page.Header("UI_MENU_COLLECTION");
         var effect = Effect(page.Panel(At.TopLeft(18, 78, 232, Board)));
@@ -58,6 +65,7 @@ public sealed partial class Collection
         return new Collection
         {
             BackButton = back,
+            Keeper = owl.SceneObject,
             ItemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
             ItemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge(hints: true)),
             StatTabs = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),

@@ -40,6 +40,9 @@ public sealed partial class Collection : Widget
 
     public required IReadOnlyDictionary<ItemType, Badge> ItemTypeBadges { get; init; }
 
+    /// <summary>The owl between the boards.</summary>
+    public required SceneObject Keeper { get; init; }
+
     public required CollectionEffect CollectionEffect { get; init; }
 
     /// <summary>The board of the rows.</summary>
@@ -104,6 +107,12 @@ public sealed partial class Collection : Widget
     {
         base.OnActivated();
         OwnWhileActive(BagStream.Usable.Subscribe(_ => OnUpdateInventory()));
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        Keeper.SetActive(Rect.Size.X >= Roomy);
     }
 
     private void GoBack()

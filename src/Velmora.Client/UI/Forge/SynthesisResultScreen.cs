@@ -10,9 +10,6 @@ using Velmora.Model.Item;
 /// <summary>The results of a synthesis, those of a higher grade first.</summary>
 public sealed partial class SynthesisResultScreen : PopupWidget
 {
-    /// <summary>Fewer results than this are shown larger.</summary>
-    private const int Few = 4;
-
     private readonly List<SynthesisResultItemView> _cachedItemViews = [];
 
     public required PushButton CloseButton { get; init; }
@@ -36,7 +33,8 @@ public sealed partial class SynthesisResultScreen : PopupWidget
             view.SuccessObject.SetActive(result.IsSuccess);
             view.SceneObject.SetActive(false);
         });
-        var (size, drop) = resultList.Count switch { 1 => (2, 150), < Few => (1.4f, 70), _ => (1, 0) };
+        // A single line is as large as the curtain allows, and hangs in the middle of the stage.
+        var (size, drop) = resultList.Count switch { 1 => (2, 150), < 4 => (1.4f, 78), < 6 => (1.15f, 86), 6 => (1, 86), _ => (1f, 0) };
         ScrollView.Transform.LocalScale = new(size, size, 1);
         ScrollView.Rect.AnchoredPosition = new(0, -drop);
         Show();

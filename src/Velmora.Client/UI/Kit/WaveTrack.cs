@@ -33,7 +33,7 @@ public sealed class WaveTrack : Component
         }
     }
 
-    /// <summary>The share of the present wave that has fallen, from 0 to 1.</summary>
+    /// <summary>The share of the present wave that has fallen, from 0 to 1. With the last of its enemies the wave is won.</summary>
     public float Fallen
     {
         get;
@@ -44,7 +44,13 @@ public sealed class WaveTrack : Component
                 Sparks.Play();
             }
 
-            field = Math.Clamp(value, 0, 1);
+            if (value > 0.999f) // sums of thirds are not quite 1
+            {
+                Won++;
+                return;
+            }
+
+            field = Math.Max(value, 0);
             Road.FlowTo((Won + field) / Marks.Count);
         }
     }

@@ -11,6 +11,9 @@ public sealed partial class LobbyMenu
 
     private const float Sign = 63, EventSign = 48;
 
+    /// <summary>The free ground between the signs and the way to battle begins and ends so far from the edges of the screen.</summary>
+    private const float Free = SignLeft + (6 * SignStep) + 12, Beyond = 306;
+
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
         new(TutorialTargetType.CombinationButton, BtnCombination.Button),
@@ -35,10 +38,11 @@ public sealed partial class LobbyMenu
         var pills = board.Column(At.TopLeft(14, -62, 190, 72), 4, Align.BottomLeft);
         var boss = Pill(pills, 132, 0, "icon/boss", Dye.Ember, "UI_ADVENTURE_BOSS", ShortcutHelper.ShortcutActionForAdventureBoss);
         var dungeon = Pill(pills, 52, 48, "icon/pass", Dye.Heather, "UI_EVENT_DUNGEON", ShortcutHelper.ShortcutActionForEventDungeon);
-        var workshop = Place(page, 1, "icon/workshop", "UI_MENU_WORKSHOP");
+        var words = page.Add("Words", At.Along(SignFoot + 18, 0, Free, Beyond));
+        var workshop = Place(page, words, 1, "icon/workshop", "UI_MENU_WORKSHOP");
 
-        var qel = Place(page, 4, "icon/paw", "UI_MENU_COMPANIONS");
-        var album = Place(page, 5, "icon/album", "UI_MENU_COLLECTION");
+        var qel = Place(page, words, 4, "icon/paw", "UI_MENU_COMPANIONS");
+        var album = Place(page, words, 5, "icon/album", "UI_MENU_COLLECTION");
         var face = boss.SceneObject.GetAllInChildren<Image>()[^1];
         var events = page.Row(At.TopRight(14, 70, 470, 92), 4, Align.MiddleRight);
         var season = Event(events, "icon/horn", "UI_MENU_SEASON");
@@ -47,8 +51,8 @@ public sealed partial class LobbyMenu
         {
             BtnQuest = Menu(battle, sign => new MainMenu { Type = MenuType.Quest, Sign = sign }),
             BtnCombination = Menu(workshop, sign => new MainMenu { Type = MenuType.Combination, Sign = sign }),
-            BtnRanking = Arena(Place(page, 2, "icon/arena", "UI_MENU_ARENA")),
-            BtnWorldBoss = WorldBoss(Place(page, 3, "icon/boss", "UI_MENU_WORLD_BOSS", hints: false)),
+            BtnRanking = Arena(Place(page, words, 2, "icon/arena", "UI_MENU_ARENA")),
+            BtnWorldBoss = WorldBoss(Place(page, words, 3, "icon/boss", "UI_MENU_WORLD_BOSS", hints: false)),
             BtnQel = Menu(qel, sign => new QelMenu { Type = MenuType.Qel, Sign = sign }),
             BtnCollection = Menu(album, sign => new CollectionMenu { Type = MenuType.Collection, Sign = sign }),
             BtnStaking = Staking(stake),
@@ -160,13 +164,21 @@ public sealed partial class LobbyMenu
 
     private static Button Touch(Box page, At at) => page.Add("Touch", at, new Image { Colour = Colour.Clear }).With(new Button());
 
-    private static SignButton Place(Box page, int i, string icon, string key, bool hints = true)
+    /// <summary>A sign whose words stand beside all signs, where they cover nobody, with its picture.</summary>
+    private static SignButton Place(Box page, Box words, int i, string icon, string key, bool hints = true)
     {
         var sign = Named(
             page.SignButton(
                 At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign, hints: hints),
             key);
-        sign.Bubble = new Box(sign.SceneObject).SpeechBubble(At.Top(-6, 0, 0), key + "_SPEECH_");
+        var bubble = sign.Bubble = words.SpeechBubble(At.Bottom(), key + "_SPEECH_");
+        bubble.Room = words.Rect;
+        bubble.Tip.SceneObject.SetActive(false);
+        new Box(bubble.ContentSize.SceneObject)
+            .Add(
+                "Who", At.Left(-26, 38, 38), new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false },
+                new LayoutItem { Ignored = true })
+            .Image(At.Fill(3), icon);
         return sign;
     }
 

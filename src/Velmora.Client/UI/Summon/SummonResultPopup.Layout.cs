@@ -38,6 +38,7 @@ public sealed partial class SummonResultPopup
         ];
         var hundred = page.Add("Hundred", At.Center(820, 361, 0, -12));
         var scroll = hundred.Scroll(At.Fill(), out var content, 16);
+        scroll.SceneObject.Get<ClipRect>()!.Padding = new(-200, -34, -200, -6); // the rays of the best things are wider than the list
         var first = content.Add("Best", At.Size(820, Best)).SummonItem(At.Center(Best, Best), Best);
         var grid = content.Grid(At.Size(820, Cell), Cell, Cell, 14, Align.TopCenter);
         grid.With(new FitContent { FitsHeight = true });
