@@ -6,7 +6,7 @@ using System.Numerics;
 public class Label : Graphic, ILayoutElement
 {
     private const float ShrinkStep = 0.92f;
-    private const float SmallestShare = 0.4f;
+    private const float SmallestShare = 0.4f, SmallestShareOfNames = 0.7f;
 
     private TextSettings? _settings;
     private ShapedText? _shaped;
@@ -36,6 +36,15 @@ public class Label : Graphic, ILayoutElement
 
     /// <summary>Takes a smaller size when the text would leave its rectangle.</summary>
     public bool Shrinks
+    {
+        get;
+        set => Change(ref field, value);
+    }
+
+    /// <summary>
+    /// Whether a line that would have to shrink much ends in "…": for names that players choose, and that nobody has seen in this place.
+    /// </summary>
+    public bool Cuts
     {
         get;
         set => Change(ref field, value);
@@ -215,13 +224,16 @@ public class Label : Graphic, ILayoutElement
         }
 
         var size = settings.Size;
-        while (IsTooLarge(layout, room) && size * ShrinkStep >= settings.Size * SmallestShare)
+        var smallest = settings.Size * (Cuts ? SmallestShareOfNames : SmallestShare);
+        while (IsTooLarge(layout, room) && size * ShrinkStep >= smallest)
         {
             size *= ShrinkStep;
             layout = new(settings with { Size = size });
         }
 
-        return IsTooLarge(layout, room) ? new(settings with { Size = size, BreaksWords = true }) : layout;
+        return IsTooLarge(layout, room)
+            ? new(settings with { Size = size, BreaksWords = true, LongestLine = Cuts ? room.X : null })
+            : layout;
     }
 
     private static bool IsTooLarge(TextLayout layout, Vector2 room) => layout.Size.X > room.X + 0.5f || layout.Size.Y > room.Y + 0.5f;

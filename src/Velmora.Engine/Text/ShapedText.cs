@@ -75,6 +75,9 @@ internal sealed class ShapedText
             : (Shape(piece.Text[..cut], piece.Start, piece.Look), Shape(piece.Text[cut..], piece.Start + cut, piece.Look));
     }
 
+    /// <summary>What stands for a piece, or for the rest of it.</summary>
+    public TextPiece DotsFor(TextPiece piece) => Shape("…", piece.Start, piece.Look with { Sprite = null });
+
     private TextPiece Shape(string word, int start, TextStretch look)
     {
         if (look.Sprite is not null)

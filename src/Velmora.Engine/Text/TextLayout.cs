@@ -33,6 +33,11 @@ public sealed class TextLayout
         Settings = settings;
         PlainText = text.PlainText;
         var lines = BreakLines(text, settings.MaxWidth ?? float.PositiveInfinity, settings.BreaksWords);
+        if (settings.LongestLine is { } longest)
+        {
+            lines = lines.ConvertAll(line => line.Width > longest ? Cut(line, text, longest) : line);
+        }
+
         var width = lines.Count == 0 ? 0 : lines.Max(line => line.Width);
         var room = settings.MaxWidth is { } max && !float.IsPositiveInfinity(max) ? max : width;
         float top = 0;
@@ -163,6 +168,31 @@ public sealed class TextLayout
                 line = together;
             }
         }
+    }
+
+    private static Line Cut(Line line, ShapedText text, float longest)
+    {
+        Line cut = new() { IsWrapped = line.IsWrapped };
+        foreach (var piece in line.Pieces)
+        {
+            var dots = text.DotsFor(piece);
+            var room = longest - cut.Full - dots.Width;
+            if (piece.Width <= room)
+            {
+                cut.Add(piece);
+                continue;
+            }
+
+            if (text.Split(piece, room) is var (head, _) && head.Width <= room)
+            {
+                cut.Add(head);
+            }
+
+            cut.Add(dots);
+            break;
+        }
+
+        return cut;
     }
 
     private void Place(Line line, float x, float top)

@@ -9,6 +9,9 @@ public sealed record TextSettings(string Text, TextLook Look, float Size)
     /// <summary>Whether a word that is wider than a line goes on in the next one.</summary>
     public bool BreaksWords { get; init; } = true;
 
+    /// <summary>Where a line that goes on ends in "…".</summary>
+    public float? LongestLine { get; init; }
+
     public Align Alignment { get; init; }
 
     public float CharacterSpacing { get; init; }

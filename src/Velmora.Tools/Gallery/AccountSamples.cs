@@ -25,7 +25,7 @@ internal static class AccountSamples
         Views.Of<IntroScreen>("shell-guide", Guide),
         Views.Of<IntroScreen>("shell-reader", Read),
         .. Enumerable.Range(0, 4).Select(scene => Views.Of<Synopsis>($"shell-story-{scene + 1}", story => Tell(story, scene))),
-        Views.Of<Login>("shell-heroes"), Views.Of<Login>("shell-heroes-new", Call),
+        Views.Of<Login>("shell-heroes"), Views.Of<Login>("shell-heroes-wide", Wide), Views.Of<Login>("shell-heroes-new", Call),
         Views.Of<LoginDetail>("shell-create"),
         Views.Of<LoginDetail>("shell-hero", Existing),
     ];
@@ -121,6 +121,15 @@ internal static class AccountSamples
         Slot(login, 0, "Rowan", 124, new(10230000, 0) { Weapon = 10151000 });
         Slot(login, 1, "Wren", 42, new(10212000, 3) { Weapon = 10132000 });
         login.Slots[2].Show(null);
+    }
+
+    /// <summary>The widest names that there can be.</summary>
+    private static void Wide(Login login)
+    {
+        foreach (var slot in login.Slots)
+        {
+            slot.LabelName.Text = new string('W', 20) + " <size=80%><color=#A68F7E>#7857</color></size>";
+        }
     }
 
     /// <summary>Nobody has been made yet.</summary>

@@ -55,7 +55,7 @@ internal static class AdventureBossSamples
         boss.MyBounty.Count.Text = "1/3";
         boss.MyBounty.Price.Text = "2,400";
         foreach (var (line, (name, count, price)) in boss.Investors.Zip(
-            ((string, int, string)[])[("Wren", 3, "48,000"), ("Thistle", 2, "31,500"), ("Old Bramble", 3, "12,000")]))
+            ((string, int, string)[])[("Wren", 3, "48,000"), (new('W', 20), 2, "31,500"), ("Old Bramble", 3, "12,000")]))
         {
             line.Show(name, count, price);
         }

@@ -225,14 +225,14 @@ internal static class ArenaSamples
         duel.EnemyCp.Text = "46,900";
         duel.Difference.Text = "<#9be07f>+1,310</color>";
         duel.StartButton.Ask(new Cost("icon/arena", 1), new Cost("icon/sap", 5));
-        Hide(duel.BlockStartingText);
+        Hide(duel.BlockStartingText.Whole);
     }
 
     private static void Wait(ArenaBattlePreparation duel)
     {
         Hide(duel.StartButton, duel.Particles);
-        duel.BlockStartingText.SceneObject.SetActive(true);
-        duel.BlockStartingText.Text = L10nManager.Localize("UI_EQUIP_FAILED");
+        duel.BlockStartingText.Whole.SetActive(true);
+        duel.BlockStartingText.Text = L10nManager.Localize("UI_BATTLE_EQUIPMENT_ABOVE", "Starmetal Sword");
     }
 
     [Sample]

@@ -56,6 +56,16 @@ internal static class TextCases
             Assert.InRange(wrapping.Layout.Size.X, 80, 100.5f);
             Assert.Equal(wrapping.Text, wrapping.PlainText);
         },
+        ["a name that is too long ends in dots, and keeps the colour before it"] = host =>
+        {
+            var name = Box("name", PlaceCanvas(), new(150, 30), new Label
+            {
+                Text = $"<color=red>Lv. 5</color> {new string('W', 20)} #7857", Size = 20, Wraps = false, Shrinks = true, Cuts = true,
+            }).Get<Label>()!;
+            Assert.InRange(name.Layout.Size.X, 120, 150.5f);
+            Assert.InRange(name.Layout.Runs[0].Size, 14, 15);
+            Assert.NotEqual(name.Layout.Runs[0].Colour, name.Layout.Runs[^1].Colour);
+        },
         ["many signs in a row fill their lines"] = host =>
         {
             foreach (var row in (string[])[new('!', 60), "No" + new string('.', 60), string.Concat(Enumerable.Repeat("😀", 30))])

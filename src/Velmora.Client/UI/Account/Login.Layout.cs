@@ -43,7 +43,7 @@ public sealed partial class Login
             Button = slot.With(new Button()),
             NameView = names.SceneObject,
             LabelLevel = shield.Label(At.Fill(2, 0, 2, 3), Look.Badge.At(16)),
-            LabelName = names.Label(At.Fill(34, 0, 14, 1), Look.Heading.At(20).To(Align.MiddleCenter)),
+            LabelName = names.Label(At.Fill(34, 0, 14, 1), Look.Heading.At(20).To(Align.MiddleCenter) with { Cuts = true }),
             CreateView = create.SceneObject,
             Light = light,
             Medal = disc,

@@ -39,7 +39,7 @@ public sealed partial class LoginDetail
             NickName = field,
             NickNameHint = ground.Text(At.Center(620, 20, -142, -299), Look.Caption.At(14), "UI_NICKNAME_CONDITION"),
             NamePlate = plate.SceneObject,
-            LevelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter)),
+            LevelAndNameInfo = plate.Label(At.Fill(14, 0, 14, 1), Look.Heading.At(21).To(Align.MiddleCenter) with { Cuts = true }),
             StatusContainer = status.SceneObject,
             StatusRows = [.. Signs.Select((sign, i) => Stat(rows, sign, VisibleStats[i]))],
             CostumeView = Costume(page, player),

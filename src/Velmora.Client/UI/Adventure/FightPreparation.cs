@@ -4,6 +4,7 @@ using R3;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -46,6 +47,17 @@ public abstract class FightPreparation : Widget
         {
             var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType);
             return ItemRequirements.CanBattle(equipments, costumes, Food.Select(food => food.Id));
+        }
+    }
+
+    /// <summary>The first thing that the hero wears or eats above his level.</summary>
+    protected string TooGood
+    {
+        get
+        {
+            var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType);
+            return ((IEnumerable<ItemBase>)[.. equipments, .. costumes, .. Food]).FirstOrDefault(thing => !thing.IsUsableItem())
+                ?.GetLocalizedNonColoredName(useElementalIcon: false) ?? string.Empty;
         }
     }
 

@@ -60,7 +60,9 @@ public abstract class StagePreparation : FightPreparation
     /// The button stands where that of the page before was pressed, so a press may come from somebody who has seen nothing yet: a fight
     /// that would be lost is not paid for without a question.
     /// </summary>
-    protected void UnlessTooStrong(System.Action fight)
+    /// <param name="fight">Starts it.</param>
+    /// <param name="warning">What a lost fight costs.</param>
+    protected void UnlessTooStrong(System.Action fight, string warning = "UI_OUTLOOK_BAD_CONFIRM")
     {
         if (Foes is not { IsTooStrong: true })
         {
@@ -69,7 +71,7 @@ public abstract class StagePreparation : FightPreparation
         }
 
         var question = Find<ConfirmPopup>();
-        question.Show("UI_OUTLOOK_BAD", "UI_OUTLOOK_BAD_CONFIRM", "UI_BATTLE_START", isFinal: true);
+        question.Show("UI_OUTLOOK_BAD", warning, "UI_BATTLE_START", isFinal: true);
         question.CloseCallback = answer =>
         {
             if (answer == ConfirmResult.Yes)

@@ -86,7 +86,7 @@ public sealed partial class AdventureBoss
 
     private static InvestorLine Investor(Box line, bool onPaper) => line.With(new InvestorLine
     {
-        Name = line.Label(At.Fill(12, 0, 130, 0), onPaper ? Look.PaperTitle.At(16) : Look.Heading.At(15)),
+        Name = line.Label(At.Fill(12, 0, 130, 0), (onPaper ? Look.PaperTitle.At(16) : Look.Heading.At(15)) with { Cuts = true }),
         Count = line.Label(At.Right(86, 40, 26), (onPaper ? Look.PaperQuiet : Look.Quiet).To(Align.MiddleCenter)),
         Price = line.Label(At.Right(12, 78, 28), (onPaper ? Look.PaperValue : Look.Value).At(17).To(Align.MiddleRight)),
     });
@@ -112,7 +112,7 @@ public sealed partial class AdventureBoss
         won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false })
             .Image(At.Fill(12), "icon/check");
         var guard = next.Image(At.Bottom(24, 126, 126), null);
-        guard.Transform.LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1); // most floors have the same one
+        guard.Transform.LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1);
         var light = shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won");
         var price = Price(floor);
         var plate = names.Add( // on the ledge above, which belongs to the next floor

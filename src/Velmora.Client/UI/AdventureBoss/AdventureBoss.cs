@@ -163,6 +163,7 @@ public sealed partial class AdventureBoss : Widget
         var earned = season.AddRewards(new(null, [], []));
         BaseItemViews.Show(earned, room: 3);
         RewardsHeading.SetActive(!earned.IsEmpty());
+        RewardRemainTimeText.SceneObject.SetActive(!earned.IsEmpty());
     }
 
     protected override void OnCreated()

@@ -88,7 +88,7 @@ public sealed partial class AdventureBossFullBountyStatusPopup
         return new BountyCell
         {
             RankText = place,
-            NameText = row.Label(At.Fill(68, 0, 290, 0), name.At(19)),
+            NameText = row.Label(At.Fill(68, 0, 290, 0), name.At(19) with { Cuts = true }),
             CountText = row.Label(At.Right(226, 50, 26), count.At(15).To(Align.MiddleCenter)),
             QmzText = row.Label(At.Right(16, 90, 34), price.At(21).To(Align.MiddleRight)),
             BonusObj = bonus.SceneObject,

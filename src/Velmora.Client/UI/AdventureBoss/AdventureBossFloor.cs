@@ -17,7 +17,7 @@ public sealed class AdventureBossFloor : Component
 
     public required SceneObject FloorNotClear { get; init; }
 
-    /// <summary>The strongest monster of the floor.</summary>
+    /// <summary>Who stands on the floor.</summary>
     public required Image Guard { get; init; }
 
     public required SceneObject FloorLock { get; init; }

@@ -81,7 +81,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         }
     }
 
-    protected override void OnClickBattle() => UnlessTooStrong(SetOut);
+    protected override void OnClickBattle() => UnlessTooStrong(SetOut, "UI_OUTLOOK_BAD_CONFIRM_FLOORS");
 
     private void ShowEnemies()
     {

@@ -13,7 +13,7 @@ public sealed partial class AdventureBossQmzRandomRewardPopup
         winner.Image(At.Right(124, 38, 38), "icon/coin");
         return new AdventureBossQmzRandomRewardPopup
         {
-            ExploreWinnerName = winner.Label(At.Fill(72, 0, 176, 0), Look.PaperTitle.At(23)),
+            ExploreWinnerName = winner.Label(At.Fill(72, 0, 176, 0), Look.PaperTitle.At(23) with { Cuts = true }),
             ExploreReward = winner.Label(At.Right(20, 98, 40), Look.PaperValue.At(25).To(Align.MiddleRight)),
             OKButton = box.TextButton(At.Bottom(26, 220, 62), "UI_OK"),
         };

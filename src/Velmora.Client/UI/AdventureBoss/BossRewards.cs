@@ -7,6 +7,7 @@ using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.AdventureBoss;
+using Velmora.TableData;
 using Velmora.TableData.AdventureBoss;
 using Velmora.ViewData;
 using static Velmora.Model.AdventureBoss.AdventureBossGameData;
@@ -79,11 +80,14 @@ internal static class BossRewards
     public static IEnumerable<RewardAmountData> MostRewards(this AdventureBossFloorSheet.Row floor) =>
         floor.Rewards.Select(reward => Boost(new(reward.ItemType, reward.ItemId, reward.Max), OnFloor, floor.Floor));
 
-    /// <summary>The strongest monster of a floor.</summary>
+    /// <summary>The boss of a floor, or the first of its monsters, who is another one on the next floor.</summary>
     public static Sprite? GuardOf(int floor) =>
         Game.Instance.AdventureBossData.FindFloor(floor) is { } row && Tables.AdventureBossFloorWaveSheet.TryGetValue(row.Id, out var waves)
-            ? SpriteHelper.GetBigCharacterIcon(waves.Waves[^1].Monsters.Max(monster => monster.CharacterId))
+            ? SpriteHelper.GetBigCharacterIcon(GuardOf(waves.Waves[^1]))
             : null;
+
+    private static int GuardOf(StageWaveSheet.WaveData wave) =>
+        wave.HasBoss ? wave.Monsters.Max(monster => monster.CharacterId) : wave.Monsters[0].CharacterId;
 
     /// <summary>The boss of this season, or of another one.</summary>
     public static void ShowBoss(this RectTransform place, int bossId)

@@ -28,7 +28,7 @@ public sealed partial class PreviousSeasonReportPopup
             TotalBounty = bounty,
             OperationalRankUserNames = [.. payers.Select(payer => payer.Name)],
             OperationalRankBounties = [.. payers.Select(payer => payer.Price)],
-            RandomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle),
+            RandomWinner = winner.Label(At.Fill(62, 24, 130, 5), Look.PaperTitle with { Cuts = true }),
             RandomWinnerBounty = winner.Label(At.Fill(240, 0, 16, 0), Look.PaperValue.At(22).To(Align.MiddleRight)),
             MyBounty = Line(payments, At.Size(null, 38), "icon/coin", "UI_ADVENTURE_BOSS_YOUR_OFFER"),
             MyBountyRewards = payments.Rewards(At.Size(null, 80), 76, 12),

@@ -26,6 +26,7 @@ public sealed partial class ArenaBattlePreparation
         var rays = page.Image(At.Bottom(-116, 320, 320), "ui/rays/won");
         var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
         start.Button.Says("UI_ARENA_FIGHT");
+        var refusal = page.Parchment(At.Bottom(20, 330, 74));
         var (things, information, done) = Gear(page);
         var close = page.Header("UI_ARENA_DUEL");
         var cover = page.Add("Cover", At.Fill(), new Image { Colour = Colour.Clear });
@@ -48,7 +49,7 @@ public sealed partial class ArenaBattlePreparation
             StartButton = start,
             Particles = rays.SceneObject.Add(new Spinner { SecondsPerTurn = 40 }),
             CoverToBlockClick = cover.SceneObject,
-            BlockStartingText = page.Label(At.Bottom(28, 360, 60), Look.Caption.At(19) with { Wraps = true }),
+            BlockStartingText = new(refusal.SceneObject, refusal.Label(At.Fill(16, 6, 16, 10), Look.Paper)),
         };
     });
 
@@ -75,6 +76,8 @@ public sealed partial class ArenaBattlePreparation
             "Power", At.Center(232, 58, x, Feet - 62), new Image { Sprite = Assets.Load<Sprite>("ui/plate"), TakesHits = false });
         plate.Image(At.Left(28, 42, 42), "icon/power");
         var flag = page.Add("Name", At.Center(190, 34, x, Feet - 22), new Image { Sprite = dye.Of("flag"), TakesHits = false });
-        return (flag.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)), plate.Label(At.Fill(70, 2, 30, 5), Look.Title.At(28)));
+        return (
+            flag.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18) with { Cuts = true }),
+            plate.Label(At.Fill(70, 2, 30, 5), Look.Title.At(28)));
     }
 }

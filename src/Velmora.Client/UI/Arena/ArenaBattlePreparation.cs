@@ -55,7 +55,7 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     public required Spinner Particles { get; init; }
 
     /// <summary>Stands in place of the start button, and says why there is none.</summary>
-    public required Label BlockStartingText { get; init; }
+    public required LabelledPart BlockStartingText { get; init; }
 
     protected override BattleType BattleType => BattleType.Arena;
 
@@ -183,13 +183,14 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
             return;
         }
 
-        var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")
+        var reason = !IsFit ? L10nManager.Localize("UI_BATTLE_EQUIPMENT_ABOVE", TooGood)
             : !IsIntervalValid(Game.Instance.Agent.BlockIndex) ? L10nManager.Localize("UI_BATTLE_INTERVAL", Interval)
             : string.Empty;
         Button.UpdateObjects();
         StartButton.SceneObject.SetActive(reason.Length == 0);
         Particles.SceneObject.SetActive(reason.Length == 0 && Button.IsSubmittable);
         BlockStartingText.Text = reason;
+        BlockStartingText.Whole.SetActive(reason.Length > 0);
     }
 
     private Co AskForLeave()

@@ -48,7 +48,7 @@ public sealed partial class ArenaBoard
             Cell = () => Opponent(opponents),
             LoadingObj = search.SceneObject,
             CharacterView = head.LevelFace(At.Left(0, 50, 50)),
-            MyName = head.Label(At.Fill(64, 0, 54, 22), Look.Heading.At(21)),
+            MyName = head.Label(At.Fill(64, 0, 54, 22), Look.Heading.At(21) with { Cuts = true }),
             MyCp = power,
             MyRating = rank,
             MyScore = score,
@@ -58,7 +58,7 @@ public sealed partial class ArenaBoard
             ClanObj = clan.With(new Button()),
             MyClanIcon = clan.Image(At.Fill(2), null),
             ClanEmptyIcon = clan.Image(At.Fill(2), "contest/clan"),
-            MyClanName = head.Label(At.Fill(64, 27, 54, 2), Look.Quiet.At(15)),
+            MyClanName = head.Label(At.Fill(64, 27, 54, 2), Look.Quiet.At(15) with { Cuts = true }),
         };
     });
 
@@ -97,7 +97,7 @@ public sealed partial class ArenaBoard
         {
             RankImage = row.PlaceMark(At.Left(8, 46, 46)),
             CharacterView = row.LevelFace(At.Left(62, 60, 60)),
-            NameText = row.Label(At.TopLeft(134, 12, 160, 28), Look.Heading.At(18)),
+            NameText = row.Label(At.TopLeft(134, 12, 160, 28), Look.Heading.At(18) with { Cuts = true }),
             CpText = Power(row, At.TopLeft(134, 42, 92, 26)),
             RatingText = Sum(row, "icon/cup", At.TopLeft(236, 42, 90, 26), Look.Quiet.At(16)),
             GuildMark = row.Image(At.TopLeft(306, 10, 28, 28), null),

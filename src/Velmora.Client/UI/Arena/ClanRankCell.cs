@@ -59,7 +59,7 @@ public static class ClanRankCellLayout
             RankImage = place,
             ClanIcon = row.Image(At.Left(72, 52, 52), null),
             EmptyClanIcon = row.Image(At.Left(72, 52, 52), "contest/clan"),
-            ClanName = row.Label(At.Fill(140, 0, 160, 1), name.At(21)),
+            ClanName = row.Label(At.Fill(140, 0, 160, 1), name.At(21) with { Cuts = true }),
             ClanScore = row.Label(At.Right(18, 94, 36), value.At(22).To(Align.MiddleRight)),
         });
     }

@@ -16,7 +16,7 @@ public sealed partial class Status
     private static SceneObject Create() => Kit.Screen("UI_Status", null, page =>
     {
         var plate = page.Board(At.TopLeft(52, 18, 242, 62));
-        var name = plate.Label(At.Fill(), Look.Caption.At(17).To(Align.MiddleLeft));
+        var name = plate.Label(At.Fill(), Look.Caption.At(17).To(Align.MiddleLeft) with { Cuts = true });
         name.Rect.Fill(BesideLife);
         var life = plate.FloatingBar(At.TopLeft(48, 31, LifeWidth, 14), Dye.Leaf);
         life.Label = plate.Label(At.Fill(130, 7, 16, 32), Look.Caption.At(14).To(Align.MiddleRight));

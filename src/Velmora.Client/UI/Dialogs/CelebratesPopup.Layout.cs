@@ -28,7 +28,7 @@ public sealed partial class CelebratesPopup
         return new CelebratesPopup
         {
             TitleText = title.Label,
-            ContinueText = page.Label(At.Bottom(44, 420, 28), Look.Caption.At(16)),
+            ContinueText = page.Countdown(),
             NpcSkeletonGraphic = friend,
             QuestRewards = rewards,
             MenuContainer = menu.SceneObject,

@@ -25,7 +25,7 @@ public sealed partial class CelebratesPopup : PopupWidget
 
     public required Label TitleText { get; init; }
 
-    public required Label ContinueText { get; init; }
+    public required LabelledPart ContinueText { get; init; }
 
     /// <summary>The figure that cheers.</summary>
     public required Image NpcSkeletonGraphic { get; init; }
@@ -66,7 +66,7 @@ public sealed partial class CelebratesPopup : PopupWidget
             [.. rewards.Select(reward => (Thing: reward.ItemBase.Value!, Count: reward.Count.Value))
                 .Select(reward => new Reward($"UI/Icons/Item/{reward.Thing.Id}", reward.Thing.Grade, reward.Count))],
             ignoreShowAnimation);
-        NotificationSystem.Tell("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent());
+        NotificationSystem.Tell("NOTIFICATION_QUEST_REQUEST_REWARD");
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);
@@ -119,7 +119,7 @@ public sealed partial class CelebratesPopup : PopupWidget
     private void Celebrate(string title, SceneObject content, IReadOnlyList<Reward> rewards, bool ignoreShowAnimation)
     {
         TitleText.Text = L10nManager.Localize(title);
-        ContinueText.Text = string.Empty;
+        ContinueText.Whole.SetActive(false);
         _rewards = rewards;
         foreach (var other in (SceneObject[])[QuestRewards.SceneObject, MenuContainer, RecipeArea])
         {
@@ -141,6 +141,7 @@ public sealed partial class CelebratesPopup : PopupWidget
         var cells = QuestRewards.Cells.Take(_rewards.Count).ToArray();
         Array.ForEach(cells, cell => cell.Transform.LocalScale = new(0, 0, 1));
         yield return Wait.Run(Reveal.OneByOne(cells, cell => cell.Transform.Scale(1, 1).Ease(Ease.OutElastic), RewardPause));
+        ContinueText.Whole.SetActive(true);
         yield return Wait.Run(
             Reveal.PressWithin(ContinueTime, left => ContinueText.Text = L10nManager.Localize("UI_PRESS_TO_CONTINUE_FORMAT", left)));
         Close();

@@ -28,9 +28,11 @@ public sealed partial class FriendInfoPopup
         runes.SceneObject.Get<GridGroup>()!.Columns = Runes / 2;
         sheet.Surface(At.Across(204, 6), "ui/notch");
         sheet.Heading(At.Across(284, 24), "UI_RUNE");
+        var name = box.Banner(width: 330);
+        name.Label.Cuts = true;
         return new FriendInfoPopup
         {
-            NicknameText = box.Banner(width: 330),
+            NicknameText = name,
             TitleSocket = view.Add("TitleSocket", At.Bottom(66, 204, 26)).Rect,
             Stand = stand.With(new HeroStand { Room = 1.15f }),
             CpText = power,

@@ -56,7 +56,7 @@ public sealed class Box
         new Label
         {
             Look = look.Letters, Size = look.Size, Alignment = look.Alignment, Wraps = look.Wraps, Shrinks = true,
-            Text = text, TakesHits = false,
+            Cuts = look.Cuts, Text = text, TakesHits = false,
         },
         at,
         null,

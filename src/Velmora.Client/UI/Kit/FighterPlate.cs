@@ -32,7 +32,8 @@ public static class FighterPlates
         {
             Life = life,
             LifeText = board.Label(isFoe ? At.TopLeft(20, 9, 130, 24) : At.TopRight(20, 9, 130, 24), Look.Caption.At(15).To(far)),
-            Name = board.Label(isFoe ? At.Across(8, 26, 150, 58) : At.Across(8, 26, 58, 150), Look.Caption.At(18).To(near)),
+            Name = board.Label(
+                isFoe ? At.Across(8, 26, 150, 58) : At.Across(8, 26, 58, 150), Look.Caption.At(18).To(near) with { Cuts = true }),
             Effects = root.Buffs(isFoe ? At.Across(82, 32, 0, FaceSize + 8) : At.Across(82, 32, FaceSize + 8, 0), near),
             Face = root.LevelFace(isFoe ? At.TopRight(0, 0, FaceSize, FaceSize) : At.TopLeft(0, 0, FaceSize, FaceSize)),
         });

@@ -18,6 +18,9 @@ public sealed record Look(float Size, TextLook Letters)
     /// <summary>Whether it may take several lines.</summary>
     public bool Wraps { get; init; }
 
+    /// <inheritdoc cref="Velmora.Engine.Label.Cuts"/>
+    public bool Cuts { get; init; }
+
     // Letters on banners and over pictures.
     public static Look Title { get; } = new(24, Outlined(Cream, 0x3c1731, 0.085f) with { Family = Serif, FillBottom = 0xffdf9f });
 

@@ -37,7 +37,7 @@ public static class Notes
         tip.Rect.Pivot = new(0.5f, 0.15f);
         var tooltip = root.With(new Tooltip
         {
-            Title = root.Label(At.Size(), Look.PaperTitle.At(16.5f)),
+            Title = root.Label(At.Size(), Look.PaperTitle.At(16.5f) with { Wraps = true }),
             Body = root.Label(At.Size(), Look.PaperQuiet with { Wraps = true }),
             Changes = [Change(root), Change(root)],
             Tip = tip.Rect,

@@ -44,7 +44,7 @@ public sealed partial class RankPopup
             EquipmentToggles = kinds,
             RankObject = filled.SceneObject,
             Champion = stand.With(new HeroStand()),
-            ChampionName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18)),
+            ChampionName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18) with { Cuts = true }),
             FirstColumnText = head.Label(At.Right(Column, 160, 20), Look.Quiet.To(Align.MiddleRight)),
             SecondColumnText = head.Label(At.Left(130, 210, 20), Look.Quiet).Says("UI_NAME"),
             RankScroll = view,
@@ -67,7 +67,7 @@ public sealed partial class RankPopup
         {
             RankImage = place,
             CharacterView = row.LevelFace(At.Left(64, 52, 52)),
-            NicknameText = row.Label(At.Left(130, 210, 30), name.At(20)),
+            NicknameText = row.Label(At.Left(130, 210, 30), name.At(20) with { Cuts = true }),
             EquipmentNameText = row.Label(At.Left(130, 260, 22, -14), (isMine ? Look.Paper : Look.Caption).At(15).To(Align.MiddleLeft)),
             FirstElementText = row.Label(At.Right(Column, 140, 36), value.At(23).To(Align.MiddleRight)),
         });

@@ -161,7 +161,7 @@ public sealed partial class RaidPreparation : FightPreparation
         TicketText.Colour = TicketColour;
 
         var interval = States.Instance.GameConfigState?.WorldBossRequiredInterval ?? 0;
-        var reason = !IsFit ? L10nManager.Localize("UI_EQUIP_FAILED")
+        var reason = !IsFit ? L10nManager.Localize("UI_BATTLE_EQUIPMENT_ABOVE", TooGood)
             : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize(
                 "UI_BATTLE_INTERVAL")
             : string.Empty;
