@@ -48,6 +48,23 @@ public sealed class KitTests : IDisposable
     }
 
     [Fact]
+    public void Each_star_that_was_won_rings_as_it_is_lit()
+    {
+        var stars = new Box(_canvas).Stars(At.Center());
+        stars.Value = 2;
+        stars.Present();
+        Assert.Equal(0, Lit());
+        _host.Advance(2);
+        Assert.Equal((2, 2), (Lit(), _host.Recorded.Audio.Played.Count(sound => sound == "sfx_star")));
+        stars.Present();
+        stars.Value = 3;
+        _host.Advance(2);
+        Assert.Equal(3, Lit());
+
+        int Lit() => stars.Signs.Count(sign => sign.Sprite == Assets.Load<Sprite>("icon/star"));
+    }
+
+    [Fact]
     public void What_has_two_looks_changes_them()
     {
         Box box = new(_canvas);

@@ -125,6 +125,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         OfferSteps();
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
+        StarRow.Present();
         _cheer?.Stop();
         VictoryImageContainer.Hero.Loop("Idle"); // a jump for joy from the last fight may have been cut short
         var isCheering = VictoryImageContainer.SceneObject.ActiveSelf && SharedModel.ClearedWaveNumber >= 3;
