@@ -35,6 +35,9 @@ public sealed class GuideTests
                     || windows.Any(window => TutorialController.MethodOf(window, step.ActionType) is not null),
                 $"Nobody does {step.ActionType}.");
         });
+        Assert.Equal(
+            [TutorialActionType.None],
+            Enum.GetValues<TutorialActionType>().Where(action => !windows.Any(window => TutorialController.MethodOf(window, action) is not null)));
     }
 
     [Fact]

@@ -341,6 +341,26 @@ public sealed class KitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Lines_stand_in_the_middle_and_steps_stay_where_they_are()
+    {
+        Box box = new(_canvas);
+        Assert.Equal([(30, 0), (80, 0), (130, 0), (55, 50), (105, 50)], Lay(Grid(), 5, _ => 0));
+        Assert.Equal([(55, 0), (105, 0)], Lay(Grid(), 2, _ => 0));
+        Assert.Equal([(0, 0), (30, 50)], Lay(new OnlyVerticalLayoutGroup { Spacing = 10 }, 2, i => i * 30));
+
+        static CenteredGridLayout Grid() => new() { CellSize = new(40, 40), Spacing = new(10, 10), Columns = 3 };
+
+        (int X, int Y)[] Lay(LayoutGroup group, int count, Func<int, float> left)
+        {
+            var room = box.Add(At.Center(200, 200));
+            room.With(group);
+            RectTransform[] parts = [.. Enumerable.Range(0, count).Select(i => room.Add(At.TopLeft(left(i), 0, 40, 40)).Rect)];
+            _host.Advance(0.1);
+            return [.. parts.Select(part => ((int)part.AnchoredPosition.X, (int)-part.AnchoredPosition.Y))];
+        }
+    }
+
     public void Dispose() => _host.Dispose();
 
     private Question Open(Func<Box, Question> content) =>

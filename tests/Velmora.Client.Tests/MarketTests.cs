@@ -300,6 +300,18 @@ public class MarketTests
         }
     }
 
+    [Fact]
+    public void The_next_purchase_is_read_from_its_first_line()
+    {
+        using var game = new TestGame();
+        var popup = Widget.Find<BuyFungibleAssetInformationPopup>();
+        popup.Show(Currencies.StakeRune * 3, () => { });
+        game.Host.Advance(1);
+        popup.Scrollbar.Position = new(0, 40);
+        popup.Show(Currencies.Crystal * 5, () => { });
+        Assert.Equal(default, popup.Scrollbar.Position);
+    }
+
     private static ItemCountableAndPricePopup Open(TestGame game, Inventory.InventoryTabType kind, Func<Inventory, MarkedTab> tab)
     {
         game.Reread();

@@ -21,9 +21,6 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     private const int HighestEnhancement = 5;
     private const int Trials = 8;
 
-    /// <summary>Who wears the trial pieces. Nothing lies there, as it does below the plain addresses.</summary>
-    private static readonly Address Nobody = default(Address).Derive(nameof(HeroSmith));
-
     private readonly IWorld _world = new World(state);
     private readonly GameConfigState _config = state.GetGameConfigState()!;
     private readonly IReadOnlyList<EquipmentItemRecipeSheet.Row> _recipes =
@@ -126,8 +123,8 @@ internal sealed class HeroSmith(IWorldState state) : ITables
         _ => int.MaxValue,
     };
 
-    private AvatarState Make(CreateOrReplaceAvatar hero) => hero.Execute(_world, new Libzarn.Action.Random(0), 0, Nobody)
-        .GetAvatarState(Addresses.GetAvatarAddress(Nobody, hero.AvatarIndex))!;
+    private AvatarState Make(CreateOrReplaceAvatar hero) => hero.Execute(_world, new Libzarn.Action.Random(0), 0, default)
+        .GetAvatarState(Addresses.GetAvatarAddress(default, hero.AvatarIndex))!;
 
     private long Rate(CreateOrReplaceAvatar hero)
     {

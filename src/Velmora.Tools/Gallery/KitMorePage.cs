@@ -76,6 +76,11 @@ internal static class KitMorePage
         page.SignButton(Px.At(900, 560, 90, 100), "icon/arena", "Arena").Badge.Count = 3;
         page.SignButton(Px.At(1010, 560, 90, 100), "icon/boss", "Boss").Opens = "Stage 49";
         page.Strip(Px.At(660, 650, 220, 52), "A plain line").IsChosen = true;
+        var stairs = page.Add("Stairs", Px.At(440, 470, 190, 200), new OnlyVerticalLayoutGroup { Spacing = 8 });
+        for (var i = 0; i < 3; i++)
+        {
+            stairs.Cell(At.TopLeft(i * 54, 0, 52, 52)).Show("icon/coin", i + 1);
+        }
     }
 
     private static void Costs(Box page)

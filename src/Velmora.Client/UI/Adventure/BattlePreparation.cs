@@ -112,14 +112,6 @@ public sealed partial class BattlePreparation : StagePreparation
         }
     }
 
-    public void TutorialActionClickBattlePreparationHackAndSlash()
-    {
-        if (!IsFighting)
-        {
-            OnClickBattle();
-        }
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -29,6 +29,19 @@ public abstract class StagePreparation : FightPreparation
 
     protected override ConditionalCostButton Button => StartButton.Conditional();
 
+    public void TutorialActionClickBattlePreparationFirstInventoryCellView() => Information.Inventory.TryGetFirstCell(out _);
+
+    /// <summary>Presses the best piece, wherever it lies in the bag.</summary>
+    public void TutorialActionClickBattlePreparationSecondInventoryCellView() => Information.Inventory.GetBestEquipmentInventoryItem();
+
+    public void TutorialActionClickBattlePreparationHackAndSlash()
+    {
+        if (!IsFighting)
+        {
+            OnClickBattle();
+        }
+    }
+
     /// <summary>The start button, and the paper that takes its place.</summary>
     protected static (CostButton Button, SceneObject Refusal) Start(Box page, string refusal)
     {

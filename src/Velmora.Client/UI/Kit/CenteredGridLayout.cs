@@ -2,20 +2,24 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 
-/// <summary>A grid whose last line, when it is not full, stands in the middle.</summary>
+/// <summary>A grid of which each line stands in the middle, also the last one when it is not full.</summary>
 public class CenteredGridLayout : GridGroup
 {
     public override void Arrange(Axis axis)
     {
-        base.Arrange(axis);
-        RectTransform[] items = [.. Items];
-        var columns = ColumnCount;
-        var last = items.Length % Math.Max(1, ColumnCount);
-        if (axis == Axis.Horizontal && last > 0 && items.Length > columns)
+        if (axis == Axis.Vertical)
         {
-            foreach (var item in items[^last..])
+            base.Arrange(axis);
+            return;
+        }
+
+        var step = CellSize.X + Spacing.X;
+        foreach (var line in Items.Chunk(Math.Max(1, ColumnCount)))
+        {
+            var start = Padding.Left + ((Rect.Size.X - PaddingOf(axis) - (line.Length * step) + Spacing.X) / 2);
+            for (var i = 0; i < line.Length; i++)
             {
-                item.AnchoredPosition += new System.Numerics.Vector2((columns - last) * (CellSize.X + Spacing.X) / 2, 0);
+                PlaceChild(line[i], axis, start + (i * step), CellSize.X);
             }
         }
     }

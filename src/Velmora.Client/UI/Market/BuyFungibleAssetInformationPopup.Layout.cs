@@ -9,15 +9,14 @@ public sealed partial class BuyFungibleAssetInformationPopup
     {
         var item = board.ItemInLight(At.TopLeft(52, 56, 112, 112));
         var paper = board.Parchment(At.Fill(204, 48, 28, 108));
-        var bar = paper.ScrollBar(At.DownRight(8, 10, 12, 12));
-        paper.Scroll(At.Fill(20, 14, 28, 14), out var words, bar: bar);
+        var scroll = paper.Scroll(At.Fill(20, 14, 28, 14), out var words, bar: paper.ScrollBar(At.DownRight(8, 10, 12, 12)));
         return new BuyFungibleAssetInformationPopup
         {
             NameText = board.Banner(width: 300),
             FungibleAssetImage = item,
             CountText = board.Label(At.TopLeft(38, 174, 140, 40), Look.Hit.At(30)),
             ContentText = words.Words(Look.Paper.To(Align.TopLeft)),
-            Scrollbar = bar,
+            Scrollbar = scroll,
             CloseButton = board.TextButton(At.Bottom(26, 240, 60), "UI_WORKSHOP_TAKE"),
         };
     });

@@ -11,7 +11,7 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
 
     public required PushButton CloseButton { get; init; }
 
-    public required ScrollBar Scrollbar { get; init; }
+    public required ScrollView Scrollbar { get; init; }
 
     public required Label NameText { get; init; }
 
@@ -30,6 +30,7 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
         NameText.Text = fav.GetLocalizedName();
         CountText.Text = fav.ToAmount();
         ContentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
+        Scrollbar.Position = default;
         Show();
     }
 

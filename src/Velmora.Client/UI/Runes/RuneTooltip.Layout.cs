@@ -15,15 +15,14 @@ public sealed partial class RuneTooltip
             "Kind", At.TopLeft(124, 58, 196, 20),
             new HorizontalGroup { Spacing = 8, Alignment = Align.MiddleLeft, ControlsWidth = true, ControlsHeight = true });
         var places = panel.Row(At.TopRight(28, 84, 120, 34), 6, Align.MiddleRight);
-        var bar = panel.ScrollBar(At.DownRight(10, 10, 130, 96));
-        panel.Scroll(At.Fill(28, 128, 28, 112), out var content, 4, bar);
+        var scroll = panel.Scroll(At.Fill(28, 128, 28, 112), out var content, 4, panel.ScrollBar(At.DownRight(10, 10, 130, 96)));
         panel.With(new BoardFit { Content = content.Rect, Around = 240, Most = 458 });
         GrowthLine[] stats = [.. Enumerable.Range(0, MostStats).Select(_ => content.Growth(At.Size(292, 30)))];
         var skill = content.Parchment(At.Size(292, 128));
         return new RuneTooltip
         {
             Panel = panel.Rect,
-            Scrollbar = bar,
+            Scrollbar = scroll,
             RuneImage = panel.Cell(At.TopLeft(28, 32, 84, 84)),
             RuneNameText = panel.Label(At.TopLeft(124, 30, 196, 28), Look.Heading.At(19)),
             GradeText = kind.Label(At.Size(), Look.Quiet),

@@ -17,7 +17,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
     private System.Action? _onEnhancement;
     private bool _canConfirm;
 
-    public required ScrollBar Scrollbar { get; init; }
+    public required ScrollView Scrollbar { get; init; }
 
     public required PushButton ConfirmButton { get; init; }
 
@@ -98,7 +98,7 @@ public sealed partial class RuneTooltip : NewVerticalTooltipWidget
         ConfirmButton.SceneObject.SetActive(isOwn);
         EnhancementButton.SceneObject.SetActive(isOwn);
         Fill(rune);
-        Scrollbar.Value = 1;
+        Scrollbar.Position = default;
         ShowBeside(onClose);
     }
 
