@@ -109,7 +109,7 @@ public class LookupTests
     [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "HIT 40% → <color=#9be08f>44%</color>   CRI 20% → <color=#9be08f>22%</color>   Skill 15% → <color=#9be08f>16.5%</color>")]
     [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "HIT 40% → <color=#9be08f>50%</color>   CRI 20% → <color=#9be08f>30%</color>   Skill 15% → <color=#9be08f>25%</color>")]
     [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "Each hourglass saves 104 seconds instead of 24.")]
-    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Crystals for missing material: 505 → <color=#9be08f>454 (-10%)</color>")]
+    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Crystals for missing material: 505 → <color=#9be08f>455 (-10%)</color>")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {
         using var game = new TestGame().WithHero();

@@ -4,6 +4,8 @@ using System.Text.Json.Nodes;
 using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
+using Velmora.Game;
+using Velmora.State;
 using Velmora.UI;
 
 public sealed class SeasonPassTests : IDisposable
@@ -62,7 +64,7 @@ public sealed class SeasonPassTests : IDisposable
     }
 
     [Fact]
-    public void A_new_season_is_announced_once()
+    public void A_new_season_is_announced_once_for_each_hero()
     {
         var pass = Open(level: 1, taken: 1);
         Assert.True(Widget.Find<SeasonPassNewPopup>().IsActive());
@@ -72,6 +74,10 @@ public sealed class SeasonPassTests : IDisposable
         pass.Show();
         _game.Host.Advance(4);
         Assert.False(Widget.Find<SeasonPassNewPopup>().IsActive());
+        HeroMemory.BeginAnew(States.Instance.CurrentAvatarState!.Address);
+        pass.Show();
+        _game.Host.Advance(4);
+        Assert.True(Widget.Find<SeasonPassNewPopup>().IsActive());
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed class SeasonPassServiceManager : IDisposable
     /// <summary>Whether the hero's player has seen that there is a new season.</summary>
     public string GetSeasonPassPopupViewKey() => string.Create(
         CultureInfo.InvariantCulture,
-        $"SeasonPassCouragePopupViewed {States.Instance.CurrentAvatarState!.Address.ToHex()} SeasonPassID {CurrentSeasonPassData[PassType.CouragePass].Id}");
+        $"SeasonPassCouragePopupViewed {States.Instance.CurrentAvatarState!.Address.ToHex()} SeasonPassID {CurrentSeasonPassData.GetValueOrDefault(PassType.CouragePass)?.Id}");
 
     public async Task AvatarStateRefreshAsync()
     {

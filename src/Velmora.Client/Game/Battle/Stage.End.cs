@@ -16,9 +16,6 @@ public sealed partial class Stage
 {
     private static readonly Dictionary<int, string> MenusOfStages = new() { [15] = "UI_MAIN_MENU_RANKING", [49] = "UI_WORLD_BOSS" };
 
-    private static int LastClearedStageId =>
-        States.Instance.CurrentAvatarState is { } avatar && avatar.WorldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
-
     /// <summary>Whether the fight is on a stage, and not on a floor of a tower.</summary>
     internal bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
 
@@ -160,7 +157,7 @@ public sealed partial class Stage
             WorldID = log.WorldId,
             StageID = log.StageId,
             ActionPoint = ReactiveAvatarState.ActionPoint,
-            LastClearedStageId = LastClearedStageId,
+            LastClearedStageId = TutorialController.LastClearedStage,
         };
         if (result.IsOfEvent)
         {

@@ -48,7 +48,7 @@ public sealed partial class Stage
     IEnumerator IStage.CoSpawnPlayer(Model.Player character)
     {
         SelectedPlayer!.ShowSpeech("PLAYER_INIT");
-        var isTutorial = LastClearedStageId < 3;
+        var isTutorial = TutorialController.LastClearedStage < 3;
         var status = Widget.Find<Status>();
         status.UpdatePlayer(SelectedPlayer);
         status.ShowBattleStatus();

@@ -143,7 +143,10 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         WaveNumber = 0;
         WaveTurn = 0;
         _lesson = 0;
-        _result = new() { StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = LastClearedStageId };
+        _result = new()
+        {
+            StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = TutorialController.LastClearedStage,
+        };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
         SetGround(log.StageId);
         _log.Clear();

@@ -5,7 +5,7 @@ using Velmora.Engine;
 using Velmora.L10n;
 
 /// <summary>
-/// Floors of a climb: those behind the hero are ticked, and the one on which he fights swells. On a long climb each mark stands for several.
+/// Floors of a climb: those behind the hero are ticked, the one on which he fights swells. On a long climb each mark stands for several.
 /// </summary>
 public sealed class FloorProgressBar : Component
 {

@@ -193,17 +193,13 @@ public sealed partial class SeasonPass : Widget
     /// <summary>Announces each season of courage once for each hero; the guide's lesson counts as such.</summary>
     private Co AnnounceNewSeason()
     {
-        if (SeasonPassNewPopup.HasUnread
-            && Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass)
-            && Passes.GetSeasonPassPopupViewKey() is var key
-            && !HeroMemory.Has(key))
+        if (Passes.CurrentSeasonPassData.ContainsKey(PassType.CouragePass) && !HeroMemory.Has(Passes.GetSeasonPassPopupViewKey()))
         {
             var news = Find<SeasonPassNewPopup>();
             Canvas.Prepare(news.SceneObject);
             yield return Wait.Seconds(PopupViewDelay);
             yield return Wait.Until(() => Canvas.Prepare(news.SceneObject), 5, "the picture of the season");
             news.Show();
-            HeroMemory.Keep(key);
         }
     }
 

@@ -4,6 +4,7 @@ using System.Globalization;
 using Velmora.ApiClient;
 using Velmora.ApiClient.SeasonPass;
 using Velmora.Engine;
+using Velmora.Game;
 
 /// <summary>Tells that a season of the pass has begun.</summary>
 public sealed partial class SeasonPassNewPopup : PopupWidget
@@ -17,12 +18,15 @@ public sealed partial class SeasonPassNewPopup : PopupWidget
 
     private static string LastReadingDayBySeasonId => string.Create(
         CultureInfo.InvariantCulture,
-        $"SEASON_PASS_NEW_POPUP_LAST_READING_DAY{ApiClients.Instance.SeasonPassServiceManager.CurrentSeasonPassData.GetValueOrDefault(PassType.CouragePass)?.Id}");
+        $"SEASON_PASS_NEW_POPUP_LAST_READING_DAY{Passes.CurrentSeasonPassData.GetValueOrDefault(PassType.CouragePass)?.Id}");
+
+    private static SeasonPassServiceManager Passes => ApiClients.Instance.SeasonPassServiceManager;
 
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
         ReadingDay.Remember(LastReadingDayBySeasonId);
+        HeroMemory.Keep(Passes.GetSeasonPassPopupViewKey());
     }
 
     protected override void OnCreated()

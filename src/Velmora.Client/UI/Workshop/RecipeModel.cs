@@ -55,9 +55,6 @@ public sealed class RecipeModel
 
     private static EquipmentItemRecipeSheet Recipes => TableSheets.Instance.EquipmentItemRecipeSheet;
 
-    private static int LastClearedStage =>
-        States.Instance.CurrentAvatarState is { } hero && hero.WorldInformation.TryGetLastClearedStageId(out var id) ? id : 0;
-
     /// <summary>How the ways to make a legendary thing are called.</summary>
     public static IReadOnlyList<string> TabNamesOf(int recipeId) =>
         SubRecipeTabs.Value.TryGetValue(recipeId, out var keys) ? [.. keys.Select(key => L10nManager.Localize(key))] : ["A", "B", "C"];
@@ -93,7 +90,8 @@ public sealed class RecipeModel
     public bool IsOpen(EquipmentItemRecipeSheet.Row row) => IsUnlocked(row) && !DummyLockedRecipes.Contains(row.Id);
 
     /// <summary>Whether the hero is far enough for the recipe, which may still have a price.</summary>
-    public static bool IsReached(EquipmentItemRecipeSheet.Row row) => row.CRYSTAL == 0 || row.UnlockStage <= LastClearedStage;
+    public static bool IsReached(EquipmentItemRecipeSheet.Row row) =>
+        row.CRYSTAL == 0 || row.UnlockStage <= TutorialController.LastClearedStage;
 
     /// <summary>The next recipes that the player can pay for, at least one, and the price of all of them.</summary>
     public (IReadOnlyList<int> Ids, BigInteger Cost) GetUnlockable()
