@@ -667,6 +667,18 @@ public class AdventureTests
     }
 
     /// <summary>The tower opens for a season, and its sign on the map says for how long, or when it opens again. It calls nobody who is too weak.</summary>
+    [Fact]
+    public void A_floor_shows_all_its_rules()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        InfiniteTowerFloorSheet floors = new();
+        floors.Set("Id,Floor\n1,1,1000,,,1,3,,5,0,1,1" + new string(',', 39));
+        var view = new Box(SceneObject.Ui("Rules")).Rules(At.Size());
+        view.ShowRules(floors[1]);
+        Assert.Equal(3, view.SceneObject.GetAllInChildren<InfiniteTowerConditionItem>().Count());
+    }
+
     [Theory]
     [InlineData(899, 30, "", "The tower is closed. The builders are thinking.")]
     [InlineData(1100, 30, "! 2h", null)]

@@ -248,6 +248,9 @@ public sealed class DevelopmentTests
             game.Host.Until(() => Arena.Instance.TurnNumber > 1, 60);
         }
 
+        TestArena.Enter(new(new(), default, default, default, default), logCoExecute: false);
+        Assert.False(Arena.Instance.IsPlaying);
+        tool.Simulate();
         game.Host.Until(() => !Arena.Instance.IsPlaying, 600);
         Assert.Contains(game.Host.Notes, note => note.Contains("[CoTurnEnd(2)] me, stat: level: 60"));
         Assert.Contains(game.Host.Notes, note => note.Contains("processed-HP: "));

@@ -118,7 +118,8 @@ public class DeviceTests
         audio.PlaySfx(SfxCode.Cash, delay: 0.3f);
         Assert.Equal([MusicCode.Title, MusicCode.Main], sounds.Played);
         host.Advance(1);
-        Assert.Equal([MusicCode.Title, MusicCode.Main, SfxCode.Cash], sounds.Played);
+        SoundEventInvoker.PlaySfxByEnum(SoundEventInvoker.Sfx.Star);
+        Assert.Equal([MusicCode.Title, MusicCode.Main, SfxCode.Cash, SfxCode.Star], sounds.Played);
 
         var settings = Widget.Find<SettingPopup>();
         settings.Show();

@@ -24,11 +24,10 @@ public sealed class GuideTests
             .Where(type => type.IsSubclassOf(typeof(Widget)) && !type.IsAbstract && Templates.Contains($"UI/Prefabs/UI_{type.Name}"))
             .Select(type => (Widget)find.MakeGenericMethod(type).Invoke(null, null)!).ToArray();
         var targets = windows.SelectMany(window => window.TutorialTargets).ToArray();
-        Assert.Equal([], targets.GroupBy(target => target.Type).Where(group => group.Count() > 1).Select(group => group.Key));
+        Assert.Equal(Enum.GetValues<TutorialTargetType>().Skip(1), targets.Select(target => target.Type).Order());
         Assert.All(TutorialStep.All.Values.Select(step => step.Data), step =>
         {
             var target = targets.SingleOrDefault(target => target.Type == step.TargetType);
-            Assert.True(target is not null || step.TargetType == TutorialTargetType.None, $"Nothing is {step.TargetType}.");
             Assert.True(
                 step.ActionType == TutorialActionType.None
                     || target?.Control is not null
@@ -72,6 +71,13 @@ public sealed class GuideTests
         Assert.Equal((L10nManager.Localize("BATTLE_HINT_101"), false), (guide.GuideDialog.Sheet.Words.Text, road.LoadingEnd));
         game.Host.Until(() => road.LoadingEnd, limit: 20);
         Assert.False(guide.IsActive());
+        foreach (var tell in (System.Action[])[road.PlaySmallDialog, road.PlayVideo])
+        {
+            tell();
+            game.Host.Advance(0.1);
+            Assert.False(road.LoadingEnd);
+            game.Host.Until(() => road.LoadingEnd, limit: 20);
+        }
     }
 
     /// <summary>From the first talk in the village to the first fight, with nothing but presses where he points, or one key.</summary>

@@ -340,9 +340,13 @@ public class NewsTests
         game.Host.Recorded.Web.Answer(
             "http://partner/api/qmk/link-status",
             """{"projects": [{"projectId": "rootbound", "connections": [{"key": "card", "linked": true}]}]}""");
-        partners.Show();
+        var closed = 0;
+        partners.ShowNotFiltered(() => closed++);
         game.Host.Settle();
         Assert.Equal("Linked", server.BadgeText.Text);
+        Assert.Contains(game.Host.Notes, note => note.Contains("rootbound/card linked=True"));
+        partners.Close();
+        Assert.Equal(1, closed);
         game.Host.Recorded.Web.Answer("http://partner/api/qmk/link-status", _ => new(WebResult.StatusError, 500, "no", []));
         partners.Show();
         game.Host.Settle();

@@ -132,23 +132,26 @@ public class OfferTests
     {
         using var game = new TestGame();
         var hero = game.ChooseHero();
-        Guid[] bought = [Guid.NewGuid(), Guid.NewGuid()];
-        foreach (var id in bought)
+        Guid[] bought = [Guid.NewGuid(), Guid.NewGuid(), Guid.NewGuid()];
+        FavProduct crystal = new()
         {
-            hero.MailBox.Add(new ProductBuyerMail(1, id, 1, id, new FavProduct
-            {
-                Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5,
-            }));
+            ProductId = bought[2], Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5,
+        };
+        foreach (var id in bought[..2])
+        {
+            hero.MailBox.Add(new ProductBuyerMail(1, id, 1, id, crystal));
         }
 
-        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero);
+        // The mailbox was too full for a letter about the last one.
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, hero)
+            .SetLegacyState(Product.DeriveAddress(bought[2]), crystal.Serialize());
         Widget.Find<OneLineSystem>().Show();
         game.Evaluate(action: new BuyProduct
         {
             AvatarAddress = hero.Address, ProductInfos = [.. bought.Select(id => new ItemProductInfo { ProductId = id })],
         });
         game.Host.Advance(1);
-        Assert.Contains("Crystal × 10 is yours, for 6 QMZ.", game.Host.Texts());
+        Assert.Contains("Crystal × 15 is yours, for 9 QMZ.", game.Host.Texts());
     }
 
     [Fact]

@@ -10,17 +10,17 @@ using Velmora.Model.Skill;
 /// <summary>Shows duels of which no chain knows, and writes down what happens in them.</summary>
 internal static class TestArena
 {
-    /// <summary>Shows a duel, in place of one that is still running.</summary>
+    /// <summary>Shows a duel, in place of one that is still running. One without events only ends that.</summary>
     /// <param name="fight">The duel.</param>
     /// <param name="logCoExecute">Whether each event is written down before it is shown.</param>
     public static void Enter(ArenaFight fight, bool logCoExecute)
     {
+        Arena.Instance.Leave();
         if (fight.Log.Events.Count == 0)
         {
             return;
         }
 
-        Arena.Instance.Leave();
         Log($"[CoEnter] avatar1: {NameOf(fight.Player)}, avatar2: {NameOf(fight.Enemy)}");
         ArenaLog told = new() { Result = fight.Log.Result, Score = fight.Log.Score };
         foreach (var step in fight.Log)

@@ -63,7 +63,8 @@ public class Puppet : Graphic, IWorldRenderer, IMotion
 
     public bool HasClip(string clip) => _data.Clips.Any(known => known.Name == clip);
 
-    public float LengthOf(string clip) => _data.Clips.FirstOrDefault(known => known.Name == clip)?.Length ?? 0;
+    /// <summary>In seconds; whoever waits for a clip that the figure lacks waits for two.</summary>
+    public float LengthOf(string clip) => _data.Clips.FirstOrDefault(known => known.Name == clip)?.Length ?? 2;
 
     public void SetData(PuppetData data)
     {

@@ -115,7 +115,7 @@ internal static class PurchaseSamples
     private static void Fill(BuyFungibleAssetInformationPopup popup)
     {
         popup.FungibleAssetImage.Show(Goods.Rune(30001));
-        popup.NameText.Text = "Rune of the Heron";
+        popup.NameText.Tell("Rune of the Heron", 4);
         popup.CountText.Text = "× 120";
         popup.ContentText.Text = FungibleAssetTooltip.Describe("RUNESTONE_THORN");
     }

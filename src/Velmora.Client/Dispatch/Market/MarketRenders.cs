@@ -89,7 +89,7 @@ internal static class MarketRenders
         await UpdateBalancesAsync(evaluation, [.. products.OfType<FavProduct>().Select(product => product.Asset.Currency)]);
         infos.ForEach(info => LocalLayerModifier.AddNewMail(ActionManager.Hero, info.ProductId));
         AskForOwnOffers();
-        if (products is [var only])
+        if (products is [{ } only])
         {
             Say("NOTIFICATION_SELL_CANCEL_COMPLETE", "NOTIFICATION_MULTIPLE_SELL_CANCEL_COMPLETE", only);
         }
@@ -106,7 +106,7 @@ internal static class MarketRenders
         await ReloadAsync(evaluation);
         await UpdateActionPointAsync(evaluation);
         AskForOwnOffers();
-        if (infos.Count == 1)
+        if (infos.Count == 1 && product is not null)
         {
             Say("NOTIFICATION_REREGISTER_COMPLETE", "NOTIFICATION_MULTIPLE_REREGISTER_COMPLETE", product, infos[0].Item2.Price);
         }
@@ -139,7 +139,16 @@ internal static class MarketRenders
             .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.Id))
             .ToArray();
         Array.ForEach(mails, mail => LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id));
-        var products = mails.Select(mail => mail.Product).OfType<Product>().ToArray();
+        // A full mailbox has dropped the letters of these.
+        var untold = action.ProductInfos
+            .Where(info => (isBuyer || IsHero(info.AvatarAddress)) && mails.All(mail => mail.Id != info.ProductId))
+            .ToArray();
+        Product[] products =
+        [
+            .. mails.Select(mail => mail.Product).OfType<Product>(),
+            .. await evaluation.Read((agent, after) =>
+                untold.Select(info => agent.GetProduct(after.PreviousState, info.ProductId)).OfType<Product>().ToArray()),
+        ];
         var buyer = isBuyer
             ? string.Empty
             : await evaluation.Read((agent, after) => NameOf(agent, after.OutputState, action.AvatarAddress));

@@ -20,9 +20,9 @@ public sealed partial class SweepResultPopup
         var marks = board.Row(At.Fill(172, 0, 16, 4), 10, Align.MiddleCenter);
         var traces = Enumerable.Range(0, most).Select(_ =>
         {
-            var tray = marks.Image(At.Size(76, 76), "ui/tray/empty");
-            new Box(tray.SceneObject).Label(At.Fill(0, 0, 0, 4), Look.Title.At(30), "?").Colour = new(0.75f, 0.65f, 0.95f, 0.6f);
-            return tray.SceneObject;
+            var cell = marks.Cell(At.Size(76, 76));
+            cell.SetToUnknown();
+            return cell.SceneObject;
         });
         var items = board.Grid(At.Fill(172, 0, 16, 4), 52, 52, 5, Align.MiddleCenter);
         var level = page.Add("Level", At.Bottom(95, 230, 38), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });

@@ -17,7 +17,7 @@ public sealed class BuffLayout : Component
 
     public bool IsEmpty => _shown.Length == 0;
 
-    /// <summary>Shows these buffs; new and renewed ones leap.</summary>
+    /// <summary>Shows these buffs; new and renewed ones sparkle.</summary>
     public void SetBuff(IReadOnlyDictionary<int, Buff>? buffs)
     {
         if (buffs is null)
@@ -44,7 +44,7 @@ public sealed class BuffLayout : Component
                 Pool[i].RemainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
                 if (_added.Contains(_shown[i]))
                 {
-                    icon.Transform.Punch(0.15f, 0.4f, 2);
+                    Pool[i].Sparkle.Play();
                 }
             }
         }
@@ -85,7 +85,7 @@ public sealed class BuffLayout : Component
     }
 }
 
-public sealed record BuffIcon(Image Image, Label RemainedDurationText);
+public sealed record BuffIcon(Image Image, Label RemainedDurationText, Burst Sparkle);
 
 internal static class BuffLayouts
 {
@@ -98,7 +98,9 @@ internal static class BuffLayouts
             Pool = [.. Enumerable.Range(0, 7).Select(_ =>
             {
                 var icon = row.Image(At.Size(30, 30), null);
-                return new BuffIcon(icon, new Box(icon.SceneObject).Label(At.Fill(0, 0, -2, -4), Look.Count.At(13)));
+                Box sign = new(icon.SceneObject);
+                return new BuffIcon(
+                    icon, sign.Label(At.Fill(0, 0, -2, -4), Look.Count.At(13)), sign.Burst(At.Center(), "StageProgressBarVFX"));
             })],
         });
     }

@@ -54,7 +54,7 @@ public sealed partial class StageLoadingEffect : Widget
         LoadingModule.Close();
         AudioController.Instance.PlayMusic(MusicCode.BattleLoading);
         Show();
-        _talk = StartRoutine(Talk(
+        Tell(Talk(
             isNext ? clearedStageId : null,
             L10nManager.Localize(
                 "STAGE_BLOCK_CHAIN_MINING_TX", worldName, StageInformation.GetStageIdString(stageType, stageId, isTitle: true))));
@@ -63,8 +63,7 @@ public sealed partial class StageLoadingEffect : Widget
     /// <summary>Tells the way as a film, from dark to dark. The next stage waits for its end.</summary>
     public void PlayVideo()
     {
-        _talk?.Stop();
-        _talk = StartRoutine(Watch());
+        Tell(Watch());
 
         Co Watch()
         {
@@ -82,6 +81,9 @@ public sealed partial class StageLoadingEffect : Widget
         }
     }
 
+    /// <summary>The guide tells that the smith has nothing to do. The next stage waits until it is read.</summary>
+    public void PlaySmallDialog() => Tell(Remind());
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -97,6 +99,12 @@ public sealed partial class StageLoadingEffect : Widget
         yield return Wait.Run(base.CoClose()); // closes while the picture fades: the hero runs on the next stage already
     }
 
+    private void Tell(Co story)
+    {
+        _talk?.Stop();
+        _talk = StartRoutine(story);
+    }
+
     /// <summary>The talk that follows a cleared stage is held on the way.</summary>
     private Co Talk(int? clearedStage, string message)
     {
@@ -110,13 +118,13 @@ public sealed partial class StageLoadingEffect : Widget
 
         if (clearedStage == WorkShopStage)
         {
-            yield return Wait.Run(PlaySmallDialog());
+            yield return Wait.Run(Remind());
         }
 
         LoadingModule.Show(message);
     }
 
-    private static Co PlaySmallDialog()
+    private static Co Remind()
     {
         var guide = Find<Tutorial>();
         guide.PlaySmallGuide(WorkShopDialogId);

@@ -20,7 +20,10 @@ public sealed partial class HeaderMenuStatic
     [
         new(TutorialTargetType.MenuButton, MenuToggleDropdown),
         new(TutorialTargetType.CharacterButton, Find(ToggleType.AvatarInfo)!.Toggle),
+        new(TutorialTargetType.MailButton, Find(ToggleType.Mail)!.Toggle),
+        new(TutorialTargetType.CombinationSlotsButton, Find(ToggleType.CombinationSlots)!.Toggle),
         new(TutorialTargetType.PortalReward, Find(ToggleType.PortalReward)!.Toggle),
+        new(TutorialTargetType.ActionPointHeaderMenu, ActionPoint),
         new(TutorialTargetType.ArenaTicket, ArenaTickets),
     ];
 

@@ -6,6 +6,9 @@ public sealed partial class MaterialNavigationPopup
 {
     private const float Height = 408;
 
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
+        [new(TutorialTargetType.ActionPointChargeButton, ConditionalButtonYellow)];
+
     [Template("UI/Prefabs/UI_MaterialNavigationPopup")]
     private static SceneObject Create() => Kit.Popup("UI_MaterialNavigationPopup", 500, Height, board =>
     {

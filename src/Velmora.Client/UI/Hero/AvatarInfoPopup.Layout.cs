@@ -10,7 +10,8 @@ public sealed partial class AvatarInfoPopup
 
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
-        new(TutorialTargetType.InventoryFirstCell, (Component?)FirstWeapon ?? Information.Inventory.Scroll),
+        new(TutorialTargetType.InventoryFirstCell, Weapons.FirstOrDefault() ?? (Component)Information.Inventory.Scroll),
+        new(TutorialTargetType.InventorySecondCell, Weapons.ElementAtOrDefault(1) ?? (Component)Information.Inventory.Scroll),
         new(
             TutorialTargetType.InventoryEquipWeapon,
             Information.EquipmentSlots.Slots.First(slot => slot.ItemSubType == ItemSubType.Weapon)),

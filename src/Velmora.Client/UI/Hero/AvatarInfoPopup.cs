@@ -44,8 +44,8 @@ public sealed partial class AvatarInfoPopup : PopupWidget
     private TabStrip<BattleType> Presets =>
         field ??= new((BattleType.Adventure, AdventureButton.Tab), (BattleType.Arena, ArenaButton.Tab), (BattleType.Raid, RaidButton.Tab));
 
-    private InventoryCell? FirstWeapon => Information.Inventory.Scroll.SceneObject.GetAllInChildren<InventoryCell>()
-        .FirstOrDefault(cell => cell.Item?.ItemBase?.ItemSubType == ItemSubType.Weapon);
+    private IEnumerable<InventoryCell> Weapons => Information.Inventory.Scroll.SceneObject.GetAllInChildren<InventoryCell>()
+        .Where(cell => cell.Item?.ItemBase?.ItemSubType == ItemSubType.Weapon);
 
     public override void Initialize()
     {
@@ -74,7 +74,7 @@ public sealed partial class AvatarInfoPopup : PopupWidget
         }
     }
 
-    public void TutorialActionClickAvatarInfoFirstInventoryCellView() => FirstWeapon?.Press();
+    public void TutorialActionClickAvatarInfoFirstInventoryCellView() => Weapons.FirstOrDefault()?.Press();
 
     public void TutorialActionCloseAvatarInfoWidget() => Close();
 

@@ -89,6 +89,9 @@ public sealed class ItemCell : Button
         Mark(CellMarks.None);
     }
 
+    /// <summary>Shows that something will be here, and nobody knows yet what.</summary>
+    public void SetToUnknown() => Show("icon/help", 1, marks: CellMarks.Wanted);
+
     /// <summary>What is special about a single piece.</summary>
     /// <param name="options">How many it has.</param>
     /// <param name="skills">How many of them are skills; they come last.</param>

@@ -18,6 +18,7 @@ public sealed partial class LobbyMenu
     [
         new(TutorialTargetType.CombinationButton, BtnCombination.Button),
         new(TutorialTargetType.HackAndSlashButton, BtnQuest.Button),
+        new(TutorialTargetType.GuidedQuestButton, GuidedQuest.WorldQuestCell),
         new(TutorialTargetType.PatrolRewardMenu, BtnPatrolReward),
         new(TutorialTargetType.EventRewardMenu, BtnEventReward),
         new(TutorialTargetType.ArenaMenu, BtnRanking.Button),

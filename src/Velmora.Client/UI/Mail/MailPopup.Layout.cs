@@ -6,6 +6,9 @@ public sealed partial class MailPopup
 {
     private const float Left = 204;
 
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
+        [new(TutorialTargetType.MailReceiveButton, Scroll.SceneObject.GetInChildren<MailCell>()?.Button ?? (Component)Scroll)];
+
     [Template("UI/Prefabs/UI_MailPopup")]
     private static SceneObject Create() => Kit.Popup("UI_MailPopup", 810, 520, board =>
     {

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Lookup;
 
 /// <summary>Shows stones or money that were bought on the market.</summary>
 public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
@@ -27,7 +28,7 @@ public sealed partial class BuyFungibleAssetInformationPopup : PopupWidget
         _onClose = onClose;
         FungibleAssetImage.Show(fav);
         FungibleAssetImage.Count.Text = string.Empty;
-        NameText.Text = fav.GetLocalizedName();
+        NameText.Tell(fav.GetLocalizedName(), Tickers.GetTickerGrade(fav.Currency.Ticker));
         CountText.Text = fav.ToAmount();
         ContentText.Text = FungibleAssetTooltip.Describe(fav.Currency.Ticker);
         Scrollbar.Position = default;

@@ -6,6 +6,8 @@ public sealed partial class BuyItemInformationPopup
 {
     private const int MostMaterials = 5;
 
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.CombinationResultPopupButton, SubmitButton)];
+
     [Template("UI/Prefabs/UI_BuyItemInformationPopup")]
     private static SceneObject Create() => Kit.Popup("UI_BuyItemInformationPopup", 410, 420, board =>
     {

@@ -16,6 +16,7 @@ public sealed partial class QmkPopup : PopupWidget
     private EventBannerItem? _banner;
     private QmkLinkStatusResponse? _status;
     private QmkConnectionState? _unanswered;
+    private System.Action? _onClose;
 
     public required EventView EventView { get; init; }
 
@@ -37,6 +38,19 @@ public sealed partial class QmkPopup : PopupWidget
         FillAsync(board, board.HasUnreadQmk).Forget("The partners");
         board.ReadQmk();
         AskAsync().Forget("The partners' answer");
+    }
+
+    /// <summary>Shows all partners, and calls back at every close from now on.</summary>
+    public void ShowNotFiltered(System.Action onClose)
+    {
+        _onClose = onClose;
+        Show();
+    }
+
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        base.Close(ignoreCloseAnimation);
+        _onClose?.Invoke();
     }
 
     protected override void OnCreated()
@@ -87,7 +101,12 @@ public sealed partial class QmkPopup : PopupWidget
         if (partners.IsInitialized)
         {
             Wait(QmkConnectionState.Querying);
-            _status = await partners.FetchLinkStatusAsync() is { } answer ? answer : _status;
+            if (await partners.FetchLinkStatusAsync() is { } answer)
+            {
+                _status = answer;
+                Log(answer);
+            }
+
             Wait(QmkConnectionState.Failed);
         }
 
@@ -95,6 +114,18 @@ public sealed partial class QmkPopup : PopupWidget
         {
             _unanswered = _status is null ? state : null;
             ShowServer();
+        }
+    }
+
+    private static void Log(QmkLinkStatusResponse status)
+    {
+        foreach (var project in (status.Projects ?? []).OfType<QmkProject>())
+        {
+            foreach (var link in (project.Connections ?? []).OfType<QmkConnection>())
+            {
+                QmDebug.Log(
+                    $"[QmkPopup] {project.ProjectId}/{link.Key} linked={link.Linked} address={link.Address} nickname={link.Nickname} error={link.Error}");
+            }
         }
     }
 

@@ -2,5 +2,6 @@ namespace Velmora.UI;
 
 public sealed partial class EquipmentTooltip : ItemTooltip
 {
-    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.ItemTooltipEquipButton, SubmitButton)];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
+        [new(TutorialTargetType.ItemEquipButton, SubmitButton), new(TutorialTargetType.ItemTooltipEquipButton, SubmitButton)];
 }

@@ -6,10 +6,9 @@ using Velmora.TableData;
 /// <summary>What a floor asks for, and whether the hero keeps to it as he is dressed.</summary>
 public sealed class InfiniteTowerConditionView : Component
 {
-    /// <summary>The most rules that a floor has.</summary>
-    public const int MostRules = 2;
+    private readonly List<InfiniteTowerConditionItem> _items = [];
 
-    public required IReadOnlyList<InfiniteTowerConditionItem> ConditionItems { get; init; }
+    public required Func<InfiniteTowerConditionItem> ConditionItem { get; init; }
 
     public required SceneObject NoConditionsText { get; init; }
 
@@ -17,14 +16,7 @@ public sealed class InfiniteTowerConditionView : Component
     {
         var rules = floor.GetBattleConditions();
         NoConditionsText.SetActive(rules.Count == 0);
-        for (var i = 0; i < ConditionItems.Count; i++)
-        {
-            ConditionItems[i].SceneObject.SetActive(i < rules.Count);
-            if (i < rules.Count)
-            {
-                ConditionItems[i].SetBattleCondition(rules[i]);
-            }
-        }
+        _items.Fill(ConditionItem, rules, (item, rule) => item.SetBattleCondition(rule));
     }
 }
 
@@ -38,22 +30,23 @@ internal static class InfiniteTowerConditions
         var root = box.Add(
             "Rules", at, new VerticalGroup { Spacing = 3, ControlsWidth = true, ExpandsWidth = true },
             new FitContent { FitsHeight = true });
-        var items = Enumerable.Range(0, InfiniteTowerConditionView.MostRules).Select(_ =>
-        {
-            var line = root.Surface(At.Size(null, isFlat ? 28 : 38), "ui/strip");
-            return line.With(new InfiniteTowerConditionItem
-            {
-                Mark = line.Image(isFlat ? At.Left(6, 21, 21) : At.Left(8, 28, 28), null),
-                Name = line.Label(isFlat ? At.Fill(32, 0, 138, 0) : At.Across(3, 16, 44, 8), Look.Quiet.At(isFlat ? 13 : 12)),
-                ConditionText = line.Label(
-                    isFlat ? At.Right(10, 126, 28) : At.Across(12, 31, 44, 8),
-                    Look.Heading.At(isFlat ? 15 : 16).To(isFlat ? Align.MiddleRight : Align.MiddleLeft)),
-            });
-        });
         return root.With(new InfiniteTowerConditionView
         {
-            ConditionItems = [.. items],
+            ConditionItem = () => root.Rule(isFlat),
             NoConditionsText = root.Text(At.Size(null, 24), Look.Quiet.To(Align.MiddleCenter), "UI_INFINITETOWER_NO_CONDITION").SceneObject,
+        });
+    }
+
+    private static InfiniteTowerConditionItem Rule(this Box root, bool isFlat)
+    {
+        var line = root.Surface(At.Size(null, isFlat ? 28 : 38), "ui/strip");
+        return line.With(new InfiniteTowerConditionItem
+        {
+            Mark = line.Image(isFlat ? At.Left(6, 21, 21) : At.Left(8, 28, 28), null),
+            Name = line.Label(isFlat ? At.Fill(32, 0, 138, 0) : At.Across(3, 16, 44, 8), Look.Quiet.At(isFlat ? 13 : 12)),
+            ConditionText = line.Label(
+                isFlat ? At.Right(10, 126, 28) : At.Across(12, 31, 44, 8),
+                Look.Heading.At(isFlat ? 15 : 16).To(isFlat ? Align.MiddleRight : Align.MiddleLeft)),
         });
     }
 

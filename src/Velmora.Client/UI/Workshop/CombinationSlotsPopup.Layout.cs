@@ -8,6 +8,8 @@ public sealed partial class CombinationSlotsPopup
 
     private const int Count = 8, Columns = 4;
 
+    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.CombinationSlots, Slots[0])];
+
     [Template("UI/Prefabs/UI_CombinationSlotsPopup")]
     private static SceneObject Create() => Kit.Popup("UI_CombinationSlotsPopup", 736, 520, box =>
     {

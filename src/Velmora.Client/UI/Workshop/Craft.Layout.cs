@@ -1,12 +1,16 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.Model.Item;
 using static SubRecipeViewLayout;
 
 public sealed partial class Craft
 {
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
+        new(TutorialTargetType.CombineEquipmentCategoryButton, EquipmentToggle),
+        new(TutorialTargetType.CombineEquipmentCategory, WeaponTab.Group!),
+        new(TutorialTargetType.WeaponTabButton, WeaponTab),
         new(TutorialTargetType.EquipmentRecipeCellView, RecipeScroll.Cells.FirstOrDefault() ?? (Component)RecipeScroll),
         new(TutorialTargetType.CombineWithCostButton, EquipmentSubRecipeView.Button!),
         new(TutorialTargetType.BackButton, CloseButton),
@@ -14,6 +18,8 @@ public sealed partial class Craft
         new(TutorialTargetType.CombineEquipmentSuperCraftGauge, EquipmentSubRecipeView.HammerPoints.NowPoint),
         new(TutorialTargetType.CombineEquipmentSuperCraft, EquipmentSubRecipeView.HammerPoints.SuperCraftButton),
     ];
+
+    private ToggleControl WeaponTab => RecipeScroll.EquipmentCategoryToggles.First(kind => kind.Type == ItemSubType.Weapon).Toggle;
 
     [Template("UI/Prefabs/UI_Craft")]
     private static SceneObject Create() => Kit.Screen("UI_Craft", "place/forge", page =>
