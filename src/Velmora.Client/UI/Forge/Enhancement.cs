@@ -200,8 +200,7 @@ public sealed partial class Enhancement : Widget
         else if (_chosen is not null && (isTaken || _chosen.CanTake(item)))
         {
             Find<AddHammerPopup>().Show(
-                _chosen.Equipment, _chosen.Materials, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)),
-                count => Choose(_chosen?.Put(item, count)));
+                _chosen, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)), count => Choose(_chosen?.Put(item, count)));
         }
     }
 
