@@ -60,7 +60,7 @@ public class ForgeTests
         fire.Show();
         game.Host.Advance(1);
         fire.Click(blade);
-        Assert.Equal("EXP 10/110", fire.WayToLevel.Text);
+        Assert.Equal("0%  10/110", fire.EnhancementExpSlider.PercentText.Text);
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>

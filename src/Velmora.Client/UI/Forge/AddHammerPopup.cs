@@ -77,7 +77,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         LevelTexts.CurrentLevelText.Text = $"+{preview.Equipment.Level}";
         LevelTexts.TargetLevelText.Text = $"+{preview.TargetLevel}";
         LevelTexts.LevelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
-        EnhancementExpSlider.Show(preview.Progress);
+        EnhancementExpSlider.Show(preview);
     }
 
     public sealed record LevelTextGroup(Label CurrentLevelText, Label TargetLevelText, Label LevelProgressText);
