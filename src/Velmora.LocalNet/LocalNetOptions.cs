@@ -9,9 +9,7 @@ public sealed record LocalNetOptions
     public const string InMemory = "memory";
 
     /// <summary>A folder, or <see cref="InMemory"/>.</summary>
-    public string Data { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-        "velmora-localnet");
+    public string Data { get; init; } = WorldFolder.Standard;
 
     /// <summary>0 takes a free port.</summary>
     public int Http { get; init; }

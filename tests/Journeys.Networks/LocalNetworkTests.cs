@@ -20,7 +20,6 @@ public class LocalNetworkTests
         using HttpClient web = new() { BaseAddress = await network.Address };
         Assert.Equal(1, network.Progress, 0.5);
         Assert.True(network.EndsWithGame);
-        Assert.Equal(new LocalNetOptions().Data, LocalNetwork.Folder); // where the game says that the heroes live
         Assert.Contains(
             "\"secondsPerBlock\":3", await web.GetStringAsync("live-assets/clo.json", TestContext.Current.CancellationToken),
             StringComparison.Ordinal);

@@ -65,7 +65,7 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Assert.Equal([$"Velmora key {$"{account}"[..8]}"], Host.Recorded.System.Shared);
         Assert.Contains(
-            LocalNetwork.Folder, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal); // the key alone saves no hero
+            WorldFolder.Standard, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal); // the key alone saves no hero
         Host.Press(Widget.Find<OneButtonSystem>().ConfirmButton.SceneObject);
         Host.Advance(1);
         Assert.Equal(

@@ -431,7 +431,7 @@ public sealed class AdventureBossTests : IDisposable
         var tables = TableSheets.Instance;
         States.Instance.CurrentAvatarState!.WorldInformation.ClearStage(2, 51, 1, tables.WorldSheet, tables.WorldUnlockSheet);
         Wait(Data.RefreshAllByCurrentState());
-        Widget.Find<OneLineSystem>().Show();
+        Widget.Find<NotificationSystem>().Show();
         Widget? open = place switch
         {
             "letters" => Widget.Find<MailPopup>(),

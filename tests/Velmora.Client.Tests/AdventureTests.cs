@@ -16,6 +16,7 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
+using Velmora.Tests;
 using Velmora.UI;
 
 public class AdventureTests
@@ -88,21 +89,24 @@ public class AdventureTests
         Assert.Equal((0, 0), SweepPopup.GetPlayCount(null, 3, 37));
     }
 
-    /// <summary>As often as his strength allows, or as the popup lets him.</summary>
+    /// <summary>As often as his strength allows, or as the popup lets him; savers pay less.</summary>
     [Theory]
-    [InlineData(37, 24, 7)]
-    [InlineData(120, 10, 10)]
-    [InlineData(4, 24, 0)]
-    public void A_stage_is_fought_several_times_at_one_go(int points, int most, int count)
+    [InlineData(37, 24, 0, 5, 7)]
+    [InlineData(120, 10, 0, 5, 10)]
+    [InlineData(4, 24, 0, 5, 0)]
+    [InlineData(37, 24, 2, 4, 9)]
+    public void A_stage_is_fought_several_times_at_one_go(int points, int most, int savings, int cost, int count)
     {
         using var game = new TestGame();
         game.ChooseHero(24);
+        States.Instance.SetStakeState(null, GameWorld.Gold * 500, savings, null, null);
         ReactiveAvatarState.UpdateActionPoint(points);
         var popup = Widget.Find<BoosterPopup>();
         var fought = 0;
         popup.Show(20, most, times => fought = times);
         game.Host.Advance(1);
-        Assert.Equal(($"{count}", $"{count * 5}", $"{points}"), (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text));
+        Assert.Equal(
+            ($"{count}", $"{count * cost}", $"{points}"), (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text));
         if (count > 0)
         {
             game.Host.Press(popup.BoostMinusButton.SceneObject);

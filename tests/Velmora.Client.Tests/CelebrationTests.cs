@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using Libzarn.Types.Assets;
 using Velmora.Game.Battle;
 using Velmora.Tests.Battle;
 using Velmora.UI;
@@ -78,6 +79,18 @@ public class CelebrationTests
         game.Host.Key(Velmora.Engine.Key.Return);
         game.Host.Advance(0.5);
         Assert.True(screen.IsActive());
+    }
+
+    /// <summary>Savings and bounties pay in shares, of which many are less than one coin.</summary>
+    [Fact]
+    public void Received_money_is_told_with_its_fractions()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var gold = Currency.Legacy("QMZ", 2, null);
+        var screen = Widget.Find<MailRewardScreen>();
+        screen.Show([new(FungibleAssetValue.Parse(gold, "0.45"), 0), new(FungibleAssetValue.Parse(gold, "0.8"), 0)], "UI_ALL_RECEIVED");
+        Assert.Equal("1.25", screen.SceneObject.GetAllInChildren<MailRewardItemView>().First().BaseItemView.Count.Text);
     }
 
     [Fact]

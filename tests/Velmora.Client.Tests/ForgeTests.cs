@@ -60,7 +60,7 @@ public class ForgeTests
         fire.Show();
         game.Host.Advance(1);
         fire.Click(blade);
-        Assert.Equal("EXP 10/110", fire.WayToLevel.Text);
+        Assert.Equal("0%  10/110", fire.EnhancementExpSlider.PercentText.Text);
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
@@ -460,7 +460,7 @@ public class ForgeTests
         var hammer = bag.Items.First(entry => entry.ItemBase.Id == Hammer);
         var popup = Widget.Find<AddHammerPopup>();
         var count = 0;
-        popup.Show(blade, [], (hammer.ItemBase, hammer.Count), chosen => count = chosen);
+        popup.Show(new(blade, []), (hammer.ItemBase, hammer.Count), chosen => count = chosen);
         game.Host.Advance(1);
         game.Host.Press(popup.HammerCount.MaxButton.SceneObject);
         game.Host.Press(popup.ApplyButton.SceneObject);

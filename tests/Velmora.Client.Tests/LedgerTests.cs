@@ -583,7 +583,7 @@ public sealed class LedgerTests : IDisposable
     {
         _game.ChooseHero(clearedStage: 50);
         var popup = Widget.Find<AddHammerPopup>();
-        popup.Show(Make(Blade), [], (ItemFactory.CreateMaterial(Tables.MaterialItemSheet[600301]), 7), _ => { });
+        popup.Show(new(Make(Blade), []), (ItemFactory.CreateMaterial(Tables.MaterialItemSheet[600301]), 7), _ => { });
         _game.Host.Advance(1);
         var count = popup.HammerCount;
         count.CountInputField.Text = string.Empty;

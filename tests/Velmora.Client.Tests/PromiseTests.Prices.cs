@@ -102,7 +102,7 @@ public sealed partial class PromiseTests
         var sent = _game.Agent.Calls("EnqueueAction").Count;
         _game.Chain.World = world;
         _game.Chain.BlockIndex = block;
-        Widget.Find<OneLineSystem>().Show();
+        Widget.Find<NotificationSystem>().Show();
         DoublePrices();
         _game.Host.Advance(1);
         Assert.Contains("The price has just changed. Have another look, then go on.", _game.Host.Texts());
@@ -124,7 +124,7 @@ public sealed partial class PromiseTests
     public void Prices_that_nobody_looks_at_disturb_nobody(string place)
     {
         Equip();
-        Widget.Find<OneLineSystem>().Show();
+        Widget.Find<NotificationSystem>().Show();
         Keep(place, () =>
         {
             DoublePrices(table => !PriceTags.AreSeen(table));

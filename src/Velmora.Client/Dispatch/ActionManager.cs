@@ -73,7 +73,7 @@ public sealed class ActionManager : IDisposable
             .Where(evaluation => evaluation.Signer == _agent.Address && PendingActions.IsSame(pending.Action, evaluation.Action))
             .TimeOut(SentActions.Patience)
             .Catch((TimeoutException silence) => Observable.Throw<ActionEvaluation<T>>(GiveUp(pending, silence)))
-            .Merge(pending.Lost.SelectMany(reason => Observable.Throw<ActionEvaluation<T>>(reason)))
+            .Merge(pending.Unheard.SelectMany(reason => Observable.Throw<ActionEvaluation<T>>(reason)))
             .Take(1)
             .OnMain()
             .Subscribe(outcome.OnNext, outcome.OnCompleted);
@@ -142,7 +142,7 @@ public sealed class ActionManager : IDisposable
         reason ??= fate is ActionFate.Overtaken
             ? new ActionOvertakenException()
             : NoAnswer(sent, "Nobody has told what became of the action.");
-        sent.Lost.OnNext(reason);
+        sent.Unheard.OnNext(reason);
         if (fate is ActionFate.Done)
         {
             await TellDoneAsync(sent, reading);

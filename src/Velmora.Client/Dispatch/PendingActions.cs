@@ -91,8 +91,8 @@ internal sealed class PendingActions
         /// <summary>The player has read that nothing came of the action, and neither wished it again nor heard otherwise.</summary>
         public bool IsGivenUp { get; set; }
 
-        /// <summary>Tells the waiting callers that no evaluation will come.</summary>
-        public Subject<Exception> Lost { get; } = new();
+        /// <summary>Tells the waiting callers that no evaluation will come, whether the action was done or not.</summary>
+        public Subject<Exception> Unheard { get; } = new();
 
         /// <summary>When the action was sent; the usage statistics tell how long players wait.</summary>
         public TimeSpan QueuedAt { get; } = Clock.Real;

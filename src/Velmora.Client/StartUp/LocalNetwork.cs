@@ -41,11 +41,6 @@ public sealed class LocalNetwork : IDisposable
             : OperatingSystem.IsWindows() ? ".exe"
             : string.Empty);
 
-    /// <summary>Where the program keeps the world, and the heroes in it.</summary>
-    public static string Folder { get; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
-        "velmora-localnet");
-
     /// <summary>Starts the program and does not wait for it.</summary>
     public LocalNetwork(string program, params IEnumerable<string> options)
     {

@@ -12,6 +12,7 @@ using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Multizarnary;
+using Velmora.Rpc;
 using Velmora.State;
 using Velmora.UI;
 
@@ -209,7 +210,7 @@ internal static class StartUp
         {
             var message = Widget.Find<OneButtonSystem>();
             message.Show(
-                L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(LocalNetwork.Folder)), L10nManager.Localize("UI_OK"), null);
+                L10nManager.Localize("UI_KEY_WITHOUT_HERO", Markup.Escape(WorldFolder.Standard)), L10nManager.Localize("UI_OK"), null);
             await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
         }
 

@@ -99,7 +99,7 @@ internal static class AdventureBossRenders
         }
         else
         {
-            OneLineSystem.Announce("UI_ADVENTURE_BOSS_OPEN_CONTENT");
+            NotificationSystem.Announce("UI_ADVENTURE_BOSS_OPEN_CONTENT");
         }
     }
 

@@ -94,7 +94,7 @@ internal static class TableRenders
             && !ActionRenderHandler.Instance.Battle.Pending)
         {
             Lobby.Enter();
-            OneLineSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
+            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
         }
     }
 }

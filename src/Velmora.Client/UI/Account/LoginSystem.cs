@@ -8,6 +8,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Rpc;
 using Velmora.StartUp;
 
 /// <summary>The window for keys, where one is made, unlocked, protected or brought here. It shows one panel for each state.</summary>
@@ -163,7 +164,7 @@ public sealed partial class LoginSystem : SystemWidget
         var pictures = Markup.Escape(string.Join('\n', places));
         message.Show(
             BlockIndexExtensions.StandsStill
-                ? L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(LocalNetwork.Folder))
+                ? L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(WorldFolder.Standard))
                 : L10nManager.Localize("UI_KEY_SAVED", pictures),
             ok,
             then);

@@ -206,7 +206,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
 
         var row = Tables.StageSheet[_stageId];
-        var points = _stageType == StageType.HackAndSlash ? row.GetCostOfPlay() : row.CostAP;
+        var points = row.GetCostOfPlay();
         return row is { EntryCostItemId: > 0, EntryCostItemCount: > 0 }
             ? [((CostType)row.EntryCostItemId, row.EntryCostItemCount), (CostType.ActionPoint, points)]
             : [(CostType.ActionPoint, points)];
@@ -319,7 +319,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
         else if (HasRightElements())
         {
-            var cost = Tables.StageSheet.TryGetValue(_stageId, out var row) ? row.CostAP : 0;
+            var cost = Tables.StageSheet.TryGetValue(_stageId, out var row) ? row.GetCostOfPlay() : 0;
             Find<BoosterPopup>().Show(
                 _stageId, cost > 0 ? States.Instance.GameConfigState!.ActionPointMax / cost : 1,
                 count => SendBattleAction(count, apStoneCount: 0));

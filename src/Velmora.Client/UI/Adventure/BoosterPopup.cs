@@ -33,7 +33,7 @@ public sealed partial class BoosterPopup : PopupWidget
     /// <param name="fight">Starts the fights; gets their number.</param>
     public void Show(int stageId, int maxCount, Action<int> fight)
     {
-        _cost = TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.CostAP) : int.MaxValue;
+        _cost = TableSheets.Instance.StageSheet.TryGetValue(stageId, out var row) ? Math.Max(1, row.GetCostOfPlay()) : int.MaxValue;
         _most = maxCount;
         _fight = fight;
         Count(ReactiveAvatarState.ActionPoint);

@@ -252,8 +252,14 @@ public sealed partial class StageInformation : Widget
     private void TellWhyLocked()
     {
         var sleeps = _stageType != StageType.EventDungeon && !WorldOpenFront.IsStageOpen(_sharedViewModel.SelectedStageId.Value);
-        var key = sleeps || Number < 2 ? "UI_WORLD_OPEN_LOCKED" : "UI_REQUIRE_CLEAR_STAGE";
-        OneLineSystem.Demand(key, Number - 1);
+        if (sleeps || Number < 2)
+        {
+            NotificationSystem.Tell("UI_WORLD_OPEN_LOCKED");
+        }
+        else
+        {
+            OneLineSystem.Demand("UI_REQUIRE_CLEAR_STAGE", Number - 1);
+        }
     }
 
     private void GoToPreparation()

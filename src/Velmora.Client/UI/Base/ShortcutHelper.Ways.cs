@@ -90,7 +90,7 @@ public static partial class ShortcutHelper
     {
         if (RxProps.EventDungeonRow is null)
         {
-            OneLineSystem.Refuse("UI_NO_EVENT_DUNGEON");
+            NotificationSystem.Refuse("UI_NO_EVENT_DUNGEON");
             return;
         }
 

@@ -28,17 +28,15 @@ public sealed partial class AddHammerPopup : PopupWidget
 
     public required PushButton ApplyButton { get; init; }
 
-    /// <param name="baseItem">What grows.</param>
-    /// <param name="materials">What it takes in already.</param>
+    /// <param name="before">What grows, and what it takes in already.</param>
     /// <param name="hammer">The hammer, and how many of it the hero has.</param>
     /// <param name="onApply">Hears how many the player wants to give.</param>
-    public void Show(
-        Equipment baseItem, IReadOnlyList<(ItemBase Item, int Count)> materials, (ItemBase Item, int Held) hammer, Action<int> onApply)
+    public void Show(EnhancementPreview before, (ItemBase Item, int Held) hammer, Action<int> onApply)
     {
-        _before = new(baseItem, materials);
+        _before = before;
         _hammer = hammer;
         _onApply = onApply;
-        BaseSlot.Show(baseItem);
+        BaseSlot.Show(before.Equipment);
         HammerInformation.Cell.Show(hammer.Item, hammer.Held);
         HammerInformation.Title.Text = hammer.Item.GetLocalizedName();
         HammerInformation.Line.Text = $"× {hammer.Held.Parted()}";
@@ -79,7 +77,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         LevelTexts.CurrentLevelText.Text = $"+{preview.Equipment.Level}";
         LevelTexts.TargetLevelText.Text = $"+{preview.TargetLevel}";
         LevelTexts.LevelProgressText.Text = Numbers.Level(preview.TargetLevel, preview.MaxLevel);
-        EnhancementExpSlider.Show(preview.Progress);
+        EnhancementExpSlider.Show(preview);
     }
 
     public sealed record LevelTextGroup(Label CurrentLevelText, Label TargetLevelText, Label LevelProgressText);

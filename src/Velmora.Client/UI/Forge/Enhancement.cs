@@ -200,8 +200,7 @@ public sealed partial class Enhancement : Widget
         else if (_chosen is not null && (isTaken || _chosen.CanTake(item)))
         {
             Find<AddHammerPopup>().Show(
-                _chosen.Equipment, _chosen.Materials, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)),
-                count => Choose(_chosen?.Put(item, count)));
+                _chosen, EnhancementInventory.Items.First(entry => entry.Item.Equals(item)), count => Choose(_chosen?.Put(item, count)));
         }
     }
 
@@ -264,14 +263,13 @@ public sealed partial class Enhancement : Widget
         WayToLevel.SceneObject.SetActive(!LevelSteps.ActiveSelf);
         WayToLevel.Text = preview.TargetLevel >= preview.MaxLevel
             ? $"+{preview.TargetLevel}"
-            : preview.IsBehind ? $"{L10nManager.Localize("UI_EXPERIENCE")} {Numbers.Of(preview.TargetExp, preview.NextExp)}"
             : L10nManager.Localize(
                 "UI_WORKSHOP_WAY_TO_LEVEL", EnhancementExpSlider.PercentOf(preview.Progress.Then), preview.TargetLevel + 1);
         PowerGain.SetActive(preview.PowerAtBest() > info.CP);
         CurrentEquipmentCP.Text = info.CP.Parted();
         NextEquipmentCP.Text = preview.PowerAtBest().Parted();
         RequiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToCountdown();
-        EnhancementExpSlider.Show(preview.Progress);
+        EnhancementExpSlider.Show(preview);
 
         Set(
             MainStatView, info.MainStat.type, info.MainStat.baseValue,

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>How far the piece is on its way to the next level, and how far what lies in the tray would bring it.</summary>
 public sealed class EnhancementExpSlider : Component
@@ -14,10 +15,13 @@ public sealed class EnhancementExpSlider : Component
     /// <summary>Rounded down: what is not full is not called full.</summary>
     public static int PercentOf(float share) => (int)(share * 100);
 
-    public void Show((float Now, float Then) progress)
+    public void Show(EnhancementPreview preview)
     {
-        Slider.Value = progress.Now;
-        Next.FlowTo(progress.Then);
-        PercentText.Text = $"{PercentOf(progress.Then)}%";
+        var (now, then) = preview.Progress;
+        Slider.Value = now;
+        Next.FlowTo(then);
+        PercentText.Text = preview.IsEnough
+            ? $"{PercentOf(then)}%"
+            : $"{PercentOf(then)}%  {Numbers.Of(preview.TargetExp, preview.NextExp)}";
     }
 }

@@ -51,9 +51,6 @@ public sealed class EnhancementPreview
 
     public long Blocks { get; }
 
-    /// <summary>A bought piece may have a level that its experience has not reached, and grows only when that is made up for.</summary>
-    public bool IsBehind => TargetExp < ExpAt(TargetLevel);
-
     /// <summary>What the next level asks for.</summary>
     public long NextExp => ExpAt(TargetLevel + 1);
 

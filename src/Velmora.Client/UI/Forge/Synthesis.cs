@@ -101,7 +101,7 @@ public sealed partial class Synthesis : Widget
         var popup = Find<SynthesisRegistrationPopup>();
         if (held < model.RequiredItemCount)
         {
-            Refuse("UI_SYNTHESIZE_LACK_MATERIAL");
+            NotificationSystem.Refuse("UI_SYNTHESIZE_LACK_MATERIAL");
         }
         else if (!SynthesisModule.PossibleSynthesis || SynthesisModule.Model == model)
         {

@@ -128,12 +128,13 @@ public sealed class SynthesisModule : Component
         var model = Model!;
         if (BoostScheduleFrontHelper.IsBoundaryAhead(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)model.Grade))
         {
-            OneLineSystem.Refuse("UI_BOOST_SCHEDULE_BOUNDARY");
+            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_BOUNDARY");
         }
         else if (SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) is not { } required
             || _materials.Count % required != 0)
         {
-            OneLineSystem.Refuse("UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
+            NotificationSystem.Refuse(
+                "UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
         }
         else
         {

@@ -18,8 +18,9 @@ public sealed class MailRewardItemView : Component
         }
         else
         {
-            BaseItemView.Show(reward.FavFungibleAssetValue);
-            BaseItemView.Count.Text = reward.Count.Parted();
+            var money = reward.FavFungibleAssetValue;
+            BaseItemView.Show(money);
+            BaseItemView.Count.Text = money.Currency.Ticker == "QMZ" ? money.ToAmount() : reward.Count.Parted(); // shares of QMZ are small
         }
     }
 

@@ -54,7 +54,11 @@ public partial class MailRewardScreen : ScreenWidget
         .GroupBy(reward => (
             reward.ItemBase is INonFungibleItem unique ? $"{unique.NonFungibleId}" : $"{reward.ItemBase?.Id}",
             reward.ItemBase is null ? reward.FavFungibleAssetValue.Currency : default, reward.IsPurchased))
-        .Select(equal => equal.Aggregate((sum, more) => sum with { Count = sum.Count + more.Count }))
+        .Select(equal => equal.Aggregate((sum, more) => sum with
+        {
+            Count = sum.Count + more.Count,
+            FavFungibleAssetValue = sum.ItemBase is null ? sum.FavFungibleAssetValue + more.FavFungibleAssetValue : default,
+        }))
         .OrderBy(reward => reward.ItemBase is null
             ? 4
             : reward.ItemBase.ItemType switch { ItemType.Costume => 0, ItemType.Material => 1, ItemType.Equipment => 2, _ => 3 })

@@ -8,8 +8,16 @@ using Velmora.Model.Mail;
 
 /// <summary>
 /// A place for short messages, which come from a queue one after the other and go by themselves. All can be called from any thread, also
-/// before the first window. <see cref="OneLineSystem"/> answers what the player has just done; <see cref="NotificationSystem"/> tells what
-/// has happened elsewhere, and speaks for the windows where a hero is equipped and his things are worked on.
+/// before the first window. A sentence that is told already keeps its place.
+/// <para>
+/// <see cref="OneLineSystem"/> answers what the player has just done, also when the chain refuses it. It tells as well of money and letters
+/// that arrive, and of the last turns against a world boss.
+/// </para>
+/// <para>
+/// <see cref="NotificationSystem"/> tells all other news, and what has begun. It answers only that a fight is on, an event over, a land
+/// asleep, a price about to change or a record not there yet; how many things a merge takes; and what the windows for equipment,
+/// enhancements, runes and sweeps refuse.
+/// </para>
 /// </summary>
 /// <typeparam name="T">The place itself.</typeparam>
 public abstract class MessageSystem<T> : SystemWidget

@@ -208,7 +208,7 @@ public sealed partial class InfiniteTower : Widget
         if (Schedule is not { } schedule)
         {
             // The season has ended while the window was open.
-            Refuse("UI_EVENT_NOT_IN_PROGRESS");
+            NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS");
         }
         else if (_floor is not null)
         {

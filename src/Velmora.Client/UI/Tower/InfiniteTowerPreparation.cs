@@ -156,7 +156,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         {
             if (RxProps.InfiniteTowerScheduleRow.Value?.InfiniteTowerId != _infiniteTowerId)
             {
-                NotificationSystem.Refuse("UI_EVENT_NOT_IN_PROGRESS"); // another tower may have opened since this window did
+                NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS"); // another tower may have opened since this window did
                 return null;
             }
 

@@ -234,7 +234,7 @@ public sealed class CombinationSlot : Component
                 OneLineSystem.Tell("UI_COMBINATION_NOTIFY_IDENTIFYING");
                 break;
             case SlotUIState.Empty when BattleRenderer.Instance.IsOnBattle.Value:
-                OneLineSystem.Refuse("UI_BLOCK_EXIT");
+                NotificationSystem.Refuse("UI_BLOCK_EXIT");
                 break;
             case SlotUIState.Empty:
                 var hub = Widget.Find<CombinationMain>();

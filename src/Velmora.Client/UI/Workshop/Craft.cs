@@ -354,7 +354,7 @@ public sealed partial class Craft : Widget
         if (RxProps.EventScheduleRowForRecipe.Value is not { } schedule)
         {
             // The event has ended while its recipe was open.
-            Refuse("UI_EVENT_NOT_IN_PROGRESS");
+            NotificationSystem.Tell("UI_EVENT_NOT_IN_PROGRESS");
         }
         else if (CanBegin(EventMaterialSubRecipeView, recipe, checkSlot: false, out _))
         {

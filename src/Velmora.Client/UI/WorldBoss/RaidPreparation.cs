@@ -194,7 +194,7 @@ public sealed partial class RaidPreparation : FightPreparation
         }
         else
         {
-            Refuse("UI_BOOST_SCHEDULE_CHANGED");
+            NotificationSystem.Refuse("UI_BOOST_SCHEDULE_CHANGED");
         }
     }
 
