@@ -36,6 +36,7 @@ public sealed partial class GrindRewardPopup : PopupWidget
                 })),
             ],
             (cell, show) => show(cell));
+        Scroll.Position = default;
         Show(ignoreShowAnimation);
     }
 

@@ -54,6 +54,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
             Add(_cells.Count);
         }
 
+        Scroll.View.Position = default;
         base.Show();
         Update();
     }
