@@ -59,12 +59,17 @@ public sealed partial class EventReleaseNotePopup
         });
     }
 
-    private static NoticeView Sheet(Box paper) => paper.With(new NoticeView
+    private static NoticeView Sheet(Box paper)
     {
-        Header = paper.Label(At.Across(22, 34, 30, 30), Look.PaperTitle.At(24)),
-        Date = paper.Label(At.Across(56, 20, 30, 30), Look.PaperQuiet),
-        Contents = paper.Label(At.Fill(30, 92, 30, 24), Look.Paper.At(17).To(Align.TopLeft)),
-    });
+        var scroll = paper.Scroll(At.Fill(30, 92, 36, 24), out var words, bar: paper.ScrollBar(At.DownRight(14, 13, 92, 24)));
+        return paper.With(new NoticeView
+        {
+            Header = paper.Label(At.Across(22, 34, 30, 30), Look.PaperTitle.At(24)),
+            Date = paper.Label(At.Across(56, 20, 30, 30), Look.PaperQuiet),
+            Contents = words.Words(Look.Paper.At(17).To(Align.TopLeft)),
+            Scroll = scroll,
+        });
+    }
 
     internal static EventBannerItem Choice(Box list)
     {
