@@ -11,6 +11,7 @@ using Velmora.Game.Battle;
 using Velmora.GameData;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -66,6 +67,22 @@ public class AdventureTests
             game.Host.Advance(1);
             game.Promise(preparation.Enemies);
         }
+    }
+
+    [Fact]
+    public void Whoever_takes_off_what_is_above_his_level_can_start()
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        var sword = (Equipment)ItemFactory.CreateItem(ShippedTables.All.ItemSheet[10164000], new Libzarn.Action.Random(1));
+        States.Instance.CurrentAvatarState!.Inventory.AddItem(sword);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(sword.ItemId);
+        game.Host.ExpectError("valid equipment");
+        preparation.UpdateInventory();
+        Assert.Equal((true, false), (preparation.BlockStartingTextObject.ActiveSelf, preparation.StartButton.Button.IsActive));
+        Assert.True(preparation.Information.Inventory.TryGetModel(sword, out var worn));
+        preparation.Information.EquipOrUnequip(worn, inSlot: true);
+        Assert.Equal((false, true), (preparation.BlockStartingTextObject.ActiveSelf, preparation.StartButton.Button.IsActive));
     }
 
     [Fact]

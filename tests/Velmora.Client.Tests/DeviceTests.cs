@@ -132,6 +132,13 @@ public class DeviceTests
         Assert.False(settings.IsActive());
         Settings.Instance.ReloadSettings();
         Assert.Equal((0.333f, true), (Settings.Instance.VolumeMaster, Settings.Instance.IsVolumeMasterMuted));
+
+        settings.Show();
+        host.Advance(1);
+        host.Press(settings.VolumeMasterToggle.SceneObject);
+        Assert.Equal(0.333f, sounds.MasterVolume);
+        settings.RevertSettings();
+        Assert.Equal((0, true, false), (sounds.MasterVolume, Settings.Instance.IsVolumeMasterMuted, settings.IsActive()));
     }
 
     /// <summary>One of 256 keys that players bring begins with a zero.</summary>

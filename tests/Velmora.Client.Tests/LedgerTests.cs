@@ -369,6 +369,23 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Fact]
+    public void The_bowl_is_offered_the_most_numerous_first_however_far_one_looked_last_time()
+    {
+        _game.ChooseHero();
+        var popup = Widget.Find<ItemMaterialSelectPopup>();
+        var recipe = Tables.EventMaterialItemRecipeSheet.Values.MaxBy(row => row.RequiredMaterialsId.Count)!;
+        popup.Show(recipe, _ => { });
+        _game.Host.Advance(1);
+        var list = popup.Scroll.View;
+        list.Position = list.Range;
+        Assert.True(list.Position.Y > 100);
+        popup.Close(ignoreCloseAnimation: true);
+        popup.Show(recipe, _ => { });
+        _game.Host.Advance(1);
+        Assert.Equal(0, list.Position.Y);
+    }
+
+    [Fact]
     public void A_thousand_things_need_no_more_cells_than_a_hundred()
     {
         _game.ChooseHero(clearedStage: 50);

@@ -56,6 +56,23 @@ public class NewsTests
         Assert.True(EventReleaseNotePopup.HasUnread);
     }
 
+    [Fact]
+    public void A_long_note_is_read_to_its_end_and_the_next_one_from_its_beginning()
+    {
+        using var game = new TestGame();
+        var news = Widget.Find<EventReleaseNotePopup>();
+        news.Show();
+        news.NoticeTabButton.IsOn = true;
+        var sheet = news.NoticeView;
+        var note = string.Join('\n', Enumerable.Range(1, 100));
+        sheet.Set(new("Changes", "4 June", note));
+        game.Host.Advance(1);
+        Assert.True(sheet.Scroll.Range.Y > 1000);
+        sheet.Scroll.Position = sheet.Scroll.Range;
+        sheet.Set(new("Changes", "4 June", note));
+        Assert.Equal(0, sheet.Scroll.Position.Y);
+    }
+
     /// <summary>It is noon of the first of January. A poster hangs between its two moments, or always, and the first mark shines.</summary>
     [Theory]
     [InlineData("2025-12-31T00:00:00 2026-01-02T00:00:00", 1)]

@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -188,6 +189,21 @@ public sealed class WorldBossTests : IDisposable
         var to = WorldBossFrontHelper.GetScoreInRank(rank + 1, boss);
         Assert.Equal(way, WorldBossGradeReward.GaugeOf(boss, from + (long)((to - from) * more), rank, 5), 2);
         Assert.Equal(1, WorldBossGradeReward.GaugeOf(boss, to, 5, 5));
+    }
+
+    /// <summary>4000 crystals are the largest prize of the season.</summary>
+    [Theory]
+    [InlineData(250, true)]
+    [InlineData(249, false)]
+    public void A_share_without_any_prize_is_not_offered(int score, bool isOffered)
+    {
+        var tables = TableSheets.Instance;
+        WorldBossStates.WorldBossState.Value =
+            new(tables.WorldBossListSheet.OrderedList![0], tables.WorldBossGlobalHpSheet[1]) { TotalDamage = 1_000_000 };
+        RaiderState raider = new() { TotalScore = score };
+        Assert.Equal(isOffered, WorldBossLook.CanClaimShare(raider));
+        Reward.SeasonView.Set(WorldBossStates.WorldBossState.Value, raider, Wolf);
+        Assert.Equal(isOffered ? 1 : 0, Reward.SeasonView.RewardItems.Cells.Count(cell => cell.SceneObject.ActiveSelf));
     }
 
     private WorldBossResultPopup EndRaid()

@@ -143,6 +143,7 @@ public sealed partial class BattlePreparation : StagePreparation
 
     protected override void OnOutfitChanged()
     {
+        UpdateStartButton();
         var world = _worldId;
         var stage = _stageId;
         if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)

@@ -170,6 +170,7 @@ public sealed partial class SweepResultPopup : PopupWidget
 
         Count(_found is null ? 0 : 1);
         Background.Speed = 0;
+        AudioController.Instance.StopMusicAll(); // it begins anew when the popup closes
         Array.ForEach([.. QuestionMarks], mark => mark.SetActive(false));
         var found = _found ?? [];
         var assets = _found is null ? [] : _assets;
@@ -182,6 +183,11 @@ public sealed partial class SweepResultPopup : PopupWidget
         for (var i = 0; i < found.Count; i++)
         {
             cells[assets.Count + i].ShowItem(found[i].Item.Id, found[i].Count);
+        }
+
+        if (assets.Count + found.Count > 0)
+        {
+            AudioController.Instance.PlaySfx(SfxCode.Rewards);
         }
 
         ShowLevel(States.Instance.CurrentAvatarState!.Level);

@@ -24,12 +24,13 @@ public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
     {
         base.OnActivated();
         OwnWhileActive(Game.Instance.AdventureBossData.Season.Subscribe(ShowBoard));
+        ScrollView.JumpTo(0);
     }
 
     private void ShowBoard(AdventureBossSeason? season)
     {
         var all = season?.Bounties.Investors.OrderByDescending(investor => investor.Price).ToList() ?? [];
-        ScrollView.UpdateData(all.Select((investor, i) => (i + 1, investor)), jumpToFirst: true);
+        ScrollView.UpdateData(all.Select((investor, i) => (i + 1, investor)));
         MyBountyCell.UpdateContent(season?.Investor is { } mine
             ? (all.IndexOf(mine) + 1, mine)
             : (0, new(default, States.Instance.CurrentAvatarState?.Name ?? string.Empty, default) { Count = 0 }));

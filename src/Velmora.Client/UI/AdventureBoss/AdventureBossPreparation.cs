@@ -61,7 +61,6 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         CoverToBlockClick.SetActive(false);
         ShowEnemies();
         Information.UpdateInventory(BattleType.Adventure);
-        UpdateStartButton();
     }
 
     protected override void OnActivated()
@@ -72,6 +71,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
 
     protected override void OnOutfitChanged()
     {
+        UpdateStartButton();
         if (Foes is not null)
         {
             var boss = Game.Instance.AdventureBossData.SeasonInfo.Value.BossId;

@@ -27,6 +27,7 @@ public sealed class ArenaStatus : Component
     {
         CharacterView.Show(CharacterAppearance.LookOf(hero, avatar), hero.Level);
         InfoText.Text = hero.NameWithHash;
+        HpBar.Value = 1; // the last duel may have emptied it
         BuffLayout.SetBuff(null);
         SceneObject.SetActive(false);
     }

@@ -4,6 +4,7 @@ using Velmora.Action;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
@@ -40,7 +41,8 @@ public static partial class ShortcutHelper
     internal static PlaceType[] PlacesOf(CostType type)
     {
         var id = type == CostType.Hourglass ? CostTypeExtensions.HourglassId : (int)type;
-        return TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row) ? PlacesOf(id, row.ItemSubType) : [];
+        var places = TableSheets.Instance.MaterialItemSheet.TryGetValue(id, out var row) ? PlacesOf(id, row.ItemSubType) : [];
+        return [.. places.Where(place => place != PlaceType.AdventureBoss || !GameConfig.IsKoreanBuild)];
     }
 
     private static PlaceType[] PlacesOf(int itemId, ItemSubType itemSubType, bool? isTradable = null) => itemSubType switch

@@ -50,6 +50,7 @@ public sealed partial class Synthesis : Widget
     internal void ShowKind(ItemSubType kind)
     {
         _currentItemSubType = kind;
+        SynthesisScroll.CellContainer.AnchoredPosition = default;
         UpdateGradeItems();
     }
 

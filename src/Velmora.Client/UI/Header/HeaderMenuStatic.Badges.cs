@@ -121,7 +121,8 @@ public sealed partial class HeaderMenuStatic
     /// can be taken: gifts come by letter there.
     /// </summary>
     private bool Calls(ToggleType type) =>
-        _badged.Contains(type) && !IsLocked(type) && !(type is ToggleType.PortalReward && BlockIndexExtensions.StandsStill);
+        _badged.Contains(type) && !IsLocked(type)
+            && !(type is ToggleType.PortalReward && (BlockIndexExtensions.StandsStill || GameConfig.IsKoreanBuild));
 
     private void ShowBadges()
     {

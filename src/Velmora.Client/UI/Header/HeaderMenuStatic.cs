@@ -4,6 +4,7 @@ using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.State;
 
 /// <summary>The header bar over most screens: what the player has, his letters, and the menu.</summary>
@@ -214,6 +215,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         // A network of one's own has no page where players meet.
         Find(ToggleType.Chat)!.Toggle.Transform.Parent!.SceneObject
             .SetActive(Game.Instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
+        Find(ToggleType.PortalReward)!.Toggle.Transform.Parent!.SceneObject.SetActive(!GameConfig.IsKoreanBuild);
     }
 
     private void ShowLocks()

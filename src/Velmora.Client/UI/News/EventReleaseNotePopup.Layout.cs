@@ -61,7 +61,7 @@ public sealed partial class EventReleaseNotePopup
 
     private static NoticeView Sheet(Box paper)
     {
-        var scroll = paper.Scroll(At.Fill(30, 92, 36, 24), out var words, bar: paper.ScrollBar(At.DownRight(14, 13, 92, 24)));
+        var scroll = paper.Scroll(At.Fill(30, 92, 30, 24), out var words);
         return paper.With(new NoticeView
         {
             Header = paper.Label(At.Across(22, 34, 30, 30), Look.PaperTitle.At(24)),

@@ -9,6 +9,7 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.State;
 using static Velmora.Device.PushNotifier;
 
@@ -139,6 +140,14 @@ public sealed partial class SettingPopup : PopupWidget
         base.Close(ignoreCloseAnimation);
     }
 
+    /// <summary>Closes without keeping what was changed, except for the window's size.</summary>
+    public void RevertSettings()
+    {
+        Settings.ReloadSettings();
+        UpdateSoundSettings();
+        Close(ignoreCloseAnimation: true);
+    }
+
     public void UpdateSoundSettings()
     {
         Settings.ApplyVolume();
@@ -154,6 +163,8 @@ public sealed partial class SettingPopup : PopupWidget
         CloseWidget = () => Answer(RedeemCode.Hide);
         SubmitWidget = () => Answer(RedeemCode.RequestRedeemCode);
         CloseButton.SetAction(() => Close());
+        AddressContainer.SetActive(!GameConfig.IsKoreanBuild);
+        AdventurebossPushToggle.Transform.Parent!.SceneObject.SetActive(!GameConfig.IsKoreanBuild); // there is no such boss
         Follow(VolumeMasterSlider.Changed, volume => Settings.VolumeMaster = volume, UpdateSoundSettings);
         Follow(VolumeMasterToggle.Changed, muted => Settings.IsVolumeMasterMuted = muted, UpdateSoundSettings);
         Follow(ResolutionDropdown.Changed, index => Settings.ResolutionIndex = index, Settings.ApplyCurrentResolution);

@@ -34,6 +34,7 @@ public sealed partial class StakingPopup
         var share = now.Surface(At.Along(0, 70), "ui/strip");
         share.Image(At.Left(12, 44, 44), "icon/coin");
         var take = share.TextButton(At.Right(12, 100, 46), "UI_TAKE", Dye.Heather);
+        var levels = later.Scroll(At.Fill(), out var list, 6);
         var story = board.Parchment(At.Fill(14, 26, 14, 14));
         story.Text(At.Across(362, 40, 30, 30), Look.Paper.At(18), "UI_STAKING_DESCRIPTION");
         board.Banner("UI_MENU_STAKING", width: 230);
@@ -76,7 +77,8 @@ public sealed partial class StakingPopup
             SharePowerText = share.Label(At.Fill(66, 38, 130, 12), Look.Quiet),
             QmzArchiveButton = take,
             QmzLoadingIndicator = new Box(take.SceneObject).Spinner(At.Center(38, 38)).SceneObject,
-            LevelViews = Steps(later),
+            LevelScroll = levels,
+            LevelViews = Steps(list),
         };
     });
 
@@ -94,10 +96,8 @@ public sealed partial class StakingPopup
         return line.Label(At.Fill(40, 0, 0, 0), Look.Body.At(16.5f).To(Align.MiddleLeft));
     }
 
-    private static IReadOnlyList<StakingLevel> Steps(Box page)
-    {
-        page.Scroll(At.Fill(), out var list, 6);
-        return [.. Enumerable.Range(1, Levels).Select(level =>
+    private static IReadOnlyList<StakingLevel> Steps(Box list) =>
+        [.. Enumerable.Range(1, Levels).Select(level =>
         {
             var line = list.Surface(At.Size(null, 66), "ui/strip");
             var own = line.Add("Own", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
@@ -110,5 +110,4 @@ public sealed partial class StakingPopup
                 Rewards = line.Rewards(At.Right(12, 220, 48), 48, 6, Align.MiddleRight),
             });
         })];
-    }
 }

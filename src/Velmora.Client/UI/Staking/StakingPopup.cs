@@ -102,6 +102,8 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required IReadOnlyList<StakingLevel> LevelViews { get; init; }
 
+    public required ScrollView LevelScroll { get; init; }
+
     /// <summary>Lies over everything else until a newcomer has seen what savings are for.</summary>
     public required SceneObject StakingInformationObject { get; init; }
 
@@ -134,6 +136,7 @@ public sealed partial class StakingPopup : PopupWidget
     {
         base.Show(ignoreShowAnimation);
         Edit(false);
+        LevelScroll.Position = default;
         (States.Instance.StakeStateV2 is null ? LevelBenefitsTabButton : CurrentBenefitsTabButton).IsOn = true;
         StakingInformationObject.SetActive(States.Instance.StakeStateV2 is null);
         (StakingLevelImage.Sprite, StakingRewardImage.Sprite) =
@@ -388,7 +391,7 @@ public sealed partial class StakingPopup : PopupWidget
 
     private async Task AskEarnings(HashDigest<SHA256> root, Address account)
     {
-        QmzLoadingIndicator.SetActive(true);
+        ShowWait(true);
         QmzArchiveButton.Interactable = false;
         try
         {
@@ -400,7 +403,13 @@ public sealed partial class StakingPopup : PopupWidget
         }
         finally
         {
-            QmzLoadingIndicator.SetActive(false);
+            ShowWait(LoadingHelper.ClaimReward.Value);
+        }
+
+        void ShowWait(bool isWaiting)
+        {
+            QmzLoadingIndicator.SetActive(isWaiting);
+            QmzArchiveButton.Text = isWaiting ? string.Empty : L10nManager.Localize("UI_TAKE");
         }
     }
 

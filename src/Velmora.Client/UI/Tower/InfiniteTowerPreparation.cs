@@ -25,6 +25,9 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
 
     public required TowerEffects BuffConditionView { get; init; }
 
+    /// <summary>The window on the rules and effects.</summary>
+    public required ScrollView RulesScroll { get; init; }
+
     public required Label FloorInfoText { get; init; }
 
     public required EnemyPlate Enemies { get; init; }
@@ -48,6 +51,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         FloorInfoText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_NUMBER", floor.Floor);
         Enemies.ShowLevel(TableSheets.Instance.InfiniteTowerFloorWaveSheet[floor.Id].Waves);
         BuffConditionView.ShowChances(floor);
+        RulesScroll.Position = default;
         Button.SetCost(CostType.InfiniteTowerTicket, 1);
         Button.SetCondition(() =>
             HasTicket || floor.QmzCost is not null || floor is { MaterialCostId: not null, MaterialCostCount: not null });

@@ -26,6 +26,7 @@ public sealed class RaidBossStatus : Component
         LevelText.Text = boss.Level.ToString(CultureInfo.InvariantCulture);
         NameText.Text = L10nManager.LocalizeCharacterName(boss.CharacterId);
         Portrait.Sprite = WorldBossLook.FaceOf(boss.CharacterId);
+        HpBar.Value = 1;
         SetHp(boss.HP, boss.HP);
         BuffLayout.SetBuff(null);
     }

@@ -65,6 +65,16 @@ internal static class WorldBossLook
     /// <summary>Whether rewards for the player's best fight, or for the last season, wait to be claimed.</summary>
     public static bool HasRewards => WorldBossStates.HasGradeRewards.Value || CanClaimShare(WorldBossStates.RaiderState.Value);
 
+    /// <summary>A share that is too small for any prize cannot be claimed.</summary>
     public static bool CanClaimShare(RaiderState? raider) =>
-        !WorldBossStates.IsOnSeason && raider is { HasClaimedReward: false, TotalScore: > 0 };
+        !WorldBossStates.IsOnSeason
+            && raider is { HasClaimedReward: false }
+            && WorldBossStates.WorldBossState.Value is { } boss
+            && TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(boss.Id, out var prizes)
+            && WorldBossHelper.CalculateContributionReward(prizes, ShareOf(boss, raider)) is var (items, assets)
+            && items.Count + assets.Count > 0;
+
+    /// <summary>The part of all damage that the chain pays for, in percent.</summary>
+    public static decimal ShareOf(WorldBossState? boss, RaiderState? raider) =>
+        boss?.TotalDamage > 0 && raider is not null ? WorldBossHelper.CalculateContribution(boss.TotalDamage, raider.TotalScore) : 0;
 }

@@ -33,17 +33,18 @@ public sealed class WorldBossSeasonReward : Component
         var prizes = TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row) ? row.Rewards : [];
         var mine = raider?.TotalScore ?? 0;
         var all = boss?.TotalDamage ?? 0;
-        var share = all > 0 ? (decimal)mine / (decimal)all : 0;
+        var share = WorldBossLook.ShareOf(boss, raider);
         WorldBossTotalDamageText.Text = all.Parted();
-        UserTotalDamageText.Text = string.Create(Numbers.Culture, $"{mine.Parted()} ({share * 100:0.####}%)");
-        Show(RewardItem, 1);
+        UserTotalDamageText.Text = string.Create(Numbers.Culture, $"{mine.Parted()} ({share:0.####}%)");
+        Show(RewardItem, 100);
         Show(RewardItems, share);
         LoadingIndicator.SceneObject.SetActive(Claiming.Value);
         ClaimButton.Dye = !Claiming.Value && WorldBossLook.CanClaimShare(raider) ? Dye.Amber : Dye.Asleep;
 
-        void Show(RewardRow cells, decimal part)
+        void Show(RewardRow cells, decimal percent)
         {
-            var won = prizes.ConvertAll(prize => (prize.Ticker, prize.ItemId, Amount: (BigInteger)(part * (decimal)prize.Count)))
+            var won = prizes.ConvertAll(prize => (
+                    prize.Ticker, prize.ItemId, Amount: (BigInteger)((decimal)prize.Count * percent * 0.01m)))
                 .FindAll(prize => prize.Amount > 0);
             foreach (var (cell, prize) in cells.Take(won.Count).Zip(won))
             {
