@@ -117,8 +117,12 @@ public sealed class FightHudTests
         var status = Widget.Find<Status>();
         var calm = status.HpBar.Liquid.Sprite;
         status.HpBar.Pour(Dye.Ember);
-        status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
+        var hero = States.Instance.CurrentAvatarState!;
+        var level = TableSheets.Instance.CharacterLevelSheet[hero.Level];
+        hero.Exp = level.Exp + 5;
+        status.UpdateForLobby(hero, [], []);
         Assert.Same(calm, status.HpBar.Liquid.Sprite);
+        Assert.Equal($"EXP 5/{level.ExpNeed.Parted()}", status.ExpText.Text);
     }
 
     /// <summary>The window has become narrower since the hero came home.</summary>

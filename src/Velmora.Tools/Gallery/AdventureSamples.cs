@@ -390,12 +390,12 @@ internal static class AdventureSamples
         status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10210000");
         status.NameText.Text = "Rowan";
         status.LevelText.Text = "124";
-        status.HpText.Text = "842";
+        status.HpText.Text = "842/1,170";
         status.BattleTimerView.Text = "1:24";
         status.HpBar.Value = 0.72f;
         status.ExpBar.Value = 0.4f;
         TellBuffs(status.BuffLayout, "ATK_plus", "SPD_plus", "Thorn_plus");
-        Hide(status.BattleTimerContainer);
+        Hide(status.BattleTimerContainer, status.ExpText.SceneObject);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)
