@@ -177,6 +177,10 @@ public class ForgeTests
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
         var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
+        var more = mill.GrindModule.GrindRewards[^1];
+        more.ShowWithButton(() => { });
+        game.Host.Advance(1);
+        Assert.Equal("...", more.RewardTweener.Text);
         game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
         game.Host.Settle();
         Assert.False(mill.GrindModule.CanvasGroup.Interactable);

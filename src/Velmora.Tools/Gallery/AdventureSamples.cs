@@ -8,6 +8,7 @@ using Velmora.Lookup;
 using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
+using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 internal static class AdventureSamples
 {
@@ -267,10 +268,10 @@ internal static class AdventureSamples
     private static void Fill(BuffBonusResultPopup popup)
     {
         Before<BattlePreparation>(popup);
-        (string Name, string Icon, string Rank, int Grade)[] gifts =
+        (string Name, string Icon, BuffRank Rank, int Grade)[] gifts =
         [
-            ("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Great Health", "shelter", "S", 7),
-            ("Sharp eye", "aim", "A", 5), ("Thick skin", "guard", "B", 3),
+            ("Strike of the crown", "fury", BuffRank.SS, 8), ("Swift feet", "speed", BuffRank.S, 7), ("Great Health", "shelter", BuffRank.S, 7),
+            ("Sharp eye", "aim", BuffRank.A, 5), ("Thick skin", "guard", BuffRank.B, 3),
         ];
         for (var i = 0; i < popup.BuffViewParents.Count; i++)
         {
@@ -279,7 +280,7 @@ internal static class AdventureSamples
             if (i < gifts.Length)
             {
                 card.NameText.Text = gifts[i].Name;
-                card.GradeIcon.Text = gifts[i].Rank;
+                card.ShowRank(gifts[i].Rank);
                 card.EffectText.Text = "ATK +30%";
                 card.Cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.Selected.SetActive(i == 0);
@@ -390,12 +391,12 @@ internal static class AdventureSamples
         status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10210000");
         status.NameText.Text = "Rowan";
         status.LevelText.Text = "124";
-        status.HpText.Text = "842";
+        status.HpText.Text = "842/1,170";
         status.BattleTimerView.Text = "1:24";
         status.HpBar.Value = 0.72f;
         status.ExpBar.Value = 0.4f;
         TellBuffs(status.BuffLayout, "ATK_plus", "SPD_plus", "Thorn_plus");
-        Hide(status.BattleTimerContainer);
+        Hide(status.BattleTimerContainer, status.ExpText.SceneObject);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)

@@ -81,8 +81,19 @@ public abstract class Widget : Component, IWindowMotion
 
     protected Animator? Animator { get; private set; }
 
-    /// <summary>What the window shows first. It hears the keys itself while it runs, so that none closes the window too early.</summary>
-    protected Routine? Presentation { get; set; }
+    /// <summary>
+    /// What the window shows first. It hears the keys itself while it runs, so that none closes the window too early. A new one ends the
+    /// one before.
+    /// </summary>
+    protected Routine? Presentation
+    {
+        get;
+        set
+        {
+            field?.Stop();
+            field = value;
+        }
+    }
 
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
 

@@ -75,7 +75,6 @@ public sealed partial class CraftResultPopup : PopupWidget
         var height = (Line * stats.Length) + (lines.Count > stats.Length ? SkillLine : 0);
         Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + height) };
         Show();
-        Presentation?.Stop();
         Presentation = StartRoutine(Uncover(lines));
     }
 
