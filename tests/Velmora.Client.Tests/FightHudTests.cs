@@ -333,6 +333,12 @@ public sealed class FightHudTests
         game.Host.Press(status.BuffLayout.Pool[0].Image.SceneObject);
         Assert.Equal((true, buff.GetLocalizedName()), (status.BuffTooltip.IsActive, status.BuffTooltip.Title.Text));
         Assert.EndsWith(L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration), status.BuffTooltip.Body.Text);
+
+        // What was left of it at the end of a fight is forgotten in the next one.
+        status.BuffLayout.SetBuff(null);
+        Assert.False(status.BuffLayout.HasBuff(buff.RowData.StatType));
+        status.BuffLayout.SetBuff(new Dictionary<int, Buff> { [1] = buff });
+        Assert.True(status.BuffLayout.IsBuffAdded(buff.RowData.StatType));
     }
 
     [Fact]
