@@ -8,6 +8,7 @@ using Velmora.Lookup;
 using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
+using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 internal static class AdventureSamples
 {
@@ -267,10 +268,10 @@ internal static class AdventureSamples
     private static void Fill(BuffBonusResultPopup popup)
     {
         Before<BattlePreparation>(popup);
-        (string Name, string Icon, string Rank, int Grade)[] gifts =
+        (string Name, string Icon, BuffRank Rank, int Grade)[] gifts =
         [
-            ("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Great Health", "shelter", "S", 7),
-            ("Sharp eye", "aim", "A", 5), ("Thick skin", "guard", "B", 3),
+            ("Strike of the crown", "fury", BuffRank.SS, 8), ("Swift feet", "speed", BuffRank.S, 7), ("Great Health", "shelter", BuffRank.S, 7),
+            ("Sharp eye", "aim", BuffRank.A, 5), ("Thick skin", "guard", BuffRank.B, 3),
         ];
         for (var i = 0; i < popup.BuffViewParents.Count; i++)
         {
@@ -279,7 +280,7 @@ internal static class AdventureSamples
             if (i < gifts.Length)
             {
                 card.NameText.Text = gifts[i].Name;
-                card.GradeIcon.Text = gifts[i].Rank;
+                card.ShowRank(gifts[i].Rank);
                 card.EffectText.Text = "ATK +30%";
                 card.Cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
                 card.Selected.SetActive(i == 0);

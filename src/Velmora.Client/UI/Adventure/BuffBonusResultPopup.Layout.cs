@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 public sealed partial class BuffBonusResultPopup
 {
@@ -45,12 +46,15 @@ public sealed partial class BuffBonusResultPopup
         var cell = root.Cell(At.Top(14, 78, 78));
         cell.Interactable = false;
         cell.Colours = StateColours.None;
+        var glitter = new[] { BuffRank.SS, BuffRank.S, BuffRank.A }
+            .ToDictionary(rank => rank, rank => root.Burst(At.Top(53), $"BuffRank{rank}VFX", isSteady: true).SceneObject);
         var flag = root.Add("Rank", At.Top(80, 52, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
         return root.With(new BonusBuffView
         {
             Button = root.With(new Button { Target = back }),
             Cell = cell,
             GradeBg = flag.SceneObject.Get<Image>()!,
+            RankEffects = glitter,
             GradeIcon = flag.Label(At.Fill(8, 0, 8, 1), Look.Flag.At(14)),
             NameText = root.Label(At.Fill(8, 106, 8, 24), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
             EffectText = root.Label(At.Bottom(9, CardWidth - 12, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),
