@@ -6,6 +6,7 @@ using R3;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
@@ -164,6 +165,21 @@ public class ForgeTests
             blade.Skills.Add(SkillFactory.Get(blow, power, chance, 0, StatType.NONE));
             return blade;
         }
+    }
+
+    [Fact]
+    public void What_the_tables_cannot_name_is_not_ground()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("ground into");
+        var tables = ShippedTables.Copy();
+        game.Game.TableSheets = tables;
+        var id = tables.CrystalEquipmentGrindingSheet.Values.First(row => row.RewardMaterials.Count > 0).ItemId;
+        Equipment[] things = [(Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[id], Guid.NewGuid(), 0)];
+        Assert.True(GrindingRewards.TryCalculateGrindingReward(things, out _, out _));
+        tables.MaterialItemSheet = new();
+        Assert.False(GrindingRewards.TryCalculateGrindingReward(things, out var crystal, out var materials));
+        Assert.Equal((0, 0), (crystal.Sign, materials.Count));
     }
 
     [Fact]

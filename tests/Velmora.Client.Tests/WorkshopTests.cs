@@ -488,6 +488,11 @@ public class WorkshopTests
             (isRare, speed > 0 ? 1 : 0, isRare ? 1 : 0),
             (result.View.TopFlag.ActiveSelf, Heard(SfxCode.CustomCraftJudge2), Heard(SfxCode.CustomCraftJudge3)));
 
+        result.Show(piece);
+        game.Host.Key(Key.Return); // hurries to the gifts of the next piece, and does not close it with the last one
+        game.Host.Advance(0.2);
+        Assert.True(result.IsActive());
+
         int Heard(string sound) => game.Host.Recorded.Sounds.Count(heard => heard == sound);
     }
 
