@@ -440,6 +440,20 @@ public partial class NodeTests
     }
 
     [Fact]
+    public void Each_fight_of_an_event_sweep_counts_for_the_season()
+    {
+        PassBooks books = new();
+        var hero = new PrivateKey().Address;
+        foreach (var action in new IAction[]
+            { new EventDungeonBattle { AvatarAddress = hero }, new EventDungeonBattleSweep { AvatarAddress = hero, PlayCount = 3 } })
+        {
+            SeasonPass.Count(books, null!, hero, action, _ => 1);
+        }
+
+        Assert.Equal(15 * 4, books.Of(hero, PassType.CouragePass, 1).Exp);
+    }
+
+    [Fact]
     public void The_arena_forgets_old_seasons_and_keeps_its_order()
     {
         ArenaBooks books = new();

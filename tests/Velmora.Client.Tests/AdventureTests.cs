@@ -364,7 +364,26 @@ public class AdventureTests
         popup.Show(25, state);
         game.Host.Advance(1);
         Assert.Equal(10, popup.BuffViewParents.Count(card => card.IsActive));
+        Assert.Contains(popup.SceneObject.GetAllInChildren<BonusBuffView>(), card => card.EffectText.Text == "Enemies: ATK -20%");
         Assert.Empty(ScreenCheck.Faults());
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2, true)]
+    public void Whoever_draws_buffs_again_is_told_that_the_old_ones_go(int drawn, bool isTold)
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update([.. Enumerable.Range(1, drawn)]);
+        States.Instance.SetCrystalRandomSkillState(state);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 1_000_000);
+        var popup = Widget.Find<BuffBonusPopup>();
+        popup.Show(25, hasEnoughStars: true);
+        game.Host.Advance(1);
+        game.Host.Press(popup.NormalButton.SceneObject);
+        Assert.Equal(
+            isTold, Widget.Find<PaymentPopup>().ContentText.Text.Contains("The buffs you have now will be gone.", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -17,10 +17,11 @@ public class PetTests
     public void A_companion_is_called_and_grows()
     {
         using var game = new TestGame();
-        Stock(game, 500);
+        Stock(game, 500, Magpie);
         var den = Widget.Find<QelCollection>();
         var popup = Widget.Find<PetEnhancementPopup>();
         den.Show(ignoreShowAnimation: true);
+        den.OnClickPetSlot(Magpie);
         Assert.Equal("-", den.LevelText.Text);
         Submit();
         Assert.False(den.LevelUpButton.Interactable);
@@ -32,14 +33,16 @@ public class PetTests
         Submit(levels: 3);
         var promised = popup.SoulStoneCostText.Text;
         var before = Stones();
+        Assert.Equal($"{before}/{promised}", popup.PetInfoView.SoulStoneText!.Text);
         Assert.Null(game.Run());
         Assert.Equal(promised, $"{before - Stones()}");
         var result = Widget.Find<PetLevelUpResultScreen>();
         Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.PrevLevelText.Text, result.NewLevelText.Text));
+        Assert.DoesNotContain("after feeding", result.ContentText.Text, StringComparison.Ordinal);
         Assert.Equal("Lv. 4", den.LevelText.Text);
 
         System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(
-            GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker)).MajorUnit;
+            GameWorld.Avatar(1), PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Magpie].SoulStoneTicker)).MajorUnit;
 
         void Submit(int levels = 1)
         {
@@ -168,11 +171,11 @@ public class PetTests
         return pet;
     }
 
-    private static void Stock(TestGame game, int stones)
+    private static void Stock(TestGame game, int stones, int pet = Snail)
     {
         TestGame.TellItems();
         game.ChooseHero(clearedStage: 50);
-        var money = PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[Snail].SoulStoneTicker);
+        var money = PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[pet].SoulStoneTicker);
         game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), money * stones);
         States.Instance.SetCurrentAvatarBalance(money * stones);
     }

@@ -23,6 +23,23 @@ public class WorkshopTests
 {
     private const int Recipe = 1, Snail = 1001;
 
+    /// <summary>What came by chance stands on a line of its own, and is not counted twice.</summary>
+    [Fact]
+    public void The_forge_tells_a_sword_as_its_result_does()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var sword = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        var own = sword.StatsMap.GetBaseStat(StatType.ATK);
+        sword.StatsMap.AddStatAdditionalValue(StatType.ATK, 168);
+        CombinationSlotState slot = new(default, 0) { IsUnlocked = true };
+        slot.Update(new CombinationConsumable5.ResultModel { ItemUsable = sword }, 0, 100, null);
+        var popup = Widget.Find<CombinationSlotPopup>();
+        popup.Show(slot, ignoreShowAnimation: true);
+        var shown = popup.Informations.Single(information => information.Type == CombinationSlotPopup.CraftType.CombineEquipment);
+        Assert.Equal(($"{own}", "+168"), (shown.MainStatViews[0].Value.Text, shown.StatOptions[0].Value.Text));
+    }
+
     [Fact]
     public void A_blade_goes_over_the_bench_and_hourglasses_bring_it_sooner()
     {

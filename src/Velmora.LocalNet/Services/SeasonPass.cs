@@ -231,6 +231,7 @@ internal sealed class SeasonPass : IWebService
             Battle arena => (arena.MyAvatarAddress, ActionType.battle_arena, 1),
             Raid raid => (raid.AvatarAddress, ActionType.raid, 1),
             EventDungeonBattle dungeon => (dungeon.AvatarAddress, ActionType.event_dungeon, 1),
+            EventDungeonBattleSweep sweep => (sweep.AvatarAddress, ActionType.event_dungeon, sweep.PlayCount),
             Wanted wanted => (wanted.AvatarAddress, ActionType.wanted, 1),
             ExploreAdventureBoss explore => (explore.AvatarAddress, ActionType.explore_adventure_boss, 1),
             SweepAdventureBoss rush => (rush.AvatarAddress, ActionType.sweep_adventure_boss, 1),

@@ -26,7 +26,7 @@ public static class AvatarSends
         var sent = manager.Send(
             new ChargeActionPoint { AvatarAddress = ActionManager.Hero },
             new() { Changes = [LocalChange.ApStones(ActionManager.Hero, 1)], Marks = [LocalChange.Charging(ActionManager.Hero)] });
-        NotificationSystem.Tell("UI_CHARGE_AP");
+        NotificationSystem.Tell("UI_AP_POTION_DRUNK");
         return sent;
     }
 }

@@ -23,7 +23,7 @@ internal static class PetRenders
         await UpdateAgentStateAsync(evaluation);
         await UpdateBalancesAsync(evaluation, [PetHelper.GetSoulstoneCurrency(TableSheets.Instance.PetSheet[pet].SoulStoneTicker)]);
         await evaluation.ReadPetAsync(pet);
-        Widget.Find<QelCollection>().UpdateView();
+        Widget.Find<QelCollection>().OnClickPetSlot(pet);
         Game.Instance.SavedPetId = pet;
         Lobby.ShowAtHome(() =>
         {

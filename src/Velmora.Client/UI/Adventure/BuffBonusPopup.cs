@@ -103,14 +103,19 @@ public sealed partial class BuffBonusPopup : PopupWidget
     private void Draw(bool isAdvanced, BigInteger cost, string key)
     {
         var balance = States.Instance.CrystalBalance;
-        Find<PaymentPopup>()
-            .ShowCheckPaymentCrystal(balance.MajorUnit, cost, balance.GetPaymentFormatText(L10nManager.Localize(key), cost), () =>
-            {
-                var lots = Find<BuffBonusLoadingScreen>();
-                lots.Show();
-                ActionManager.Instance.HackAndSlashRandomBuff(isAdvanced, (long)cost)
-                    .Subscribe(_ => { }, end => { if (end.IsFailure) { lots.Close(); } });
-                Close();
-            });
+        var question = balance.GetPaymentFormatText(L10nManager.Localize(key), cost);
+        if (StageBuffs.Drawn(States.Instance.CrystalRandomSkillState).Any())
+        {
+            question += $"\n{L10nManager.Localize("UI_DRAW_REPLACES")}";
+        }
+
+        Find<PaymentPopup>().ShowCheckPaymentCrystal(balance.MajorUnit, cost, question, () =>
+        {
+            var lots = Find<BuffBonusLoadingScreen>();
+            lots.Show();
+            ActionManager.Instance.HackAndSlashRandomBuff(isAdvanced, (long)cost)
+                .Subscribe(_ => { }, end => { if (end.IsFailure) { lots.Close(); } });
+            Close();
+        });
     }
 }

@@ -73,16 +73,22 @@ internal static class StageBuffs
         _ => "strike",
     };
 
-    /// <summary>The stat that a buff changes, and by how much.</summary>
+    /// <summary>Whose stat a buff changes, when it is not the hero's, and by how much.</summary>
     public static string Effect(this SkillSheet.Row skill)
     {
         var tables = TableSheets.Instance;
-        return !tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs)
-            ? string.Empty
-            : string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff => buff.StatType == StatType.DRR
-                ? StatExtensions.DamageReductionToString(buff.Value)
-                : string.Create(
-                    Numbers.Culture,
-                    $"{buff.StatType.GetShortName()} {buff.StatType.ToPercent(buff.Value):+0;-0}%")));
+        if (!tables.SkillBuffSheet.TryGetValue(skill.Id, out var buffs))
+        {
+            return string.Empty;
+        }
+
+        var effect = string.Join(", ", buffs.BuffIds.Select(id => tables.StatBuffSheet[id]).Select(buff => buff.StatType == StatType.DRR
+            ? StatExtensions.DamageReductionToString(buff.Value)
+            : string.Create(
+                Numbers.Culture,
+                $"{buff.StatType.GetShortName()} {buff.StatType.ToPercent(buff.Value):+0;-0}%")));
+        return skill.SkillTargetType is SkillTargetType.Enemy or SkillTargetType.Enemies
+            ? L10nManager.Localize("UI_BUFF_ON_ENEMIES", effect)
+            : effect;
     }
 }

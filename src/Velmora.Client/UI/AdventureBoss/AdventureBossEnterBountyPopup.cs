@@ -167,8 +167,7 @@ public sealed partial class AdventureBossEnterBountyPopup : PopupWidget
         var gold = States.Instance.GoldBalanceState!.Gold;
         var bounty = gold.Currency * BountyInputArea.Number();
         Find<PaymentPopup>().ShowCheckPaymentQMZ(
-            gold, bounty, gold.GetPaymentFormatText(L10nManager.Localize("UI_ADVENTURE_BOSS_OFFER"), bounty.MajorUnit),
-            () => Offer(bounty));
+            gold, bounty, L10nManager.Localize("UI_ADVENTURE_BOSS_OFFER_CONFIRM", bounty.MajorUnit.Parted()), () => Offer(bounty));
     }
 
     /// <summary>The first bounty begins a new season.</summary>

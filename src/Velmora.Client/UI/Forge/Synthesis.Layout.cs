@@ -42,7 +42,7 @@ public sealed partial class Synthesis
         var pendant = page.Middle(At.Center(200, 200, 0, 44), "Pendant");
         var background = pendant.Rays(At.Center(280, 280));
         var icon = pendant.Image(At.Fill(12), null);
-        var chance = page.Middle(At.Bottom(30, 258, 72), "Chance");
+        var chance = page.Middle(At.Bottom(30, 296, 72), "Chance");
         var plate = chance.Plate(At.Fill(), "icon/star", string.Empty);
         new Box(plate.Whole).Text(At.Across(9, 16, 78, 32), Look.Badge.At(12), "UI_WORKSHOP_SYNTHESIS_CHANCE");
 

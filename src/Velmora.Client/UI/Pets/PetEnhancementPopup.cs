@@ -131,8 +131,9 @@ public sealed partial class PetEnhancementPopup : PopupWidget
             ? PetFrontHelper.GetDefaultDescriptionText(OptionOf(1))
             : PetFrontHelper.GetComparisonDescriptionText(OptionOf(_level), OptionOf(Target));
         var (qmz, stones) = PetHelper.CalculateEnhancementCost(Tables.PetCostSheet, _pet.Id, _level, Target);
-        _hasStones = stones == 0
-            || (States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) && held.MajorUnit >= stones);
+        var has = States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.MajorUnit : 0;
+        _hasStones = has >= stones;
+        PetInfoView.ShowStones(has, stones);
         SoulStoneCostText.Text = stones.Parted();
         SoulStoneCostText.Colour = _hasStones ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         Submit.SetCost(CostType.QMZ, qmz);

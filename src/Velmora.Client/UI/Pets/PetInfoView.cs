@@ -40,8 +40,7 @@ public sealed class PetInfoView : Component
             : BigInteger.Zero;
         if (TableSheets.Instance.PetCostSheet[id].TryGetCost(level + 1, out var cost))
         {
-            SoulStoneText!.Text = Numbers.Of(held, cost.SoulStoneQuantity);
-            gauge.Value = (float)held / Math.Max(1, cost.SoulStoneQuantity);
+            ShowStones(held, cost.SoulStoneQuantity);
             gauge.Liquid.Colour = level > 0 ? Grows : Waits;
         }
         else
@@ -50,5 +49,12 @@ public sealed class PetInfoView : Component
             gauge.Value = 1;
             gauge.Liquid.Colour = IsGrown;
         }
+    }
+
+    /// <summary>Measures the soul stones by what the chosen levels need.</summary>
+    public void ShowStones(BigInteger held, int needed)
+    {
+        SoulStoneText?.Text = Numbers.Of(held, needed);
+        SoulStoneGaugeSlider?.Value = (float)held / Math.Max(1, needed);
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class CombinationSlotPopup
     {
         ItemOptionInfo info = new(equipment);
         return new(
-            [($"{info.MainStat.type}", info.MainStat.type.ValueToString(info.MainStat.totalValue))],
+            [($"{info.MainStat.type}", info.MainStat.type.ValueToString(info.MainStat.baseValue))],
             [.. EquipmentStatOptionHelper.GetStatOptions(equipment, info)
                 .Select(stat => (Times(stat.Type, stat.Count), stat.Type.ValueToString(stat.Value, isSigned: true)))],
             [.. info.SkillOptions.Select(skill => (skill.skillRow.GetLocalizedName(), $"{EffectOf(skill)} / {skill.chance}%"))]);
@@ -67,8 +67,8 @@ public sealed partial class CombinationSlotPopup
         var old = new ItemOptionInfo(before);
         var now = new ItemOptionInfo(after);
         return new(
-            [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.totalValue)
-                + RiseOf(old.MainStat.totalValue, now.MainStat.totalValue))],
+            [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.baseValue)
+                + RiseOf(old.MainStat.baseValue, now.MainStat.baseValue))],
             [
                 .. EquipmentStatOptionHelper.GetStatOptions(after, now).Select((stat, i) =>
                     (Times(stat.Type, stat.Count), stat.Type.ValueToString(stat.Value, isSigned: true)
