@@ -45,7 +45,8 @@ public static class MailTexts
         AdventureBossRaffleWinnerMail raffle =>
             L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward.ToPrice()),
         RaidRewardMail raid => L10nManager.Localize(
-            "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount.Parted()),
+            "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName),
+            raid.Amount.Parted()),
         PatrolRewardMail parcel => L10nManager.Localize(
             "UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),

@@ -10,7 +10,7 @@ public sealed partial class BuffBonusResultPopup
     [Template("UI/Prefabs/UI_BuffBonusResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BuffBonusResultPopup", null, page =>
     {
-        const int most = 6;
+        const int most = 10; // so many the better draw gives
         page.Night(0.88f);
         page.Image(At.Top(-194, 720, 720), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Image(At.Top(62, 170, 170), "ui/medallion/plum");
@@ -18,7 +18,9 @@ public sealed partial class BuffBonusResultPopup
         var name = page.Celebration(At.Top(250, 420, 74));
         name.Rays.Enabled = false;
         name.Label.Size = 32;
-        var cards = page.Row(At.Bottom(112, 1000, CardHeight + 16), 12);
+        var cards = page.Add(
+            "Cards", At.Bottom(112, 0, CardHeight + 16), new HorizontalGroup { Spacing = 12, Alignment = Align.MiddleCenter },
+            new FitContent { FitsWidth = true }, new Fitting { Margin = 18 });
         var steps = page.Row(At.Bottom(20, 440, 70), 19);
         return new BuffBonusResultPopup
         {
