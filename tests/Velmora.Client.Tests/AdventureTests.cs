@@ -263,6 +263,15 @@ public class AdventureTests
         Assert.Same(Assets.Load<Sprite>($"map/wake/1/{awake}"), land.Awake.Sprite);
     }
 
+    /// <summary>The boss is the last of them.</summary>
+    [Fact]
+    public void No_enemy_of_a_stage_is_kept_secret()
+    {
+        using var game = new TestGame();
+        var most = ShippedTables.All.StageWaveSheet.Values.Max(stage => stage.TotalMonsterIds.Count);
+        Assert.InRange(most, 1, Widget.Find<StageInformation>().MonsterCharacterViews.Count);
+    }
+
     /// <summary>Each land lays its road in a way of its own.</summary>
     [Theory]
     [InlineData(1024, 768)]
@@ -343,6 +352,19 @@ public class AdventureTests
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 25, (_, _) => { });
         Assert.Equal("≤ 2", popup.StarText.Text);
+    }
+
+    [Fact]
+    public void Whoever_draws_ten_buffs_can_choose_among_ten()
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update([.. Enumerable.Range(1, 10)]);
+        var popup = Widget.Find<BuffBonusResultPopup>();
+        popup.Show(25, state);
+        game.Host.Advance(1);
+        Assert.Equal(10, popup.BuffViewParents.Count(card => card.IsActive));
+        Assert.Empty(ScreenCheck.Faults());
     }
 
     [Fact]

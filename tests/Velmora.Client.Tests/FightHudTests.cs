@@ -117,8 +117,12 @@ public sealed class FightHudTests
         var status = Widget.Find<Status>();
         var calm = status.HpBar.Liquid.Sprite;
         status.HpBar.Pour(Dye.Ember);
-        status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
+        var hero = States.Instance.CurrentAvatarState!;
+        var level = TableSheets.Instance.CharacterLevelSheet[hero.Level];
+        hero.Exp = level.Exp + 5;
+        status.UpdateForLobby(hero, [], []);
         Assert.Same(calm, status.HpBar.Liquid.Sprite);
+        Assert.Equal($"EXP 5/{level.ExpNeed.Parted()}", status.ExpText.Text);
     }
 
     /// <summary>The window has become narrower since the hero came home.</summary>
@@ -329,6 +333,12 @@ public sealed class FightHudTests
         game.Host.Press(status.BuffLayout.Pool[0].Image.SceneObject);
         Assert.Equal((true, buff.GetLocalizedName()), (status.BuffTooltip.IsActive, status.BuffTooltip.Title.Text));
         Assert.EndsWith(L10nManager.Localize("UI_REMAININGTURN", buff.RemainedDuration), status.BuffTooltip.Body.Text);
+
+        // What was left of it at the end of a fight is forgotten in the next one.
+        status.BuffLayout.SetBuff(null);
+        Assert.False(status.BuffLayout.HasBuff(buff.RowData.StatType));
+        status.BuffLayout.SetBuff(new Dictionary<int, Buff> { [1] = buff });
+        Assert.True(status.BuffLayout.IsBuffAdded(buff.RowData.StatType));
     }
 
     [Fact]

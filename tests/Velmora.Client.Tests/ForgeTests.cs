@@ -6,6 +6,7 @@ using R3;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Skill;
@@ -167,6 +168,21 @@ public class ForgeTests
     }
 
     [Fact]
+    public void What_the_tables_cannot_name_is_not_ground()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("ground into");
+        var tables = ShippedTables.Copy();
+        game.Game.TableSheets = tables;
+        var id = tables.CrystalEquipmentGrindingSheet.Values.First(row => row.RewardMaterials.Count > 0).ItemId;
+        Equipment[] things = [(Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[id], Guid.NewGuid(), 0)];
+        Assert.True(GrindingRewards.TryCalculateGrindingReward(things, out _, out _));
+        tables.MaterialItemSheet = new();
+        Assert.False(GrindingRewards.TryCalculateGrindingReward(things, out var crystal, out var materials));
+        Assert.Equal((0, 0), (crystal.Sign, materials.Count));
+    }
+
+    [Fact]
     public void The_mill_gives_what_it_has_promised()
     {
         using var game = new TestGame();
@@ -177,6 +193,10 @@ public class ForgeTests
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
         var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
+        var more = mill.GrindModule.GrindRewards[^1];
+        more.ShowWithButton(() => { });
+        game.Host.Advance(1);
+        Assert.Equal("...", more.RewardTweener.Text);
         game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
         game.Host.Settle();
         Assert.False(mill.GrindModule.CanvasGroup.Interactable);

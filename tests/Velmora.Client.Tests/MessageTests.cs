@@ -338,6 +338,23 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void A_message_alone_leaves_nothing_behind_for_the_next_start()
+    {
+        using var game = new TestGame();
+        var screen = Widget.Find<GrayLoadingScreen>();
+        screen.ShowProgress(GameInitProgress.ProgressStart);
+        var dusk = screen.BackgroundImage.Colour;
+        screen.Show("UI_LOADING_STATES", localize: true, alpha: 0.4f);
+        Assert.Equal("Looking it up ...", screen.MessageText.Text);
+        Assert.False(screen.ProgressBar.Container.ActiveSelf);
+        Assert.Equal(0.4f, screen.BackgroundImage.Colour.A);
+
+        screen.ShowProgress(GameInitProgress.ProgressStart);
+        Assert.True(screen.ProgressBar.Container.ActiveSelf);
+        Assert.Equal(dusk, screen.BackgroundImage.Colour);
+    }
+
+    [Fact]
     public void No_wait_leads_back()
     {
         using var game = new TestGame();

@@ -17,6 +17,8 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Collection;
+using Velmora.Model.Mail;
+using Velmora.Model.Market;
 using Velmora.Module;
 using Velmora.Renderers;
 using Velmora.State;
@@ -257,6 +259,36 @@ public class RenderTests
         }
 
         Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void Letters_that_come_during_a_fight_are_new_after_it()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero();
+        var sold = Guid.NewGuid();
+        FavProduct crystal = new() { Type = ProductType.FungibleAssetValue, Price = GameWorld.Gold * 3, Asset = Currencies.Crystal * 5 };
+        var after = TestGame.Hero();
+        after.MailBox.Add(new ProductSellerMail(7, sold, 7, sold, crystal));
+        after.MailBox.Add(new ClaimItemsMail(7, Guid.NewGuid(), 7, [], [], null));
+        after.MailBox.Add(new PatrolRewardMail(7, Guid.NewGuid(), 7, [], []));
+        game.Chain.World = game.Chain.World.SetAvatarState(hero.Address, after);
+        ActionRenderHandler.Instance.Battle.Expect(new HackAndSlash());
+        game.Evaluate(
+            action: new BuyProduct
+            {
+                AvatarAddress = GameWorld.Avatar(2),
+                ProductInfos = [new ItemProductInfo { ProductId = sold, AgentAddress = game.Player, AvatarAddress = hero.Address }],
+            },
+            signer: GameWorld.Player(2));
+        game.Evaluate(action: new GrantItems([(hero.Address, [])]), signer: GameWorld.Player(2));
+        game.Evaluate(action: new ClaimPatrolReward(hero.Address));
+        var heard = ActionRenderHandler.Instance.InTurn(() => Task.CompletedTask);
+        game.Host.Until(() => heard.IsCompleted, realTime: true);
+        Assert.Empty(States.Instance.CurrentAvatarState!.MailBox);
+        var over = ActionRenderHandler.Instance.Battle.OverAsync();
+        game.Host.Until(() => over.IsCompleted, realTime: true);
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.MailBox, mail => !mail.New);
     }
 
     /// <summary>A battle is shown; or it fails, is never heard of, or never sent: the hero does not stand still.</summary>

@@ -72,6 +72,10 @@ public class SavingsTests
         savings.Show();
         game.Host.Advance(1);
         Assert.Equal(("Earned: 12", true), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
+        Assert.Equal((false, "Take"), (savings.QmzLoadingIndicator.ActiveSelf, savings.QmzArchiveButton.Text));
+        ActionManager.Instance.ClaimReward();
+        game.Host.Advance(1);
+        Assert.Equal((true, string.Empty), (savings.QmzLoadingIndicator.ActiveSelf, savings.QmzArchiveButton.Text));
 
         game.Host.Press(savings.UnderstoodButton.SceneObject);
         game.Host.Press(savings.StakingStartButton.SceneObject);

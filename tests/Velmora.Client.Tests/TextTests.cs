@@ -53,6 +53,16 @@ public class TextTests
     }
 
     [Theory]
+    [InlineData(119, "1m")]
+    [InlineData(599, "5m")]
+    public void Blocks_that_take_half_a_second_are_counted_down_without_a_jump(long blocks, string text)
+    {
+        using var game = new TestGame();
+        BlockIndexExtensions.SecondsPerBlock = 0.5;
+        Assert.Equal(text, blocks.BlockRangeToCountdown());
+    }
+
+    [Theory]
     [InlineData(7, "0m")]
     [InlineData(11, "1m")]
     [InlineData(10807, "1d")]
@@ -214,7 +224,11 @@ public class TextTests
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
-            (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 500, 2), "World boss, season 2: Crystal × 500"),
+            (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 1500, 2), "World boss, season 2: Crystal × 1,500"),
+            (
+                new AdventureBossRaffleWinnerMail(1, Guid.Empty, 1, 3, gold * 1234 + FungibleAssetValue.Parse(gold, "0.5")),
+                "Adventure boss, season 3: you have won the raffle! 1,234.5 QMZ"),
+            (new ClaimItemsMail(1, Guid.Empty, 1, [FungibleAssetValue.Parse(gold, "0.25")], [], null), "You received: QMZ × 0.25"),
             (new MaterialCraftMail(1, Guid.Empty, 1, 2, 600201), "Golden Dust is ready."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [(600201, 1200)], null), "You received: Golden Dust × 1,200"),
             (

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
+using Velmora.Model.Item;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -318,6 +319,21 @@ public class WidgetTests
             window.Close(ignoreCloseAnimation: true);
             Assert.False(window.Exists && window.IsActive(), type.Name);
         }
+    }
+
+    [Fact]
+    public void A_popup_opens_as_if_it_had_never_been_read()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var popup = Widget.Find<CustomCraftInfoPopup>();
+        popup.Show(ItemSubType.Weapon);
+        var list = popup.StatScroll.SceneObject.GetInParents<ScrollView>()!;
+        list.Position = new(0, 50);
+        popup.SkillPositionTooltip.PointAt(popup.CloseButton.Rect, "A skill", "What it does.");
+        popup.Close(ignoreCloseAnimation: true);
+        popup.Show(ItemSubType.Armor);
+        Assert.Equal((0, false), (list.Position.Y, popup.SkillPositionTooltip.SceneObject.ActiveSelf));
     }
 
     /// <summary>The second of two presses was meant for the question, too.</summary>

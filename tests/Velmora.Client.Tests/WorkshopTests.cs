@@ -480,14 +480,20 @@ public class WorkshopTests
         piece.OptionCountFromCombination = 1;
         var result = Widget.Find<CustomCraftResultPopup>();
         result.Show(piece);
+        result.Show(piece); // two pieces may be done in one block
         Assert.Equal($"Top {percent}%", result.View.TopPercentText.Text);
         game.Host.Advance(5);
         var isRare = percent == "1";
         Assert.Equal(
-            (isRare, speed > 0, isRare),
+            (isRare, speed > 0 ? 1 : 0, isRare ? 1 : 0),
             (result.View.TopFlag.ActiveSelf, Heard(SfxCode.CustomCraftJudge2), Heard(SfxCode.CustomCraftJudge3)));
 
-        bool Heard(string sound) => game.Host.Recorded.Sounds.Contains(sound);
+        result.Show(piece);
+        game.Host.Key(Key.Return); // hurries to the gifts of the next piece, and does not close it with the last one
+        game.Host.Advance(0.2);
+        Assert.True(result.IsActive());
+
+        int Heard(string sound) => game.Host.Recorded.Sounds.Count(heard => heard == sound);
     }
 
     /// <summary>A hero who can make a blade, four times.</summary>

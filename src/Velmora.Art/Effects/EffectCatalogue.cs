@@ -108,6 +108,11 @@ internal static class EffectCatalogue
         Add(Others, "StageProgressBarVFX", name => Effects.Twinkle(name, Essence.Sap, .5f));
         Add(Others, "CombinationSelectSmallBackVFX", name => Effects.Twinkle(name, Essence.Violet, 1, loops: true));
         Add(Others, "CombinationSelectSmallFrontVFX", name => Effects.Twinkle(name, Essence.Sap, 1, loops: true));
+        foreach (var (rank, e) in ((string, Essence)[])[("SS", Essence.Elements[1]), ("S", Essence.Sap), ("A", Essence.Mint)])
+        {
+            Add(Others, $"BuffRank{rank}VFX", name => Effects.Twinkle(name, e, .8f, loops: true));
+        }
+
         Span rising = new(60, 120), sinking = new(240, 290), aside = new(165, 195);
         var airs = new (string Thing, Span Angle, Span Speed, Span Size)[]
         {

@@ -1,7 +1,9 @@
 namespace Velmora.Dispatch;
 
 using Velmora.Action;
+using Velmora.Model.Mail;
 using Velmora.Model.State;
+using Velmora.State;
 
 /// <summary>
 /// The one battle that the player waits to see. Until it is over, news of his hero wait too: he must not see the prize before the fight.
@@ -15,6 +17,9 @@ public sealed class BattleWatch
     public bool Pending => _expected is not null;
 
     internal bool IsShowing => _outcome is not null;
+
+    /// <summary>The letters as the chain has them. During a fight, the hero on the screens does not have the last ones yet.</summary>
+    internal IEnumerable<Mail> Letters => (_news ?? States.Instance.CurrentAvatarState!).MailBox;
 
     /// <summary>A battle was sent. An older one that is still under way will not be shown any more.</summary>
     public void Expect(ActionBase battle)

@@ -59,8 +59,8 @@ public static class BlockIndexExtensions
     /// <summary>The same for somebody who waits: with seconds below five minutes, where they are a good part of it.</summary>
     public static string BlockRangeToCountdown(this long blocks, bool limitUnit = false)
     {
-        var time = blocks.BlockToTimeSpan();
-        var (minutes, seconds) = Math.DivRem((long)Math.Ceiling(time.TotalSeconds), 60);
+        var time = TimeSpan.FromSeconds(Math.Ceiling(blocks.BlockToTimeSpan().TotalSeconds)); // blocks may take parts of a second
+        var (minutes, seconds) = Math.DivRem((long)time.TotalSeconds, 60);
         return seconds == 0 || minutes >= 5 ? time.TimespanToString(limitUnit)
             : minutes == 0 ? L10nManager.Localize("UI_SECOND_FORMAT", seconds)
             : L10nManager.Localize("UI_MINUTE_SECOND_FORMAT", minutes, seconds);

@@ -17,6 +17,10 @@ public static class FungibleAssetValueExtensions
         return parts.Length > 1 ? whole + Numbers.Culture.NumberFormat.NumberDecimalSeparator + parts[1] : whole;
     }
 
+    /// <summary>What somebody has received. Shares of QMZ are small; of other currencies, only whole units count.</summary>
+    public static string ToGain(this FungibleAssetValue asset) =>
+        asset.Currency.Ticker == "QMZ" ? asset.ToAmount() : asset.MajorUnit.Parted();
+
     /// <summary>The amount with the name of its currency.</summary>
     public static string ToPrice(this FungibleAssetValue asset) => $"{asset.ToAmount()} {asset.Currency.Ticker}";
 

@@ -42,9 +42,11 @@ public static class MailTexts
         GrindingMail grinding => L10nManager.Localize(
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT",
             $"{grinding.Asset.Whole()} {L10nManager.Localize("UI_CRYSTALS")}", grinding.RewardMaterialCount),
-        AdventureBossRaffleWinnerMail raffle => L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward),
+        AdventureBossRaffleWinnerMail raffle =>
+            L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward.ToPrice()),
         RaidRewardMail raid => L10nManager.Localize(
-            "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName), raid.Amount),
+            "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName),
+            raid.Amount.Parted()),
         PatrolRewardMail parcel => L10nManager.Localize(
             "UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
@@ -80,7 +82,7 @@ public static class MailTexts
 
     private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
     {
-        var names = assets.Select(asset => $"{NameOf(asset.Currency.Ticker)} × {asset.Whole()}").ToList();
+        var names = assets.Select(asset => $"{NameOf(asset.Currency.Ticker)} × {asset.ToGain()}").ToList();
         foreach (var (id, count) in items)
         {
             if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))

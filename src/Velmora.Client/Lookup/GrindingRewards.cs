@@ -37,8 +37,17 @@ public static class GrindingRewards
             return false;
         }
 
-        materials = Grinding.CalculateMaterialReward(
-            equipments, TableSheets.Instance.CrystalEquipmentGrindingSheet, TableSheets.Instance.MaterialItemSheet);
-        return true;
+        try
+        {
+            materials = Grinding.CalculateMaterialReward(
+                equipments, TableSheets.Instance.CrystalEquipmentGrindingSheet, TableSheets.Instance.MaterialItemSheet);
+            return true;
+        }
+        catch (KeyNotFoundException e)
+        {
+            QmDebug.LogError($"Nobody knows what a thing is ground into: {e.Message}");
+            crystal = Currencies.Crystal * 0;
+            return false;
+        }
     }
 }

@@ -105,8 +105,9 @@ internal sealed class Residents : IWebService
                 var strength = cp * CpOf(world, wanted) / CpOf(world, stage);
                 if (!_plans.TryGetValue(i, out var plan) || plan.Stage != wanted || Math.Abs(strength - plan.Cp) > plan.Cp / 20)
                 {
-                    _plans[i] = new(wanted, strength);
-                    return Build(world, i, wanted, strength, level, Math.Max(1, level + wanted - stage));
+                    var isSent = Build(world, i, wanted, strength, level, Math.Max(1, level + wanted - stage));
+                    _plans[i] = new(wanted, strength); // whoever fails is tried again
+                    return isSent;
                 }
             }
 

@@ -8,6 +8,7 @@ using Velmora.Lookup;
 using Velmora.TableData;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
+using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 internal static class AdventureSamples
 {
@@ -29,7 +30,8 @@ internal static class AdventureSamples
         Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
         Views.Of<BuffBonusPopup>("adventure-gift"),
         Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
-        Views.Of<BuffBonusResultPopup>("adventure-gifts"),
+        Views.Of<BuffBonusResultPopup>("adventure-gifts"), Views.Of<BuffBonusResultPopup>("adventure-gifts-many", Many),
+        Views.Of<BuffBonusResultPopup>("adventure-gifts-narrow", Many, width: 1024, height: 768),
         Views.Of<LevelUpCelebratePopup>("adventure-level"), Views.Of<WorldClearPopup>("adventure-world"),
         Views.Of<CelebratesPopup>("adventure-cheer"), Views.Of<CelebratesPopup>("adventure-cheer-menu", Menu),
         Views.Of<CelebratesPopup>("adventure-cheer-recipe", Recipe),
@@ -267,21 +269,30 @@ internal static class AdventureSamples
     private static void Fill(BuffBonusResultPopup popup)
     {
         Before<BattlePreparation>(popup);
-        (string Name, string Icon, string Rank, int Grade)[] gifts =
+        Draw(popup, 5);
+    }
+
+    /// <summary>The better draw.</summary>
+    private static void Many(BuffBonusResultPopup popup) => Draw(popup, 10);
+
+    private static void Draw(BuffBonusResultPopup popup, int count)
+    {
+        (string Name, string Icon, BuffRank Rank, int Grade)[] gifts =
         [
-            ("Strike of the crown", "fury", "SS", 8), ("Swift feet", "speed", "S", 7), ("Great Health", "shelter", "S", 7),
-            ("Sharp eye", "aim", "A", 5), ("Thick skin", "guard", "B", 3),
+            ("Strike of the crown", "fury", BuffRank.SS, 8), ("Swift feet", "speed", BuffRank.S, 7),
+            ("Great Health", "shelter", BuffRank.S, 7), ("Sharp eye", "aim", BuffRank.A, 5), ("Thick skin", "guard", BuffRank.B, 3),
         ];
         for (var i = 0; i < popup.BuffViewParents.Count; i++)
         {
             var card = popup.BuffViewParents[i];
-            card.SceneObject.SetActive(i < gifts.Length);
-            if (i < gifts.Length)
+            card.SceneObject.SetActive(i < count);
+            if (i < count)
             {
-                card.NameText.Text = gifts[i].Name;
-                card.GradeIcon.Text = gifts[i].Rank;
+                var gift = gifts[i * gifts.Length / count];
+                card.NameText.Text = gift.Name;
+                card.ShowRank(gift.Rank);
                 card.EffectText.Text = "ATK +30%";
-                card.Cell.Show("icon/" + gifts[i].Icon, gifts[i].Grade);
+                card.Cell.Show("icon/" + gift.Icon, gift.Grade);
                 card.Selected.SetActive(i == 0);
                 (card.NameText.Look, card.EffectText.Look) = i == 0
                     ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters)
@@ -390,12 +401,12 @@ internal static class AdventureSamples
         status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10210000");
         status.NameText.Text = "Rowan";
         status.LevelText.Text = "124";
-        status.HpText.Text = "842";
+        status.HpText.Text = "842/1,170";
         status.BattleTimerView.Text = "1:24";
         status.HpBar.Value = 0.72f;
         status.ExpBar.Value = 0.4f;
         TellBuffs(status.BuffLayout, "ATK_plus", "SPD_plus", "Thorn_plus");
-        Hide(status.BattleTimerContainer);
+        Hide(status.BattleTimerContainer, status.ExpText.SceneObject);
     }
 
     private static void Tell(BossStatus status, string name, int life, int most, params ReadOnlySpan<string> buffs)

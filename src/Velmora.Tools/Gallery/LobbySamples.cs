@@ -31,7 +31,6 @@ internal static class LobbySamples
         var status = TemplateStage.Open("UI/Prefabs/UI_Status", lobby).Get<Status>()!;
         status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
         status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");
-        status.HpBar.Value = 0.64f;
         TemplateStage.Open("UI/Prefabs/UI_EventBanner", lobby);
         HeaderSamples.Over(lobby, AssetVisibleState.Main);
 

@@ -21,6 +21,7 @@ internal static class SamplePlayer
     {
         var tables = SampleTables.All;
         var key = PrivateKey.FromString(new string('7', 64));
+        var lesson = tables.Get<CharacterLevelSheet>()[level];
         AvatarState hero = new(
             Addresses.GetAvatarAddress(key.Address, 0),
             key.Address,
@@ -32,7 +33,7 @@ internal static class SamplePlayer
             default,
             name)
         {
-            Level = level,
+            Level = level, Exp = lesson.Exp + (lesson.ExpNeed * 2 / 3),
         };
         foreach (var (item, count) in Bag)
         {

@@ -82,7 +82,7 @@ internal static class GiftRenders
     {
         await UpdateCurrentAvatarStateAsync(evaluation);
         ReactiveAvatarState.UpdatePatrolRewardClaimedBlockIndex(evaluation.BlockIndex);
-        if (States.Instance.CurrentAvatarState!.MailBox.OfType<PatrolRewardMail>()
+        if (ActionRenderHandler.Instance.Battle.Letters.OfType<PatrolRewardMail>()
             .FirstOrDefault(mail => mail.BlockIndex == evaluation.BlockIndex) is { } mail)
         {
             LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id);

@@ -1,5 +1,6 @@
 namespace Velmora.Dispatch.Adventure;
 
+using Libzarn.Types.Assets;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Blockchain;
@@ -74,7 +75,7 @@ internal static class StageRenders
             Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
             await evaluation.ReadHeroAsync(
                 (agent, root, hero) => agent.GetBlessing(root, hero), States.Instance.SetCrystalRandomSkillState);
-            await UpdateBalancesAsync(evaluation, [.. shown.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+            await UpdateBalancesAsync(evaluation, MoneyOf(action.StageId)); // each play may have brought another kind
         });
     }
 
@@ -94,12 +95,17 @@ internal static class StageRenders
         return [CrystalRandomSkillState.GetSkill(id, tables.CrystalRandomBuffSheet, tables.SkillSheet)];
     }
 
+    /// <summary>All that can be won on the stage besides things.</summary>
+    private static Currency[] MoneyOf(int stageId) =>
+        [.. TableSheets.Instance.StageSheet[stageId].FavRewards.Select(reward => Currencies.GetCurrencyByTicker(reward.Ticker)).Distinct()];
+
     private static async Task Sweep(ActionEvaluation<HackAndSlashSweep> evaluation)
     {
         var boosts = await evaluation.Read((agent, after) => agent.GetBoostSchedule(after.PreviousState));
         await ReloadAsync(evaluation);
         await UpdateSetsAsync(evaluation, BattleType.Adventure);
         await UpdateActionPointAsync(evaluation);
+        await UpdateBalancesAsync(evaluation, MoneyOf(evaluation.Action.StageId));
         Widget.Find<SweepResultPopup>().OnActionRender(new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
         Widget.Find<BattlePreparation>().UpdateInventoryView();
     }

@@ -135,7 +135,7 @@ internal static class MarketRenders
             AskForOwnOffers();
         }
 
-        var mails = States.Instance.CurrentAvatarState!.MailBox.OfType<ProductMail>()
+        var mails = ActionRenderHandler.Instance.Battle.Letters.OfType<ProductMail>()
             .Where(mail => action.ProductInfos.Any(info => info.ProductId == mail.Id))
             .ToArray();
         Array.ForEach(mails, mail => LocalLayerModifier.AddNewMail(ActionManager.Hero, mail.Id));

@@ -16,7 +16,7 @@ internal static class Delivery
     public static void Find<T>(long blockIndex, string? memo, Func<T, string?> memoOf)
         where T : Mail
     {
-        var mails = States.Instance.CurrentAvatarState!.MailBox.OfType<T>().Where(mail => mail.BlockIndex == blockIndex).ToArray();
+        var mails = ActionRenderHandler.Instance.Battle.Letters.OfType<T>().Where(mail => mail.BlockIndex == blockIndex).ToArray();
         if ((mails.FirstOrDefault(mail => memoOf(mail) == memo) ?? mails.FirstOrDefault()) is not { } mail)
         {
             QmDebug.LogWarning($"There is no {typeof(T).Name} of block {blockIndex}.");

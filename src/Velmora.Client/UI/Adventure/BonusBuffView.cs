@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.TableData;
+using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 public sealed class BonusBuffView : Component
 {
@@ -16,6 +17,9 @@ public sealed class BonusBuffView : Component
     public required Label GradeIcon { get; init; }
 
     public required Image GradeBg { get; init; }
+
+    /// <summary>Glitter around the icon. The lowest rank has none.</summary>
+    public required IReadOnlyDictionary<BuffRank, SceneObject> RankEffects { get; init; }
 
     public required Label NameText { get; init; }
 
@@ -31,10 +35,19 @@ public sealed class BonusBuffView : Component
         SceneObject.SetActive(bonusBuffRow.Skill() is not null);
         if (bonusBuffRow.Skill() is { } skill)
         {
-            GradeIcon.Text = $"{bonusBuffRow.Rank}";
+            ShowRank(bonusBuffRow.Rank);
             NameText.Text = skill.GetLocalizedName();
             EffectText.Text = skill.Effect();
             Cell.Show(skill.Icon(), bonusBuffRow.Grade());
+        }
+    }
+
+    public void ShowRank(BuffRank rank)
+    {
+        GradeIcon.Text = $"{rank}";
+        foreach (var (own, effect) in RankEffects)
+        {
+            effect.SetActive(own == rank);
         }
     }
 

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 public sealed partial class BuffBonusResultPopup
 {
@@ -9,7 +10,7 @@ public sealed partial class BuffBonusResultPopup
     [Template("UI/Prefabs/UI_BuffBonusResultPopup")]
     private static SceneObject Create() => Kit.Screen("UI_BuffBonusResultPopup", null, page =>
     {
-        const int most = 6;
+        const int most = 10; // so many the better draw gives
         page.Night(0.88f);
         page.Image(At.Top(-194, 720, 720), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
         page.Image(At.Top(62, 170, 170), "ui/medallion/plum");
@@ -17,7 +18,9 @@ public sealed partial class BuffBonusResultPopup
         var name = page.Celebration(At.Top(250, 420, 74));
         name.Rays.Enabled = false;
         name.Label.Size = 32;
-        var cards = page.Row(At.Bottom(112, 1000, CardHeight + 16), 12);
+        var cards = page.Add(
+            "Cards", At.Bottom(112, 0, CardHeight + 16), new HorizontalGroup { Spacing = 12, Alignment = Align.MiddleCenter },
+            new FitContent { FitsWidth = true }, new Fitting { Margin = 18 });
         var steps = page.Row(At.Bottom(20, 440, 70), 19);
         return new BuffBonusResultPopup
         {
@@ -45,12 +48,15 @@ public sealed partial class BuffBonusResultPopup
         var cell = root.Cell(At.Top(14, 78, 78));
         cell.Interactable = false;
         cell.Colours = StateColours.None;
+        var glitter = new[] { BuffRank.SS, BuffRank.S, BuffRank.A }
+            .ToDictionary(rank => rank, rank => root.Burst(At.Top(53), $"BuffRank{rank}VFX", isSteady: true).SceneObject);
         var flag = root.Add("Rank", At.Top(80, 52, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });
         return root.With(new BonusBuffView
         {
             Button = root.With(new Button { Target = back }),
             Cell = cell,
             GradeBg = flag.SceneObject.Get<Image>()!,
+            RankEffects = glitter,
             GradeIcon = flag.Label(At.Fill(8, 0, 8, 1), Look.Flag.At(14)),
             NameText = root.Label(At.Fill(8, 106, 8, 24), Look.Heading.At(14).To(Align.MiddleCenter) with { Wraps = true }),
             EffectText = root.Label(At.Bottom(9, CardWidth - 12, 18), Look.Quiet.At(13).To(Align.MiddleCenter)),

@@ -15,9 +15,9 @@ public sealed partial class StageInformation
         var panel = page.Panel(At.DownRight(16, PanelWidth, 98, 16));
         var title = panel.Banner(width: 190);
         panel.Heading(At.Across(50, 24, 24, 24), "UI_STAGE_FOES");
-        var foes = panel.Row(At.Across(84, 64, 14, 14), 6);
+        var foes = panel.Row(At.Across(86, 60, 14, 14), 4);
         (Image Face, SceneObject Frame)[] faces =
-            [.. Enumerable.Range(0, 4).Select(_ => (foes.Portrait(At.Size(62, 62), out var frame), frame))];
+            [.. Enumerable.Range(0, 5).Select(_ => (foes.Portrait(At.Size(52, 52), out var frame), frame))];
         panel.Heading(At.Across(184, 24, 24, 24), "UI_STAGE_REWARDS");
         var rewards = panel.Grid(At.Across(216, 100, 12, 12), 43, 43, 4, Align.TopCenter);
         var gains = panel.Parchment(At.Across(326, 74, 20, 20));

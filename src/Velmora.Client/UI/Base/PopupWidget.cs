@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Device;
+using Velmora.Engine;
 
 /// <summary>A question or a choice over a screen.</summary>
 public abstract class PopupWidget : Widget
@@ -21,5 +22,15 @@ public abstract class PopupWidget : Widget
     {
         base.OnCreated();
         UIBackground.Bind(this);
+    }
+
+    /// <summary>The next time it is opened, its lists begin with their first line.</summary>
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        foreach (var list in SceneObject.GetAllInChildren<ScrollView>(inactive: true))
+        {
+            list.Position = default;
+        }
     }
 }

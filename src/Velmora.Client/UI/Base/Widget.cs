@@ -82,7 +82,7 @@ public abstract class Widget : Component, IWindowMotion
     protected Animator? Animator { get; private set; }
 
     /// <summary>What the window shows first. It hears the keys itself while it runs, so that none closes the window too early.</summary>
-    protected Routine? Presentation { get; set; }
+    protected Routine? Presentation { get; private set; }
 
     private bool IsKept => WidgetType is not (WidgetType.Hud or WidgetType.Animation);
 
@@ -303,6 +303,13 @@ public abstract class Widget : Component, IWindowMotion
         {
             Input.Answer(submit, _keys, SubmitWidget);
         }
+    }
+
+    /// <summary>Ends whatever the window did for what it has shown before: the next result may come while the last one is read.</summary>
+    protected void Perform(Co presentation)
+    {
+        StopRoutines();
+        Presentation = StartRoutine(presentation);
     }
 
     protected virtual Co CoClose()

@@ -78,6 +78,8 @@ public sealed class BuffLayout : Component
 
     private void Clear()
     {
+        _buffs = new Dictionary<int, Buff>(); // in the next fight all are new
+        _shown = [];
         foreach (var icon in Pool)
         {
             icon.Image.SceneObject.SetActive(false);

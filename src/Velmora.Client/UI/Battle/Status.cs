@@ -32,6 +32,9 @@ public sealed partial class Status : Widget
 
     public required Bar ExpBar { get; init; }
 
+    /// <summary>In the village: the experience of this level, and what the next one needs.</summary>
+    public required Label ExpText { get; init; }
+
     public required BuffLayout BuffLayout { get; init; }
 
     public required Tooltip BuffTooltip { get; init; }
@@ -65,7 +68,7 @@ public sealed partial class Status : Widget
         var model = player.Model;
         var need = Math.Max(1, player.Model.Exp.Need);
         LevelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
-        HpText.Text = player.CurrentHp.Parted();
+        HpText.Text = Numbers.Of(player.CurrentHp, model.HP);
         var share = model.HP > 0 ? (float)player.CurrentHp / model.HP : 0;
         HpBar.FlowTo(share);
         HpBar.Pour(share < ProgressBar.Danger ? Dye.Ember : Dye.Leaf);
@@ -89,7 +92,9 @@ public sealed partial class Status : Widget
         LevelText.Text = avatarState.Level.ToString(CultureInfo.InvariantCulture);
         if (TableSheets.Instance.CharacterLevelSheet.TryGetValue(avatarState.Level, out var row))
         {
-            HpBar.Value = Math.Clamp((float)(avatarState.Exp - row.Exp) / row.ExpNeed, 0, 1);
+            var gained = avatarState.Exp - row.Exp;
+            HpBar.Value = Math.Clamp((float)gained / row.ExpNeed, 0, 1);
+            ExpText.Text = $"{L10nManager.Localize("UI_EXPERIENCE")} {Numbers.Of(gained, row.ExpNeed)}";
         }
     }
 
@@ -129,13 +134,14 @@ public sealed partial class Status : Widget
         HpBar.Pour(Dye.Leaf); // a fight may have ended with a warning
         MakeRoom();
         ExpBar.SceneObject.SetActive(isFighting);
+        ExpText.SceneObject.SetActive(!isFighting);
         BuffTooltip.SceneObject.SetActive(false);
     }
 
     private void MakeRoom()
     {
-        NameText.Rect.Fill(Board.Enabled ? BesideLife : new(50, -2, 192 - Room, 32));
-        HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = Board.Enabled ? LifeWidth : Math.Min(LifeWidth - 20, Room) };
+        NameText.Rect.Fill(Board.Enabled ? BesideLife : new(50, -2, PlateWidth - 50 - Room, 32));
+        HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = Board.Enabled ? LifeWidth : Math.Min(HomeWidth, Room) };
     }
 
     private void Count(int turn) => BattleTimerView.Text = $"{Math.Min(turn, _turnLimit)}/{_turnLimit}";

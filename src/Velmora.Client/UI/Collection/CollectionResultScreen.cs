@@ -37,7 +37,7 @@ public sealed partial class CollectionResultScreen : ScreenWidget
 
         CollectionCountText.Text = $"{completionRate.Filled}";
         CollectionCountMaxText.Text = $"/{completionRate.All}";
-        Presentation = StartRoutine(Celebrate(row, cp));
+        Perform(Celebrate(row, cp));
     }
 
     /// <summary>The things fly into the album; then the gain of power is shown.</summary>

@@ -86,7 +86,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         Offer(wear: Rewearing.IsWorthIt(equipment));
         _piece = equipment;
         Show(ignoreShowAnimation: true);
-        Presentation = StartRoutine(Present(equipment.Grade, before.CP, after.CP));
+        Perform(Present(equipment.Grade, before.CP, after.CP));
     }
 
     /// <summary>The way on is golden only when there is nothing better to do.</summary>

@@ -38,8 +38,7 @@ public sealed partial class SynthesisResultScreen : PopupWidget
         ScrollView.Transform.LocalScale = new(size, size, 1);
         ScrollView.Rect.AnchoredPosition = new(0, -drop);
         Show();
-        StopRoutines(); // ends the presentation of the last results
-        Presentation = StartRoutine(Uncover(
+        Perform(Uncover(
             _cachedItemViews.Take(resultList.Count).ToArray(),
             resultList.Where(result => result.IsSuccess).Select(result => result.ItemBase).MaxBy(item => item.Grade)));
     }

@@ -30,6 +30,7 @@ public sealed class GrindReward : Component
     public void ShowWithButton(System.Action onClick)
     {
         Show("more", Assets.Load<Sprite>("icon/help")!, 0);
+        _tween!.Kill(); // there is nothing to count
         RewardTweener.Text = "...";
         MoreInfoButton.SetAction(onClick);
     }

@@ -50,6 +50,9 @@ public sealed class Tooltip : Component
     }
 
     /// <summary>Hides the tag at the next press.</summary>
+    /// <summary>Whoever closes the window by a key does not find the words there the next time.</summary>
+    protected override void OnDeactivated() => SceneObject.SetActive(false);
+
     protected override void OnFrame()
     {
         if (Input.PointerWentDown)

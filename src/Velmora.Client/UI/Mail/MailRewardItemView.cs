@@ -18,9 +18,8 @@ public sealed class MailRewardItemView : Component
         }
         else
         {
-            var money = reward.FavFungibleAssetValue;
-            BaseItemView.Show(money);
-            BaseItemView.Count.Text = money.Currency.Ticker == "QMZ" ? money.ToAmount() : reward.Count.Parted(); // shares of QMZ are small
+            BaseItemView.Show(reward.FavFungibleAssetValue);
+            BaseItemView.Count.Text = reward.FavFungibleAssetValue.ToGain();
         }
     }
 

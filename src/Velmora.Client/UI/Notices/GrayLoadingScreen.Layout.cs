@@ -10,7 +10,7 @@ public sealed partial class GrayLoadingScreen
     {
         page.LowGround();
         page.Fireflies();
-        var shade = page.Add(new Image { Colour = LoadingPieces.Night with { A = 0.25f }, TakesHits = false }, At.Fill(), null, null);
+        var shade = page.Add(new Image { Colour = LoadingPieces.Night with { A = Shade }, TakesHits = false }, At.Fill(), null, null);
         page.Dusk();
         var container = page.Add("Slider", At.Along(28, 70, LoadingPieces.Margin, LoadingPieces.Margin));
         var road = container.Road(At.Along(0, 20));

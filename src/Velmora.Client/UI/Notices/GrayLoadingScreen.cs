@@ -6,7 +6,7 @@ using Velmora.L10n;
 /// <summary>The start of the game, step by step.</summary>
 public sealed partial class GrayLoadingScreen : ScreenWidget
 {
-    private const float SliderAnimationDuration = 2;
+    private const float SliderAnimationDuration = 2, Shade = 0.25f;
 
     private int _progress;
 
@@ -21,13 +21,25 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
 
     public sealed record LoadingSlider(SceneObject Container, Slider Slider, Label Text);
 
+    /// <summary>For a wait of which nobody knows how long it takes: a message without a road.</summary>
+    /// <param name="message">What is done meanwhile, or the key of that text.</param>
+    /// <param name="localize">Whether it is a key.</param>
+    /// <param name="alpha">How dark the picture is, from 0 to 1.</param>
+    public void Show(string message, bool localize, float alpha)
+    {
+        MessageText.Text = localize ? L10nManager.Localize(message) : message;
+        ProgressBar.Container.SetActive(false);
+        BackgroundImage.Colour = BackgroundImage.Colour with { A = alpha };
+        Show();
+    }
+
     /// <summary>The words name the step, the road counts how many there were: not every start has all steps.</summary>
     public void ShowProgress(GameInitProgress progress)
     {
         _progress = progress is GameInitProgress.ProgressStart or GameInitProgress.ProgressCompleted ? (int)progress : _progress + 1;
         var share = _filled + ((1 - _filled) * Math.Min(1, _progress / (float)GameInitProgress.ProgressCompleted));
         MessageText.Text = L10nManager.Localize($"UI_LOADING_GAME_START_{(int)progress}");
-        ProgressBar.Container.SetActive(true);
+        ShowRoad();
         ProgressBar.Text.Text = $"{MathF.Round(share * 100)}%";
         var slider = ProgressBar.Slider;
         Tween.KillAll(slider);
@@ -46,8 +58,15 @@ public sealed partial class GrayLoadingScreen : ScreenWidget
         }
 
         MessageText.Text = message;
-        ProgressBar.Container.SetActive(true);
+        ShowRoad();
         ProgressBar.Slider.Share = _filled = share / 2;
         ProgressBar.Text.Text = $"{MathF.Round(_filled * 100)}%";
+    }
+
+    /// <summary>A message alone may have darkened the picture.</summary>
+    private void ShowRoad()
+    {
+        ProgressBar.Container.SetActive(true);
+        BackgroundImage.Colour = BackgroundImage.Colour with { A = Shade };
     }
 }

@@ -95,7 +95,7 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         var after = RuneFrontHelper.CalculateRuneLevelBonusReward(RuneFrontHelper.CalculateRuneLevelBonus(runes));
         BonusGain.GainText.Text = RuneLevelBonusDiff.ToText(after - before);
         BonusGain.AfterText.Text = RuneLevelBonusDiff.ToText(after);
-        Presentation = StartRoutine(Celebrate(rune.Row.Grade, hasGrown, cp));
+        Perform(Celebrate(rune.Row.Grade, hasGrown, cp));
     }
 
     protected override void OnCreated()

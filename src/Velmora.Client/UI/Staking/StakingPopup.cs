@@ -391,7 +391,7 @@ public sealed partial class StakingPopup : PopupWidget
 
     private async Task AskEarnings(HashDigest<SHA256> root, Address account)
     {
-        QmzLoadingIndicator.SetActive(true);
+        ShowWait(true);
         QmzArchiveButton.Interactable = false;
         try
         {
@@ -403,7 +403,13 @@ public sealed partial class StakingPopup : PopupWidget
         }
         finally
         {
-            QmzLoadingIndicator.SetActive(false);
+            ShowWait(LoadingHelper.ClaimReward.Value);
+        }
+
+        void ShowWait(bool isWaiting)
+        {
+            QmzLoadingIndicator.SetActive(isWaiting);
+            QmzArchiveButton.Text = isWaiting ? string.Empty : L10nManager.Localize("UI_TAKE");
         }
     }
 

@@ -21,7 +21,7 @@ public sealed partial class OutfitInfoListPopup : PopupWidget
         var rows = TableSheets.Instance.CustomEquipmentCraftIconSheet.Values
             .Where(row => row.ItemSubType == subType && row.RequiredRelationship <= ReactiveAvatarState.Relationship).ToArray();
         Board.Size = Board.Size with { Y = Math.Min(Most, Rims + (rows.Length * (Height + Gap))) };
-        Scroll.UpdateData(rows.Select(row => (row.IconId, (decimal)row.Ratio / rows.Sum(other => other.Ratio))));
+        Scroll.UpdateData(rows.Select(row => (row.IconId, (decimal)row.Ratio / rows.Sum(other => other.Ratio))), jumpToFirst: true);
     }
 
     protected override void OnCreated()

@@ -138,7 +138,7 @@ public sealed partial class SummonResultPopup : PopupWidget
         Limelight.End();
         _music = AudioController.Instance.CurrentPlayingMusicName is { Length: > 0 } music ? music : _music;
         AudioController.Instance.StopAll(musicFadeOut: 0.5f);
-        Presentation = StartRoutine(Play(row));
+        Perform(Play(row));
     }
 
     /// <summary>Sets the button that repeats the summon.</summary>

@@ -61,7 +61,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
         }
 
         Show(ignoreShowAnimation: true);
-        Presentation = StartRoutine(Present(itemUsable.Grade, isGreat, Theatre.PowersOf(info)));
+        Perform(Present(itemUsable.Grade, isGreat, Theatre.PowersOf(info)));
     }
 
     private Co Present(int grade, bool isGreat, IReadOnlyList<long> powers)

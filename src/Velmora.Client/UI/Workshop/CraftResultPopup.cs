@@ -75,8 +75,7 @@ public sealed partial class CraftResultPopup : PopupWidget
         var height = (Line * stats.Length) + (lines.Count > stats.Length ? SkillLine : 0);
         Board.SizeDelta = Board.SizeDelta with { Y = Math.Max(Least, Around + height) };
         Show();
-        Presentation?.Stop();
-        Presentation = StartRoutine(Uncover(lines));
+        Perform(Uncover(lines));
     }
 
     /// <summary>How far the value is from the best of this recipe, in percent; null where it says little, for all are much alike.</summary>

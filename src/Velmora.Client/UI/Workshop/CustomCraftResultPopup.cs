@@ -15,7 +15,7 @@ public sealed partial class CustomCraftResultPopup : PopupWidget
         var powers = View.Show(resultEquipment);
         Show();
         AudioController.Instance.PlaySfx(SfxCode.CustomCraftJudge1);
-        Presentation = StartRoutine(View.Uncover(this, powers));
+        Perform(View.Uncover(this, powers));
     }
 
     protected override void OnCreated()

@@ -17,7 +17,7 @@ public sealed partial class CustomCraftResultScreen : ScreenWidget
     {
         var powers = View.Show(resultEquipment);
         Show(ignoreShowAnimation: true);
-        Presentation = StartRoutine(Present(resultEquipment.Grade, powers));
+        Perform(Present(resultEquipment.Grade, powers));
     }
 
     private Co Present(int grade, IReadOnlyList<long> powers)

@@ -36,7 +36,6 @@ public sealed partial class GrindRewardPopup : PopupWidget
                 })),
             ],
             (cell, show) => show(cell));
-        Scroll.Position = default;
         Show(ignoreShowAnimation);
     }
 

@@ -54,7 +54,6 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
             Add(_cells.Count);
         }
 
-        Scroll.View.Position = default;
         base.Show();
         Update();
     }
