@@ -451,7 +451,7 @@ internal static class AdventureSamples
 
         result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE");
         Cheer(result.DefeatImageContainer, "TurnOver_02");
-        result.PlaceCourage(isWon: false);
+        result.PlaceGains(isWon: false);
         Hide([.. result.EnableVictorys]);
         Hide(
             result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.GameObject, result.NextButton.Whole,
