@@ -263,6 +263,22 @@ public class AdventureTests
         Assert.Same(Assets.Load<Sprite>($"map/wake/1/{awake}"), land.Awake.Sprite);
     }
 
+    /// <summary>A land that was open before is no news.</summary>
+    [Theory]
+    [InlineData(WorldButton.WorldState.Unlockable, 1)]
+    [InlineData(WorldButton.WorldState.Unlocked, 0)]
+    public void A_land_that_the_player_opens_is_celebrated(WorldButton.WorldState before, int effects)
+    {
+        using var game = new TestGame();
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(24).WorldInformation);
+        var land = map.WorldButtons[1];
+        land.Show(before, isNext: false);
+        land.Show(WorldButton.WorldState.Unlocked, isNext: false);
+        game.Host.Advance(0.7);
+        Assert.Equal(effects, land.Opening.Transform.Children.Count);
+    }
+
     /// <summary>The boss is the last of them.</summary>
     [Fact]
     public void No_enemy_of_a_stage_is_kept_secret()

@@ -261,12 +261,13 @@ public sealed class FightTests
         Assert.Equal((false, true), (question.IsActive(), Clock.Game > now));
     }
 
-    /// <summary>Whoever falls has learned something, too. He falls first, and reads of his defeat last.</summary>
+    /// <summary>Whoever falls has learned something, too, and reads of it with his defeat.</summary>
     [Fact]
-    public void A_fall_is_seen_before_a_new_level_is_praised_and_no_second_hero_behind_the_praise()
+    public void A_fallen_hero_is_guarded_by_his_pet_and_reads_of_a_new_level_on_the_page_of_his_defeat()
     {
         using var game = new TestGame();
         game.ChooseHero();
+        game.Game.SavedPetId = 1001;
         var log = Enumerable.Range(0, 100)
             .Select(i => LogOf(StageType.HackAndSlash, i))
             .First(log => log.Outcome == BattleLog.Result.Lose && log.Last() is GetExp { Exp: > 0 });
@@ -284,18 +285,21 @@ public sealed class FightTests
                 (true, false, false) => "fights",
                 _ => "muddle",
             };
-            isDoubled |= now is "praise" or "defeat" && Stage.Instance.SelectedPlayer!.Figure!.ActiveInTree;
+            isDoubled |= now is "defeat" && Stage.Instance.SelectedPlayer!.Figure!.ActiveInTree;
             if (seen.LastOrDefault() != now)
             {
                 seen.Add(now);
             }
 
-            if (now == "lies" && !seen.Contains("praise"))
+            if (now == "lies")
             {
                 Stage.Instance.SelectedPlayer!.Model.Exp.Current = Stage.Instance.SelectedPlayer.Model.Exp.Max - 1; // not much is missing
             }
         });
-        Assert.Equal(["fights", "lies", "praise", "lies", "defeat"], seen);
+        Assert.Equal(["fights", "lies", "defeat"], seen);
+        Assert.True(result.ExpText.Whole.ActiveInTree);
+        Assert.Equal(Numbers.Level(Stage.Instance.SelectedPlayer!.Model.Level), result.ExpNote.Text);
+        Assert.True(Stage.Instance.SelectedPlayer.Pet!.Transform.LocalPosition.X > -0.5f); // else the hero lies on it
         Assert.False(isDoubled);
         Assert.All(Stage.Instance.Actors, actor => Assert.False(actor.Figure!.ActiveInTree)); // else they look out between the signs
     }

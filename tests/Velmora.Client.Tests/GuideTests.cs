@@ -255,6 +255,23 @@ public sealed class GuideTests
         Assert.Equal((false, -5), (guide.IsActive(), TutorialController.CheckPoint));
     }
 
+    [Fact]
+    public void Gifts_are_not_shown_again_when_the_game_ended_in_the_middle_of_their_lesson()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 5);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Lobby.Enter();
+        game.Host.Advance(1);
+        TutorialController.Instance.Run(5);
+        TakeGifts(game);
+        Widget.Find<Tutorial>().Stop();
+        game.Host.Advance(1);
+        new TutorialController().Run(5);
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (TutorialController.Instance.IsPlaying, Widget.Find<RewardScreen>().IsActive()));
+    }
+
     /// <summary>What a window explains is no lesson of the stages, and nothing is told twice.</summary>
     [Fact]
     public void A_look_into_another_window_brings_no_lesson_back()

@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using R3;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Multizarnary;
 using Velmora.UI;
@@ -106,7 +107,7 @@ public class LiveAssetTests
         {
             host.Recorded.Web.Answer(
                 At.NoticeJsonUrl,
-                """{"NoticeData": [{"Header": "old", "Date": "", "Contents": ""}, {"Header": "new", "Date": "", "Contents": ""}]}""");
+                """{"NoticeData": [{"Header": "old", "Date": "", "Contents": ""}, {"Header": "UI_YES", "Date": "", "Contents": ""}]}""");
             var board = Open(host);
             Assert.Equal(["a", "c#d"], board.BannerData.Select(banner => banner.Description));
             Assert.Equal((EventButtonType.URL, EventButtonType.IN_GAME), (board.BannerData[0].ButtonType, board.BannerData[1].ButtonType));
@@ -114,7 +115,7 @@ public class LiveAssetTests
             List<bool> told = [];
             using var news = board.ObservableHasUnread.Subscribe(told.Add);
             Assert.True(board.HasUnread);
-            foreach (var key in new[] { "c#d", "c#d", "old", "a", "new" })
+            foreach (var key in new[] { "c#d", "c#d", "old", "a", "UI_YES" })
             {
                 board.AddToCheckedList(key);
             }
@@ -131,9 +132,10 @@ public class LiveAssetTests
         });
         Run(host =>
         {
-            host.Recorded.Web.Answer(At.NoticeJsonUrl, """{"NoticeData": [{"Header": "new", "Date": "", "Contents": ""}]}""");
+            host.Recorded.Web.Answer(At.NoticeJsonUrl, """{"NoticeData": [{"Header": "UI_YES", "Date": "", "Contents": ""}]}""");
+            L10nManager.Initialize(LanguageType.Spanish);
             Assert.False(Open(host).HasUnread);
-            Assert.Equal("c#d#a#new", kept.GetText("AlreadyReadNoticeList"));
+            Assert.Equal("c#d#a#UI_YES", kept.GetText("AlreadyReadNoticeList"));
             Assert.True(LiveAssetManager.Instance.HasUnreadQmk);
             LiveAssetManager.Instance.ReadQmk();
             Assert.False(LiveAssetManager.Instance.HasUnreadQmk);

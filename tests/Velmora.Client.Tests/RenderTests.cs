@@ -288,7 +288,7 @@ public class RenderTests
         Assert.Empty(States.Instance.CurrentAvatarState!.MailBox);
         var over = ActionRenderHandler.Instance.Battle.OverAsync();
         game.Host.Until(() => over.IsCompleted, realTime: true);
-        Assert.Empty(States.Instance.CurrentAvatarState!.MailBox.Where(mail => !mail.New));
+        Assert.DoesNotContain(States.Instance.CurrentAvatarState!.MailBox, mail => !mail.New);
     }
 
     /// <summary>A battle is shown; or it fails, is never heard of, or never sent: the hero does not stand still.</summary>

@@ -37,6 +37,8 @@ public sealed class WorldBossTests : IDisposable
         Press(Boss.Period.Button);
         Assert.True(Boss.Period.BlocksText.SceneObject.ActiveInTree);
         Assert.Equal($"{season!.StartedBlockIndex:N0} - {season.EndedBlockIndex:N0}", Boss.Period.BlocksText.Text);
+        Boss.Period.Show(1000, 1010, currentBlockIndex: 1000, secondsPerBlock: 1, new(2026, 12, 26, 12, 0, 0));
+        Assert.DoesNotContain(" - ", Boss.Period.DatesText.Text, StringComparison.Ordinal); // all on one day
     }
 
     [Fact]

@@ -59,7 +59,6 @@ internal static class Nook
 
         c.Put(Finds.Candle, Tone.Cloth, 286, 474, 82);
         c.Glow(328, 490, 130, Hue.Sap, .9f);
-        c.Shadow(466, 668, 120, 16, .6f);
         Hollows.Motes(c, new(280, 90, 640, 600), 30, 33);
         Picture.Bloom(c, .7f, .3f);
     }

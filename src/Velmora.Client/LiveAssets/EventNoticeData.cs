@@ -1,5 +1,6 @@
 namespace Velmora.LiveAssets;
 
+using System.Text.Json.Serialization;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.UI;
@@ -30,4 +31,9 @@ public sealed record InGameNavigationData(ShortcutHelper.PlaceType PlaceType, Su
 /// <summary>What is new, in words.</summary>
 public sealed record Notices(IReadOnlyList<NoticeData>? NoticeData);
 
-public sealed record NoticeData(string Header, string Date, string Contents);
+public sealed record NoticeData(string Header, string Date, string Contents)
+{
+    /// <summary>The header as the file has it: what was read in one language was read in all.</summary>
+    [JsonIgnore]
+    public string Key { get; init; } = Header;
+}

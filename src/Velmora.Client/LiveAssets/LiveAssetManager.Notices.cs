@@ -35,7 +35,7 @@ public sealed partial class LiveAssetManager
 
     public bool HasUnreadEvent => BannerData.Any(banner => !IsAlreadyReadNotice(banner.Description));
 
-    public bool HasUnreadNotice => NoticeData.Any(notice => !IsAlreadyReadNotice(notice.Header));
+    public bool HasUnreadNotice => NoticeData.Any(notice => !IsAlreadyReadNotice(notice.Key));
 
     public bool HasUnread => HasUnreadEvent || HasUnreadNotice;
 
@@ -115,7 +115,7 @@ public sealed partial class LiveAssetManager
     private static NoticeData InWords(NoticeData notice)
     {
         static string Say(string text) => text is not null && L10nManager.ContainsKey(text) ? L10nManager.Localize(text) : text!;
-        return new(Say(notice.Header), Say(notice.Date), Say(notice.Contents));
+        return new(Say(notice.Header), Say(notice.Date), Say(notice.Contents)) { Key = notice.Key };
     }
 
     private async Task FetchBoardAsync()
@@ -182,7 +182,7 @@ public sealed partial class LiveAssetManager
         var old = ReadKeys;
         Preferences.Set(
             AlreadyReadNoticeKey,
-            string.Join('#', BannerData.Select(banner => banner.Description).Concat(NoticeData.Select(notice => notice.Header))
+            string.Join('#', BannerData.Select(banner => banner.Description).Concat(NoticeData.Select(notice => notice.Key))
                 .Where(IsAlreadyReadNotice)
                 .OrderBy(key => old.IndexOf($"#{key}#", StringComparison.Ordinal))));
     }

@@ -20,6 +20,7 @@ internal static class AdventureSamples
         Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
         Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
         Views.Of<WorldMap>("adventure-worlds-hard", Hard),
+        Views.Of<WorldMap>("adventure-worlds-opened", Opened, seconds: 0.3),
         Views.Of<StageInformation>("adventure-stage"), Views.Of<StageInformation>("adventure-stage-narrow", width: 1024, height: 768),
         Views.Of<StageInformation>("adventure-stage-wide", width: 1680),
         Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost),
@@ -450,7 +451,7 @@ internal static class AdventureSamples
 
         result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE");
         Cheer(result.DefeatImageContainer, "TurnOver_02");
-        result.PlaceCourage(isWon: false);
+        result.PlaceGains(isWon: false);
         Hide([.. result.EnableVictorys]);
         Hide(
             result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.GameObject, result.NextButton.Whole,
@@ -481,6 +482,13 @@ internal static class AdventureSamples
     {
         triumph.Hero.Show(Cast.Rowan);
         triumph.Stand.SceneObject.Play(clip);
+    }
+
+    private static void Opened(WorldMap map)
+    {
+        var land = map.WorldButtons[3];
+        land.Show(WorldButton.WorldState.Unlocked, isNext: false);
+        land.Opening.Play();
     }
 
     private static void Hard(WorldMap map)

@@ -126,6 +126,7 @@ internal static class FightPages
     private static SKImage DrawDefeat()
     {
         using var host = Begin();
+        Game.Instance.SavedPetId = 1003;
         var hero = Play(12, seed: 5);
         SamplePlayer.Tell();
         States.Instance.UpdateCurrentAvatarState(hero);

@@ -27,6 +27,7 @@ internal static class LobbySamples
         SamplePlayer.Tell();
         SavingsSamples.Save();
         lobby.HeroFigure.Hero.Show(Cast.Rowan);
+        lobby.HeroFigure.SetPet(1003);
         var status = TemplateStage.Open("UI/Prefabs/UI_Status", lobby).Get<Status>()!;
         status.UpdateForLobby(States.Instance.CurrentAvatarState!, [], []);
         status.CharacterView.Sprite = Assets.Load<Sprite>("UI/Icons/Profile/10230000");

@@ -24,6 +24,7 @@ internal static class WorldBossSamples
         Views.Of<WorldBossBattle>("boss-battle"),
         Views.Of<WorldBossResultPopup>("boss-result", behind: Ground),
         Views.Of<WorldBossResultPopup>("boss-result-practice", Practise, Ground),
+        Views.Of<WorldBossResultPopup>("boss-result-missed", Miss, Ground),
         Views.Of<WorldBossRewardScreen>("boss-reward", behind: Ground),
         Views.Of<WorldBossDetail>("boss-detail", behind: Ground),
         Views.Of<WorldBossDetail>("boss-detail-fights", detail => Open(detail, 1, 1), Ground),
@@ -126,6 +127,7 @@ internal static class WorldBossSamples
     [Sample]
     private static void Fill(WorldBossResultPopup result)
     {
+        result.Praise.Says("UI_WORLD_BOSS_WELL_FOUGHT");
         result.Grade.Sprite = Assets.Load<Sprite>("grade/S");
         result.ScoreText.Text = "1,482,300";
         result.SeasonPassCourageAmount.Text = "+10";
@@ -142,6 +144,12 @@ internal static class WorldBossSamples
         result.SeasonPassObjs.SetActive(false);
         result.SeasonBestObject.SetActive(false);
         result.PracticeText.SetActive(true);
+    }
+
+    /// <summary>The hero fell before he could hit the beast.</summary>
+    private static void Miss(WorldBossResultPopup result)
+    {
+        result.Show(new(210001, Log: null!, Player: default, DamageDealt: 0));
     }
 
     [Sample]

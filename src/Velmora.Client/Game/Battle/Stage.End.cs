@@ -58,7 +58,9 @@ public sealed partial class Stage
             yield return Wait.Seconds(1);
         }
 
+        var level = SelectedPlayer?.Model.Level;
         yield return Wait.Run(CoLearn(_lesson));
+        _result = _result with { NewLevel = SelectedPlayer?.Model.Level is { } reached && reached > level ? reached : null };
         var isReading = Widget.Find<HeaderMenuStatic>().IsWindowOpen;
         battle.Close();
         guide.Close(ignoreCloseAnimation: true);

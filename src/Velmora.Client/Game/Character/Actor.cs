@@ -38,6 +38,8 @@ public abstract class Actor(Stage stage) : Combatant
     /// <summary>Whether the fighter runs on when there are no foes.</summary>
     protected virtual bool RunsOn => false;
 
+    protected override bool IsHeadFree => _life.IsBare;
+
     /// <summary>The distance between the fronts of two fighters.</summary>
     public float DistanceTo(Actor other) => ((other.Transform.Position.X - Transform.Position.X) * Direction) - Reach - other.Reach;
 

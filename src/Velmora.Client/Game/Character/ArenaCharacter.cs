@@ -34,6 +34,8 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
 
     protected override bool HasShatterElement => false;
 
+    protected override bool IsHeadFree => _overhead.IsBare;
+
     /// <summary>Puts the fighter at the edge of the ring.</summary>
     public void Init(ArenaPlayerDigest digest, Address avatar)
     {

@@ -77,8 +77,11 @@ public abstract class Combatant : Character
     /// <summary>Seconds between two lines of the fighter.</summary>
     protected virtual float SpeechBreakTime => 0;
 
-    /// <summary>The place of speech bubbles: above the bar of life and the buffs.</summary>
-    private Vector3 Mouth => HUDOffset + new Vector3(0, 0.8f, 0);
+    /// <summary>Whether there is neither a bar nor a title over the head.</summary>
+    protected virtual bool IsHeadFree => false;
+
+    /// <summary>The place of speech bubbles: right over the head, or above the bar of life and the buffs.</summary>
+    private Vector3 Mouth => HUDOffset + new Vector3(0, IsHeadFree ? 0.2f : 0.8f, 0);
 
     // ---- What a log tells, one routine for each kind ----
 

@@ -21,6 +21,9 @@ internal sealed class LifeOverhead
 
     public bool IsThere => _bar is not null;
 
+    /// <summary>Whether neither bar nor title is seen.</summary>
+    public bool IsBare => _bar is null && _hud?.TitleSocket.SceneObject.ActiveSelf != true;
+
     private HudContainer Hud => _hud ??= MakeHud();
 
     /// <summary>Shows the title alone, for a hero whose life is told at the edge of the screen.</summary>

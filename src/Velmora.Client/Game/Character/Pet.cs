@@ -1,12 +1,17 @@
 namespace Velmora.Game.Character;
 
+using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
 
 /// <summary>The companion beside a hero. Now and then it does something of its own.</summary>
 public sealed class Pet : Component
 {
+    /// <summary>Where the pet stands when its hero has fallen: before his knees, since he falls to where it stood.</summary>
+    private static readonly Vector3 Guard = new(-0.1f, -0.05f, 0);
+
     private readonly Puppet _puppet;
+    private Character? _hero;
     private Routine? _later;
 
     private Pet(Puppet puppet) => _puppet = puppet;
@@ -15,6 +20,7 @@ public sealed class Pet : Component
     public static Pet? Of(Character hero)
     {
         var pet = Create(Game.Instance.SavedPetId, hero.Transform);
+        pet?._hero = hero;
         if (pet is not null && hero.Figure?.Get<Puppet>() is { } costume)
         {
             pet.Transform.LocalScale = new(0.55f, 0.55f, 1);
@@ -70,6 +76,22 @@ public sealed class Pet : Component
     {
         _puppet.Tracks.Set(0, "Idle", loop: true);
         StartRoutine(Live());
+    }
+
+    protected override void OnFrame()
+    {
+        if (_hero?.Playing == CharacterAnimation.Type.Die)
+        {
+            _hero = null;
+            StandGuard();
+        }
+    }
+
+    private void StandGuard()
+    {
+        SceneObject.Get<BoneFollower>()?.Enabled = false;
+        _puppet.SortingOrder = 0;
+        Tween.To(() => Transform.LocalPosition, value => Transform.LocalPosition = value, Guard, 0.4f).On(this);
     }
 
     private Co Live()

@@ -30,6 +30,8 @@ public class Player(Stage stage) : Actor(stage)
 
     protected override bool RunsOn => IsOnlyHero && IsAlive;
 
+    protected override bool IsHeadFree => IsOnlyHero && base.IsHeadFree;
+
     public override void Set(CharacterBase model, bool updateCurrentHp)
     {
         if (model is not HeroModel hero)
@@ -48,7 +50,7 @@ public class Player(Stage stage) : Actor(stage)
         base.Set(model, updateCurrentHp);
     }
 
-    /// <summary>What a fight has taught; it may be enough for a new level.</summary>
+    /// <summary>What a fight has taught; it may be enough for a new level, which the result tells to a fallen hero.</summary>
     public void GetExp(long exp)
     {
         if (exp <= 0)
@@ -64,8 +66,12 @@ public class Player(Stage stage) : Actor(stage)
             Analyzer.Track(
                 "Vantor/User Level Up", ("code", before), ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
                 ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
-            AudioController.Instance.PlaySfx("sfx_levelup");
-            Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
+            if (IsAlive)
+            {
+                AudioController.Instance.PlaySfx("sfx_levelup");
+                Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
+            }
+
             for (var level = before + 1; level <= Model.Level; level++)
             {
                 Widget.Find<HeaderMenuStatic>().UpdatePortalRewardByLevel(level);

@@ -46,7 +46,7 @@ public sealed partial class BattleResultPopup
             VictoryImageContainer = won,
             DefeatImageContainer = lost,
             WorldStageId = place,
-            EnableVictorys = [stars.SceneObject, exp.Whole],
+            EnableVictorys = [stars.SceneObject],
             EnableDefeats = [hint.Whole],
             CpUp = grow.SceneObject,
             RewardArea = rewards.SceneObject,
@@ -72,11 +72,17 @@ public sealed partial class BattleResultPopup
     });
 
     /// <summary>Beside the stars; after a defeat, which has none, below the name of the place.</summary>
-    internal void PlaceCourage(bool isWon)
+    internal void PlaceGains(bool isWon)
     {
-        var courage = (RectTransform)SeasonPassObjs[0].Transform;
-        courage.AnchorMin = courage.AnchorMax = new(isWon ? 0.5f : 0, 1);
-        courage.AnchoredPosition = isWon ? new(Beside, -Gains) : new(98, -66);
+        Place(ExpText.Whole, -Beside, 0);
+        Place(SeasonPassObjs[0], Beside, ExpText.Whole.ActiveSelf ? 62 : 0);
+
+        void Place(SceneObject gain, float beside, float below)
+        {
+            var place = (RectTransform)gain.Transform;
+            place.AnchorMin = place.AnchorMax = new(isWon ? 0.5f : 0, 1);
+            place.AnchoredPosition = isWon ? new(beside, -Gains) : new(98, -66 - below);
+        }
     }
 
     /// <summary>A gain beside the stars: experience or courage.</summary>

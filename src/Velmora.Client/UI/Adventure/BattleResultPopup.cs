@@ -53,9 +53,9 @@ public sealed partial class BattleResultPopup : PopupWidget
     /// <summary>One star for each wave that was won.</summary>
     public required Stars StarRow { get; init; }
 
-    public required Label ExpText { get; init; }
+    public required LabelledPart ExpText { get; init; }
 
-    /// <summary>Names the number as experience, or tells why the fight gave none.</summary>
+    /// <summary>Names the number as experience, or the level that a fallen hero has reached, or tells why the fight gave none.</summary>
     public required Label ExpNote { get; init; }
 
     public required RewardRow RewardItems { get; init; }
@@ -243,7 +243,8 @@ public sealed partial class BattleResultPopup : PopupWidget
 
         SetActive(EnableVictorys, isWon);
         SetActive(EnableDefeats, !isWon);
-        PlaceCourage(isWon);
+        ExpText.Whole.SetActive(isWon || result.Exp > 0);
+        PlaceGains(isWon);
         // Several fights may have won something, and the last one nothing.
         var isPoor = result.Rewards.Count == 0 && (!isWon || result.ClearedWaveNumber == 1);
         CpUp.SetActive(isPoor);
@@ -270,7 +271,9 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         const int room = 8;
         ExpText.Text = $"+{SharedModel.Exp.Parted()}";
-        ExpNote.Text = L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
+        ExpNote.Text = SharedModel.NewLevel is { } level
+            ? Numbers.Level(level)
+            : L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(
             reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
             .ToArray();

@@ -13,6 +13,9 @@ using Velmora.TableData;
 /// <summary>One land on the map. What it lets the player do, the map decides.</summary>
 public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 {
+    /// <summary>Seconds until the screen that covered the map is gone.</summary>
+    private const double Reveal = 0.5;
+
     private Tween? _hover;
     private BigInteger _openCost;
 
@@ -43,6 +46,9 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 
     public required Label OpenCostText { get; init; }
 
+    /// <summary>Celebrates that the player has opened the land.</summary>
+    public required Burst Opening { get; init; }
+
     public required WorldOpenStatusBubble OpenStatusBubble { get; init; }
 
     public Subject<WorldButton> OnClickSubject { get; } = new();
@@ -57,6 +63,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
 
     public void Set(WorldSheet.Row row)
     {
+        State = row.Id == Id ? State : WorldState.Locked;
         Id = row.Id;
         StageBegin = row.StageBegin;
         StageEnd = row.StageEnd;
@@ -73,6 +80,11 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
     /// <param name="isNext">Whether the player should go there next.</param>
     public void Show(WorldState state, bool isNext)
     {
+        if (IsActive && State == WorldState.Unlockable && state == WorldState.Unlocked)
+        {
+            StartRoutine(Open());
+        }
+
         State = state;
         ColorImage.Enabled = state == WorldState.Unlocked;
         LockImage.SetActive(state != WorldState.Unlocked);
@@ -100,6 +112,13 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
     protected override void OnActivated() => OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => ColourCost()));
 
     protected override void OnDeactivated() => Rest();
+
+    private Co Open()
+    {
+        yield return Wait.Seconds(Reveal);
+        Opening.Play();
+        ColorImage.Transform.Punch(0.12f, 0.5f);
+    }
 
     private void ColourCost() =>
         OpenCostText.Colour = States.Instance.CrystalBalance.MajorUnit >= _openCost ? Colour.White : CostButton.Lacking;

@@ -78,6 +78,7 @@ public sealed partial class WorldMap
             LockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,
             UnlockableImage = cost.SceneObject,
             OpenCostText = cost.Label(At.Fill(26, 0, 8, 1), Look.Caption.At(15)),
+            Opening = place.Burst(At.Center(), "OpeningVFX", 0.35f),
             OpenStatusBubble = Bubble(place, cost, LeanOf(i)),
         });
     }

@@ -43,6 +43,8 @@ public sealed partial class Collection
     {
         var ground = page.Ground();
         var owl = ground.Person(FigureNames.Visitor("merchant"), -155, 44, 0.94f);
+        Box keeper = new(owl.Transform.Parent!.SceneObject);
+        keeper.Image(At.Center(290, 50, -6, 2), "fx/shadow").Transform.SiblingIndex = 0;
         ground.With(new Resident { Figure = owl });
         page.Fireflies();
         var back = page.Header("UI_MENU_COLLECTION");
@@ -65,7 +67,7 @@ public sealed partial class Collection
         return new Collection
         {
             BackButton = back,
-            Keeper = owl.SceneObject,
+            Keeper = keeper.SceneObject,
             ItemTypes = new([.. Types.Select((type, i) => (type.Type, (ToggleControl)types[i]))]),
             ItemTypeBadges = Types.Zip(types).ToDictionary(pair => pair.First.Type, pair => pair.Second.Badge(hints: true)),
             StatTabs = new([.. Stats.Select((stat, i) => (stat.Stat, (ToggleControl)stats[i]))]),

@@ -33,7 +33,7 @@ public sealed partial class LobbyMenu
         var crafts = Crafts(page);
         var stand = page.Add("Player", At.Top(197, 140, 28, 4));
         var hero = Touch(page, At.Bottom(108, 150, 292));
-        var pet = Touch(page, At.Bottom(124, 100, 100, -172));
+        var pet = Touch(page, At.Bottom(134, 90, 96, 122));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var pills = board.Column(At.TopLeft(14, -62, 190, 72), 4, Align.BottomLeft);
@@ -130,9 +130,9 @@ public sealed partial class LobbyMenu
         page.Fireflies();
         page.Snowfall();
         var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
-        var pet = page.Add("Pet", At.Center(0, 0, -172, -188));
+        var pet = page.Add("Pet", At.Center(0, 0, 122, -188));
         stand.Rect.LocalScale = new(118, 118, 1);
-        pet.Rect.LocalScale = new(80, 80, 1);
+        pet.Rect.LocalScale = new(74, 74, 1);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
         return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand { Room = 1.45f }), PetPlace = pet.Rect });
     }

@@ -68,7 +68,7 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
             OriginEventNoticeItem, Board.BannerData,
             (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Description), Choose));
         _notices.Fill(
-            OriginNoticeItem, Board.NoticeData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Header), Choose));
+            OriginNoticeItem, Board.NoticeData, (item, notice) => item.Set(notice, !Board.IsAlreadyReadNotice(notice.Key), Choose));
         EmptyObjects[0].SetActive(Board.IsInitialized && Board.BannerData.Count == 0);
         EmptyObjects[1].SetActive(Board.IsInitialized && Board.NoticeData.Count == 0);
         EventView.SceneObject.SetActive(Board.BannerData.Count > 0);
@@ -103,7 +103,7 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
         {
             item.Select();
             NoticeView.Set(notice);
-            Board.AddToCheckedList(notice.Header);
+            Board.AddToCheckedList(notice.Key);
         }
     }
 }

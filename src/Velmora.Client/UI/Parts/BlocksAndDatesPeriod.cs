@@ -19,7 +19,8 @@ public sealed class BlocksAndDatesPeriod : Component
     {
         string DayOf(long block) => block.BlockIndexToDateTimeString(currentBlockIndex, secondsPerBlock, now);
         BlocksText.Text = $"{beginningBlockIndex.Parted()} - {endBlockIndex.Parted()}";
-        DatesText.Text = $"({DayOf(beginningBlockIndex)} - {DayOf(endBlockIndex)})";
+        var (first, last) = (DayOf(beginningBlockIndex), DayOf(endBlockIndex));
+        DatesText.Text = first == last ? $"({first})" : $"({first} - {last})";
         SceneObject.SetActive(true);
     }
 

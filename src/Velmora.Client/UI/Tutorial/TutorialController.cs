@@ -23,7 +23,6 @@ public sealed class TutorialController
 
     private readonly Dictionary<TutorialTargetType, TutorialTarget> _targets = [];
     private bool _isLessonOfStage;
-    private bool _hasShownGifts;
 
     public static TutorialController Instance => Current.Value;
 
@@ -91,9 +90,8 @@ public sealed class TutorialController
         _isLessonOfStage = isLessonOfStage;
         LastPlayedTutorialId = id;
         Mark(step);
-        if (id == Gifts && !_hasShownGifts)
+        if (id == Gifts && HeroMemory.Once("TUTORIAL_GIFTS"))
         {
-            _hasShownGifts = true;
             Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show([.. GiftsOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD"));
         }
 

@@ -8,7 +8,7 @@ public sealed partial class WorldBossResultPopup
     private static SceneObject Create() => Kit.Screen("UI_WorldBossResultPopup", null, page =>
     {
         page.Night(0.8f);
-        page.Celebration(At.Top(44, 430, 86)).Label.Says("UI_WORLD_BOSS_WELL_FOUGHT");
+        var praise = page.Celebration(At.Top(44, 430, 86)).Label;
         var grade = page.Image(At.Top(140, 226, 226), null);
         var best = page.Add("Best", At.Top(346, 184, 36), new Image { Sprite = Dye.Ember.Of("flag"), TakesHits = false });
         best.Text(At.Fill(14, 0, 14, 2), Look.Flag.At(17), "UI_WORLD_BOSS_NEW_BEST");
@@ -18,6 +18,7 @@ public sealed partial class WorldBossResultPopup
         courage.Show("contest/courage", 4);
         return new WorldBossResultPopup
         {
+            Praise = praise,
             Grade = grade,
             SeasonBestObject = best.SceneObject,
             PracticeText = practice.SceneObject,

@@ -11,6 +11,8 @@ public sealed partial class WorldBossResultPopup : PopupWidget
 {
     private IReadOnlyList<MailReward> _killRewards = [];
 
+    public required Label Praise { get; init; }
+
     public required Image Grade { get; init; }
 
     public required SceneObject SeasonBestObject { get; init; }
@@ -32,6 +34,7 @@ public sealed partial class WorldBossResultPopup : PopupWidget
     public void Show(RaidFight fight)
     {
         AudioController.Instance.PlayMusic(MusicCode.WorldBossBattleResult);
+        Praise.Text = L10nManager.Localize(fight.DamageDealt > 0 ? "UI_WORLD_BOSS_WELL_FOUGHT" : "UI_RESULT_GROW");
         ScoreText.Text = fight.DamageDealt.Parted();
         Grade.ShowGradeOrFace(fight.BossId, fight.DamageDealt);
         SeasonBestObject.SetActive(fight.IsNewRecord);
