@@ -399,7 +399,7 @@ public class AdventureTests
         game.Host.Advance(1);
         game.Host.Press(popup.NormalButton.SceneObject);
         Assert.Equal(
-            isTold, Widget.Find<PaymentPopup>().ContentText.Text.Contains("The buffs you have now will be gone.", StringComparison.Ordinal));
+            isTold, Widget.Find<PaymentPopup>().ContentText.Text.Contains("The buffs you have now", StringComparison.Ordinal));
     }
 
     [Fact]

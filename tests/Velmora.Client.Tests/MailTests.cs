@@ -75,6 +75,20 @@ public class MailTests
     }
 
     [Fact]
+    public void A_press_on_a_letter_tells_all_that_it_has_brought()
+    {
+        using var game = new TestGame();
+        var popup = Post(game);
+        Deliver(new PatrolRewardMail(1, Id, 0, [], [(600201, 1), (600201, 2), (600201, 3), (600201, 4)]));
+        popup.Show();
+        game.Host.Advance(1);
+        var letter = popup.Scroll.Cells.OfType<MailCell>().First();
+        Assert.EndsWith("× 3 ...", letter.Content.Text, StringComparison.Ordinal);
+        game.Host.Press(letter.Envelope.SceneObject);
+        Assert.EndsWith("× 3, Golden Dust × 4", Widget.Find<SimpleTooltip>().TooltipText.Title.Text, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void A_letter_that_was_read_stays_read_when_the_hero_is_read_again()
     {
         using var game = new TestGame();

@@ -15,11 +15,11 @@ using Velmora.UI.Model;
 /// <summary>What a letter says in one line.</summary>
 public static class MailTexts
 {
-    /// <summary>How many things a letter names.</summary>
+    /// <summary>How many things a letter names on its sheet.</summary>
     private const int MostNames = 3;
 
     /// <summary>Letters about old orders first ask the chain what was traded.</summary>
-    public static async Task<string> ToInfo(this Mail mail) => mail switch
+    public static async Task<string> ToInfo(this Mail mail, int mostNames = MostNames) => mail switch
     {
         CombinationMail craft => L10nManager.Localize(
             IsPerfect(craft) ? "UI_COMBINATION_NOTIFY_FORMAT_GREATER" : "UI_COMBINATION_NOTIFY_FORMAT", NameOf(craft.Attachment)),
@@ -48,26 +48,28 @@ public static class MailTexts
             "UI_RAID_SEASON_REWARD_MAIL_FORMAT", raid.RaidId, LocalizationExtensions.GetLocalizedFavName(raid.CurrencyName),
             raid.Amount.Parted()),
         PatrolRewardMail parcel => L10nManager.Localize(
-            "UI_PATROL_MAIL_FORMAT", ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)))),
+            "UI_PATROL_MAIL_FORMAT",
+            ListOf(parcel.FungibleAssetValues, parcel.Items.Select(entry => ((int?)entry.id, entry.count)), mostNames)),
         WorldBossRewardMail => L10nManager.Localize("NOTIFICATION_WORLDBOSS_REWARD_CLAIMED"),
-        UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
+        UnloadFromMyGaragesRecipientMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel, mostNames)),
         ClaimItemsMail { Memo: { } memo } when memo.Contains("patrol", StringComparison.Ordinal)
             && !memo.Contains("season_pass", StringComparison.Ordinal)
             && !memo.Contains("world boss", StringComparison.Ordinal) => L10nManager.Localize("NOTIFICATION_PATROL_REWARD_CLAIMED"),
-        ClaimItemsMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel)),
+        ClaimItemsMail parcel => TextOf(parcel.Memo, GetCellContentsForException(parcel, mostNames)),
         _ => throw new NotSupportedException($"Given mail[{mail}] doesn't support {nameof(ToInfo)}() method."),
     };
 
     /// <summary>What came with a parcel.</summary>
-    public static string GetCellContentsForException(UnloadFromMyGaragesRecipientMail mail) => ListOf(
+    public static string GetCellContentsForException(UnloadFromMyGaragesRecipientMail mail, int mostNames = MostNames) => ListOf(
         mail.FungibleAssetValues?.Select(entry => entry.value) ?? [],
         mail.FungibleIdAndCounts?.Select(entry =>
             (TableSheets.Instance.MaterialItemSheet.Values.FirstOrDefault(row => row.ItemId.Equals(entry.fungibleId))?.Id, entry.count))
-            ?? []);
+            ?? [],
+        mostNames);
 
     /// <inheritdoc cref="GetCellContentsForException(UnloadFromMyGaragesRecipientMail)"/>
-    public static string GetCellContentsForException(ClaimItemsMail mail) =>
-        ListOf(mail.FungibleAssetValues, mail.Items.Select(entry => ((int?)entry.id, entry.count)));
+    public static string GetCellContentsForException(ClaimItemsMail mail, int mostNames = MostNames) =>
+        ListOf(mail.FungibleAssetValues, mail.Items.Select(entry => ((int?)entry.id, entry.count)), mostNames);
 
     /// <summary>Services write into the memo why they send something.</summary>
     private static string TextOf(string? memo, string list) => memo switch
@@ -80,7 +82,7 @@ public static class MailTexts
         _ => L10nManager.Localize("UI_RECEIVED", list),
     };
 
-    private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items)
+    private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items, int mostNames)
     {
         var names = assets.Select(asset => $"{NameOf(asset.Currency.Ticker)} × {asset.ToGain()}").ToList();
         foreach (var (id, count) in items)
@@ -95,7 +97,7 @@ public static class MailTexts
             }
         }
 
-        return string.Join(", ", names.Take(MostNames)) + (names.Count > MostNames ? " ..." : string.Empty);
+        return string.Join(", ", names.Take(mostNames)) + (names.Count > mostNames ? " ..." : string.Empty);
     }
 
     /// <summary>Stones are called like the pet or the rune that they feed; beside other things it is said that they are stones.</summary>

@@ -15,6 +15,7 @@ public sealed partial class MailCell
         return new MailCell
         {
             Envelope = envelope,
+            Sheet = sheet.With(new Button()),
             IconImage = sheet.Image(At.Left(16, 50, 50), null),
             Content = sheet.Label(At.Fill(80, 6, WithButton, 22), Look.Paper.At(16).To(Align.MiddleLeft)),
             Time = sheet.Label(At.Along(6, 16, 80, 130), Look.PaperQuiet.At(12.5f).To(Align.MiddleLeft)),

@@ -17,6 +17,9 @@ public sealed partial class MailCell : ListCell<Mail, object>
 
     public required Image Envelope { get; init; }
 
+    /// <summary>Tells in full what the letter only begins to list.</summary>
+    public required Button Sheet { get; init; }
+
     public required Image IconImage { get; init; }
 
     public required Label Content { get; init; }
@@ -40,7 +43,11 @@ public sealed partial class MailCell : ListCell<Mail, object>
         }
     }
 
-    public override void Initialize() => Button.SetAction(() => OpenAsync().Forget($"Letter {_mail.Id}"));
+    public override void Initialize()
+    {
+        Button.SetAction(() => OpenAsync().Forget($"Letter {_mail.Id}"));
+        Sheet.SetAction(() => TellAll(_mail).Forget($"All words of letter {_mail.Id}"));
+    }
 
     public override void UpdateContent(Mail mail)
     {
@@ -70,6 +77,14 @@ public sealed partial class MailCell : ListCell<Mail, object>
         finally
         {
             Button.Interactable = true;
+        }
+    }
+
+    private async Task TellAll(Mail mail)
+    {
+        if (await mail.ToInfo(int.MaxValue) is var text && mail == _mail && text != Content.Text)
+        {
+            Widget.Find<SimpleTooltip>().Show(text, Content.SceneObject);
         }
     }
 
