@@ -4,7 +4,7 @@ using Velmora.Engine;
 
 public sealed partial class Status
 {
-    private const float PlateWidth = 268, LifeWidth = 206, HomeWidth = 160;
+    private const float PlateWidth = 330, LifeWidth = 268, HomeWidth = 160;
 
     /// <summary>Where the name stands in a fight.</summary>
     private static readonly Sides BesideLife = new(50, 6, 136, 32);
@@ -33,7 +33,7 @@ public sealed partial class Status
             LevelText = shield.Label(At.Fill(2, 0, 2, 2), Look.Badge),
             HpBar = life,
             ExpText = plate.Label(At.TopLeft(56, 46, HomeWidth, 20), Look.Caption.At(14).To(Align.MiddleLeft)),
-            ExpBar = plate.Bar(At.TopLeft(50, 49, 202, 5)),
+            ExpBar = plate.Bar(At.TopLeft(50, 49, LifeWidth - 4, 5)),
             BuffLayout = buffs,
             BattleTimerContainer = timer.Whole,
             BattleTimerView = timer,
