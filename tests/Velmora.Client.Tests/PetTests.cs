@@ -38,7 +38,7 @@ public class PetTests
         Assert.Equal(promised, $"{before - Stones()}");
         var result = Widget.Find<PetLevelUpResultScreen>();
         Assert.Equal((true, "Lv. 1", "4"), (result.IsActive(), result.PrevLevelText.Text, result.NewLevelText.Text));
-        Assert.DoesNotContain("after feeding", result.ContentText.Text, StringComparison.Ordinal);
+        Assert.Contains(" → ", result.ContentText.Text, StringComparison.Ordinal);
         Assert.Equal("Lv. 4", den.LevelText.Text);
 
         System.Numerics.BigInteger Stones() => game.Chain.World.GetBalance(

@@ -1,9 +1,11 @@
 namespace Velmora.Lookup;
 
+using System.Diagnostics.CodeAnalysis;
 using System.Security.Cryptography;
 using Libzarn.Common;
 using Velmora.Battle;
 using Velmora.Engine;
+using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.TableData;
@@ -19,6 +21,8 @@ public static class ItemExtensions
             ? SpriteHelper.GetItemIcon(equipment.IconId)
             : SpriteHelper.GetItemIcon(item.Id, item.ItemSubType, item.Grade);
 
+    public static Sprite GetBackgroundSprite(this ItemBase item) => SpriteHelper.GetItemBackground(item.Grade);
+
     /// <summary>Creates a sample thing to show. Some materials exist only as things that can be sold.</summary>
     public static ItemBase ToItem(this ItemSheet.Row row) =>
         row is MaterialItemSheet.Row { ItemSubType: ItemSubType.Circle } circle
@@ -28,6 +32,9 @@ public static class ItemExtensions
     public static bool HasElementType(this ItemType type) => type is ItemType.Costume or ItemType.Equipment;
 
     public static bool HasSkill(this Equipment equipment) => equipment.Skills.Count + equipment.BuffSkills.Count > 0;
+
+    public static bool TryGetOptionInfo(this ItemUsable item, [NotNullWhen(true)] out ItemOptionInfo? info) =>
+        ItemOptionHelper.TryGet(item, out info);
 
     public static int GetOptionCountFromCombination(this Equipment equipment) => equipment.OptionCountFromCombination > 0
         ? equipment.OptionCountFromCombination

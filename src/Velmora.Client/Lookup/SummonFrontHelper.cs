@@ -28,15 +28,18 @@ public static class SummonFrontHelper
     /// <param name="blockIndex">The block.</param>
     /// <param name="boosts">The schedule; by default the present one.</param>
     public static BoostScheduleSheet.Row? FindGuaranteeBoost(SummonSheet.Row row, long blockIndex, BoostScheduleSheet? boosts = null) =>
-        GetGuaranteeBoostTarget(row) is { } target
+        GetGuaranteeBoostTarget(Tables, row) is { } target
             ? (boosts ?? Tables.BoostScheduleSheet).FindActive(target, row.GroupId, blockIndex)
             : null;
 
-    private static string? GetGuaranteeBoostTarget(SummonSheet.Row row) =>
-        Tables.EquipmentSummonSheet.Values.Contains(row) ? "EQUIPMENT_SUMMON_GUARANTEE"
-        : Tables.RuneSummonSheet.Values.Contains(row) ? "RUNE_SUMMON_GUARANTEE"
-        : Tables.CostumeSummonSheet.Values.Contains(row) ? "COSTUME_SUMMON_GUARANTEE"
+    /// <summary>What a boost names that changes the guarantee of this summon; nothing for a row of no table.</summary>
+    public static string? GetGuaranteeBoostTarget(TableSheets tables, SummonSheet.Row row) =>
+        Contains(tables.EquipmentSummonSheet, row) ? "EQUIPMENT_SUMMON_GUARANTEE"
+        : Contains(tables.RuneSummonSheet, row) ? "RUNE_SUMMON_GUARANTEE"
+        : Contains(tables.CostumeSummonSheet, row) ? "COSTUME_SUMMON_GUARANTEE"
         : null;
+
+    public static bool Contains(SummonSheet? sheet, SummonSheet.Row row) => sheet?.Values.Contains(row) == true;
 
     private static SummonSheet.Row[] EquipmentsOf(ItemSubType type) => [.. Tables.EquipmentSummonSheet.Values.Where(row => row.Recipes.Any(
         recipe => Tables.EquipmentItemRecipeSheet.TryGetValue(recipe.RecipeId, out var made) && made.ItemSubType == type))];

@@ -26,8 +26,8 @@ public sealed partial class PetLevelUpResultScreen : ScreenWidget
         AudioController.Instance.PlaySfx(SfxCode.Success);
         PetInfoView.Set(petId);
         PetSkeletonGraphic.Show(petId);
-        ContentText.Text = PetFrontHelper.GetDefaultDescriptionText(
-            TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap[targetLevel]);
+        var options = TableSheets.Instance.PetOptionSheet[petId].LevelOptionMap;
+        ContentText.Text = PetFrontHelper.GetComparisonDescriptionText(options[previousLevel], options[targetLevel]);
         PrevLevelText.Text = Numbers.Level(previousLevel);
         NewLevelText.Text = $"{targetLevel}";
     }
