@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using Libzarn.Action.State;
+using R3;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Blockchain;
@@ -326,6 +327,22 @@ public class AdventureTests
         popup.PageToggle.IsOn = true;
         Assert.Equal(
             (0, "0", "Several times"), (popup.ApStoneSlider.Slider.Value, popup.ApStoneSlider.Chosen.Text, popup.TitleText.Text));
+    }
+
+    [Fact]
+    public void Whoever_reads_that_a_press_opens_a_land_can_press_there()
+    {
+        using var game = new TestGame();
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(clearedStage: 9).WorldInformation);
+        game.Host.Advance(1);
+        var land = map.WorldButtons[1];
+        WorldButton? pressed = null;
+        land.OnClickSubject.Subscribe(one => pressed = one);
+        land.OpenStatusBubble.ShowTapToOpen();
+        game.Host.Advance(0.1);
+        game.Host.Press(land.OpenStatusBubble.SceneObject);
+        Assert.Equal(land, pressed);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public sealed class WorldOpenStatusBubble : Component
     public void Show(WorldOpenStatus? status)
     {
         SceneObject.SetActive(status is not null);
+        SceneObject.Get<Image>()!.TakesHits = false;
         if (status is null)
         {
             return;
@@ -50,6 +51,7 @@ public sealed class WorldOpenStatusBubble : Component
     public void ShowTapToOpen()
     {
         SceneObject.SetActive(true);
+        SceneObject.Get<Image>()!.TakesHits = true; // a press on it is one on its land
         TitleText.Text = L10nManager.Localize("UI_WORLD_OPEN_TAP");
         ConditionRow.SetActive(true);
         ConditionLabelText.Text = L10nManager.Localize("UI_WORLD_OPEN_FIRST_CLEAR");
