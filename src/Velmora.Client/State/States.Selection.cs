@@ -31,6 +31,9 @@ public sealed partial class States
 
     public AvatarState? CurrentAvatarState { get; private set; }
 
+    /// <summary>How far the chosen hero has come; 0 stands for nowhere yet.</summary>
+    public int LastClearedStage => CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0;
+
     /// <summary>Another hero was chosen, and all that belongs to him is known.</summary>
     public Observable<AvatarState> AvatarSelected => _avatarSelected.OnMain();
 

@@ -159,7 +159,7 @@ public sealed partial class Stage
             WorldID = log.WorldId,
             StageID = log.StageId,
             ActionPoint = ReactiveAvatarState.ActionPoint,
-            LastClearedStageId = TutorialController.LastClearedStage,
+            LastClearedStageId = States.Instance.LastClearedStage,
         };
         if (result.IsOfEvent)
         {

@@ -10,6 +10,7 @@ using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
 using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
 using Velmora.ViewData;
@@ -48,7 +49,7 @@ public sealed partial class Stage
     IEnumerator IStage.CoSpawnPlayer(Model.Player character)
     {
         SelectedPlayer!.ShowSpeech("PLAYER_INIT");
-        var isTutorial = TutorialController.LastClearedStage < 3;
+        var isTutorial = States.Instance.LastClearedStage < 3;
         var status = Widget.Find<Status>();
         status.UpdatePlayer(SelectedPlayer);
         status.ShowBattleStatus();

@@ -10,6 +10,7 @@ using Velmora.Lookup;
 using Velmora.Model;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.BattleStatus.AdventureBoss;
+using Velmora.State;
 using Velmora.UI;
 using Player = Velmora.Game.Character.Player;
 
@@ -145,7 +146,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         _lesson = 0;
         _result = new()
         {
-            StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = TutorialController.LastClearedStage,
+            StageType = StageType, IsTrial = log == Trial, LastClearedStageIdBeforeResponse = States.Instance.LastClearedStage,
         };
         SetSpeed(StageType == StageType.AdventureBoss ? AcceleratedAnimationTimeScaleWeight : DefaultAnimationTimeScaleWeight);
         SetGround(log.StageId);

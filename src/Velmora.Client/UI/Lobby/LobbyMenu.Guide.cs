@@ -22,7 +22,7 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>Starts the next stage without its preparation.</summary>
-    public void TutorialActionHackAndSlash() => HackAndSlashForTutorial(TutorialController.LastClearedStage + 1);
+    public void TutorialActionHackAndSlash() => HackAndSlashForTutorial(States.Instance.LastClearedStage + 1);
 
     /// <summary>Starts a stage with nothing worn, straight from the village.</summary>
     public static void HackAndSlashForTutorial(int stageId)

@@ -203,7 +203,7 @@ public sealed partial class LobbyMenu
 
     public void TutorialActionClickWorldBossButton() => WorldBossClick();
 
-    public void TutorialActionClickGuidedQuestWorldStage2() => HackAndSlash(TutorialController.LastClearedStage + 1);
+    public void TutorialActionClickGuidedQuestWorldStage2() => HackAndSlash(States.Instance.LastClearedStage + 1);
 
     private void BindRoads()
     {

@@ -260,7 +260,7 @@ public sealed partial class LobbyMenu : Widget
             return;
         }
 
-        TutorialController.Instance.Run(TutorialController.LastClearedStage);
+        TutorialController.Instance.Run(States.Instance.LastClearedStage);
     }
 
     private Co ShowGuidedQuest()

@@ -17,7 +17,7 @@ public sealed partial class QuestCell
             ProgressBar = sheet.ProgressBar(At.BottomLeft(24, 15, 176, 13), Dye.Leaf),
             ProgressText = sheet.Label(At.BottomLeft(212, 11, 74, 20), Look.PaperQuiet.At(14)),
             RewardViews = sheet.Rewards(At.Right(138, 130, 58), 58, 8, Align.MiddleRight),
-            ReceiveButton = sheet.TextButton(At.Right(16, 112, 48), "UI_RECEIVE", Dye.Heather),
+            ReceiveButton = sheet.TextButton(At.Right(16, 112, 48), "UI_QUEST_RECEIVE", Dye.Heather),
             UnderWayText = sheet.Text(At.Right(16, 112, 48), Look.PaperQuiet.At(15).To(Align.MiddleCenter), "UI_PROGRESS"),
             DoneMark = Done(sheet),
             Body = sheet.Rect,

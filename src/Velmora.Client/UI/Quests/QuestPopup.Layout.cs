@@ -28,7 +28,7 @@ public sealed partial class QuestPopup
             EmptyImage = empty.Whole,
             CloseButton = board.Close(),
             ReceiveAllContainer = all.SceneObject,
-            ReceiveAllButton = all.TextButton(At.Center(260, 56), "UI_RECEIVE_ALL"),
+            ReceiveAllButton = all.TextButton(At.Center(260, 56), "UI_QUEST_RECEIVE_ALL"),
         };
     });
 }

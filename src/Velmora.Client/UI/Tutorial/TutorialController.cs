@@ -32,13 +32,9 @@ public sealed class TutorialController
     public bool IsPlaying => Widget.TryFind<Tutorial>(out var guide) && guide.IsActive();
 
     /// <summary>Whether the guide has something to show to the hero in the village, or shows it.</summary>
-    public bool IsDue => IsPlaying || DueAfter(LastClearedStage) > 0;
+    public bool IsDue => IsPlaying || DueAfter(States.Instance.LastClearedStage) > 0;
 
     public int LastPlayedTutorialId { get; private set; }
-
-    /// <summary>0 stands for none.</summary>
-    internal static int LastClearedStage =>
-        States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0;
 
     /// <summary>The first steps can be skipped only when another hero has been led through them.</summary>
     internal bool CanSkip =>

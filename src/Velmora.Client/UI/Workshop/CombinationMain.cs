@@ -44,7 +44,7 @@ public sealed partial class CombinationMain : Widget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        OpenTo(States.Instance.CurrentAvatarState?.WorldInformation.TryGetLastClearedStageId(out var stage) == true ? stage : 0);
+        OpenTo(States.Instance.LastClearedStage);
         CraftNotificationImage.Show(Craft.SharedModel.HasNotification);
         RuneNotificationImage.Show(
             RuneButton.Interactable && TableSheets.Instance.RuneListSheet.Values.Any(rune => RuneFrontHelper.HasNotification(rune.Id)));

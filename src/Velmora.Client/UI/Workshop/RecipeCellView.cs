@@ -5,6 +5,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
 
@@ -71,7 +72,7 @@ public sealed class RecipeCellView : Component
     /// <param name="unlockStage">The stage that opens it.</param>
     public void SetLocked(bool isLocked, int unlockStage = 0)
     {
-        var cleared = TutorialController.LastClearedStage;
+        var cleared = States.Instance.LastClearedStage;
         LockParent.SetActive(isLocked);
         UnlockConditionText.Text = L10nManager.Localize(
             "UI_UNLOCK_CONDITION_STAGE", cleared > 0 && unlockStage <= cleared + Foresight ? unlockStage : "???");

@@ -91,7 +91,7 @@ public sealed class RecipeModel
 
     /// <summary>Whether the hero is far enough for the recipe, which may still have a price.</summary>
     public static bool IsReached(EquipmentItemRecipeSheet.Row row) =>
-        row.CRYSTAL == 0 || row.UnlockStage <= TutorialController.LastClearedStage;
+        row.CRYSTAL == 0 || row.UnlockStage <= States.Instance.LastClearedStage;
 
     /// <summary>The next recipes that the player can pay for, at least one, and the price of all of them.</summary>
     public (IReadOnlyList<int> Ids, BigInteger Cost) GetUnlockable()
