@@ -117,10 +117,10 @@ public sealed partial class Login : Widget
     }
 
     /// <summary>The look of a hero on his adventures, as the village shows him.</summary>
-    private static async Task<HeroLook> ReadLookAsync(AvatarState hero)
+    private static async Task<HeroLook> ReadLookAsync(int slot, AvatarState hero)
     {
-        var (outfits, _) = await States.ReadSetsAsync(Game.Instance.Agent.BlockTipStateRootHash, hero);
-        var worn = outfits.First(outfit => outfit.BattleType == BattleType.Adventure);
+        await States.Instance.InitSlotStatesAsync(slot);
+        var worn = States.Instance.ItemSlotStates[slot][BattleType.Adventure];
         return CharacterAppearance.LookOf(
             hero, hero.GetNonFungibleItems<Equipment>(worn.Equipments), hero.GetNonFungibleItems<Costume>(worn.Costumes));
     }
@@ -128,7 +128,7 @@ public sealed partial class Login : Widget
     private Co CoEnter()
     {
         ClearPlayers();
-        var looks = States.Instance.AvatarStates.ToDictionary(place => place.Key, place => ReadLookAsync(place.Value));
+        var looks = States.Instance.AvatarStates.ToDictionary(place => place.Key, place => ReadLookAsync(place.Key, place.Value));
         Task.WhenAll(looks.Values).Forget("What the heroes wear");
         for (var i = 0; i < Players.Count; i++)
         {
