@@ -95,7 +95,7 @@ public static class CommandLineParser
                 result.AddError(
                     $"{option.Name} takes {(type == typeof(string) ? "a value" : type == typeof(double) ? "a number" : "a whole number")}.");
             }
-            else if (property.Name == nameof(CommandLineOptions.Language) && !LanguageTypeMapper.TryFind(values[0], out _))
+            else if (property.Name == nameof(CommandLineOptions.Language) && values[0].Length > 0 && !LanguageTypeMapper.TryFind(values[0], out _))
             {
                 result.AddError($"{option.Name} takes one of: {LanguageTypeMapper.All}.");
             }
@@ -111,7 +111,8 @@ public static class CommandLineParser
         return tokens.Where((token, i) => !IsSecret(token) && (i == 0 || !IsSecret(tokens[i - 1])));
     }
 
-    private static bool IsSecret(string token) => token.Contains("private", StringComparison.OrdinalIgnoreCase);
+    private static bool IsSecret(string token) =>
+        token == "--deep-link" || token.Contains("private", StringComparison.OrdinalIgnoreCase);
 
     private static bool TryRead(Type type, string[] values, out object? read)
     {

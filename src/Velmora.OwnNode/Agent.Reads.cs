@@ -7,6 +7,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using Tagvex.Types;
+using Velmora.Action;
 using Velmora.LocalNet.Node;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -67,14 +68,14 @@ public sealed partial class Agent
         Task.FromResult(At(stateRootHash).GetAgentState(address));
 
     public Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(IEnumerable<Address> addressList) =>
-        Task.FromResult(Map(addressList, address => Tip.GetAvatarState(address)));
+        Task.FromResult(ReadAvatars(Tip, addressList));
 
     public Task<Dictionary<Address, AvatarState?>?> GetAvatarStatesAsync(long blockIndex, IEnumerable<Address> addressList) =>
-        Task.FromResult<Dictionary<Address, AvatarState?>?>(Map(addressList, address => At(blockIndex).GetAvatarState(address)));
+        Task.FromResult<Dictionary<Address, AvatarState?>?>(ReadAvatars(At(blockIndex), addressList));
 
     public Task<Dictionary<Address, AvatarState?>> GetAvatarStatesAsync(
         HashDigest<SHA256> stateRootHash, IEnumerable<Address> addressList) =>
-        Task.FromResult(Map(addressList, address => At(stateRootHash).GetAvatarState(address)));
+        Task.FromResult(ReadAvatars(At(stateRootHash), addressList));
 
     public Task<Dictionary<Address, IValue>> GetStateBulkAsync(
         HashDigest<SHA256> stateRootHash, Address accountAddress, IEnumerable<Address> addressList) =>
@@ -89,6 +90,25 @@ public sealed partial class Agent
         return Task.FromResult(Map(
             addressList.Where(address => world.GetLegacyState(address) is Text),
             address => SheetDigest.Of((Text)world.GetLegacyState(address)!)));
+    }
+
+    /// <summary>A hero who cannot be read is left out; one who does not exist is null.</summary>
+    private static Dictionary<Address, AvatarState?> ReadAvatars(IWorldState world, IEnumerable<Address> addresses)
+    {
+        Dictionary<Address, AvatarState?> heroes = [];
+        foreach (var address in addresses)
+        {
+            try
+            {
+                heroes[address] = world.GetAvatarState(address);
+            }
+            catch (FailedLoadStateException e)
+            {
+                QmDebug.LogException(e);
+            }
+        }
+
+        return heroes;
     }
 
     private IWorldState Tip => At(BlockTipStateRootHash);

@@ -574,7 +574,9 @@ public sealed class AccountTests : IDisposable
         answer.SetResult();
         Host.Until(() => Widget.Find<Login>().Ready, realTime: true);
         Widget.Find<Login>().SlotClick(1);
+        Host.Key(Key.Escape); // the choice is made
         var loading = Widget.Find<LoadingScreen>();
+        Host.Until(loading.IsActive);
         Assert.True(loading.AnimationContainer.ActiveSelf || loading.ImageContainer.SceneObject.ActiveSelf);
         Host.Until(() => Widget.Find<LoginDetail>().IsActive(), realTime: true);
         Assert.Equal(1, States.Instance.CurrentAvatarKey);

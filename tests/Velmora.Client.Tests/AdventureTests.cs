@@ -333,14 +333,15 @@ public class AdventureTests
     public void Whoever_reads_that_a_press_opens_a_land_can_press_there()
     {
         using var game = new TestGame();
+        game.Chain.World = game.Chain.World.ConfirmOpen(1, 50_000).ConfirmOpen(2, 60_000);
+        game.Chain.BlockIndex = 70_000;
         var map = Widget.Find<WorldMap>();
-        map.Show(game.ChooseHero(clearedStage: 9).WorldInformation);
+        map.Show(game.ChooseHero(clearedStage: 550).WorldInformation);
+        Widget.Find<OneButtonSystem>().Close(ignoreCloseAnimation: true);
         game.Host.Advance(1);
-        var land = map.WorldButtons[1];
+        var land = map.WorldButtons[2];
         WorldButton? pressed = null;
         land.OnClickSubject.Subscribe(one => pressed = one);
-        land.OpenStatusBubble.ShowTapToOpen();
-        game.Host.Advance(0.1);
         game.Host.Press(land.OpenStatusBubble.SceneObject);
         Assert.Equal(land, pressed);
     }
@@ -457,7 +458,7 @@ public class AdventureTests
     /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>
     [Theory]
     [InlineData(1, "Stage 3 gives you more.")]
-    [InlineData(3, "")]
+    [InlineData(3, "Choose how many")]
     public void The_best_stage_to_sweep_is_named(int stage, string told)
     {
         using var game = new TestGame();
@@ -467,7 +468,7 @@ public class AdventureTests
         game.Game.TableSheets.SweepRequiredCPSheet.Set("StageId,RequiredCP\n1,1\n2,1\n3,1\n4,999999999\n30,1");
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, stage, (_, _) => { });
-        Assert.Equal(told, popup.InformationText.Text);
+        Assert.StartsWith(told, popup.InformationText.Text, StringComparison.Ordinal);
     }
 
     /// <summary>Strength is 120 points, and 5 pay for a fight.</summary>

@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -36,6 +37,20 @@ public class AvatarInformationTests
         var slots = States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments;
         Assert.Equal(worn.Select(i => ((Equipment)items[i]).ItemId), slots);
         Assert.Equal(slots.Count, hero.EquipmentSlots.Slots.Count(slot => !slot.IsEmpty));
+    }
+
+    [Fact]
+    public void A_ring_takes_its_own_place_then_a_free_one_then_that_of_another_element_then_that_of_the_weakest()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, [Ring, Ring + 1000, Ring + 2000]);
+        var (weak, strong, next) = ((Equipment)items[0], (Equipment)items[1], (Equipment)items[2]);
+        var slots = hero.EquipmentSlots;
+        Assert.True(slots.TryToEquip(strong) && slots.TryToEquip(weak) && slots.TryToEquip(strong));
+        Assert.Equal([strong, weak], slots.Slots.Select(slot => slot.Item).OfType<Equipment>());
+        Assert.True(slots.TryGetToEquip(next, out var slot, ElementalType.Normal) && slot.Item == strong);
+        Assert.True(slots.TryGetToEquip(next, out slot) && slot.Item == weak);
+        Assert.True(slots.TryGetAlreadyEquip(weak, out slot) && slot.Item == weak && !slots.TryGetAlreadyEquip(next, out _));
     }
 
     [Fact]

@@ -31,6 +31,7 @@ public class CommandLineTests
     [InlineData("--port takes a whole number.", "--port", "abc")]
     [InlineData("--language takes one of: en (English), ko (Korean)", "--language", "Klingon")]
     [InlineData("--private-key takes a value.", "--private-key")]
+    [InlineData(null, "--language", "")]
     [InlineData(null, "--language", "korean")]
     [InlineData(null, "--language", "pt_BR")]
     public void What_cannot_be_read_is_refused(string? why, params string[] arguments)

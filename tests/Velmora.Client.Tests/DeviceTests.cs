@@ -422,7 +422,13 @@ public class DeviceTests
         game.Host.Advance(1);
         game.Host.Press(popup.Button.SceneObject);
         Assert.Equal(1, popup.Count.Count);
-        game.Host.Advance(4);
+        game.Host.Advance(1);
+        Assert.NotEmpty(popup.SceneObject.GetAllInChildren<ItemCell>());
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        popup.Show();
+        Assert.Empty(popup.SceneObject.GetAllInChildren<ItemCell>()); // nothing hangs in the air that was flying
+        game.Host.Advance(1);
         game.Host.Press(popup.Button.SceneObject);
         game.Host.Advance(6);
         Assert.False(popup.IsActive());

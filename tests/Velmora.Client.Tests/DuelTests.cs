@@ -4,7 +4,11 @@ using Libzarn.Crypto;
 using Velmora.ApiClient;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Game.Character;
+using Velmora.Game.Effects;
 using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.Elemental;
+using Velmora.Model.Skill;
 using Velmora.Tests;
 using Velmora.Tests.Battle;
 using Velmora.UI;
@@ -54,6 +58,34 @@ public sealed class DuelTests : IDisposable
         }
 
         Assert.DoesNotContain(_game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_great_blow_of_an_area_attack_is_the_last_but_one(bool isCritical)
+    {
+        ArenaLog log = new();
+        log.Events.AddRange(ShippedFights.Arena(1).OfType<ArenaSpawnCharacter>());
+        var arena = Arena.Instance;
+        arena.Enter(new(log, ShippedFights.Duellist(1), ShippedFights.Duellist(2), default, default) { IsTrial = true });
+        _game.Host.Until(() => !arena.IsPlaying, limit: 30);
+        var enemy = arena.Enemy!;
+        var life = enemy.CurrentHp;
+        arena.StartRoutine(arena.Me!.CoAreaAttack([.. new[] { 1, 2, 4, 8, 16 }.Select(harm => new Blow(
+            enemy.Model, harm, isCritical, SkillCategory.AreaAttack, 1, ElementalType.Fire, SkillTargetType.Enemies, null, true, null))]));
+        long? lost = null;
+        _game.Host.Until(
+            () =>
+            {
+                lost ??= ObjectPool.Instance.SceneObject.GetAllInChildren<VFX>()
+                    .Any(effect => effect.IsPlaying && effect.SceneObject.Find("finisher") is { ActiveSelf: true })
+                    ? life - enemy.CurrentHp
+                    : null;
+                return life - enemy.CurrentHp == 31;
+            },
+            limit: 10);
+        Assert.Equal(15, lost);
     }
 
     [Theory]

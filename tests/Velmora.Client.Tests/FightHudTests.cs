@@ -350,9 +350,11 @@ public sealed class FightHudTests
         var height = bubble.ContentSize.AnchoredPosition.Y;
         for (var line = 0; line < 5; line++)
         {
-            bubble.ShowText();
+            var told = MainCanvas.Instance.StartRoutine(bubble.CoShowText());
+            game.Host.Advance(0.5);
+            Assert.Equal((true, false), (bubble.IsActive(), told.IsEnded));
             game.Host.Advance(5);
-            Assert.False(bubble.IsActive());
+            Assert.Equal((false, true), (bubble.IsActive(), told.IsEnded));
         }
 
         Assert.Equal(height, bubble.ContentSize.AnchoredPosition.Y, 0.01f);

@@ -305,7 +305,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void A_guard_comes_with_a_shield_of_ice_and_frost_grows_with_each_bite()
+    public void A_guard_comes_with_a_shield_of_ice_and_frost_grows_with_each_bite_and_both_outlast_praise()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -319,9 +319,15 @@ public sealed class FightTests
         var frost = new StatBuff(tables.StatBuffSheet.Values.First(row => row.GroupId == Combatant.FrostBite));
         frost.SetStack(4);
         Take(frost);
-        Assert.Contains("buff_FrostBite_3", ObjectPool.Instance.SceneObject.GetAllInChildren<VFX>()
-            .Where(effect => effect.IsPlaying)
-            .Select(effect => effect.SceneObject.Name));
+        Assert.Contains("buff_FrostBite_3", Effects());
+
+        // A new level was praised meanwhile.
+        hero.SetSeen(false);
+        game.Host.Advance(1);
+        Assert.Equal((null, 0), (Guard(), Effects().Count()));
+        hero.SetSeen(true);
+        Assert.NotNull(Guard());
+        Assert.Contains("buff_FrostBite_3", Effects());
 
         hero.Model.Buffs.Clear();
         hero.UpdateBuffVfx();
@@ -329,6 +335,10 @@ public sealed class FightTests
         Assert.Null(Guard());
 
         IceGuard? Guard() => hero.SceneObject.GetInChildren<IceGuard>();
+
+        IEnumerable<string> Effects() => ObjectPool.Instance.SceneObject.GetAllInChildren<VFX>()
+            .Where(effect => effect.IsPlaying)
+            .Select(effect => effect.SceneObject.Name);
 
         void Take(Model.Buff.Buff buff)
         {

@@ -51,20 +51,44 @@ public class GroundTests
         IEnumerable<string> Airs() => background.SceneObject.GetAllInChildren<ParticleEffect>().Select(air => air.SceneObject.Name);
     }
 
+    /// <summary>Another program may have sent the stage.</summary>
+    [Fact]
+    public void A_ground_that_nobody_knows_leaves_the_old_one()
+    {
+        ArtCatalogue.Tell();
+        using var host = TestHost.Start();
+        host.ExpectError("There is no ground nowhere.");
+        BattleBackground background = new();
+        Scene.Place(new("Background", background));
+        foreach (var (name, shown) in new[]
+        {
+            ("nowhere", "chapter_01_01"), ("chapter_02_01", "chapter_02_01"), ("nowhere", "chapter_02_01"),
+            ("chapter_03_01", "chapter_03_01"),
+        })
+        {
+            background.Load(name, 0);
+            host.Advance(1);
+            Assert.Equal((shown, 12), (background.Name, background.SceneObject.GetAllInChildren<SpriteRenderer>().Count));
+        }
+    }
+
     /// <summary>A picture that hangs in a corner touches both edges, wherever the camera is.</summary>
     [Fact]
     public void Things_of_the_world_can_hang_in_a_corner_of_the_screen()
     {
         using var game = new TestGame();
         SpriteRenderer sign = new() { Sprite = Sprite.FromPixels("sign", 200, 100, new byte[200 * 100 * 4]) };
-        Scene.Place(new("Sign", sign, new PositionConstraintToScreen
+        var wall = Scene.Place(new("Wall"));
+        wall.Transform.LocalScale = new(2, 3, 1);
+        SceneObject hung = new("Sign", sign, new PositionConstraintToScreen
         {
             ScreenPivot = PivotPresetType.TopRight, SpritePivot = PivotPresetType.TopRight,
-        }));
+        });
+        Scene.Place(hung, wall.Transform);
         ActionCamera.Instance.SetPosition(30, 1);
         game.Host.Step(2);
         var corner = ActionCamera.Instance.Cam.ViewportToWorld(new(1, 1));
-        Assert.Equal((corner.X - 1, corner.Y - 0.5f), (sign.Transform.Position.X, sign.Transform.Position.Y));
+        Assert.Equal((corner.X - 2, corner.Y - 1.5f), (sign.Transform.Position.X, sign.Transform.Position.Y));
     }
 
     [Fact]

@@ -322,6 +322,25 @@ public sealed class KitTests : IDisposable
         Assert.NotInRange(tooltip.Tip.Position.Y, tag[0].Y, tag[2].Y);
     }
 
+    /// <summary>A quick tap goes down and up in one frame. It calls for the next tag while the last one is still seen.</summary>
+    [Fact]
+    public void A_quick_tap_leads_from_one_tag_to_the_next()
+    {
+        var tooltip = new Box(_canvas).Tooltip();
+        var question = Open(box => new Question { YesButton = box.Button(At.Bottom(20), text: "Yes") }).YesButton;
+        var calls = 0;
+        question.SetAction(() => tooltip.PointAt(question.Rect, $"{++calls}", string.Empty));
+        _host.Advance(1);
+        _host.Press(question.SceneObject);
+        _host.Advance(1);
+        _host.Engine.Post(new InputEvent.PointerDown());
+        _host.Engine.Post(new InputEvent.PointerUp());
+        _host.Step();
+        Assert.Equal((true, "2"), (tooltip.IsActive, tooltip.Title.Text));
+        _host.Press(new Vector2(20, 20));
+        Assert.False(tooltip.IsActive);
+    }
+
     [Fact]
     public void Places_follow_from_the_named_edge()
     {

@@ -123,6 +123,33 @@ public sealed class MessageTests
         Assert.Equal(["sfx_click", "sfx_cancel", "sfx_cancel"], heard);
     }
 
+    /// <summary>Also who answers by a key, or by a press beside the window, hears that he has.</summary>
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Return)]
+    [InlineData(null)]
+    public void Each_answer_is_heard(Key? key)
+    {
+        using var game = new TestGame();
+        foreach (var window in (Widget[])[Widget.Find<SettingPopup>(), Widget.Find<Alert>(), Widget.Find<OneButtonSystem>()])
+        {
+            window.Show();
+            game.Host.Advance(1);
+            var before = game.Host.Recorded.Sounds.Count;
+            if (key is { } answer)
+            {
+                game.Host.Key(answer);
+            }
+            else
+            {
+                game.Host.Press(new System.Numerics.Vector2(20, 20));
+            }
+
+            game.Host.Advance(1);
+            Assert.Equal((false, "sfx_click"), (window.IsActive(), game.Host.Recorded.Sounds.Skip(before).Single()));
+        }
+    }
+
     [Fact]
     public void A_press_beside_the_last_message_does_not_end_the_game()
     {

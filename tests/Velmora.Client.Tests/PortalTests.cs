@@ -121,6 +121,15 @@ public sealed class PortalTests : IDisposable
         Assert.Equal(3, Host.Recorded.Web.Requests.Count + 1);
     }
 
+    [Fact]
+    public void A_link_signs_nobody_in_over_a_guest()
+    {
+        KeyManager.Instance.SignIn(new PrivateKey());
+        _portal.OnDeepLinkActivated($"velmora://signin?clientSecret={PortalConnect.GetClientSecret()}&code=C8");
+        Assert.Empty(Host.Recorded.Web.Requests);
+        Assert.False(Widget.Find<LoginSystem>().IsActive());
+    }
+
     /// <summary>The sign-in of this device began another account than the one whose key was brought here.</summary>
     [Fact]
     public void Whoever_comes_with_another_key_finds_his_patron_by_his_address()

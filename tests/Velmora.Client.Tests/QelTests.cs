@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using Velmora.ApiClient;
 using Velmora.Game.Character;
+using Velmora.Model.Item;
 using Velmora.StartUp;
 using Velmora.Tests;
 using Velmora.Tests.Battle;
@@ -36,6 +37,8 @@ public class QelTests
         Assert.Equal(born, wardrobe.Information.Stand.Look);
         Choose(popup => popup.QelButton);
         Assert.True(wardrobe.Information.Stand.Look!.IsQel);
+        var costume = ItemFactory.CreateCostume(ShippedTables.All.CostumeItemSheet.Values.MaxBy(row => row.Grade)!, default);
+        Assert.Equal(costume.Grade, CharacterAppearance.LookOf(hero, [], [costume]).Glory);
         // In the ring too.
         Assert.Equal(
             [true, false],

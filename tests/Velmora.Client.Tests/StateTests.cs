@@ -126,6 +126,7 @@ public class StateTests
         worn.UpdateEquipment([weapons[0].ItemId, weapons[1].ItemId, Guid.NewGuid()]);
         States.Instance.UpdateItemSlotState(worn);
         Assert.Equal([weapons[1]], States.Instance.GetEquippedItems(BattleType.Arena).Equipments);
+        Assert.Same(worn, States.Instance.ItemSlotStates[0][BattleType.Arena]);
     }
 
     /// <summary>Changes that are seen before the chain has spoken, and that no move of today makes.</summary>
@@ -153,9 +154,9 @@ public class StateTests
 
         var work = LocalChange.SlotResult(hero.Address, 0, null, 10, 5000);
         work.Make();
-        Assert.DoesNotContain(0, States.Instance.GetAvailableCombinationSlotState().Keys);
+        Assert.DoesNotContain(0, States.Instance.GetAvailableCombinationSlotState(hero, 100)!.Keys);
         work.TakeBack();
-        Assert.Contains(0, States.Instance.GetAvailableCombinationSlotState().Keys);
+        Assert.Contains(0, States.Instance.GetAvailableCombinationSlotState(hero, 100)!.Keys);
     }
 
     [Fact]

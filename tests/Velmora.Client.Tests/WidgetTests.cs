@@ -247,6 +247,7 @@ public class WidgetTests
             game.Host.Until(() => Widget.Find<Login>().Ready, realTime: true);
             game.Host.Advance(1);
             game.Host.Key(Key.Return);
+            game.Host.Advance(1.5);
             Assert.True(Widget.Find<LoginDetail>().IsActive());
             Widget.Find<LoginDetail>().Close(ignoreCloseAnimation: true);
         }

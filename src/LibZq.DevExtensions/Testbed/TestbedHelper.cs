@@ -23,7 +23,8 @@ public static class TestbedHelper
         Converters = { new JsonStringEnumConverter() },
     };
 
-    private static readonly Lazy<TestbedCreateAvatar> ForQA = new(() => LoadData<TestbedCreateAvatar>(nameof(TestbedCreateAvatar)));
+    private static readonly Lazy<TestbedCreateAvatar> ForQA = new(
+        () => LoadData<TestbedCreateAvatar>(nameof(TestbedCreateAvatar)), LazyThreadSafetyMode.PublicationOnly); // a failure is not kept
 
     /// <summary>Read once; later changes of the file do not show.</summary>
     public static TestbedCreateAvatar LoadTestbedCreateAvatarForQA() => ForQA.Value;

@@ -57,7 +57,7 @@ public sealed partial class Fights
 
     private AdventureBossFloorSheet.Row FindFloor(AdventureBossSheet.Row boss, int number) =>
         tables.Get<AdventureBossFloorSheet>().OrderedList!.FirstOrDefault(row => row.AdventureBossId == boss.Id && row.Floor == number)
-            ?? throw new SheetRowNotFoundException("floorSheet", number);
+            ?? throw new SheetRowNotFoundException(AddressesHex, "floorSheet", number);
 
     private AdventureBossSimulator FightFloor(Challenger challenger, int bossId, AdventureBossFloorSheet.Row floor)
     {

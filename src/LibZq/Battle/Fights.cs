@@ -28,6 +28,9 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
 
     public BoostScheduleSheet? Boosts { get; init; }
 
+    /// <summary>Stands before the failures of a broken table.</summary>
+    public string AddressesHex { get; init; } = string.Empty;
+
     /// <summary>Whether events are written to the log. The fight itself is the same without them.</summary>
     public bool LogEvents { get; init; }
 
@@ -87,7 +90,7 @@ public sealed partial class Fights(ITables tables, IRandom random, long blockInd
             towerId,
             floor,
             isCleared,
-            floor.DrawConditions(tables.Get<InfiniteTowerConditionSheet>(), random),
+            floor.DrawConditions(tables.Get<InfiniteTowerConditionSheet>(), random, AddressesHex),
             TurnLimitOfTower,
             LogEvents);
         simulator.Simulate();

@@ -53,6 +53,8 @@ public sealed record Bond : ITagvexable
     public IValue Encoded => new List(
         new Integer(Share), LastDistributeHeight is { } height ? new Integer(height) : Null.Value);
 
+    public override int GetHashCode() => Address.GetHashCode();
+
     internal Bond AddShare(BigInteger share) => share.Sign > 0
         ? new(Address, Share + share, LastDistributeHeight)
         : throw new ArgumentOutOfRangeException(nameof(share), share, "share must be positive.");

@@ -100,6 +100,8 @@ public sealed class LumpSumRewardsRecord : ITagvexable
     public FungibleAssetValue RewardsDuringPeriod(BigInteger share, Currency currency) =>
         SumOf(currency).Portion(share, TotalShares);
 
+    public override int GetHashCode() => Address.GetHashCode();
+
     private static ImmutableSortedDictionary<Currency, FungibleAssetValue> Sort(IEnumerable<FungibleAssetValue> rewards) =>
         CurrencyComparer.Sort(rewards.Select(reward => (reward.Currency, reward)), "lump sum rewards");
 

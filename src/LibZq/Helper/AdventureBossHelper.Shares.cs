@@ -23,6 +23,22 @@ public static partial class AdventureBossHelper
         return reward;
     }
 
+    /// <summary>Adds further rewards to those that are there.</summary>
+    public static ClaimableReward AddClaimableReward(ClaimableReward origin, ClaimableReward addable)
+    {
+        foreach (var (id, amount) in addable.ItemReward)
+        {
+            AddReward(origin, isItem: true, id, amount);
+        }
+
+        foreach (var (id, amount) in addable.FavReward)
+        {
+            AddReward(origin, isItem: false, id, amount);
+        }
+
+        return addable.QmzReward is { } money ? AddQmz(origin, money) : origin;
+    }
+
     /// <summary>Investors get materials and runes, but none of their money back.</summary>
     public static ClaimableReward CalculateWantedReward(
         ClaimableReward reward,

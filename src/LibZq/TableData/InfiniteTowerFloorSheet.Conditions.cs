@@ -9,11 +9,12 @@ public partial class InfiniteTowerFloorSheet
     public partial class Row
     {
         /// <summary>The guaranteed condition, if the floor has one, and those that are drawn.</summary>
-        public List<InfiniteTowerCondition> DrawConditions(InfiniteTowerConditionSheet conditionSheet, IRandom random)
+        public List<InfiniteTowerCondition> DrawConditions(
+            InfiniteTowerConditionSheet conditionSheet, IRandom random, string addressesHex = "")
         {
             if (!conditionSheet.TryGetValue(GuaranteedConditionId, out var guaranteed) && GuaranteedConditionId > 0)
             {
-                throw new SheetRowNotFoundException(conditionSheet.Name, GuaranteedConditionId);
+                throw new SheetRowNotFoundException(addressesHex, conditionSheet.Name, GuaranteedConditionId);
             }
 
             var drawn = GetRandomConditionsWithWeights().Count > 0

@@ -3,14 +3,13 @@ namespace Velmora.Blockchain;
 using System.Collections.Concurrent;
 using System.Collections.Frozen;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using Grpc.Core;
 using Velmora.Rpc;
 
 /// <summary>
 /// The open stream to a node. Pushes reach the receiver one at a time, on the thread that connected when it has a context.
 /// </summary>
-public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisposable
+public sealed class ActionEvaluationHubClient : ActionEvaluationHubCalls, IAsyncDisposable
 {
     /// <summary>How long a node may be silent until it is taken for dead.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
@@ -57,25 +56,8 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
         return client;
     }
 
-    public Task JoinAsync(string addressHex) => Call([addressHex]);
-
-    public Task LeaveAsync() => Call([]);
-
-    public Task BroadcastRenderAsync(byte[] encoded) => Call([encoded]);
-
-    public Task BroadcastUnrenderAsync(byte[] encoded) => Call([encoded]);
-
-    public Task BroadcastRenderBlockAsync(byte[] oldTip, byte[] newTip) => Call([oldTip, newTip]);
-
-    public Task ReportReorgAsync(byte[] oldTip, byte[] newTip, byte[] branchpoint) => Call([oldTip, newTip, branchpoint]);
-
-    public Task ReportReorgEndAsync(byte[] oldTip, byte[] newTip, byte[] branchpoint) => Call([oldTip, newTip, branchpoint]);
-
-    public Task ReportExceptionAsync(int code, string message) => Call([code, message]);
-
-    public Task PreloadStartAsync() => Call([]);
-
-    public Task PreloadEndAsync() => Call([]);
+    /// <summary>The same calls without an answer: each ends once it is written.</summary>
+    public IActionEvaluationHub FireAndForget() => new OneWay(this);
 
     /// <summary>Ends with the stream, for whatever reason that ends.</summary>
     public Task WaitForDisconnect() => _disconnected.Task;
@@ -87,7 +69,7 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
         await _disconnected.Task.ConfigureAwait(false);
     }
 
-    private async Task Call(object?[] arguments, [CallerMemberName] string method = "")
+    protected override async Task Call(object?[] arguments, string method)
     {
         var messageId = Interlocked.Increment(ref _lastMessageId);
         var answer = _unanswered[messageId] = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -196,5 +178,10 @@ public sealed class ActionEvaluationHubClient : IActionEvaluationHub, IAsyncDisp
         {
             method.Invoke(_receiver, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         }
+    }
+
+    private sealed class OneWay(ActionEvaluationHubClient client) : ActionEvaluationHubCalls
+    {
+        protected override Task Call(object?[] arguments, string method) => client.Write(HubFrame.Call(null, method, arguments));
     }
 }

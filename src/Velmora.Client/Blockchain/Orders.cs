@@ -23,8 +23,22 @@ public static class Orders
 
     /// <summary>What was traded, while the chain still holds it.</summary>
     public static async Task<ItemBase?> GetOrderedItemAsync(this IAgent agent, Guid orderId) =>
-        await agent.GetOrderAsync(orderId) is { } order
-        && await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Addresses.GetItemAddress(order.TradableId)) is Dictionary item
+        await agent.GetOrderAsync(orderId) is { } order ? await agent.ReadItemAsync(order.TradableId) : null;
+
+    /// <summary>A traded thing, to be used from a block on; null when the chain does not hold it.</summary>
+    public static async Task<ItemBase?> GetItemBaseByTradableIdAsync(this IAgent agent, Guid tradableId, long requiredBlockIndex)
+    {
+        var item = await agent.ReadItemAsync(tradableId);
+        if (item is not null)
+        {
+            ((ITradableItem)item).RequiredBlockIndex = requiredBlockIndex;
+        }
+
+        return item;
+    }
+
+    private static async Task<ItemBase?> ReadItemAsync(this IAgent agent, Guid tradableId) =>
+        await agent.GetStateAsync(ReservedAddresses.LegacyAccount, Addresses.GetItemAddress(tradableId)) is Dictionary item
             ? ItemFactory.Deserialize(item)
             : null;
 }

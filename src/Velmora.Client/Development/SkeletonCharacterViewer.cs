@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Scenery;
@@ -102,15 +103,14 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
         }
 
         _background.Clear();
-        try
+        if (Grounds.LayersOf(name).Count == 0)
+        {
+            Warn(new FailedToLoadResourceException<SceneObject>(name).Message);
+        }
+        else
         {
             _background.Load(name, 0);
             Warn(null);
-        }
-        catch (FailedToLoadResourceException<SceneObject> e)
-        {
-            _background.Clear();
-            Warn(e.Message);
         }
     }
 

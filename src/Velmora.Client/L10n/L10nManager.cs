@@ -14,7 +14,8 @@ public static class L10nManager
 
     public static bool IsInitialized => Texts.Count > 0;
 
-    public static LanguageType CurrentLanguage => Current.Value.Language;
+    /// <summary>Until there are texts, the language in which they will most likely come.</summary>
+    public static LanguageType CurrentLanguage => IsInitialized ? Current.Value.Language : SystemLanguage;
 
     /// <summary>The language, once it is in force.</summary>
     public static Observable<LanguageType> OnLanguageChange => Current.Value.Changed;

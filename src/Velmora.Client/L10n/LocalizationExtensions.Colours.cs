@@ -3,6 +3,7 @@ namespace Velmora.L10n;
 using Velmora.Engine;
 using Velmora.Model.Elemental;
 using Velmora.ViewData;
+using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
 /// <summary>Colours that say how good something is.</summary>
 public static partial class LocalizationExtensions
@@ -26,6 +27,14 @@ public static partial class LocalizationExtensions
         ElementalType.Wind => Palette.GetColor(ColorType.TextElement05),
         _ => Colour.White,
     };
+
+    public static Colour GetBuffGradeColor(this BuffRank rank) => Palette.GetColor(rank switch
+    {
+        BuffRank.SS => ColorType.TextGrade04,
+        BuffRank.S => ColorType.TextGrade03,
+        BuffRank.A => ColorType.TextGrade02,
+        _ => ColorType.TextGrade00,
+    });
 
     public static string GetColorHexByGrade(int grade) => GetItemGradeColor(grade).ToHex();
 

@@ -1,11 +1,26 @@
 namespace Velmora.L10n;
 
+using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.TableData;
 
 /// <summary>Numbers of a hero as players read them. Some are kept in hundredths and shown as shares.</summary>
 public static class StatExtensions
 {
+    /// <summary>Sets all that a hero's stats are made of, apart from what a fight adds.</summary>
+    public static void SetAll(
+        this CharacterStats stats, int level, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes,
+        IEnumerable<Consumable> consumables, IEnumerable<StatModifier> runes, EquipmentItemSetEffectSheet setEffects,
+        CostumeStatSheet costumeStats, IEnumerable<StatModifier> collections)
+    {
+        stats.SetStats(level);
+        stats.SetEquipments(equipments, setEffects);
+        stats.SetCostumeStat(costumes, costumeStats);
+        stats.SetConsumables(consumables);
+        stats.SetRunes(runes);
+        stats.SetCollections(collections);
+    }
+
     public static string ValueToString(this StatType statType, decimal value, bool isSigned = false) =>
         (isSigned && value >= 0 ? "+" : string.Empty) + statType switch
         {

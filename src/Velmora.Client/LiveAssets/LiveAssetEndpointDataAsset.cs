@@ -35,6 +35,9 @@ public sealed record LiveAssetEndpointDataAsset
 
     public string CloVersionRegistryUrl { get; init; } = $"{ServiceRoutes.LiveAssets}clo-versions.json";
 
+    /// <summary>How the addresses of all networks' options begin.</summary>
+    public string CommandLineOptionsJsonUrlPrefix { get; init; } = $"{ServiceRoutes.LiveAssets}clo-";
+
     public string CloMainnetUrl { get; init; } = $"{ServiceRoutes.LiveAssets}clo-mainnet.json";
 
     public string CloMainnetKrUrl { get; init; } = $"{ServiceRoutes.LiveAssets}clo-mainnet-kr.json";

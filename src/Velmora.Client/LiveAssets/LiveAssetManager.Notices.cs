@@ -42,6 +42,12 @@ public sealed partial class LiveAssetManager
     /// <summary>Told when the board has come, and whenever something has been read.</summary>
     public Observable<bool> ObservableHasUnread => _changed.Select(_ => HasUnread);
 
+    /// <inheritdoc cref="ObservableHasUnread"/>
+    public Observable<bool> ObservableHasUnreadEvent => _changed.Select(_ => HasUnreadEvent);
+
+    /// <inheritdoc cref="ObservableHasUnread"/>
+    public Observable<bool> ObservableHasUnreadNotice => _changed.Select(_ => HasUnreadNotice);
+
     /// <summary>The partners' list counts as unread once a day.</summary>
     public bool HasUnreadQmk => QmkData.Count > 0 && Preferences.GetText(AlreadyReadQmkKey) != Today;
 

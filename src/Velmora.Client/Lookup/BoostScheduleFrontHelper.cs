@@ -30,9 +30,21 @@ public static class BoostScheduleFrontHelper
     public static long GetHammerExp(int hammerId) => ItemEnhancement.GetHammerExp(
         TableSheets.Instance.EnhancementCostSheetV3, hammerId, FindActiveNow(BoostScheduleSheet.Targets.EnhancementHammerExp, hammerId));
 
-    /// <summary>The schedule at a state root; an action saw that of its previous state. Not for the main thread.</summary>
-    public static BoostScheduleSheet GetBoostSchedule(this IAgent agent, HashDigest<SHA256> stateRootHash) =>
-        Read(agent.GetState(stateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
+    /// <summary>
+    /// The schedule at a state root, or today's where it cannot be read; an action saw that of its previous state. Not for the main thread.
+    /// </summary>
+    public static BoostScheduleSheet GetBoostSchedule(this IAgent agent, HashDigest<SHA256> stateRootHash)
+    {
+        try
+        {
+            return Read(agent.GetState(stateRootHash, ReservedAddresses.LegacyAccount, SheetAddress));
+        }
+        catch (Exception e)
+        {
+            QmDebug.LogWarning($"[BoostSchedule] failed to read the sheet at {stateRootHash}; falling back to the current one. {e}");
+            return TableSheets.Instance.BoostScheduleSheet;
+        }
+    }
 
     private static BoostScheduleSheet.Row? Find(string target, int targetId, long blockIndex) =>
         TableSheets.Instance.BoostScheduleSheet.FindActive(target, targetId, blockIndex);

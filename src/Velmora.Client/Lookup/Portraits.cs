@@ -20,6 +20,13 @@ public static class Portraits
         return GetPortraitId(equipments, costumes);
     }
 
+    /// <summary>By what he wears now, in whichever fights.</summary>
+    public static int GetArmorIdForPortrait(this AvatarState avatar) =>
+        avatar.TryGetEquippedFullCostume(out var costume) ? costume.Id : avatar.GetArmorId();
+
+    /// <summary>The chosen hero's armour on his adventures, whatever costume hides it.</summary>
+    public static int GetArmorId(this States states) => ArmorOf(states.GetEquippedItems(BattleType.Adventure).Equipments);
+
     public static bool TryGetEquippedFullCostume(this AvatarState? avatar, [NotNullWhen(true)] out Costume? costume) =>
         (costume = avatar?.Inventory?.Costumes.FirstOrDefault(
             worn => worn is { ItemSubType: ItemSubType.FullCostume, Equipped: true })) is not null;

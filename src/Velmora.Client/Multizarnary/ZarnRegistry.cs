@@ -7,6 +7,10 @@ using Velmora.Engine;
 /// <summary>The networks that can be played on, as the file at an address lists them.</summary>
 public sealed class ZarnRegistry(string zarnRegistryUrl)
 {
+    private readonly string _url = string.IsNullOrEmpty(zarnRegistryUrl)
+        ? throw new ArgumentException($"{nameof(zarnRegistryUrl)} must not be null or empty.", nameof(zarnRegistryUrl))
+        : zarnRegistryUrl;
+
     public IReadOnlyList<ZarnInfo> ZarnInfos { get; private set; } = [];
 
     public bool IsInitialized => ZarnInfos.Count > 0;
@@ -19,7 +23,7 @@ public sealed class ZarnRegistry(string zarnRegistryUrl)
             return true;
         }
 
-        var answer = await EngineHost.Current.Services.Web.Send(new(zarnRegistryUrl) { TimeOut = timeout });
+        var answer = await EngineHost.Current.Services.Web.Send(new(_url) { TimeOut = timeout });
         if (!answer.IsSuccess)
         {
             QmDebug.LogError($"[ZarnRegistry] initialize failed: {answer.Error}");

@@ -65,7 +65,7 @@ public static class ZarnSelector
         context.SelectedZarnInfo = info;
         context.Error = string.Empty;
         EngineHost.Current.Services.Preferences.Set(CachedKey, $"{id}");
-        UpdateCommandLineOptions(context, info);
+        UpdateCommandLineOptions(context);
         if (!context.HasError)
         {
             QmDebug.Log($"[ZarnSelector] Zarn({id}, {info.Name}) selected successfully.");
@@ -124,19 +124,19 @@ public static class ZarnSelector
         return context;
     }
 
-    /// <summary>One of the addresses at random, to spread players over them.</summary>
-    internal static string? PickOne(this IReadOnlyList<string> list) => list is [] ? null : list[PresentationRandom.Range(0, list.Count)];
+    /// <summary>Takes the account on the chosen network for the chosen one.</summary>
+    public static ZarnContext UpdateSelectedZarnAccountInfo(ZarnContext context) =>
+        context is { SelectedZarnInfo: { } info, ZarnAccountInfos: not null } ? SelectZarnAccountInfo(context, info.ID) : context;
 
-    private static void UpdateSelectedZarnAccountInfo(ZarnContext context)
+    /// <summary>Lets the settings of the start speak of the chosen network, with one of its nodes at random.</summary>
+    public static ZarnContext UpdateCommandLineOptions(ZarnContext context)
     {
-        if (context is { SelectedZarnInfo: { } info, ZarnAccountInfos: not null })
+        if (context.SelectedZarnInfo is not { } info)
         {
-            SelectZarnAccountInfo(context, info.ID);
+            context.SetError(ZarnContext.ErrorType.ZarnNotSelected);
+            return context;
         }
-    }
 
-    private static void UpdateCommandLineOptions(ZarnContext context, ZarnInfo info)
-    {
         var options = context.CommandLineOptions;
         var endpoints = info.RPCEndpoints;
         options.SelectedZarnId = $"{info.ID}";
@@ -146,7 +146,7 @@ public static class ZarnSelector
         if (nodes is [])
         {
             context.SetError(ZarnContext.ErrorType.NoHeadlessGqlEndpointInZarn, info.ID.ToLocalizedZarnName());
-            return;
+            return context;
         }
 
         var node = nodes[PresentationRandom.Range(0, nodes.Length)];
@@ -160,7 +160,11 @@ public static class ZarnSelector
         options.RavloServiceHost = endpoints.RavloGql.PickOne();
         options.GuildServiceUrl = endpoints.GuildRest.FirstOrDefault() ?? options.GuildServiceUrl;
         options.GuildIconBucket = string.IsNullOrEmpty(info.GuildIconBucket) ? options.GuildIconBucket : info.GuildIconBucket;
+        return context;
     }
+
+    /// <summary>One of the addresses at random, to spread players over them.</summary>
+    internal static string? PickOne(this IReadOnlyList<string> list) => list is [] ? null : list[PresentationRandom.Range(0, list.Count)];
 
     private static ZarnContext Refuse(ZarnContext context, string id, string name)
     {

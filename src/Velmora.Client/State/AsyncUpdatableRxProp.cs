@@ -8,10 +8,12 @@ using Velmora.Engine;
 /// <summary>
 /// A record of the chosen hero that is read whenever somebody asks for it. Of several answers, the one that was asked for last counts.
 /// </summary>
-public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> read) : Observable<T?>
+/// <param name="read">Reads the record at a state root.</param>
+/// <param name="defaultValue">What subscribers hear until the first answer.</param>
+public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> read, T? defaultValue = null) : Observable<T?>
     where T : class
 {
-    private readonly ReactiveValue<T?> _value = new(null, always: true);
+    private readonly ReactiveValue<T?> _value = new(defaultValue, always: true);
     private int _asked;
     private int _answered;
 

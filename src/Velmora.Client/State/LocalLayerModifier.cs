@@ -1,5 +1,6 @@
 namespace Velmora.State;
 
+using System.Numerics;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Dispatch;
@@ -21,6 +22,17 @@ public static class LocalLayerModifier
             var agent = Game.Instance.Agent;
             States.Instance.SetGoldBalanceState(
                 new(agentAddress, await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, gold.Currency)));
+        }
+    }
+
+    /// <inheritdoc cref="ReadAgentGoldAsync"/>
+    public static async Task ReadAgentCrystalAsync(Address agentAddress, BigInteger crystal)
+    {
+        if (!crystal.IsZero)
+        {
+            var agent = Game.Instance.Agent;
+            States.Instance.SetCrystalBalance(
+                await agent.GetBalanceAsync(agent.BlockTipStateRootHash, agentAddress, Currencies.Crystal));
         }
     }
 

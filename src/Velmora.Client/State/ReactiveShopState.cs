@@ -65,6 +65,18 @@ public static class ReactiveShopState
         }
     }
 
+    /// <summary>The player's own offer of things; null for an unknown one.</summary>
+    public static ItemProductResponseModel? GetSellItemProduct(Guid productId) =>
+        SellItemProducts.Value.FirstOrDefault(product => product.ProductId == productId);
+
+    /// <summary>The player's own offer of runes or soul stones; null for an unknown one.</summary>
+    public static FungibleAssetValueProductResponseModel? GetSellFungibleAssetProduct(Guid productId) =>
+        SellFungibleAssetProducts.Value.FirstOrDefault(product => product.ProductId == productId);
+
+    /// <summary>How many offers the search has fetched that still last, with the player's own and those that he buys.</summary>
+    public static int GetCachedBuyItemCount(ItemSubTypeFilter filter) =>
+        filter is ItemSubTypeFilter.RuneStone or ItemSubTypeFilter.PetSoulStone ? Current.Value.Assets.Count : Current.Value.Items.Count;
+
     public static void ClearCache()
     {
         Current.Value.Items.Clear();
@@ -125,6 +137,8 @@ public static class ReactiveShopState
 
         public ReactiveValue<IReadOnlyList<T>> Shown { get; } = new([]);
 
+        public int Count => _known.Values.Count(Lasts);
+
         public async Task LoadAsync(bool reset, Func<int, Task<(IReadOnlyList<T>? Products, int TotalCount)>> ask)
         {
             if (reset)
@@ -160,11 +174,10 @@ public static class ReactiveShopState
         public void Show()
         {
             var account = States.Instance.AgentState?.Address;
-            var oldest = Game.Instance.Agent.BlockIndex - LegacyLifetime;
             Shown.Value =
             [
-                .. _known.Values.Where(product => product.SellerAgentAddress != account && !taken.Contains(product.ProductId)
-                    && (!product.Legacy || product.RegisteredBlockIndex > oldest)),
+                .. _known.Values.Where(
+                    product => product.SellerAgentAddress != account && !taken.Contains(product.ProductId) && Lasts(product)),
             ];
         }
 
@@ -175,5 +188,8 @@ public static class ReactiveShopState
             _known.Clear();
             Shown.Value = [];
         }
+
+        private static bool Lasts(T product) =>
+            !product.Legacy || product.RegisteredBlockIndex + LegacyLifetime > Game.Instance.Agent.BlockIndex;
     }
 }

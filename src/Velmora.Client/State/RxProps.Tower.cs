@@ -25,7 +25,8 @@ public static partial class RxProps
         var before = InfiniteTowerScheduleRow.Value;
         InfiniteTowerScheduleRow.Value = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.FirstOrDefault(
             row => row.IsActive(blockIndex));
-        if (InfiniteTowerScheduleRow.Value?.Id != before?.Id)
+        var row = InfiniteTowerScheduleRow.Value;
+        if ((row?.Id, row?.InfiniteTowerId) != (before?.Id, before?.InfiniteTowerId))
         {
             InfiniteTowerInfo.UpdateAsync(Agent.BlockTipStateRootHash).Beside("The hero's way up the tower");
         }

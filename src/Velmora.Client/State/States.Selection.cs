@@ -95,6 +95,8 @@ public sealed partial class States
             throw new KeyNotFoundException($"index({key})");
         }
 
+        ItemSlotStates.TryRemove(key, out _);
+        RuneSlotStates.TryRemove(key, out _);
         if (key == CurrentAvatarKey)
         {
             DeselectAvatar();
@@ -241,9 +243,9 @@ public sealed partial class States
         CollectionState = collection.Result is List ids ? new(ids) : new();
         ClaimedGiftIds.Set(gifts.Result is List claimed ? claimed.ToList(id => (int)(Integer)id) : []);
         UnlockedRecipeIds.Set(recipes.Result is List unlocked ? unlocked.ToList(StateExtensions.ToInteger) : []);
-        AllCombinationSlotState = slots.Result;
+        _workshops[address] = AllCombinationSlotState = slots.Result;
         AllRuneState = runes.Result;
-        SetSets(sets.Result);
+        SetSets(CurrentAvatarKey, sets.Result);
         ReactiveAvatarState.UpdateActionPoint(actionPoint.Result is Integer points ? points : avatar.ActionPoint);
         ReactiveAvatarState.UpdateDailyRewardReceivedIndex(dailyReward.Result is Integer index ? index : avatar.DailyRewardReceivedIndex);
         ReactiveAvatarState.UpdateRelationship(relationship.Result is Integer known ? known : 0);

@@ -12,15 +12,25 @@ using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State.Subjects;
 
-/// <summary>What the chosen hero wears in each kind of battle, and his places in the workshop.</summary>
+/// <summary>What the heroes wear in each kind of battle, and their places in the workshop.</summary>
 public sealed partial class States
 {
+    private static readonly Dictionary<int, CombinationSlotState> Nothing = [];
+
     private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid, BattleType.InfiniteTower];
 
-    public ConcurrentDictionary<BattleType, ItemSlotState> CurrentItemSlotStates { get; } = new(
+    private readonly ConcurrentDictionary<Address, AllCombinationSlotState> _workshops = new();
+
+    /// <summary>The outfits of the heroes by their slots. Those of the chosen one are also the current ones.</summary>
+    public ConcurrentDictionary<int, ConcurrentDictionary<BattleType, ItemSlotState>> ItemSlotStates { get; } = new();
+
+    /// <inheritdoc cref="ItemSlotStates"/>
+    public ConcurrentDictionary<int, ConcurrentDictionary<BattleType, RuneSlotState>> RuneSlotStates { get; } = new();
+
+    public ConcurrentDictionary<BattleType, ItemSlotState> CurrentItemSlotStates { get; private set; } = new(
         BattleTypes.ToDictionary(type => type, type => new ItemSlotState(type)));
 
-    public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; } = new(
+    public ConcurrentDictionary<BattleType, RuneSlotState> CurrentRuneSlotStates { get; private set; } = new(
         BattleTypes.ToDictionary(type => type, type => new RuneSlotState(type)));
 
     public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
@@ -32,24 +42,25 @@ public sealed partial class States
     /// <summary>The hammer points by recipe.</summary>
     public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
 
-    /// <summary>The workshop slots by index, in order; null for a hero who was not chosen.</summary>
+    /// <summary>The workshop slots by index, in order; null for a hero who was never chosen.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState>? GetCombinationSlotState(AvatarState avatarState) =>
-        avatarState.Address == CurrentAvatarState?.Address ? AllCombinationSlotState?.ToDictionary(slot => slot.Index) : null;
+        FindSlots(avatarState, _ => true);
 
-    /// <summary>The slots in which no work can be begun now.</summary>
+    /// <summary>The slots in which no work can be begun at a block; null for a hero who was never chosen.</summary>
+    public IReadOnlyDictionary<int, CombinationSlotState>? GetUsedCombinationSlotState(AvatarState avatarState, long blockIndex) =>
+        FindSlots(avatarState, slot => !slot.ValidateV2(blockIndex));
+
+    /// <summary>The slots in which work can be begun at a block; null for a hero who was never chosen.</summary>
+    public IReadOnlyDictionary<int, CombinationSlotState>? GetAvailableCombinationSlotState(AvatarState avatarState, long blockIndex) =>
+        FindSlots(avatarState, slot => slot.ValidateV2(blockIndex));
+
+    /// <summary>The chosen hero's slots in which no work can be begun now.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState> GetUsedCombinationSlotState() =>
-        AllCombinationSlotState?.Where(slot => !slot.ValidateV2(Agent.BlockIndex)).ToDictionary(slot => slot.Index) ?? [];
-
-    /// <summary>The slots in which work can be begun now.</summary>
-    public IReadOnlyDictionary<int, CombinationSlotState> GetAvailableCombinationSlotState() =>
-        AllCombinationSlotState?.Where(slot => slot.ValidateV2(Agent.BlockIndex)).ToDictionary(slot => slot.Index) ?? [];
+        CurrentAvatarState is { } hero ? GetUsedCombinationSlotState(hero, Agent.BlockIndex) ?? Nothing : Nothing;
 
     public void UpdateCombinationSlotState(Address avatarAddress, int index, CombinationSlotState slot)
     {
-        if (avatarAddress == CurrentAvatarState?.Address && AllCombinationSlotState is { } all)
-        {
-            all.CombinationSlots[index] = slot;
-        }
+        FindWorkshop(avatarAddress)?.CombinationSlots[index] = slot;
     }
 
     /// <inheritdoc cref="UpdateItemSlotState"/>
@@ -168,6 +179,10 @@ public sealed partial class States
         }
     }
 
+    /// <summary>Reads what the hero of a slot wears.</summary>
+    public async Task InitSlotStatesAsync(int key) =>
+        SetSets(key, await ReadSetsAsync(Agent.BlockTipStateRootHash, _avatarStates[key]));
+
     /// <summary>Reads the outfits of any hero.</summary>
     internal static async Task<(IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes)> ReadSetsAsync(
         HashDigest<SHA256> root, AvatarState avatar)
@@ -223,16 +238,19 @@ public sealed partial class States
         return state;
     }
 
-    private void SetSets((IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes) sets)
-    {
-        foreach (var state in sets.Items)
-        {
-            CurrentItemSlotStates[state.BattleType] = state;
-        }
+    private AllCombinationSlotState? FindWorkshop(Address hero) =>
+        hero == CurrentAvatarState?.Address ? AllCombinationSlotState : _workshops.GetValueOrDefault(hero);
 
-        foreach (var state in sets.Runes)
+    private Dictionary<int, CombinationSlotState>? FindSlots(AvatarState hero, Func<CombinationSlotState, bool> isMeant) =>
+        FindWorkshop(hero.Address)?.Where(isMeant).ToDictionary(slot => slot.Index);
+
+    private void SetSets(int key, (IEnumerable<ItemSlotState> Items, IEnumerable<RuneSlotState> Runes) sets)
+    {
+        ItemSlotStates[key] = new(sets.Items.ToDictionary(state => state.BattleType));
+        RuneSlotStates[key] = new(sets.Runes.ToDictionary(state => state.BattleType));
+        if (key == CurrentAvatarKey)
         {
-            CurrentRuneSlotStates[state.BattleType] = state;
+            (CurrentItemSlotStates, CurrentRuneSlotStates) = (ItemSlotStates[key], RuneSlotStates[key]);
         }
     }
 }

@@ -2,6 +2,7 @@ namespace Velmora.ViewData;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Character;
 using Velmora.Model.Buff;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -44,6 +45,14 @@ public static class SpriteHelper
 
     /// <summary>The sign of a value that falls or rises, with an arrow.</summary>
     public static Sprite GetBuffIcon(StatType stat, bool falls) => GetBuffIcon($"icon_buff_{stat}{(falls ? "_minus" : "_plus")}");
+
+    public static Sprite GetIcon(this Buff buff) => buff switch
+    {
+        ActionBuff action => GetBuffIcon(action.RowData.ActionBuffType),
+        StatBuff { BuffInfo.GroupId: Combatant.FrostBite } => GetBuffIcon("icon_buff_FrostBite"),
+        StatBuff stat => GetBuffIcon(stat.RowData.StatType, stat.IsDebuff()),
+        _ => GetBuffIcon("icon_buff_resurrection"),
+    };
 
     public static Sprite GetFavIcon(string ticker) =>
         First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");

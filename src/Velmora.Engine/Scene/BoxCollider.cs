@@ -27,6 +27,16 @@ public class BoxCollider : Component
         }
     }
 
+    /// <summary>Takes the shape of the box of another object.</summary>
+    /// <param name="boxCollider">The other box.</param>
+    /// <param name="localPosition">Where the other object stands, as seen from this one.</param>
+    /// <param name="localScale">How large the other object is, as seen from this one.</param>
+    public void SetCollider(BoxCollider boxCollider, Vector2 localPosition, Vector2 localScale)
+    {
+        Center = localPosition + (localScale * boxCollider.Center);
+        Size = localScale * boxCollider.Size;
+    }
+
     public bool Contains(Vector2 point)
     {
         var (min, max) = Bounds;

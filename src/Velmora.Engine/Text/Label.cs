@@ -164,7 +164,7 @@ public class Label : Graphic, ILayoutElement
     }
 
     /// <summary>The link under a point of the world.</summary>
-    public string? LinkAt(Vector2 point) => Matrix3x2.Invert(Place(Transform.WorldMatrix), out var inverse)
+    public TextLink? LinkAt(Vector2 point) => Matrix3x2.Invert(Place(Transform.WorldMatrix), out var inverse)
         ? Layout.LinkAt(Vector2.Transform(point, inverse))
         : null;
 

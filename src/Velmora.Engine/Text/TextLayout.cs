@@ -9,6 +9,9 @@ public sealed record GlyphRun(
 
 public sealed record InlineSprite(string Name, Rect Area, int Character);
 
+/// <summary>Words of a text that lead somewhere, and the place of their first character.</summary>
+public sealed record TextLink(string Id, string Text, int Start);
+
 /// <summary>
 /// A text with every glyph in its place. Measuring and drawing use the same one, so that they cannot disagree.
 /// The origin is the upper left corner, and down is down.
@@ -20,7 +23,7 @@ public sealed class TextLayout
 
     private readonly List<GlyphRun> _runs = [];
     private readonly List<InlineSprite> _sprites = [];
-    private readonly List<(string Link, Rect Area)> _links = [];
+    private readonly List<(string Id, int Start, int End, Rect Area)> _links = [];
     private float _end;
 
     public TextLayout(TextSettings settings)
@@ -66,7 +69,31 @@ public sealed class TextLayout
     /// <summary>What the text reads like without its tags.</summary>
     public string PlainText { get; }
 
-    public string? LinkAt(Vector2 point) => _links.Find(link => link.Area.Contains(point)).Link;
+    /// <summary>The link under a point, with all of its words.</summary>
+    public TextLink? LinkAt(Vector2 point)
+    {
+        var index = _links.FindIndex(link => link.Area.Contains(point));
+        if (index < 0)
+        {
+            return null;
+        }
+
+        var (first, last) = (index, index);
+        while (first > 0 && Continues(first))
+        {
+            first--;
+        }
+
+        while (last + 1 < _links.Count && Continues(last + 1))
+        {
+            last++;
+        }
+
+        return new(_links[index].Id, PlainText[_links[first].Start.._links[last].End], _links[first].Start);
+
+        // a line may end in the blank between two words
+        bool Continues(int i) => _links[i].Id == _links[i - 1].Id && _links[i].Start <= _links[i - 1].End + 1;
+    }
 
     /// <summary>The horizontal place before a character, for carets.</summary>
     public float CaretAt(int character)
@@ -221,7 +248,7 @@ public sealed class TextLayout
 
             if (piece.Look.Link is { } link)
             {
-                _links.Add((link, new(x, top, piece.Width, line.Size * LineHeight)));
+                _links.Add((link, piece.Start, piece.Start + piece.Text.Length, new(x, top, piece.Width, line.Size * LineHeight)));
             }
 
             x += piece.Width;

@@ -184,7 +184,7 @@ internal static class AdventureSamples
         sweep.InsufficientCpText.Text = "42,000 power needed";
         sweep.StartButton.Ask(new Cost("icon/sap", 70));
         Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
-        sweep.InformationText.Text = L10nManager.Localize("UI_SWEEP_BETTER", 92);
+        sweep.InformationText.Text = L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION");
     }
 
     [Sample]

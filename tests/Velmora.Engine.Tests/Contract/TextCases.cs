@@ -26,11 +26,11 @@ internal static class TextCases
             var canvas = PlaceCanvas();
             var label = Box(
                 "label", canvas, new(400, 100),
-                new Label { Text = "a <sprite name=\"coin\"><sprite name=gem> <link=shop>buy</link>", Alignment = Align.MiddleLeft })
+                new Label { Text = "a <sprite name=\"coin\"><sprite name=gem> <link=shop>buy it</link>", Alignment = Align.MiddleLeft })
                 .Get<Label>()!;
             Assert.Equal(["coin", "gem"], label.Layout.Sprites.Select(sprite => sprite.Name));
             var width = label.PreferredSize().X;
-            Assert.Equal("shop", label.LinkAt(new((-200 + width - 5) / 100, 0)));
+            Assert.Equal(new("shop", "buy it", 5), label.LinkAt(new((-200 + width - 5) / 100, 0)));
             Assert.Null(label.LinkAt(new(-1.98f, 0)));
         },
         ["a text that writes itself never shows half a tag"] = host =>

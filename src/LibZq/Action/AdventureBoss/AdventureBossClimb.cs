@@ -47,10 +47,14 @@ public abstract class AdventureBossClimb : AdventureBossAction
         return (world, new(config, equipments, costumes, runeSlots, runes, world.GetCollectionModifiers(AvatarAddress)));
     }
 
-    private protected static Fights CreateFights(IWorldState world, IActionContext context, Sheets sheets, Outfit outfit)
+    private protected static Fights CreateFights(
+        IWorldState world, IActionContext context, Sheets sheets, Outfit outfit, string addressesHex)
     {
         world.TryGetPatchedSheet(out BoostScheduleSheet? boosts);
-        return new(sheets, context.GetRandom(), context.BlockIndex, outfit.Config.ShatterStrikeMaxDamage) { Boosts = boosts };
+        return new(sheets, context.GetRandom(), context.BlockIndex, outfit.Config.ShatterStrikeMaxDamage)
+        {
+            Boosts = boosts, AddressesHex = addressesHex,
+        };
     }
 
     /// <summary>Counts the points and the potions, and hands out the rewards of all floors together.</summary>

@@ -64,7 +64,7 @@ public class ExploreAdventureBoss : AdventureBossClimb
         ]);
         (world, var outfit) = Equip(world, avatar, Foods, sheets, blockIndex, addressesHex);
         var challenger = new Challenger(avatar, outfit.Runes, outfit.RuneSlots, outfit.CollectionModifiers) { Foods = Foods };
-        var floors = CreateFights(world, context, sheets, outfit)
+        var floors = CreateFights(world, context, sheets, outfit, addressesHex)
             .Explore(challenger, season.BossId, explorer.Floor + 1, explorer.MaxFloor).ToList();
         explorer.Floor += floors.Count(floor => floor.IsWon);
         if (explorer.UsedApPotion == 0 && floors.Count > 0)

@@ -61,7 +61,7 @@ public class SweepAdventureBoss : AdventureBossClimb
         }
 
         (world, var outfit) = Equip(world, avatar, [], sheets, blockIndex, addressesHex);
-        var floors = CreateFights(world, context, sheets, outfit).Sweep(season.BossId, explorer.Floor).ToList();
+        var floors = CreateFights(world, context, sheets, outfit, addressesHex).Sweep(season.BossId, explorer.Floor).ToList();
         return Finish(world, context, avatar, inventory, (board, explorer), (floors, cost), outfit, sheets);
     }
 }

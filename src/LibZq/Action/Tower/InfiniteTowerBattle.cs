@@ -107,8 +107,9 @@ public class InfiniteTowerBattle : AvatarAction, IInfiniteTowerBattleV1
         floor.ValidateCpRequirements(cp);
 
         var random = context.GetRandom();
-        var fight = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage).TowerFloor(
-            new(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods }, InfiniteTowerId, FloorId, info.IsCleared(FloorId));
+        var fight = new Fights(sheets, random, blockIndex, config.ShatterStrikeMaxDamage) { AddressesHex = addressesHex }
+            .TowerFloor(
+                new(avatar, runes, runeSlots, collectionModifiers) { Foods = Foods }, InfiniteTowerId, FloorId, info.IsCleared(FloorId));
         Done("Simulate");
         if (fight.Log.IsClear)
         {

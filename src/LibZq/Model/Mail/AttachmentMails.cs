@@ -30,7 +30,7 @@ public class CombinationMail : AttachmentMail
 
     public override MailType MailType => MailType.Workshop;
 
-    protected override string TypeId => "combinationMail";
+    public override string TypeId => "combinationMail";
 
     public override void Read(IMail mail) => mail.Read(this);
 }
@@ -48,7 +48,7 @@ public class ItemEnhanceMail : AttachmentMail
 
     public override MailType MailType => MailType.Workshop;
 
-    protected override string TypeId => "itemEnhance";
+    public override string TypeId => "itemEnhance";
 
     public override void Read(IMail mail) => mail.Read(this);
 }
@@ -66,7 +66,7 @@ public class BuyerMail : AttachmentMail
 
     public override MailType MailType => MailType.Auction;
 
-    protected override string TypeId => "buyerMail";
+    public override string TypeId => "buyerMail";
 
     public override void Read(IMail mail) => mail.Read(this);
 }
@@ -84,7 +84,7 @@ public class SellerMail : AttachmentMail
 
     public override MailType MailType => MailType.Auction;
 
-    protected override string TypeId => "seller";
+    public override string TypeId => "seller";
 
     public override void Read(IMail mail) => mail.Read(this);
 }
@@ -102,7 +102,7 @@ public class SellCancelMail : AttachmentMail
 
     public override MailType MailType => MailType.Auction;
 
-    protected override string TypeId => "sellCancel";
+    public override string TypeId => "sellCancel";
 
     public override void Read(IMail mail) => mail.Read(this);
 }
@@ -118,7 +118,7 @@ public class DailyRewardMail : AttachmentMail
     {
     }
 
-    protected override string TypeId => "dailyRewardMail";
+    public override string TypeId => "dailyRewardMail";
 
     public override void Read(IMail mail) => mail.Read(this);
 }
@@ -134,7 +134,7 @@ public class MonsterCollectionMail : AttachmentMail
     {
     }
 
-    protected override string TypeId => "monsterCollectionMail";
+    public override string TypeId => "monsterCollectionMail";
 
     public override void Read(IMail mail) => mail.Read(this);
 }

@@ -51,7 +51,7 @@ public abstract class Mail(long blockIndex, Guid id, long requiredBlockIndex) : 
     public virtual MailType MailType => MailType.System;
 
     /// <summary>The later kinds go by the name of their class.</summary>
-    protected virtual string TypeId => GetType().Name;
+    public virtual string TypeId => GetType().Name;
 
     public static Mail Deserialize(Dictionary serialized) => Registry.Read(serialized.GetString("typeId"), serialized);
 

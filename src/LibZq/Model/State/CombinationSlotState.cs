@@ -14,6 +14,7 @@ public class CombinationSlotState : State
     public const string PetIdKey = "petId";
     public const string IndexKey = "index";
     public const string IsUnlockedKey = "isUnlocked";
+    public const string DeriveFormat = "combination-slot-{0}";
 
     private bool _isUnlocked;
 

@@ -23,6 +23,9 @@ public class LoggedRenderer(IRenderer renderer, ILogger logger, LogEventLevel le
     public void RenderBlock(Block oldTip, Block newTip) =>
         LogBlockRendering(nameof(RenderBlock), oldTip, newTip, Renderer.RenderBlock);
 
+    public void RenderRestoration(Block block, Block tip) =>
+        LogBlockRendering(nameof(RenderRestoration), block, tip, Renderer.RenderRestoration);
+
     protected void LogBlockRendering(string methodName, Block oldTip, Block newTip, Action<Block, Block> callback) => LogRendering(
         "{MethodName}() for #{NewIndex} {NewHash} (was #{OldIndex} {OldHash})",
         [methodName, newTip.Index, newTip.Hash, oldTip.Index, oldTip.Hash],

@@ -18,6 +18,8 @@ public sealed class AddressSet : IImmutableSet<Address>, IEquatable<AddressSet>
 
     public int Count => _addresses.Length;
 
+    public AddressSet Clear() => Empty;
+
     public AddressSet Add(Address value) => new(_addresses.Add(value));
 
     public AddressSet Remove(Address value) => new(_addresses.Remove(value), true);
@@ -68,7 +70,7 @@ public sealed class AddressSet : IImmutableSet<Address>, IEquatable<AddressSet>
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    IImmutableSet<Address> IImmutableSet<Address>.Clear() => Empty;
+    IImmutableSet<Address> IImmutableSet<Address>.Clear() => Clear();
 
     IImmutableSet<Address> IImmutableSet<Address>.Add(Address value) => Add(value);
 

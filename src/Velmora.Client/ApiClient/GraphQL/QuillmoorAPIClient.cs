@@ -17,7 +17,8 @@ public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
     protected override JsonSerializerOptions Json => Forgiving;
 
     /// <summary>Sends a query. A failure is logged, and returns null.</summary>
-    public async Task<T?> GetObjectAsync<T>(string query, object? variables = null)
+    /// <param name="operationName">Which operation of the query to run, where it has several.</param>
+    public async Task<T?> GetObjectAsync<T>(string query, object? variables = null, string? operationName = null)
     {
         if (!IsInitialized)
         {
@@ -25,7 +26,7 @@ public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
             return default;
         }
 
-        var reply = await SendQueryAsync<T>(query, variables);
+        var reply = await SendQueryAsync<T>(query, variables, operationName);
         if (!reply.IsSuccess)
         {
             QmDebug.LogError($"Failed to get object with GraphQL Request.\n{reply.Error}");
@@ -41,6 +42,6 @@ public sealed class QuillmoorAPIClient(string? host) : RestClient(host)
         return reply.Value is { } answer ? answer.Data : default;
     }
 
-    internal Task<Reply<GraphQlAnswer<T>>> SendQueryAsync<T>(string query, object? variables = null) =>
-        Post<GraphQlAnswer<T>>($"", new { query, variables, operationName = (string?)null });
+    internal Task<Reply<GraphQlAnswer<T>>> SendQueryAsync<T>(string query, object? variables = null, string? operationName = null) =>
+        Post<GraphQlAnswer<T>>($"", new { query, variables, operationName });
 }

@@ -12,8 +12,8 @@ public static class StateQueries
     public static async Task<T?> StateQueryAsync<T>(this QuillmoorAPIClient client, string query)
         where T : class => (await client.AskAsync<StateQueryGraphType<T>>(query))?.Data?.StateQuery;
 
-    public static Task<AgentGraphType?> QueryAgentAsync(this QuillmoorAPIClient client, Address agentAddress) =>
-        client.StateQueryAsync<AgentGraphType>($"query {{ stateQuery {{ {AgentOf(agentAddress)} }} }}");
+    public static async Task<AgentGraphType?> QueryAgentAsync(this QuillmoorAPIClient client, Address agentAddress) =>
+        (await client.StateQueryAsync<AgentAndPledgeGraphType>($"query {{ stateQuery {{ {AgentOf(agentAddress)} }} }}"))?.Agent;
 
     public static Task<AgentAndPledgeGraphType?> QueryAgentAndPledgeAsync(this QuillmoorAPIClient client, Address agentAddress) =>
         client.StateQueryAsync<AgentAndPledgeGraphType>(

@@ -39,13 +39,13 @@ public sealed partial class PortalConnect
         Analyzer.Track("Vantor/Portal/1");
     }
 
-    /// <summary>Goes on where the page of the portal ended. Whoever has a key already needs no sign-in.</summary>
+    /// <summary>Goes on where the page of the portal ended. Whoever has a key already, or plays as a guest, needs no sign-in.</summary>
     public void OnDeepLinkActivated(string url)
     {
         var onPortalEnd = _onPortalEnd;
         _onPortalEnd = null;
         onPortalEnd?.Invoke();
-        if (KeyManager.Instance.GetListIds()?.Any() == true)
+        if (KeyManager.Instance.IsSignedIn || KeyManager.Instance.GetListIds()?.Any() == true)
         {
             return;
         }

@@ -49,4 +49,8 @@ public sealed class SeasonPassServiceClient(string? url) : RestClient(url)
     public Task<Reply<string>> GetInvalidclaimAsync() => Get<string>($"/api/invalid-claim");
 
     public Task<Reply<string>> GetBalanceAsync(string zarn) => Get<string>($"/api/balance/{zarn}");
+
+    private Task<Reply<T>> Get<T>(FormattableString path) => Ask<T>("GET", path, body: null, token: null, success: null);
+
+    private Task<Reply<T>> Post<T>(FormattableString path, object body) => Ask<T>("POST", path, body, token: null, success: null);
 }

@@ -30,7 +30,7 @@ internal static class AdventureBossRenders
         Render.Own<SweepAdventureBoss>(Shown<SweepAdventureBoss>(Sweep), LeaveStage, only: IsExpectedBattle),
         Render.Own<UnlockFloor>(Unlock, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<ClaimAdventureBossReward>(Claim, Refuse, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
-        Render.Any<ClaimAdventureBossReward>(IsOthers, Refresh),
+        Render.Any<ClaimAdventureBossReward>(IsOthers, HearOfRaffle),
         Render.Any<ExploreAdventureBoss>(IsWatched, Refresh),
         Render.Any<SweepAdventureBoss>(IsWatched, Refresh),
     ];
@@ -151,21 +151,36 @@ internal static class AdventureBossRenders
         await Task.WhenAll(ReloadAsync(evaluation), Data.RefreshAllByCurrentState(evaluation.OutputState));
     }
 
-    /// <summary>The first claim of a season draws its raffle.</summary>
-    private static async Task Claim(ActionEvaluation<ClaimAdventureBossReward> evaluation)
+    /// <summary>Another player's claim may be the one that draws the raffle; its winner is told as the player comes home.</summary>
+    private static async Task HearOfRaffle(ActionEvaluation<ClaimAdventureBossReward> evaluation)
+    {
+        if (await RefreshAndFindDrawnAsync(evaluation) is { } drawn && Lobby.HearsNews)
+        {
+            Lobby.ShowOnEntering(() => Widget.Find<AdventureBossQmzRandomRewardPopup>().Show(drawn));
+        }
+    }
+
+    /// <summary>The first claim of a season draws its raffle. Null when it was not this one.</summary>
+    private static async Task<ExploreBoard?> RefreshAndFindDrawnAsync(ActionEvaluation<ClaimAdventureBossReward> evaluation)
     {
         var known = Data.EndedSeasons;
-        var runes = RunesOf(known.SelectMany(season =>
+        await Data.RefreshAllByCurrentState(evaluation.OutputState);
+        return known is [{ Explorations.RaffleWinner: null }, ..]
+            && Data.EndedSeasons is [{ Explorations: { RaffleWinnerName.Length: > 0 } board }, ..]
+            ? board
+            : null;
+    }
+
+
+    private static async Task Claim(ActionEvaluation<ClaimAdventureBossReward> evaluation)
+    {
+        var runes = RunesOf(Data.EndedSeasons.SelectMany(season =>
             (int?[])[season.Bounties.FixedRewardFavId, season.Bounties.RandomRewardFavId, season.Explorations.FixedRewardFavId])
             .OfType<int>());
         var gains = await evaluation.ReadGainsAsync([ActionRenderHandler.Instance.GoldCurrency, .. runes]);
         await ReloadAsync(evaluation);
         await UpdateBalancesAsync(evaluation, runes);
-        await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        var drawn = known is [{ Explorations.RaffleWinner: null }, ..]
-            && Data.EndedSeasons is [{ Explorations: { RaffleWinnerName.Length: > 0 } board }, ..]
-            ? board
-            : null;
+        var drawn = await RefreshAndFindDrawnAsync(evaluation);
         Lobby.ShowAtHome(() =>
         {
             var share = Widget.Find<MailRewardScreen>();

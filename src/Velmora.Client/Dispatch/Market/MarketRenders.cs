@@ -168,7 +168,7 @@ internal static class MarketRenders
                 (true, false) => L10nManager.Localize("NOTIFICATION_BUY_BUYER_COMPLETE", name, price),
                 (false, true) => L10nManager.Localize("NOTIFICATION_MULTIPLE_BUY_SELLER_COMPLETE", buyer, name, count),
                 _ => L10nManager.Localize("NOTIFICATION_BUY_SELLER_COMPLETE", buyer, name),
-            });
+            }, NotificationCell.NotificationType.Notification);
         }
 
         Widget.Find<HeaderMenuStatic>().UpdatePortalRewardOnce("PORTAL_REWARD_NOTIFICATION_TRADING_ACTION");
@@ -205,7 +205,9 @@ internal static class MarketRenders
         Say(count > 1 ? L10nManager.Localize(many, name, count, price?.ToPrice()) : L10nManager.Localize(one, name, price?.ToPrice()));
     }
 
-    private static void Say(string text) => OneLineSystem.Push(MailType.Auction, text, NotificationCell.NotificationType.Information);
+    private static void Say(
+        string text, NotificationCell.NotificationType type = NotificationCell.NotificationType.Information) =>
+        OneLineSystem.Push(MailType.Auction, text, type);
 
     private static Product? GetProduct(this IAgent agent, HashDigest<SHA256> root, Guid id) =>
         agent.GetState(root, (ReservedAddresses.LegacyAccount, Product.DeriveAddress(id))) is List product

@@ -46,7 +46,11 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     public void Enter(ArenaFight fight)
     {
-        ObjectPool.Instance.ReleaseAll();
+        if (!IsPlaying)
+        {
+            ObjectPool.Instance.ReleaseAll();
+        }
+
         _replay.Play(
             [CoStart(fight), .. fight.Log.Select(step => _log.Follow(step, this)), CoEnd(fight)],
             ActionRenderHandler.Instance.Battle.OverAsync);

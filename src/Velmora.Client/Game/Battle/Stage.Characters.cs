@@ -91,11 +91,14 @@ public sealed partial class Stage
         made.Transform.Position = place;
         made.Transform.LocalScale = new(SizeOf(actor), SizeOf(actor), 1);
         _actors.Add(actor);
-        actor.TimeScale = AnimationTimeScaleWeight;
+        actor.TimeScale = PaceOf(actor);
         actor.StandOn(Transform);
         actor.Set(model, updateCurrentHp: true);
         return actor;
     }
+
+    /// <summary>Monsters are quicker in all that they do, but run no faster.</summary>
+    private float PaceOf(Actor actor) => AnimationTimeScaleWeight * (actor is StageMonster ? 1.2f : 1);
 
     private static float SizeOf(Actor actor) => actor is StageMonster ? 1 : 1.08f;
 

@@ -73,7 +73,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
         AnimationTimeScaleWeight = speed;
         foreach (var actor in Actors)
         {
-            actor.TimeScale = speed;
+            actor.TimeScale = PaceOf(actor);
             if (actor.RunSpeed != 0)
             {
                 actor.StartRun();
@@ -83,7 +83,11 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
 
     public void OnStartStage(BattleLog log)
     {
-        ObjectPool.Instance.ReleaseAll();
+        if (!IsPlaying)
+        {
+            ObjectPool.Instance.ReleaseAll();
+        }
+
         _replay.Play([CoStageEnter(log), .. Steps(log), CoStageEnd(log)], ActionRenderHandler.Instance.Battle.OverAsync);
     }
 

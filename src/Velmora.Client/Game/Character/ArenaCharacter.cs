@@ -84,11 +84,12 @@ public sealed class ArenaCharacter(Arena arena, bool isEnemy) : Rival
     protected override IEnumerable<Blow> LandingNow(IReadOnlyList<Blow> blows) =>
         blows.Where(blow => blow.Category != SkillCategory.NormalAttack || blow.Turn == arena.TurnNumber);
 
+    protected override int LengthOfRound(IReadOnlyList<Blow> blows) => 2;
+
     protected override Combatant CuredBy(Blow blow) => TargetOf(blow)!;
 
     protected override void CountCombo(Blow blow)
     {
-        ShowSpeech("PLAYER_ATTACK");
         if (blow is { Category: SkillCategory.NormalAttack, Target: ArenaModel { IsEnemy: true } })
         {
             Widget.Find<ArenaBattle>().ShowComboText(blow.Effect > 0);

@@ -24,12 +24,12 @@ internal static class CharacterAppearance
 
     /// <summary>The look of a hero in a fight on a stage.</summary>
     public static HeroLook LookOf(Model.Player hero) =>
-        (hero is Model.EnemyPlayer ? null : OwnQel(hero.Equipments))
+        (hero is Model.EnemyPlayer ? null : OwnQel(hero.Equipments, hero.Costumes))
         ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
     /// <summary>The look of a hero in a duel or a raid, whose record does not hold his address.</summary>
     public static HeroLook LookOf(ArenaPlayerDigest hero, Address avatar) =>
-        QelOf(avatar, hero.Equipments)
+        QelOf(avatar, hero.Equipments, hero.Costumes)
             ?? LookOf([hero.HairIndex, hero.EarIndex, hero.LensIndex, hero.TailIndex], hero.Equipments, hero.Costumes);
 
     /// <summary>The look of the chosen hero on his adventures. His record tells only what he wore in his last fight of any kind.</summary>
@@ -40,13 +40,14 @@ internal static class CharacterAppearance
     }
 
     public static HeroLook LookOf(AvatarState hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
-        QelOf(hero.Address, equipments) ?? LookOf([hero.Hair, hero.Ear, hero.Lens, hero.Tail], equipments, costumes);
+        QelOf(hero.Address, equipments, costumes) ?? LookOf([hero.Hair, hero.Ear, hero.Lens, hero.Tail], equipments, costumes);
 
     /// <summary>The look from the partner's collection covers all but armour and weapon. Null when the hero has none.</summary>
     /// <param name="hero">The hero's address.</param>
     /// <param name="equipments">What the hero wears with the look.</param>
+    /// <param name="costumes">They are not seen, but add to the light around the feet.</param>
     /// <param name="isWorn">Whether only a look counts that is worn.</param>
-    public static HeroLook? QelOf(Address hero, IEnumerable<Equipment> equipments, bool isWorn = true)
+    public static HeroLook? QelOf(Address hero, IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes, bool isWorn = true)
     {
         if (Qel.PartsOf(hero) is not { } parts || (isWorn && Qel.IsVisible(hero, out _, out var isVisible) && !isVisible))
         {
@@ -59,7 +60,8 @@ internal static class CharacterAppearance
             [Choice(QelPartsType.hair), Choice(QelPartsType.ear_tail), Choice(QelPartsType.face), Choice(QelPartsType.ear_tail)],
             equipments, []) with
         {
-            IsQel = true, Skin = Math.Max(0, parts.GetValueOrDefault(QelPartsType.skin) - 1) % HeroHead.Skins.Length,
+            IsQel = true, Glory = GloryOf(equipments, costumes),
+            Skin = Math.Max(0, parts.GetValueOrDefault(QelPartsType.skin) - 1) % HeroHead.Skins.Length,
             OnFace = Ornament(QelPartsType.ac_face), BeforeEyes = Ornament(QelPartsType.ac_eye), OnHead = Ornament(QelPartsType.ac_head),
         };
 
@@ -83,15 +85,19 @@ internal static class CharacterAppearance
             weapon?.IconId ?? Bare.Weapon, Choice(0), Choice(1), Choice(2), Choice(3))
         {
             WeaponLight = StepOf(weapon, 4, 7, 10), Aura = aura?.Id ?? 0, AuraPower = StepOf(aura, 2, 5),
-            Glory = equipments.Select(item => item.Grade).Concat(costumes.Select(item => item.Grade)).DefaultIfEmpty().Max(),
+            Glory = GloryOf(equipments, costumes),
         };
     }
+
+    /// <summary>The highest grade of all that the hero wears.</summary>
+    private static int GloryOf(IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
+        equipments.Select(item => item.Grade).Concat(costumes.Select(item => item.Grade)).DefaultIfEmpty().Max();
 
     /// <summary>How many of these levels the item has reached.</summary>
     private static int StepOf(Equipment? item, params IEnumerable<int> levels) => levels.Count(level => item?.Level >= level);
 
-    private static HeroLook? OwnQel(IEnumerable<Equipment> equipments) =>
-        States.Instance.CurrentAvatarState is { Address: var own } ? QelOf(own, equipments) : null;
+    private static HeroLook? OwnQel(IEnumerable<Equipment> equipments, IEnumerable<Costume> costumes) =>
+        States.Instance.CurrentAvatarState is { Address: var own } ? QelOf(own, equipments, costumes) : null;
 
     /// <summary>A full costume is a figure of its own.</summary>
     public static SceneObject Create(HeroLook look) =>

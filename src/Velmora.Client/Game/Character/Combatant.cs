@@ -74,6 +74,9 @@ public abstract class Combatant : Character
 
     protected virtual bool MaySpeak => !IsSpeaking;
 
+    /// <summary>How the keys of the fighter's lines begin.</summary>
+    protected virtual string Voice => "PLAYER";
+
     /// <summary>Seconds between two lines of the fighter.</summary>
     protected virtual float SpeechBreakTime => 0;
 
@@ -186,7 +189,7 @@ public abstract class Combatant : Character
             yield break;
         }
 
-        var great = Math.Max(0, blows.Count - blows.Select(blow => blow.Target?.Id).Distinct().Count());
+        var great = Math.Max(0, blows.Count - LengthOfRound(blows));
         effect.Show("finisher", false);
         effect.Play();
         try
@@ -202,6 +205,7 @@ public abstract class Combatant : Character
                     continue;
                 }
 
+                var hasLanded = false;
                 yield return Wait.Seconds(blow.IsCritical ? 0 : 0.2);
                 yield return Wait.Run(CastStrike(blow.IsCritical, () =>
                 {
@@ -209,7 +213,9 @@ public abstract class Combatant : Character
                     effect.Show("finisher", true);
                     ActionCamera.Instance.Shake();
                     Land(blow, true);
+                    hasLanded = true;
                 }));
+                yield return Wait.Until(() => hasLanded, 2, "the great blow");
             }
 
             yield return Wait.Seconds(0.5);
@@ -295,6 +301,13 @@ public abstract class Combatant : Character
         {
             EndEffects();
         }
+        else if (IsAlive)
+        {
+            foreach (var buff in Model.Buffs.Values)
+            {
+                ShowBuff(buff);
+            }
+        }
     }
 
     /// <summary>Effects of buffs that the fighter does not have any more fade.</summary>
@@ -366,6 +379,9 @@ public abstract class Combatant : Character
 
     protected virtual bool HasShatterElement => true;
 
+    /// <summary>How many blows of an area attack are its last round, which begins with the great one.</summary>
+    protected virtual int LengthOfRound(IReadOnlyList<Blow> blows) => blows.Select(blow => blow.Target?.Id).Distinct().Count();
+
     /// <summary>Buffs that look alike are cast together.</summary>
     protected virtual IEnumerable<Blow> CastingsOf(IEnumerable<Blow> blows) =>
         blows.GroupBy(blow => BuffController.NameOf(blow.Buff!)).Select(alike => alike.Last()).ToArray();
@@ -385,8 +401,6 @@ public abstract class Combatant : Character
     protected virtual void OnLifeChanged()
     {
     }
-
-    protected virtual Co Cast(Blow blow) => CoCast(blow.Element);
 
     /// <summary>Shows the harm: number, flash, life.</summary>
     protected virtual void Take(Blow blow, bool hasElement)
@@ -447,7 +461,12 @@ public abstract class Combatant : Character
         _bubble = null;
     }
 
-    protected void Land(Blow blow, bool hasElement) => TargetOf(blow)?.Take(blow, hasElement);
+    protected void Land(Blow blow, bool hasElement)
+    {
+        Announce(blow); // not every skill is cast before it lands
+        TargetOf(blow)?.Take(blow, hasElement);
+        ShowSpeech($"{Voice}_ATTACK");
+    }
 
     /// <summary>What a blow does, without any move.</summary>
     protected void Release(Blow blow)
@@ -472,6 +491,14 @@ public abstract class Combatant : Character
 
     protected override void OnDeactivated() => EndEffects();
 
+    private Co Cast(Blow blow)
+    {
+        Announce(blow);
+        return CoCast(blow.Element);
+    }
+
+    private void Announce(Blow blow) => ShowSpeech($"{Voice}_SKILL", (int)blow.Element, (int)blow.Category);
+
     private void EndEffects()
     {
         foreach (var effect in _lasting.Values)
@@ -480,6 +507,7 @@ public abstract class Combatant : Character
         }
 
         _lasting.Clear();
+        Unpaint(Tint.FrostBite);
         _guard?.SceneObject.Destroy();
         _guard = null;
     }
@@ -525,9 +553,31 @@ public abstract class Combatant : Character
     private void TakeBuff(Blow blow)
     {
         See(blow);
-        if (blow.Buff is not { } buff || !IsAlive || BuffController.Get(Transform.Position, buff) is not { } effect)
+        if (blow.Buff is not { } buff || !IsAlive || !ShowBuff(buff))
         {
             return;
+        }
+
+        if (buff.BuffInfo.GroupId == FrostBite)
+        {
+            foreach (var guard in Transform.Parent?.SceneObject
+                .GetAllInChildren<IceGuard>()
+                .Where(guard => guard.Transform.Parent != Transform)
+                ?? [])
+            {
+                guard.Thrust();
+            }
+        }
+
+        OnLifeChanged();
+    }
+
+    /// <summary>Shows a buff for as long as it lasts; false when there is nothing to see of it.</summary>
+    private bool ShowBuff(Buff buff)
+    {
+        if (BuffController.Get(Transform.Position, buff) is not { } effect)
+        {
+            return false;
         }
 
         effect.Play();
@@ -542,20 +592,13 @@ public abstract class Combatant : Character
         if (buff.BuffInfo.GroupId == FrostBite)
         {
             Paint(Tint.FrostBite);
-            foreach (var guard in Transform.Parent?.SceneObject
-                .GetAllInChildren<IceGuard>()
-                .Where(guard => guard.Transform.Parent != Transform)
-                ?? [])
-            {
-                guard.Thrust();
-            }
         }
         else if (buff is IceShield)
         {
             _guard ??= IceGuard.Create(Transform);
         }
 
-        OnLifeChanged();
+        return true;
     }
 }
 

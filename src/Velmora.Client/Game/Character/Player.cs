@@ -107,7 +107,6 @@ public class Player(Stage stage) : Actor(stage)
 
     protected override void CountCombo(Blow blow)
     {
-        ShowSpeech("PLAYER_ATTACK");
         if (IsOnlyHero && Widget.TryFind<Battle>(out var battle) && battle.IsActive())
         {
             battle.ShowComboText(blow.Effect > 0);
@@ -115,12 +114,6 @@ public class Player(Stage stage) : Actor(stage)
     }
 
     protected override void ShowCutscene() => AreaAttackCutscene.Show(CharacterAppearance.LookOf(Model));
-
-    protected override Co Cast(Blow blow)
-    {
-        ShowSpeech("PLAYER_SKILL", (int)blow.Element, (int)blow.Category);
-        return base.Cast(blow);
-    }
 
     protected override Co Dying()
     {

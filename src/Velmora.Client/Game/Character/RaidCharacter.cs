@@ -64,7 +64,6 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
 
     protected override void CountCombo(Blow blow)
     {
-        ShowSpeech("PLAYER_ATTACK");
         if (blow.Category == SkillCategory.NormalAttack && blow.Target is Enemy)
         {
             Hud.ShowComboText(blow.Effect > 0);

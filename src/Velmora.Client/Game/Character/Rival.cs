@@ -53,12 +53,6 @@ public abstract class Rival : Combatant
         }
     }
 
-    protected override Co Cast(Blow blow)
-    {
-        ShowSpeech("PLAYER_SKILL", (int)blow.Element, (int)blow.Category);
-        return base.Cast(blow);
-    }
-
     protected override void OnDeactivated()
     {
         base.OnDeactivated();

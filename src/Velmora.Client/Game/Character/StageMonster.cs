@@ -18,6 +18,8 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
 
     protected override bool IsOurs => false;
 
+    protected override string Voice => "ENEMY";
+
     /// <summary>Monsters stand so close that the bubbles of two would cover each other.</summary>
     protected override bool MaySpeak => !Stage.Actors.OfType<StageMonster>().Any(monster => monster.IsSpeaking);
 
@@ -69,14 +71,6 @@ public sealed class StageMonster(Stage stage) : Actor(stage)
         {
             ShowSpeech("ENEMY_DAMAGE");
         }
-    }
-
-    protected override void CountCombo(Blow blow) => ShowSpeech("ENEMY_ATTACK");
-
-    protected override Co Cast(Blow blow)
-    {
-        ShowSpeech("ENEMY_SKILL", (int)blow.Element, (int)blow.Category);
-        return base.Cast(blow);
     }
 
     protected override Co Dying()

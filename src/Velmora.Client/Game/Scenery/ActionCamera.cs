@@ -78,7 +78,8 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     public Vector3 GetWorldPosition(Transform target, PivotPresetType screenPivot, Sprite sprite, PivotPresetType spritePivot)
     {
         var half = (spritePivot.ToPoint() - new Vector2(0.5f)) * sprite.WorldSize;
-        return GetWorldPosition(screenPivot) - (new Vector3(half, 0) * target.LocalScale);
+        var world = target.WorldMatrix;
+        return GetWorldPosition(screenPivot) - new Vector3(half.X * world.M11, half.Y * world.M22, 0);
     }
 
     public void Shake() => _shake = ShakeSeconds;

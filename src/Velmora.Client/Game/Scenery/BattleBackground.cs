@@ -25,6 +25,9 @@ public sealed class BattleBackground : Component
     /// <summary>Behind a seam in the sky there would be nothing, so its copies reach over each other by a pixel.</summary>
     private const float Seam = 1.002f;
 
+    /// <summary>The ground of the first stage.</summary>
+    private const string First = "chapter_01_01";
+
     /// <summary>The newest land is the last; those before it are fading.</summary>
     private readonly List<(GroundLayer Layer, SpriteRenderer[] Copies)[]> _lands = [];
 
@@ -32,7 +35,7 @@ public sealed class BattleBackground : Component
 
     public string Name { get; private set; } = string.Empty;
 
-    /// <summary>The old land gives way to another one as soon as that is drawn.</summary>
+    /// <summary>The old land gives way to another one as soon as that is drawn, and stays when there is no other of this name.</summary>
     public void Load(string name, float fadeSeconds)
     {
         if (Name == name)
@@ -41,15 +44,18 @@ public sealed class BattleBackground : Component
             return;
         }
 
+        var layers = Grounds.LayersOf(name);
+        if (layers.Count == 0)
+        {
+            QmDebug.LogError($"There is no ground {name}.");
+            Load(Name.Length > 0 ? Name : First, fadeSeconds);
+            return;
+        }
+
         var old = _lands.ToArray();
         var order = old is [.., var last] ? last[0].Copies[0].SortingOrder - 10 : 0;
         Name = name;
-        _lands.Add([.. Grounds.LayersOf(name).Select((layer, i) => (layer, MakeCopies(layer, order + i)))]);
-        if (_lands[^1].Length == 0)
-        {
-            throw new FailedToLoadResourceException<SceneObject>(name);
-        }
-
+        _lands.Add([.. layers.Select((layer, i) => (layer, MakeCopies(layer, order + i)))]);
         PlayAir();
         Place();
         StartRoutine(GiveWay(old, fadeSeconds));

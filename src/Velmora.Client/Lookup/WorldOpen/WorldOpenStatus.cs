@@ -15,6 +15,12 @@ using Velmora.TableData;
 public sealed record WorldOpenStatus(
     int WorldId, int StageBegin, int StageEnd, bool ConditionMet, long Current, long Target, long RemainingBlocks)
 {
+    /// <summary>The row that opens it; 0 in an example.</summary>
+    public int OpenId { get; init; }
+
+    /// <summary>From which block on it is open, if nothing else holds it up; 0 in an example.</summary>
+    public long OpenBlockIndex { get; init; }
+
     public static double Ratio(long current, long target) => target < 1 ? 1 : Math.Min(1, current / (double)target);
 
     /// <summary>Nothing when the world is open to its end, or when nobody can say when it will be.</summary>
@@ -36,7 +42,7 @@ public sealed record WorldOpenStatus(
             state.TryGetConfirmedBlock(next.Id, out _),
             current,
             target,
-            Math.Max(0, opensAt - blockIndex));
+            Math.Max(0, opensAt - blockIndex)) { OpenId = next.Id, OpenBlockIndex = opensAt };
     }
 
     /// <summary>

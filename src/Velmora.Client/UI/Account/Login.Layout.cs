@@ -15,8 +15,8 @@ public sealed partial class Login
         var ground = page.LowGround();
         var stands = Stumps.Select(stump =>
         {
-            var stand = ground.Add("Stand", At.Center(0, 0, stump.X, stump.Y));
-            stand.Rect.LocalScale = new(stump.Size, stump.Size, 1);
+            var stand = ground.Add("Stand", At.Center(0, 0));
+            Place(stand.Rect, stump);
             return stand.With(new HeroStand());
         }).ToArray();
         return new Login
@@ -25,6 +25,12 @@ public sealed partial class Login
             Slots = [.. Stumps.Select(stump => Slot(ground, stump.X, stump.Y))],
         };
     });
+
+    private static void Place(RectTransform stand, (float X, float Y, float Size) stump)
+    {
+        stand.AnchoredPosition = new(stump.X, stump.Y);
+        stand.LocalScale = new(stump.Size, stump.Size, 1);
+    }
 
     private static LoginPlayerSlot Slot(Box page, float x, float y)
     {

@@ -18,6 +18,9 @@ public sealed partial class Login : Widget
     /// <summary>Seconds between the arrivals of two heroes.</summary>
     private const float Pause = 0.2f;
 
+    /// <summary>Seconds in which the chosen hero steps to the middle, and the others are gone.</summary>
+    private const float Step = 0.6f;
+
     public required IReadOnlyList<LoginPlayerSlot> Slots { get; init; }
 
     /// <summary>Where the heroes stand.</summary>
@@ -71,17 +74,16 @@ public sealed partial class Login : Widget
             return;
         }
 
-        Close(ignoreCloseAnimation: true);
-        Find<LoginDetail>().Init(index);
-        Event.OnLoginDetail.OnNext(index);
+        StartRoutine(CoChoose(index));
     }
 
     public void ClearPlayers()
     {
         Ready = false;
-        foreach (var player in Players)
+        for (var i = 0; i < Players.Count; i++)
         {
-            player.Clear();
+            Players[i].Clear();
+            Place(Players[i].Rect, Stumps[i]);
         }
     }
 
@@ -117,18 +119,53 @@ public sealed partial class Login : Widget
     }
 
     /// <summary>The look of a hero on his adventures, as the village shows him.</summary>
-    private static async Task<HeroLook> ReadLookAsync(AvatarState hero)
+    private static async Task<HeroLook> ReadLookAsync(int slot, AvatarState hero)
     {
-        var (outfits, _) = await States.ReadSetsAsync(Game.Instance.Agent.BlockTipStateRootHash, hero);
-        var worn = outfits.First(outfit => outfit.BattleType == BattleType.Adventure);
+        await States.Instance.InitSlotStatesAsync(slot);
+        var worn = States.Instance.ItemSlotStates[slot][BattleType.Adventure];
         return CharacterAppearance.LookOf(
             hero, hero.GetNonFungibleItems<Equipment>(worn.Equipments), hero.GetNonFungibleItems<Costume>(worn.Costumes));
+    }
+
+    private Co CoChoose(int index)
+    {
+        Ready = false;
+        BackButton.SceneObject.SetActive(false);
+        CloseWidget = () => { }; // the choice is made
+        foreach (var slot in Slots)
+        {
+            slot.Hide();
+        }
+
+        var chosen = Players[index];
+        foreach (var other in Players.Where(player => player != chosen))
+        {
+            other.Transform.Scale(other.Transform.LocalScale.X * 0.9f, Step);
+            other.Leave();
+        }
+
+        if (Players.Any(player => player.Look is not null))
+        {
+            yield return Wait.Seconds(Pause);
+            var (x, y, size) = Stumps[Stumps.Length / 2];
+            chosen.Transform.Scale(size * 1.1f, Step);
+            if (index != Stumps.Length / 2)
+            {
+                chosen.LeapTo(new(x, y), Step);
+            }
+
+            yield return Wait.Seconds(Step + Pause);
+        }
+
+        Close(ignoreCloseAnimation: true);
+        Find<LoginDetail>().Init(index);
+        Event.OnLoginDetail.OnNext(index);
     }
 
     private Co CoEnter()
     {
         ClearPlayers();
-        var looks = States.Instance.AvatarStates.ToDictionary(place => place.Key, place => ReadLookAsync(place.Value));
+        var looks = States.Instance.AvatarStates.ToDictionary(place => place.Key, place => ReadLookAsync(place.Key, place.Value));
         Task.WhenAll(looks.Values).Forget("What the heroes wear");
         for (var i = 0; i < Players.Count; i++)
         {

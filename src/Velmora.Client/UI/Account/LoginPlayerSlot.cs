@@ -32,4 +32,10 @@ public sealed class LoginPlayerSlot : Component
         LabelLevel.Text = hero?.Level.ToString(CultureInfo.InvariantCulture) ?? string.Empty;
         LabelName.Text = hero?.NameWithHash ?? string.Empty;
     }
+
+    public void Hide()
+    {
+        NameView.SetActive(false);
+        CreateView.SetActive(false);
+    }
 }

@@ -5,7 +5,7 @@ using Velmora.Engine;
 public sealed partial class SweepPopup
 {
     [Template("UI/Prefabs/UI_SweepPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 444, board =>
+    private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 466, board =>
     {
         var title = board.Banner("UI_SWEEP", width: 250);
         var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
@@ -39,7 +39,7 @@ public sealed partial class SweepPopup
             InsufficientCpText = weak,
             EnoughCpContainer = enough.Whole,
             InsufficientCpContainer = weak.Whole,
-            InformationText = board.Label(At.Along(106, 22, 30, 30), Look.Quiet.To(Align.MiddleCenter)),
+            InformationText = board.Label(At.Along(107, 44, 60, 60), Look.Quiet.To(Align.MiddleCenter) with { Wraps = true }),
             PageToggle = toggle,
             CanvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
         };

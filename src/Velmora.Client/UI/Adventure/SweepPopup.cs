@@ -234,10 +234,12 @@ public sealed partial class SweepPopup : PopupWidget
         StarText.Whole.SetActive(!_isSweep); // a sweep gathers no stars
         var id = _stage?.Id ?? 0;
         StarText.Text = $"≤ {Math.Min(plays * 2, StageBuffs.StarsNeeded(id) - StageBuffs.StarsOf(id))}";
-        InformationText.Text = plays == 0 ? L10nManager.Localize("UI_INFORMATION")
+        InformationText.Text = plays == 0 ? L10nManager.Localize(_stage is null ? "UI_EVENT_SWEEP_INFORMATION" : "UI_INFORMATION")
             : _eventStage is { } dungeon && RxProps.EventDungeonInfo.Value?.IsCleared(dungeon.Id) != true ? L10nManager.Localize(
                 "UI_SWEEP_OPENS_NOTHING")
             : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
+            : _stage is null ? L10nManager.Localize("UI_EVENT_DUNGEON_TICKET_DESCRIPTION")
+            : _isSweep ? L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION")
             : string.Empty;
 
         var isStrong = needed is null || Power >= needed;

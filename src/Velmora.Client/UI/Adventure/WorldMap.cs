@@ -324,21 +324,24 @@ public sealed partial class WorldMap : Widget
     private void UpdateOpenStatusBubbles()
     {
         var isTold = false;
+        var isCalling = false;
         foreach (var land in WorldButtons.Where(land => land.Id > 0).OrderBy(land => land.Id))
         {
-            var status = _currentMode == WorldMapMode.Hard && !isTold ? WorldOpenFront.GetNextOpenStatus(land.Id) : null;
+            var isNext = _currentMode == WorldMapMode.Hard && !isTold;
+            var status = isNext ? WorldOpenFront.GetNextOpenStatus(land.Id) : null;
             if (_currentMode == WorldMapMode.Hard)
             {
                 land.SceneObject.SetActive(!isTold || !IsGated(land));
             }
 
-            if (status is not null && land.State == WorldButton.WorldState.Unlockable && land.StageBegin > LastStageOpenToAll)
+            if (isNext && !isCalling && land.State == WorldButton.WorldState.Unlockable && land.StageBegin > LastStageOpenToAll)
             {
                 land.OpenStatusBubble.ShowTapToOpen();
+                isCalling = true;
             }
             else
             {
-                land.OpenStatusBubble.Show(status);
+                land.OpenStatusBubble.Show(isCalling ? null : status);
             }
 
             isTold |= status is not null;

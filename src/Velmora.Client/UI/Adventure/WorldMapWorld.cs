@@ -70,8 +70,10 @@ public sealed class WorldMapWorld : Component, IPointerDrag
     /// <summary>The land, from 1 to 9, in which a world lies. A hard world shares the land of its normal one.</summary>
     public static int LandOf(int worldId) => ((worldId - 1) % Lands) + 1;
 
-    public int GetPageNumber(int stageId) =>
-        Math.Clamp((Array.FindIndex(_stages, stage => stage.Id >= stageId) / WakingLand.StoneCount) + 1, 1, PageCount);
+    /// <summary>The page of a stage; the last one for stages beyond the land.</summary>
+    public int GetPageNumber(int stageId) => Array.FindIndex(_stages, stage => stage.Id >= stageId) is >= 0 and var place
+        ? (place / WakingLand.StoneCount) + 1
+        : PageCount;
 
     public void ShowByStageId(int stageId, int stageIdToNotify)
     {

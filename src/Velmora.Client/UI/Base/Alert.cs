@@ -19,6 +19,8 @@ public partial class Alert : PopupWidget
     /// <summary>What the button does in place of closing; forgotten when the message closes.</summary>
     public System.Action? SubmitCallback { get; set; }
 
+    protected override bool ClicksWhenAnswered => true;
+
     /// <summary>A message that is still open gives way to the new one.</summary>
     public virtual void Show(string title, string content, string labelOK = "UI_OK", bool localize = true)
     {

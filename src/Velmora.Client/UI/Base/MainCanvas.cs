@@ -68,6 +68,23 @@ public sealed class MainCanvas : ComponentSingleton<MainCanvas>
         return widget;
     }
 
+    /// <summary>Destroys a window; whoever looks for it then gets a new one. False for a window that nobody finds.</summary>
+    public bool RemoveWidget<T>(T widget)
+        where T : Widget => Widget.TryFind<T>(out var known) && known == widget && Widget.Remove(widget);
+
+    /// <summary>Leaves only the windows of the village.</summary>
+    public void InitWidgetInMain()
+    {
+        foreach (var widget in Widget.FindWidgets().Where(widget =>
+            widget.WidgetType == WidgetType.Widget && widget is not (Status or LobbyMenu)))
+        {
+            widget.Close();
+        }
+
+        Widget.Find<Status>().Show();
+        Widget.Find<LobbyMenu>().Show();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

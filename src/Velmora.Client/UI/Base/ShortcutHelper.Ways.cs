@@ -18,12 +18,15 @@ public static partial class ShortcutHelper
     /// <summary>The way to a place of which only the kind is known.</summary>
     public static System.Action GetShortcutAction(
         Widget caller, PlaceType placeType, Summon.SummonType? summonType = null, int? worldId = null, int? stageId = null) =>
-        placeType switch
+        (placeType, worldId, stageId, summonType) switch
         {
-            PlaceType.Stage => Leaving(caller, () => ShortcutActionForStage(Required(worldId), Required(stageId))),
-            PlaceType.EventDungeonStage => Leaving(caller, () => ShortcutActionForEventStage(Required(stageId))),
-            PlaceType.Summon => Leaving(caller, () => Widget.Find<Summon>().Show(Required(summonType))),
-            PlaceType.Collection => Leaving(caller, () => Widget.Find<Collection>().Show()),
+            (PlaceType.Stage, { } world, { } stage, _) => Leaving(caller, () => ShortcutActionForStage(world, stage)),
+            (PlaceType.Stage, _, _, _) => throw new ArgumentException("WorldId, StageId is null"),
+            (PlaceType.EventDungeonStage, _, { } stage, _) => Leaving(caller, () => ShortcutActionForEventStage(stage)),
+            (PlaceType.EventDungeonStage, _, _, _) => throw new ArgumentException("StageId is null"),
+            (PlaceType.Summon, _, _, { } type) => Leaving(caller, () => Widget.Find<Summon>().Show(type)),
+            (PlaceType.Summon, _, _, _) => throw new ArgumentException("summonType is null"),
+            (PlaceType.Collection, _, _, _) => Leaving(caller, () => Widget.Find<Collection>().Show()),
             _ => GetAcquisitionPlace(caller, placeType)?.OnClick
                 ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
         };
@@ -189,7 +192,4 @@ public static partial class ShortcutHelper
 
         show();
     };
-
-    private static T Required<T>(T? value)
-        where T : struct => value ?? throw new InvalidOperationException("The way does not say where it ends.");
 }

@@ -10,6 +10,8 @@ public abstract class SystemWidget : Widget
     /// <summary>False: messages stay readable when the player comes to the village.</summary>
     public override bool CloseOnEnterLobby => false;
 
+    protected override bool ClicksWhenAnswered => true;
+
     protected override void OnCreated()
     {
         base.OnCreated();

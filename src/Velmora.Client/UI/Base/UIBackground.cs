@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>What lies around a window; a touch there closes it.</summary>
@@ -26,5 +27,12 @@ public sealed class UIBackground : Component, IPointerClick
         }
     }
 
-    public void OnPointerClick(PointerEvent e) => OnClick?.Invoke();
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (OnClick is not null)
+        {
+            AudioController.PlayClick();
+            OnClick();
+        }
+    }
 }

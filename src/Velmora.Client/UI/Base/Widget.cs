@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Diagnostics.CodeAnalysis;
 using System.Runtime.CompilerServices;
 using R3;
+using Velmora.Device;
 using Velmora.Engine;
 
 /// <summary>What a window is: it decides its layer. The numbers are the order in which the layers are drawn.</summary>
@@ -32,6 +33,7 @@ public abstract class Widget : Component, IWindowMotion
     private System.Action? _onClose;
     private CanvasGroup? _frame;
     private Routine? _closing;
+    private TimeSpan _shownAt;
     private bool _isGone;
 
     public enum AnimationStateType
@@ -78,6 +80,14 @@ public abstract class Widget : Component, IWindowMotion
 
     /// <summary>Whether somebody speaks here: Space goes on, too.</summary>
     protected virtual bool IsTalk => false;
+
+    /// <summary>Whether a key that closes the window is heard like a press: an answer has been given.</summary>
+    protected virtual bool ClicksWhenAnswered => false;
+
+    /// <summary>
+    /// Whether the window was shown in this frame. A tap can begin and end in one frame, and is no wish to close what it has opened.
+    /// </summary>
+    protected bool IsJustShown => _shownAt == Clock.Real;
 
     protected Animator? Animator { get; private set; }
 
@@ -158,6 +168,7 @@ public abstract class Widget : Component, IWindowMotion
     {
         QmDebug.Log($"[Widget][{GetType().Name}] Show({ignoreShowAnimation}) invoked.");
         _closing?.Stop();
+        _shownAt = Clock.Real;
         if (TakesKeys)
         {
             BackStack.Push(this, (int)WidgetType);
@@ -212,13 +223,14 @@ public abstract class Widget : Component, IWindowMotion
     }
 
     /// <summary>Closes all windows but system messages, the header bar and its tooltips, the newest first.</summary>
-    public void CloseWithOtherWidgets()
+    /// <param name="condition">Which of the open windows close. This one, and those of the village and the market, do so anyway.</param>
+    public void CloseWithOtherWidgets(Func<Widget, bool>? condition = null)
     {
         var others = FindWidgets().Reverse().Where(widget =>
             widget is not (SystemWidget or MessageCatTooltip or HeaderMenuStatic or MaterialTooltip or ShopBuy or ShopSell)
                 && widget.IsActive())
             .ToArray();
-        foreach (var widget in others.Where(widget => widget.Exists)
+        foreach (var widget in others.Where(widget => widget.Exists && condition?.Invoke(widget) != false)
             .Concat([Find<LobbyMenu>(), Find<ShopBuy>(), Find<ShopSell>(), Find<EventBanner>(), Find<Status>(), this]))
         {
             try
@@ -231,6 +243,8 @@ public abstract class Widget : Component, IWindowMotion
             }
         }
     }
+
+    public void CloseWithOtherWidgetsOnEnterLobby() => CloseWithOtherWidgets(widget => widget.CloseOnEnterLobby);
 
     public void Toggle()
     {
@@ -302,6 +316,15 @@ public abstract class Widget : Component, IWindowMotion
         else if (Input.WentDown(submit) && SubmitWidget is not null)
         {
             Input.Answer(submit, _keys, SubmitWidget);
+        }
+        else
+        {
+            return;
+        }
+
+        if (ClicksWhenAnswered && AnimationState.Value is AnimationStateType.Closing or AnimationStateType.Closed)
+        {
+            AudioController.PlayClick();
         }
     }
 

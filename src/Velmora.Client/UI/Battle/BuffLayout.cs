@@ -39,7 +39,7 @@ public sealed class BuffLayout : Component
             icon.SceneObject.SetActive(i < _shown.Length);
             if (i < _shown.Length)
             {
-                icon.Sprite = IconOf(_shown[i]);
+                icon.Sprite = _shown[i].GetIcon();
                 // A longer buff outlasts the fight.
                 Pool[i].RemainedDurationText.Text = _shown[i].RemainedDuration < 100 ? $"{_shown[i].RemainedDuration}" : string.Empty;
                 if (_added.Contains(_shown[i]))
@@ -67,14 +67,6 @@ public sealed class BuffLayout : Component
     protected override void OnDeactivated() => Clear();
 
     private static bool IsOf(Buff buff, StatType stat) => buff is StatBuff { RowData.StatType: var own } && own == stat;
-
-    private static Sprite IconOf(Buff buff) => buff switch
-    {
-        ActionBuff action => SpriteHelper.GetBuffIcon(action.RowData.ActionBuffType),
-        StatBuff { BuffInfo.GroupId: Combatant.FrostBite } => SpriteHelper.GetBuffIcon("icon_buff_FrostBite"),
-        StatBuff stat => SpriteHelper.GetBuffIcon(stat.RowData.StatType, stat.IsDebuff()),
-        _ => SpriteHelper.GetBuffIcon("icon_buff_resurrection"),
-    };
 
     private void Clear()
     {

@@ -24,6 +24,7 @@ public class SpeechBubble : HudWidget
 
     private const float LeastRoom = 150;
 
+    private string _ownKey = string.Empty;
     private bool _isEnabled = true;
     private Routine? _line;
     private bool _isAside, _isNew;
@@ -90,6 +91,9 @@ public class SpeechBubble : HudWidget
         return SpeechCount > 0;
     }
 
+    /// <summary>Goes back to the lines with which the bubble was made.</summary>
+    public void ResetKey() => SetKey(_ownKey);
+
     /// <summary>Shows a whole line at once, until <see cref="Hide"/> or another line.</summary>
     public void Say(string line)
     {
@@ -105,6 +109,20 @@ public class SpeechBubble : HudWidget
         {
             Begin(L10nManager.Localize($"{LocalizationKey}{PresentationRandom.Range(0, SpeechCount)}"), instant);
         }
+    }
+
+    /// <summary>Shows one of the lines, and ends with it.</summary>
+    public Co CoShowText(bool instant = false)
+    {
+        ShowText(instant);
+        yield return _line;
+    }
+
+    /// <summary>Shows this line, also in a bubble that never speaks by itself, and ends with it.</summary>
+    public Co CoShowText(string line, bool instant = false)
+    {
+        Begin(line, instant);
+        yield return _line;
     }
 
     public void Hide()
@@ -144,6 +162,7 @@ public class SpeechBubble : HudWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        _ownKey = LocalizationKey;
         SpeechCount = L10nManager.LocalizedCount(LocalizationKey);
     }
 

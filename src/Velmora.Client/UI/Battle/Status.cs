@@ -66,13 +66,15 @@ public sealed partial class Status : Widget
     public void UpdateBattle(Player player)
     {
         var model = player.Model;
-        var need = Math.Max(1, player.Model.Exp.Need);
+        var need = Math.Max(1, model.Exp.Need);
+        var gained = model.Exp.Need + player.EXP - model.Exp.Max;
         LevelText.Text = model.Level.ToString(CultureInfo.InvariantCulture);
         HpText.Text = Numbers.Of(player.CurrentHp, model.HP);
         var share = model.HP > 0 ? (float)player.CurrentHp / model.HP : 0;
         HpBar.FlowTo(share);
         HpBar.Pour(share < ProgressBar.Danger ? Dye.Ember : Dye.Leaf);
-        ExpBar.Value = Math.Clamp((model.Exp.Need + player.EXP - model.Exp.Max) / (float)need, 0, 1);
+        ExpBar.Value = Math.Clamp(gained / (float)need, 0, 1);
+        ExpBar.Label!.Text = Numbers.Of(gained, need);
         BuffLayout.SetBuff(model.Buffs);
     }
 
@@ -140,7 +142,7 @@ public sealed partial class Status : Widget
 
     private void MakeRoom()
     {
-        NameText.Rect.Fill(Board.Enabled ? BesideLife : new(50, -2, PlateWidth - 50 - Room, 32));
+        NameText.Rect.Fill(Board.Enabled ? BesideLife : new(50, -1, PlateWidth - 50 - Room, 35));
         HpBar.Rect.SizeDelta = HpBar.Rect.SizeDelta with { X = Board.Enabled ? LifeWidth : Math.Min(HomeWidth, Room) };
     }
 

@@ -15,6 +15,8 @@ public sealed partial class CostTwoButtonPopup : PopupWidget
 
     public required Label ContentText { get; init; }
 
+    protected override bool ClicksWhenAnswered => true;
+
     /// <param name="content">The question. All texts are given localized.</param>
     /// <param name="confirmText">The name of the button that pays.</param>
     /// <param name="cancelText">The name of the button that does not pay.</param>

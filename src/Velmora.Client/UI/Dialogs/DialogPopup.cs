@@ -187,12 +187,13 @@ public sealed partial class DialogPopup : PopupWidget
 
     private void Jump(DialogLine.Shake shake)
     {
-        var rest = ImgCharacter.Rect.AnchoredPosition.Y;
+        var speaker = ImgCharacter.Rect;
         var step = shake.Duration / (shake.Loops * 2f);
         var jumps = new Sequence();
         for (var i = 0; i < shake.Loops; i++)
         {
-            jumps.Append(ImgCharacter.Rect.MoveAnchoredY(rest - shake.Height, step)).Append(ImgCharacter.Rect.MoveAnchoredY(rest, step));
+            jumps.Append(speaker.MoveAnchoredBlendable(new(0, -shake.Height), step))
+                .Append(speaker.MoveAnchoredBlendable(new(0, shake.Height), step));
         }
     }
 }

@@ -20,6 +20,8 @@ public sealed partial class InputBoxPopup : PopupWidget
     /// <summary>What the player has written and agreed to; empty after a no.</summary>
     public string Text { get; private set; } = string.Empty;
 
+    protected override bool ClicksWhenAnswered => true;
+
     /// <param name="placeholder">What stands in the empty field.</param>
     /// <param name="content">The question.</param>
     /// <param name="labelYes">The name of the yes.</param>

@@ -126,8 +126,11 @@ public sealed partial class PaymentPopup : PopupWidget
 
     /// <summary>Tells what is missing in the words of the caller, with a button that does what he wants.</summary>
     public void ShowLackPaymentLegacy(
-        CostType costType, BigInteger cost, string content, string attractMessage, System.Action onAttract) =>
+        CostType costType, BigInteger cost, string content, string attractMessage, System.Action onAttract)
+    {
         Lack(costType, cost.Parted(), content, new(attractMessage, onAttract));
+        TitleText.Text = L10nManager.Localize("UI_TOTAL_COST");
+    }
 
     public void ShowLackRuneStone(RuneListSheet.Row rune, BigInteger cost)
     {

@@ -7,7 +7,7 @@ using Velmora.Engine;
 public static class RichTextLinkExtensions
 {
     /// <summary>Tells the link that lies under the pointer.</summary>
-    public static void OnClickTextWithLink(this Label? label, Action<string> callback)
+    public static void OnClickTextWithLink(this Label? label, Action<TextLink> callback)
     {
         if (label is not null && (label.SceneObject.GetInParents<Canvas>()?.Camera ?? Camera2D.Main) is { } camera
             && camera.ScreenToWorld(Input.PointerPosition) is var point && label.LinkAt(new(point.X, point.Y)) is { } link)
@@ -17,7 +17,7 @@ public static class RichTextLinkExtensions
     }
 
     /// <summary>The same for each press, until the subscription is disposed of.</summary>
-    public static IDisposable SubscribeForClickLink(this Label? label, Action<string> callback) => Observable.EveryUpdate()
+    public static IDisposable SubscribeForClickLink(this Label? label, Action<TextLink> callback) => Observable.EveryUpdate()
         .Where(_ => Input.PointerWentDown)
         .Subscribe(_ => label.OnClickTextWithLink(callback));
 }

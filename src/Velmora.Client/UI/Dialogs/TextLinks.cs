@@ -11,7 +11,7 @@ public sealed class TextLinks : Component, IPointerClick
     {
         if (e.Button == PointerButton.Left && Text.LinkAt(e.World) is { } page)
         {
-            EngineHost.Current.Services.System.OpenUrl(page);
+            EngineHost.Current.Services.System.OpenUrl(page.Id);
         }
     }
 }

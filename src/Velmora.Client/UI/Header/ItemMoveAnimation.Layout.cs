@@ -11,8 +11,14 @@ public sealed partial class ItemMoveAnimation
     {
         Box root = new(SceneObject.Ui("UI_ItemMoveAnimation", new CanvasGroup { TakesHits = false }));
         At.Center(0, 0).Place(root.Rect);
-        root.Image(At.Center(90, 90), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 4 });
+        var rays = root.Image(At.Center(90, 90), "ui/rays/won");
+        rays.SceneObject.Add(new Spinner { SecondsPerTurn = 4 });
         var sparks = root.Burst(At.Center(), "ItemMoveVFX");
-        return root.With(new ItemMoveAnimation { ItemImage = root.Image(At.Center(Size, Size), null), Sparks = sparks }).SceneObject;
+        return root.With(new ItemMoveAnimation
+        {
+            Rays = rays,
+            ItemImage = root.Image(At.Center(Size, Size), null),
+            Sparks = sparks,
+        }).SceneObject;
     }
 }

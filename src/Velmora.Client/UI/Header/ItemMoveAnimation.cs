@@ -6,6 +6,9 @@ using Velmora.Engine;
 /// <summary>A thing flies across the screen to where it is kept or paid.</summary>
 public sealed partial class ItemMoveAnimation : AnimationWidget
 {
+    /// <summary>How long a place lights up that is no sign of the header, in seconds.</summary>
+    private const float Glow = 0.5f;
+
     /// <summary>Which sign of the header lights up at its arrival.</summary>
     public enum EndPoint
     {
@@ -13,6 +16,8 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
         Inventory,
         Workshop,
     }
+
+    public required Image Rays { get; init; }
 
     public required Image ItemImage { get; init; }
 
@@ -25,7 +30,7 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
     /// <param name="moveToLeft">To which side its way bends.</param>
     /// <param name="seconds">How long it is on its way.</param>
     /// <param name="middleXGap">How far its way bends.</param>
-    /// <param name="endPoint">What lights up at its arrival.</param>
+    /// <param name="endPoint">What lights up at its arrival; for none, the place itself.</param>
     /// <param name="rest">How long it is seen where it was before it leaves.</param>
     public static ItemMoveAnimation Show(
         Sprite itemSprite, Vector3 start, Vector3 end, float scale = 1, bool moveToLeft = false, float seconds = 1, float middleXGap = 0,
@@ -48,6 +53,14 @@ public sealed partial class ItemMoveAnimation : AnimationWidget
         Transform.Scale(Math.Min(scale, 1), seconds).Ease(Ease.InCubic);
         yield return Transform.Path([new(start.X + bend, (start.Y + end.Y) / 2, end.Z), end], seconds).Ease(Ease.OutSine);
         Find<HeaderMenuStatic>().PlayVFX(endPoint);
+        if (endPoint == EndPoint.None)
+        {
+            Rays.Enabled = false;
+            ItemImage.Enabled = false;
+            Sparks.Play();
+            yield return Wait.Seconds(Glow);
+        }
+
         IsPlaying = false;
         Close();
     }

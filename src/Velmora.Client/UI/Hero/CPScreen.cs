@@ -32,7 +32,7 @@ public sealed partial class CPScreen : ScreenWidget
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Input.PointerWentDown)
+        if (Input.PointerWentDown && !IsJustShown)
         {
             Close();
         }

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Diagnostics.CodeAnalysis;
 using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Model.Elemental;
@@ -19,7 +20,7 @@ public sealed class EquipmentSlots : Component
         Open(level, onClick, onDoubleClick);
         foreach (var costume in costumes)
         {
-            Put(Slots.FirstOrDefault(slot => !slot.IsLock && slot.ItemSubType == costume.ItemSubType), costume);
+            TryToEquip(costume);
         }
     }
 
@@ -35,7 +36,7 @@ public sealed class EquipmentSlots : Component
         Open(level, onClick, onDoubleClick);
         foreach (var equipment in equipments)
         {
-            Put(PlaceOf(equipment), equipment);
+            TryToEquip(equipment);
         }
 
         foreach (var slot in Slots)
@@ -55,6 +56,42 @@ public sealed class EquipmentSlots : Component
         }
     }
 
+    /// <summary>Puts a costume into the slot of its kind; false when that is locked.</summary>
+    public bool TryToEquip(Costume? costume) => TryGetToEquip(costume, out var slot) && Put(slot, costume!);
+
+    /// <summary>Puts a piece into a slot of its kind, in place of another if need be; false when all are locked.</summary>
+    public bool TryToEquip(Equipment? equipment) => TryGetToEquip(equipment, out var slot) && Put(slot, equipment!);
+
+    public bool TryGetToEquip(Costume? costume, [NotNullWhen(true)] out EquipmentSlot? slot) =>
+        (slot = costume is null ? null : OpenFor(costume).FirstOrDefault()) is not null;
+
+    /// <param name="equipment">A piece that is to be worn.</param>
+    /// <param name="slot">Its own slot, else a free one, else that of the weakest.</param>
+    /// <param name="elementalTypeToIgnore">Pieces of another element than this one give way first.</param>
+    public bool TryGetToEquip(
+        Equipment? equipment, [NotNullWhen(true)] out EquipmentSlot? slot, ElementalType? elementalTypeToIgnore = null)
+    {
+        var open = equipment is null ? [] : OpenFor(equipment).ToArray();
+        slot = Array.Find(open, slot => Holds(slot, equipment!))
+            ?? Array.Find(open, slot => slot.IsEmpty)
+            ?? Array.Find(open, slot => elementalTypeToIgnore is { } element && slot.Item!.ElementalType != element)
+            ?? open.MinBy(slot => CPHelper.GetCP((Equipment)slot.Item!));
+        return slot is not null;
+    }
+
+    /// <summary>The slot in which this very thing lies.</summary>
+    public bool TryGetAlreadyEquip(ItemBase? itemBase, [NotNullWhen(true)] out EquipmentSlot? slot) =>
+        (slot = itemBase is null ? null : OpenFor(itemBase).FirstOrDefault(slot => Holds(slot, itemBase))) is not null;
+
+    public bool TryGetSlot(ItemSubType itemSubType, [NotNullWhen(true)] out EquipmentSlot? slot) =>
+        (slot = Slots.FirstOrDefault(slot => slot.ItemSubType == itemSubType)) is not null;
+
+    private static bool Holds(EquipmentSlot slot, ItemBase item) =>
+        item is INonFungibleItem thing && slot.Item is INonFungibleItem worn && worn.NonFungibleId == thing.NonFungibleId;
+
+    private IEnumerable<EquipmentSlot> OpenFor(ItemBase item) =>
+        Slots.Where(slot => !slot.IsLock && slot.ItemSubType == item.ItemSubType);
+
     private void Open(int level, Action<EquipmentSlot>? onClick, Action<EquipmentSlot>? onDoubleClick)
     {
         _onClick = onClick;
@@ -66,12 +103,9 @@ public sealed class EquipmentSlots : Component
         }
     }
 
-    private void Put(EquipmentSlot? slot, ItemBase item) => slot?.Set(item, _onClick, _onDoubleClick);
-
-    /// <summary>The slot for the piece: a free one, else that of the weakest.</summary>
-    private EquipmentSlot? PlaceOf(Equipment equipment)
+    private bool Put(EquipmentSlot slot, ItemBase item)
     {
-        var open = Slots.Where(slot => !slot.IsLock && slot.ItemSubType == equipment.ItemSubType).ToArray();
-        return open.FirstOrDefault(slot => slot.IsEmpty) ?? open.MinBy(slot => CPHelper.GetCP((Equipment)slot.Item!));
+        slot.Set(item, _onClick, _onDoubleClick);
+        return true;
     }
 }

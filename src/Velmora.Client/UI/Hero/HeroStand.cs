@@ -92,6 +92,21 @@ public sealed class HeroStand : Component
         }
     }
 
+    /// <summary>Leaps up, and out of sight.</summary>
+    public void Leave()
+    {
+        _shadow?.SetActive(false);
+        _hero?.Play("Disappear");
+        _hero?.Get<CanvasGroup>()!.Fade(0, 0.2f).Delay(0.3f);
+    }
+
+    /// <summary>Leaps to another place.</summary>
+    public void LeapTo(System.Numerics.Vector2 place, float seconds)
+    {
+        _shadow?.SetActive(false);
+        Rect.JumpAnchored(place, 60, 1, seconds).OnComplete(() => _shadow?.SetActive(true));
+    }
+
     /// <summary>Cheers, and again after a pause, until the routine is stopped.</summary>
     public Co Cheer()
     {

@@ -30,7 +30,7 @@ public sealed partial class ProfileSelectPopup : PopupWidget
     {
         var hero = States.Instance.CurrentAvatarState!;
         var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
-        var qel = CharacterAppearance.QelOf(hero.Address, equipments, isWorn: false);
+        var qel = CharacterAppearance.QelOf(hero.Address, equipments, costumes, isWorn: false);
         var isWorn = Qel.IsVisible(hero.Address, out _, out var isVisible) && isVisible;
         AvatarCharacterView.Sprite = SpriteHelper.GetFace(
             CharacterAppearance.LookOf([hero.Hair, hero.Ear, hero.Lens, hero.Tail], equipments, costumes));

@@ -66,11 +66,21 @@ public sealed class SpriteSwitchableImage : Switchable
 
     public required Sprite? SwitchedOffSprite { get; init; }
 
+    /// <summary>Whether the image takes the size of each picture.</summary>
+    public bool SetNativeSize { get; init; }
+
     public override bool IsSwitchedOn => Image.Sprite == SwitchedOnSprite;
 
     private Image Image => SceneObject.Get<Image>()!;
 
-    protected override void Set(bool on) => Image.Sprite = on ? SwitchedOnSprite : SwitchedOffSprite;
+    protected override void Set(bool on)
+    {
+        Image.Sprite = on ? SwitchedOnSprite : SwitchedOffSprite;
+        if (SetNativeSize && Image.Sprite is { } sprite)
+        {
+            Image.Rect.SizeDelta = sprite.Size;
+        }
+    }
 }
 
 /// <summary>One of two images is seen.</summary>

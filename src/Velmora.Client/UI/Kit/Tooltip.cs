@@ -8,6 +8,8 @@ public sealed class Tooltip : Component
 {
     private const float Margin = 10, Gap = 12, Widest = 340;
 
+    private TimeSpan _shownAt;
+
     public required Label Title { get; init; }
 
     public required Label Body { get; init; }
@@ -26,6 +28,7 @@ public sealed class Tooltip : Component
             (Changes[i].Sign.Sprite, Changes[i].Name.Text) = i < changes.Count ? changes[i] : (null, string.Empty);
         }
 
+        _shownAt = Clock.Real;
         Title.Text = title;
         Body.Text = body;
         Body.SceneObject.SetActive(body.Length > 0);
@@ -49,13 +52,13 @@ public sealed class Tooltip : Component
         Transform.Scale(1, 0.2f).Ease(Ease.OutBack);
     }
 
-    /// <summary>Hides the tag at the next press.</summary>
     /// <summary>Whoever closes the window by a key does not find the words there the next time.</summary>
     protected override void OnDeactivated() => SceneObject.SetActive(false);
 
+    /// <summary>Hides the tag at the next press. A quick tap, which goes down and up in one frame, may just have called for it.</summary>
     protected override void OnFrame()
     {
-        if (Input.PointerWentDown)
+        if (Input.PointerWentDown && _shownAt < Clock.Real)
         {
             SceneObject.SetActive(false);
         }

@@ -88,14 +88,20 @@ public sealed partial class CodeRewardPopup : PopupWidget
     {
         yield return Wait.Seconds(Math.Max(0.01f, delay));
         var cell = new Box(Effector.Parent!.SceneObject).Cell(At.Center(84, 84));
-        cell.Show(gift.Item, gift.Count);
-        cell.Transform.Position = Effector.Position;
-        cell.Transform.LocalScale = new(0.2f, 0.2f, 1);
-        cell.Transform.Scale(1, 0.35f).Ease(Ease.OutBack);
-        yield return cell.Rect.MoveAnchored(new(x, 40), 0.35f).Ease(Ease.OutCubic);
-        yield return Wait.Seconds(1);
-        yield return cell.Transform.Scale(0, 0.25f).Ease(Ease.InBack);
-        cell.SceneObject.Destroy();
+        try
+        {
+            cell.Show(gift.Item, gift.Count);
+            cell.Transform.Position = Effector.Position;
+            cell.Transform.LocalScale = new(0.2f, 0.2f, 1);
+            cell.Transform.Scale(1, 0.35f).Ease(Ease.OutBack);
+            yield return cell.Rect.MoveAnchored(new(x, 40), 0.35f).Ease(Ease.OutCubic);
+            yield return Wait.Seconds(1);
+            yield return cell.Transform.Scale(0, 0.25f).Ease(Ease.InBack);
+        }
+        finally
+        {
+            cell.SceneObject.Destroy(); // also when the window closes meanwhile
+        }
     }
 
     private Co Leave(float after)

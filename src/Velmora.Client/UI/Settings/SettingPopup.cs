@@ -93,6 +93,8 @@ public sealed partial class SettingPopup : PopupWidget
 
     public required RedeemCode RedeemCode { get; init; }
 
+    protected override bool ClicksWhenAnswered => true;
+
     private static Settings Settings => Settings.Instance;
 
     private IEnumerable<(ToggleControl Toggle, PushType Type)> Pushes =>

@@ -62,6 +62,12 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
         ShowBeside(onClose);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SubmitWidget = () => Close();
+    }
+
     private void Fill(string ticker, string amount, System.Action? onRegister)
     {
         Detail.Set(

@@ -84,6 +84,6 @@ public abstract partial class ItemTooltip
     private static LabelledPart Timer(Box part)
     {
         var line = part.Add("Time", At.Size(null, 28));
-        return new(line.SceneObject, line.Timer(At.Center(130, 28)));
+        return new(line.SceneObject, line.Timer(At.Center(160, 28)));
     }
 }

@@ -35,7 +35,7 @@ public sealed class ItemTooltipBuy : Component
                 Button.Ask(new Cost("icon/coin", (long)whole, isEnough));
             }
 
-            Timer.Label.Text = expiredBlockIndex is { } block ? (block - tip).BlockRangeToCountdown(limitUnit: true) : string.Empty;
+            Timer.Label.Text = expiredBlockIndex is { } block ? ItemTooltip.TimeLeft(block - tip) : string.Empty;
         });
     }
 

@@ -27,7 +27,7 @@ public sealed class ItemTooltipSell : Component
         {
             button.Button.Text = L10nManager.Localize(key);
             button.Button.SetAction(action);
-            button.Ask(new Cost("icon/sap", ActionPoints, canPay));
+            button.Ask(new Cost("icon/sap", ActionPoints, ReactiveAvatarState.ActionPoint >= ActionPoints));
             button.Button.Interactable = canPay;
         }
 
@@ -36,7 +36,7 @@ public sealed class ItemTooltipSell : Component
         _watch = expiredBlockIndex is { } end
             ? Game.Instance.Agent.BlockIndexSubject.OnMain()
                 .Prepend(Game.Instance.Agent.BlockIndex)
-                .Subscribe(tip => Timer.Label.Text = (end - tip).BlockRangeToCountdown(limitUnit: true))
+                .Subscribe(tip => Timer.Label.Text = ItemTooltip.TimeLeft(end - tip))
             : null;
     }
 

@@ -10,7 +10,6 @@ public abstract class NewVerticalTooltipWidget : Widget
 
     private System.Action? _onClose;
     private Vector2 _wanted, _place;
-    private TimeSpan _shownAt;
 
     public RectTransform Panel { get; init; } = null!;
 
@@ -54,7 +53,6 @@ public abstract class NewVerticalTooltipWidget : Widget
     {
         var pressed = Input.LastPressed;
         _onClose = onClose;
-        _shownAt = Clock.Real;
         Show();
         UpdateAnchoredPosition(pressed.Alive() && !pressed.IsBelow(SceneObject) ? pressed.Transform as RectTransform : null);
     }
@@ -62,8 +60,7 @@ public abstract class NewVerticalTooltipWidget : Widget
     protected override void OnFrame()
     {
         base.OnFrame();
-        var isOlder = _shownAt < Clock.Real; // a tap can begin and end in one frame, and has just opened it then
-        if (isOlder
+        if (!IsJustShown
             && (Input.PointerWentDown || Input.Wheel != Vector2.Zero)
             && AnimationState.Value != AnimationStateType.Closing
             && !MainCanvas.Instance.IsTutorialMaskUp // the guide points at something on it

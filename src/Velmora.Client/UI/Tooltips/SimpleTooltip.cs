@@ -23,7 +23,7 @@ public sealed class SimpleTooltip : Widget
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Input.PointerWentDown)
+        if (!TooltipText.SceneObject.ActiveSelf)
         {
             Close(ignoreCloseAnimation: true);
         }
