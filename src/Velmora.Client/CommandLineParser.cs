@@ -95,7 +95,8 @@ public static class CommandLineParser
                 result.AddError(
                     $"{option.Name} takes {(type == typeof(string) ? "a value" : type == typeof(double) ? "a number" : "a whole number")}.");
             }
-            else if (property.Name == nameof(CommandLineOptions.Language) && values[0].Length > 0 && !LanguageTypeMapper.TryFind(values[0], out _))
+            else if (property.Name == nameof(CommandLineOptions.Language)
+                && values[0].Length > 0 && !LanguageTypeMapper.TryFind(values[0], out _))
             {
                 result.AddError($"{option.Name} takes one of: {LanguageTypeMapper.All}.");
             }

@@ -402,6 +402,30 @@ public class AdventureTests
         Assert.Empty(ScreenCheck.Faults());
     }
 
+    /// <summary>Without a choice, the fight takes the best one.</summary>
+    [Fact]
+    public void The_button_shows_the_buff_that_the_fight_will_take()
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update(StageBuffs.StarsNeeded(25), TableSheets.Instance.CrystalStageBuffGachaSheet);
+        state.Update([1, 10]);
+        States.Instance.SetCrystalRandomSkillState(state);
+        Widget.Find<BattlePreparation>().Show(StageType.HackAndSlash, 1, 25, string.Empty, ignoreShowAnimation: true);
+        var button = Widget.Find<BattlePreparation>().RandomBuffButton;
+        var drawn = StageBuffs.Drawn(state).ToArray();
+        var popup = Widget.Find<BuffBonusResultPopup>();
+        popup.Show(25, state);
+        popup.OnBuffSelectedSubject.OnNext(drawn[1]);
+        Assert.Equal(IconOf(drawn[1]), button.BuffIconImage.Sprite);
+        game.Host.Advance(1);
+        game.Host.Press(popup.RetryButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((drawn[0].Id, IconOf(drawn[0])), (StageBuffs.Next, button.BuffIconImage.Sprite));
+
+        static Sprite? IconOf(CrystalRandomBuffSheet.Row row) => Assets.Load<Sprite>(row.Skill()!.Icon());
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(2, true)]

@@ -13,7 +13,8 @@ internal static class DropItem
     {
         SpriteRenderer box = new()
         {
-            Sprite = Assets.Load<Sprite>("icon/chest"), SortingLayer = "InGameVFXForeground", SortingOrder = 20, Colour = Colour.White with { A = 0 },
+            Sprite = Assets.Load<Sprite>("icon/chest"), SortingLayer = "InGameVFXForeground", SortingOrder = 20,
+            Colour = Colour.White with { A = 0 },
         };
         SceneObject made = new("DropItem", box);
         made.Transform.Position = place;

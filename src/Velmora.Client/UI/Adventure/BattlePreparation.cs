@@ -127,7 +127,7 @@ public sealed partial class BattlePreparation : StagePreparation
         OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateStartButton()));
         OwnWhileActive(WorldOpenFront.Changed.Subscribe(_ => Button.Interactable = IsOpen));
-        OwnWhileActive(Find<BuffBonusResultPopup>().OnBuffSelectedSubject.Subscribe(_ => OnOutfitChanged()));
+        OwnWhileActive(Find<BuffBonusResultPopup>().Changed.Subscribe(_ => OnOutfitChanged()));
         OwnWhileActive(RxProps.EventScheduleRowForDungeon.Skip(1)
             .Where(_ => _stageType == StageType.EventDungeon && !IsFighting)
             .Subscribe(_ => WorldMap.EndEvent()));

@@ -60,6 +60,6 @@ public sealed class BonusBuffButton : Component
                 Widget.Find<BuffBonusPopup>().Show(_stageId, HasEnoughStars);
             }
         });
-        Widget.Find<BuffBonusResultPopup>().OnBuffSelectedSubject.Subscribe(_ => SetData(_stageId)).AddTo(this);
+        Widget.Find<BuffBonusResultPopup>().Changed.Subscribe(_ => SetData(_stageId)).AddTo(this);
     }
 }

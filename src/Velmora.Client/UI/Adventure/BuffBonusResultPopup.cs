@@ -27,6 +27,9 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
 
     public Subject<CrystalRandomBuffSheet.Row> OnBuffSelectedSubject { get; } = new();
 
+    /// <summary>Tells whenever the buff for the next fight may be another one.</summary>
+    public Observable<Unit> Changed => OnBuffSelectedSubject.AsUnitObservable().Merge(OnDeactivatedObservable.AsUnitObservable());
+
     public void Show(int stageId, CrystalRandomSkillState state)
     {
         _stageId = stageId;
@@ -56,8 +59,8 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
         SubmitWidget = CloseButton.Press;
         RetryButton.SetAction(() =>
         {
-            Close();
             StageBuffs.Chosen = 0;
+            Close();
             Find<BuffBonusPopup>()
                 .Show(_stageId, StageBuffs.StarsNeeded(_stageId) is > 0 and var needed && StageBuffs.StarsOf(_stageId) >= needed);
         });

@@ -134,6 +134,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         _found = null;
         _exp = exp;
         Background.Ground = ground;
+        Background.Speed = PassingLands.Walk;
         Items.Take(0);
         for (var i = 0; i < QuestionMarks.Count; i++)
         {
@@ -160,7 +161,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         {
             var seconds = Math.Max(fastest, first - (round * step));
             var begin = Clock.Game;
-            Background.Speed = 0.28f * first / seconds;
+            Background.Speed = PassingLands.Walk * first / seconds;
             while ((Clock.Game - begin).TotalSeconds < seconds)
             {
                 Count((round + ((float)((Clock.Game - begin).TotalSeconds) / seconds)) / rounds);

@@ -98,6 +98,29 @@ public sealed partial class WorldMap : Widget
     {
         Open(States.CurrentAvatarState!.WorldInformation);
         ShowWorld(worldId, stageId);
+        Find<AdventureBossRewardPopup>().Show();
+    }
+
+    /// <summary>Opens a land at its next stage.</summary>
+    public void ShowWorld(int worldId)
+    {
+        if (worldId == 1)
+        {
+            Analyzer.Track(
+                "Vantor/Click Yggdrasil", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
+                ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
+        }
+
+        var known = SharedViewModel.WorldInformation ??= States.CurrentAvatarState!.WorldInformation;
+        if (!known.IsWorldUnlocked(worldId))
+        {
+            known.UnlockWorld(worldId, 0, Tables.WorldSheet); // the chain will do the same with the first fight there
+        }
+
+        _ = known.TryGetWorld(worldId, out var world);
+        var next = world.GetNextStageId();
+        var open = WorldOpenFront.GetOpenedStageEnd(worldId);
+        ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next);
     }
 
     public void ShowWorld(int worldId, int stageId)
@@ -374,34 +397,13 @@ public sealed partial class WorldMap : Widget
         }
         else if (land.State != WorldButton.WorldState.Unlockable)
         {
-            Enter(land.Id);
+            ShowWorld(land.Id);
         }
         else if (!ShowManyWorldUnlockPopup())
         {
             AskForCrystals([land.Id], balance => balance.GetPaymentFormatText(
                 L10nManager.Localize("UI_UNLOCK_WORLD_FORMAT", L10nManager.LocalizeWorldName(land.Id)), CostOf([land.Id])));
         }
-    }
-
-    private void Enter(int worldId)
-    {
-        if (worldId == 1)
-        {
-            Analyzer.Track(
-                "Vantor/Click Yggdrasil", ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
-                ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
-        }
-
-        var known = SharedViewModel.WorldInformation!;
-        if (!known.IsWorldUnlocked(worldId))
-        {
-            known.UnlockWorld(worldId, 0, Tables.WorldSheet); // the chain will do the same with the first fight there
-        }
-
-        _ = known.TryGetWorld(worldId, out var world);
-        var next = world.GetNextStageId();
-        var open = WorldOpenFront.GetOpenedStageEnd(worldId);
-        ShowWorld(worldId, open >= world.StageBegin ? Math.Min(next, open) : next);
     }
 
     /// <summary>All lands that only wait for crystals, at once. With one of them there is nothing to offer.</summary>

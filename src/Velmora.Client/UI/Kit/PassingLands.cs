@@ -6,11 +6,14 @@ using Velmora.Engine;
 /// <summary>Lands side by side; they pass by without end while somebody runs before them.</summary>
 public sealed class PassingLands : Component
 {
+    /// <summary>The speed behind somebody who runs.</summary>
+    public const float Walk = 0.28f;
+
     /// <summary>In widths of a screen.</summary>
     private float _passed;
 
     /// <summary>Widths of a screen in a second.</summary>
-    public float Speed { get; set; } = 0.28f;
+    public float Speed { get; set; } = Walk;
 
     /// <summary>The land, by the name that the tables of stages give.</summary>
     public string Ground

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Libzarn.Types.Assets;
 using R3;
 using Velmora.Device;
 using Velmora.Dispatch;
@@ -64,7 +65,11 @@ public sealed partial class ShopBuy : Widget
         }
     }
 
-    private void ShowItemTooltip(ShopItem model)
+    /// <summary>The price of all together; each counts in whole coins.</summary>
+    public static FungibleAssetValue GetSumPrice(IEnumerable<ShopItem> models) =>
+        models.Sum(model => Math.Truncate(model.Product.Price)).ToQmz();
+
+    public void ShowItemTooltip(ShopItem model)
     {
         if (model.ItemBase is { } item)
         {
@@ -79,14 +84,14 @@ public sealed partial class ShopBuy : Widget
         void Buy() => ShowBuyPopup([model]);
     }
 
-    private void ShowBuyPopup(IReadOnlyList<ShopItem> models)
+    public void ShowBuyPopup(IReadOnlyList<ShopItem> models)
     {
         if (models.Count == 0)
         {
             return;
         }
 
-        var total = models.Sum(model => Math.Truncate(model.Product.Price)).ToQmz();
+        var total = GetSumPrice(models);
         if (States.Instance.GoldBalanceState!.Gold < total)
         {
             Find<PaymentPopup>().ShowLackPaymentQMZ(total.ToPrice());
@@ -100,7 +105,7 @@ public sealed partial class ShopBuy : Widget
             L10nManager.Localize("UI_BUY"), L10nManager.Localize("UI_CANCEL"), () => Buy(models));
     }
 
-    private void Buy(IReadOnlyList<ShopItem> models)
+    public void Buy(IReadOnlyList<ShopItem> models)
     {
         ActionManager.Instance.BuyProduct(
             States.Instance.CurrentAvatarState!.Address, [.. models.Select(model => model.Product.ToRequest())]);
