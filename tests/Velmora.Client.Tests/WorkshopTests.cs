@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using R3;
 using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Device;
@@ -342,9 +343,34 @@ public class WorkshopTests
         Assert.Equal(stages.Order(), stages);
     }
 
+    /// <summary>Keys follow the purse, and the locks spring before the player's eyes.</summary>
+    [Fact]
+    public void A_key_hangs_on_each_recipe_that_can_be_opened_next()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var craft = Widget.Find<Craft>();
+        craft.Show();
+        foreach (var (crystals, keys) in ((int, int)[])[(0, 0), (100, 2)])
+        {
+            States.Instance.SetCrystalBalance(Currencies.Crystal * crystals);
+            game.Host.Advance(1);
+            Assert.Equal(keys, Count(cell => cell.Lock.VfxObject.ActiveInTree));
+        }
+
+        game.Host.Press(craft.RecipeScroll.OpenAllRecipes.Button.SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
+        game.Host.Advance(0.1);
+        Assert.Equal(2, Count(cell => cell.LockOpenVFXObject.ActiveInTree));
+
+        int Count(Func<RecipeCell, bool> isSo) => craft.RecipeScroll.Cells.Count(isSo);
+    }
+
     /// <summary>Two gifts of one kind add up. Where few values are possible, a rank would say nothing.</summary>
     [Theory]
     [InlineData(20, 0)]
+    [InlineData(19, 9)]
     [InlineData(15, 50)]
     [InlineData(10, 100)]
     [InlineData(99, 0)]
@@ -375,6 +401,25 @@ public class WorkshopTests
         var card = new Box(Widget.Find<Craft>().SceneObject).RecipeCard(At.Center());
         card.SetLocked(true, unlockStage);
         Assert.Equal((true, $"Opens with stage {told}"), (card.IsLocked, card.UnlockConditionText.Text));
+    }
+
+    [Theory]
+    [InlineData(5, true, 0)]
+    [InlineData(20, false, 0)]
+    [InlineData(20, true, 1)]
+    public void Only_a_recipe_that_was_just_reached_is_pressed_in_its_chains(int clearedStage, bool isFirstOpen, int presses)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage);
+        var craft = Widget.Find<Craft>();
+        craft.Show();
+        var card = new Box(craft.SceneObject).RecipeCard(At.Center());
+        card.Set(TableSheets.Instance.EquipmentItemRecipeSheet[6], isFirstOpen: isFirstOpen);
+        var heard = 0;
+        using var listener = card.OnClick.Subscribe(_ => heard++);
+        card.Button.Press();
+        card.Button.Press();
+        Assert.Equal((true, presses), (card.IsLocked, heard));
     }
 
     [Fact]

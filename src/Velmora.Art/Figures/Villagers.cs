@@ -170,6 +170,7 @@ internal static class Villagers
     public static void Smith(SKCanvas c)
     {
         SmithBody(c);
+        SmithHammer(c);
         SmithArm(c);
         SmithHead(c);
     }
@@ -200,17 +201,16 @@ internal static class Villagers
         c.Body(Shape.Pebble(97, -52, 22, 21, 3), Dark, 7, 4, Hue.Ember);
     }
 
-    /// <summary>The arm hangs on -62, -134.</summary>
+    /// <summary>The arm hangs on -62, -134; what the hand holds lies behind it.</summary>
     public static void SmithArm(SKCanvas c)
     {
         var light = Soft;
         light.Rim = Hue.Ember;
-        Hammer(c);
         new Limb(-62, -134, 50, -104, -122, 46, -104, -164, 38).Paint(c, Grey, light, 4, .35f, 5);
         c.Body(Shape.Pebble(-104, -172, 23, 22, 4), Dark, 7, 4, Hue.Ember);
     }
 
-    private static void Hammer(SKCanvas c) => c.At(-104, -172, 1, () =>
+    public static void SmithHammer(SKCanvas c) => c.At(-104, -172, 1, () =>
     {
         new Limb(0, 52, 13, 0, -18, 13, 0, -80, 13).Paint(c, Tone.Hide, Soft, 4, .4f);
         c.Body(

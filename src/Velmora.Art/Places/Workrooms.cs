@@ -58,7 +58,7 @@ internal static class Workrooms
     }
 
     /// <summary>The kettle, which takes the place of the anvil for cooking. In a box of 340 by 220.</summary>
-    private static void Kettle(SKCanvas c)
+    public static void Kettle(SKCanvas c)
     {
         const float x = 140;
         c.Shadow(x, 200, 116, 14, .6f);

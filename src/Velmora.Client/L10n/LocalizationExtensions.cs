@@ -64,6 +64,9 @@ public static partial class LocalizationExtensions
     public static string GetLocalizedInformation(this ItemBase item) =>
         Coloured(item.Grade, $"{item.GetGradeText()}  |  {item.GetSubTypeText()}");
 
+    public static string GetLocalizedInformation(this EquipmentItemSheet.Row row) =>
+        Coloured(Math.Max(row.Grade, 1), $"{GradeText(Math.Max(row.Grade, 1))}  |  {row.ItemSubType.GetLocalizedItemSubTypeText()}");
+
     public static (Engine.Colour Colour, string Grade, string SubType) GetGradeData(this ItemSheet.Row row) =>
         (GetItemGradeColor(row.Grade), GradeText(Math.Max(row.Grade, 1)), row.ItemSubType.GetLocalizedItemSubTypeText());
 

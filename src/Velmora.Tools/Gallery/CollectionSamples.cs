@@ -12,7 +12,9 @@ internal static class CollectionSamples
 {
     public static IEnumerable<Page> All =>
     [
-        Views.Of<Collection>("magic-album"), Views.Of<Collection>("magic-album-detail", Detail),
+        Views.Of<Collection>("magic-album"),
+        Views.Of<Collection>("magic-album-detail", album => Detail(album, ItemType.Equipment)),
+        Views.Of<Collection>("magic-album-detail-costume", album => Detail(album, ItemType.Costume)),
         Views.Of<Collection>("magic-album-materials", album => album.ItemTypes.Choose(ItemType.Material)),
         Views.Of<Collection>("magic-album-narrow", width: 1024, height: 768),
         Views.Of<CollectionRegistrationPopup>("magic-album-register", behind: "place/nook"),
@@ -57,8 +59,8 @@ internal static class CollectionSamples
         album.ItemTypes.Choose(ItemType.Equipment);
     }
 
-    private static void Detail(Collection album) => album.CollectionScroll.Context.OnClickMaterial.OnNext(
-        CollectionModel.GenerateModels().First(row => row.ItemType == ItemType.Equipment && !row.Active).Materials[0]);
+    private static void Detail(Collection album, ItemType type) => album.CollectionScroll.Context.OnClickMaterial.OnNext(
+        CollectionModel.GenerateModels().First(row => row.ItemType == type && !row.Active).Materials[0]);
 
     private static CollectionModel Row(ItemType type)
     {

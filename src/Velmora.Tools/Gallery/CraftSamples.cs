@@ -62,7 +62,7 @@ internal static class CraftSamples
         craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
     }
 
-    /// <summary>Recipes that stand alone: open, too dear, waiting for a key, closed, far away, and a meal.</summary>
+    /// <summary>Recipes that stand alone: open and asked for, just reached, waiting for a key, closed, far away, and a meal.</summary>
     private static void Recommend(Box page)
     {
         SampleTables.FillIn(Velmora.Game.Game.Open().TableSheets);
@@ -71,7 +71,7 @@ internal static class CraftSamples
         States.Instance.UnlockedRecipeIds.Set(swords.Take(2).Select(row => row.Id));
         foreach (var (i, recipe) in swords.Take(5).Index())
         {
-            page.RecipeCard(At.TopLeft(40 + (i % 3 * 290), 50 + (i / 3 * 130))).Set(recipe);
+            page.RecipeCard(At.TopLeft(40 + (i % 3 * 290), 50 + (i / 3 * 130))).Set(recipe, hasNotification: i == 0, isFirstOpen: i == 1);
         }
 
         page.RecipeCard(At.TopLeft(620, 180)).Set(SampleTables.All.Get<ConsumableItemRecipeSheet>().Values.First());

@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Model.Item;
 using Velmora.TableData;
 using Velmora.UI;
+using static Velmora.UI.CombinationLoadingScreen;
 
 /// <summary>The great moments of the game, step by step.</summary>
 internal static class MomentPages
@@ -21,12 +22,17 @@ internal static class MomentPages
         Film<CombinationResultScreen>(
             "moment-craft", [0.1, 0.4, 0.8, 1.1, 1.4, 1.8, 2.2, 2.8, 4], screen => screen.Show(Forge(10151000, 0), 0)),
         Film<CombinationLoadingScreen>("moment-smith", Visit, screen => screen.Take(Forge(10151000, 0), 400)),
-        Film<CustomCraftLoadingScreen>("moment-design", Visit, screen =>
+        Film<CombinationLoadingScreen>(
+            "moment-smith-cook", Visit,
+            screen => screen.Take(ItemFactory.CreateItemUsable(SampleTables.All.Get<ConsumableItemSheet>().First!, Guid.Empty, 0), 20)),
+        Film<CombinationLoadingScreen>("moment-smith-rune", Visit, screen => Summon(screen, "icon/rune", SpeechBubbleItemType.Rune)),
+        Film<CombinationLoadingScreen>("moment-smith-aura", Visit, screen => Summon(screen, "icon/aura", SpeechBubbleItemType.Aura)),
+        Film<CustomCraftLoadingScreen>("moment-design", Visit, screen => screen.Take(Design())),
+        Film<CustomCraftResultPopup>("moment-designed", [0.1, 0.4, 0.7, 0.8, 1, 1.4, 2, 3, 5], popup =>
         {
-            var piece = Forge(13120000, 0);
-            piece.ByCustomCraft = true;
-            piece.IconId = 13101004;
-            screen.Take(piece);
+            var piece = Design();
+            piece.CraftWithRandom = true;
+            popup.Show(piece);
         }),
         Film<GrindingLoadingScreen>("moment-mill", Visit, screen => screen.Take(12_480)),
         Film<SynthesizeLoadingScreen>("moment-merge", Visit, screen => screen.Take([10630001, 10630002, 10640001])),
@@ -45,8 +51,23 @@ internal static class MomentPages
 
     private static SummonSheet.Row Auras => SampleTables.All.Get<EquipmentSummonSheet>()[10002];
 
+    private static void Summon(CombinationLoadingScreen screen, string icon, SpeechBubbleItemType type)
+    {
+        screen.ItemView.Show(icon, 4);
+        screen.Take(Velmora.L10n.L10nManager.Localize("UI_SUMMONING_IN_PROGRESS"), flies: false, type);
+    }
+
     private static IReadOnlyList<Equipment> Draw(int count) =>
         [.. new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras).SkipLast(1), Forge(10670004, 0)];
+
+    /// <summary>A sword of the player's own drawing.</summary>
+    private static Equipment Design()
+    {
+        var piece = Forge(13120000, 0);
+        piece.ByCustomCraft = true;
+        piece.IconId = 13101004;
+        return piece;
+    }
 
     private static Equipment Forge(int id, int level)
     {

@@ -135,6 +135,7 @@ public sealed partial class Collection
     private static CollectionMaterialInfo Info(Box page)
     {
         var paper = page.Parchment(At.TopLeft(14, 76, 262, 492));
+        var thing = paper.TooltipItem(At.TopLeft(18, 54, 96, 96)); // its light falls behind the words
         var words = paper.Label(At.Across(188, 24, 18, 18), Look.Paper.At(16).To(Align.TopLeft));
         words.SceneObject.Add(new FitContent { FitsHeight = true });
         paper.With(new BoardFit { Content = words.Rect, Around = 402, Most = 546 });
@@ -144,7 +145,7 @@ public sealed partial class Collection
         {
             CloseButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross").TurnsBack(),
             ItemNameText = paper.Label(At.Across(16, 28, 18, 32), Look.PaperTitle.At(20)),
-            ItemView = paper.Cell(At.TopLeft(18, 54, 96, 96)),
+            ItemView = thing,
             GradeText = paper.Label(At.TopLeft(126, 58, 64, 20), Look.PaperQuiet),
             SubTypeText = paper.Label(At.TopLeft(126, 77, 64, 20), Look.PaperQuiet),
             RequiredAmount = paper.Label(At.TopLeft(126, 112, 126, 22), Look.PaperValue.At(17)),

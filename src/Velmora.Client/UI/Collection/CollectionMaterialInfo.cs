@@ -14,7 +14,7 @@ public sealed class CollectionMaterialInfo : Component
 
     public required Label ItemNameText { get; init; }
 
-    public required ItemCell ItemView { get; init; }
+    public required TooltipItemView ItemView { get; init; }
 
     public required Label GradeText { get; init; }
 
@@ -46,7 +46,7 @@ public sealed class CollectionMaterialInfo : Component
 
         SceneObject.SetActive(true);
         ItemNameText.Text = L10nManager.LocalizeItemName(item.Id);
-        ItemView.Show(item, material.Row.Count > 1 ? material.Row.Count : 0, material.Row.Level);
+        ItemView.Set(item, material);
         (_, GradeText.Text, SubTypeText.Text) = item.GetGradeData();
         SkillRequired.SceneObject.SetActive(material.ItemType == ItemType.Equipment);
         SkillRequired.Text = L10nManager.Localize(material.Row.SkillContains ? "UI_SKILL_REQUIRED" : "UI_SKILL_UNWANTED");

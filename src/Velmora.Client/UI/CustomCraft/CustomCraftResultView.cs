@@ -11,6 +11,8 @@ using Velmora.State;
 
 public sealed class CustomCraftResultView : Component
 {
+    private bool _isPraised;
+
     public required Image ItemView { get; init; }
 
     public required Label ItemNameText { get; init; }
@@ -43,19 +45,20 @@ public sealed class CustomCraftResultView : Component
         var extras = info.StatOptions.Sum(stat => (long)CPHelper.GetStatCP(stat.type, stat.value, level));
         var best = CustomCrafts.GetRelationshipRow(ReactiveAvatarState.Relationship)?.CpGroups.Max(group => group.MaxCp) ?? 0;
         var percent = best > 0 ? Math.Max((best - extras) * 100 / best, 1) : 100;
-        TopFlag.SetActive(percent <= CraftResultOptionView.Praised);
+        _isPraised = percent <= CraftResultOptionView.Praised;
+        TopFlag.SetActive(false);
         TopPercentText.Text = L10nManager.Localize("UI_TOP_N_PERCENT_FORMAT", percent);
-        return Theatre.PowersOf(info);
+        var powers = Theatre.PowersOf(info);
+        OptionCpText.Text = Numbers.Power(powers[0]);
+        return powers;
     }
 
     /// <summary>Uncovers the gifts one after another, and praises a rare piece at the end.</summary>
     public Co Uncover(Widget window, IReadOnlyList<long> powers)
     {
-        var isPraised = TopFlag.ActiveSelf;
-        TopFlag.SetActive(false);
         yield return Wait.Run(Theatre.Uncover(
             window, [.. OptionViews, SkillView], OptionCpText, powers, SfxCode.CustomCraftJudge2));
-        if (isPraised)
+        if (_isPraised)
         {
             TopFlag.SetActive(true);
             TopFlag.Transform.Punch(0.4f, 0.5f, 1);

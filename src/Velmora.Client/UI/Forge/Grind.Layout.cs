@@ -79,7 +79,7 @@ public sealed partial class Grind
         var back = strip.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         return strip.With(new StakingBonus
         {
-            EnableIcon = strip.Image(At.Left(10, 38, 38), "icon/acorn"),
+            EnableIcon = strip.Image(At.Left(10, 38, 38), null),
             StakingLevelText = strip.Label(At.Fill(56, 0, 100, 2), Look.Heading.At(16)),
             StakingBonusText = strip.Label(At.Fill(150, 0, 18, 2), Look.Gain.At(17)),
             Button = strip.With(new Button { Target = back }),

@@ -31,7 +31,7 @@ public sealed class SynthesisCell : Component
         GradeImage.Sprite = model.Tray;
         KindImage.Sprite = Assets.Load<Sprite>(model.Icon);
         KindImage.Colour = times > 0 ? Colour.White : new(0.6f, 0.5f, 0.8f, 0.6f);
-        NameText.Text = model.GradeText;
+        NameText.Tell(model.GradeText, (int)model.Grade);
         HoldText.Text = model.HoldText(held);
         CountBadge.Count = spare / model.RequiredItemCount;
         ActiveBackgroundObject.SetActive(times > 0);

@@ -57,8 +57,8 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         _items = SynthesisMaterials.Find(model.ItemSubType, model.Grade);
         _worn = States.Instance.Worn;
         _chosen.RemoveAll(item => !isSame || !_items.Contains(item));
-        TypeText.Text = model.GradeText;
-        HoldText.Text = model.HoldText(_items.Count);
+        TypeText.Tell(model.GradeText, (int)model.Grade);
+        HoldText.Text = $"{model.HoldText(_items.Count)} ({_items.Count / model.RequiredItemCount})";
         SynthesisInventory.UpdateData(_items.Select(item => (item, 0)), jumpToFirst: !isSame);
         ShowItem(_items[0]);
         if (_chosen.Count == 0)

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.L10n;
@@ -73,7 +74,9 @@ public sealed class SummonItemView : Component
     {
         CanvasGroup.Alpha = 1;
         Animator.Play("Show");
-        GradeEffect.SceneObject.SetActive(Grade7Effect.SceneObject.ActiveSelf || Grade8Effect.SceneObject.ActiveSelf);
+        var isRarest = Grade8Effect.SceneObject.ActiveSelf;
+        GradeEffect.SceneObject.SetActive(isRarest || Grade7Effect.SceneObject.ActiveSelf);
+        GradeEffect.Transform.LocalScale = isRarest ? Vector3.One : new(0.75f, 0.75f, 1);
     }
 
     private void Present(int grade, int lowest, string name, string infoKey, bool hideWithAlpha, bool showDetail)

@@ -238,22 +238,25 @@ public sealed partial class Summon : Widget
 
     private void Send(SummonSheet.Row row, int summonCount)
     {
+        var work = CombinationLoadingScreen.SpeechBubbleItemType.Equipment;
         switch (SummonFrontHelper.GetSummonResultByRow(row))
         {
             case SummonResult.Rune:
                 ActionManager.Instance.RuneSummon(row.GroupId, summonCount);
+                work = CombinationLoadingScreen.SpeechBubbleItemType.Rune;
                 break;
             case SummonResult.FullCostume or SummonResult.Title:
                 ActionManager.Instance.CostumeSummon(row.GroupId, summonCount);
                 break;
             default:
                 ActionManager.Instance.AuraSummon(row.GroupId, summonCount);
+                work = CombinationLoadingScreen.SpeechBubbleItemType.Aura;
                 break;
         }
 
         var smith = Find<CombinationLoadingScreen>();
         smith.OnDisappear = null;
-        smith.Take(L10nManager.Localize("UI_SUMMONING_IN_PROGRESS"), flies: false);
+        smith.Take(L10nManager.Localize("UI_SUMMONING_IN_PROGRESS"), flies: false, work);
         smith.StartRoutine(ShowWhatMayCome(smith, row));
     }
 

@@ -18,9 +18,11 @@ public sealed class SummonDetail
         if (Tables.EquipmentItemRecipeSheet.TryGetValue(id, out var recipe))
         {
             EquipmentRow = recipe.GetResultEquipmentItemRow();
-            Options = recipe.SubRecipeIds is [var way, ..]
-                ? [.. Tables.EquipmentItemSubRecipeSheetV2[way].Options.Select(option => Tables.EquipmentItemOptionSheet[option.Id])]
-                : [];
+            IReadOnlyList<EquipmentItemSubRecipeSheetV2.OptionInfo> offers =
+                recipe.SubRecipeIds is [var way, ..] ? Tables.EquipmentItemSubRecipeSheetV2[way].Options : [];
+            Options = [.. offers.Select(offer => Tables.EquipmentItemOptionSheet[offer.Id])];
+            SkillChance = offers
+                .FirstOrDefault(offer => Tables.SkillSheet.ContainsKey(Tables.EquipmentItemOptionSheet[offer.Id].SkillId)).Ratio / 10_000m;
         }
         else if (Tables.RuneSheet.TryGetValue(id, out var rune))
         {
@@ -41,6 +43,9 @@ public sealed class SummonDetail
     public string? RuneTicker { get; }
 
     public IReadOnlyList<EquipmentItemOptionSheet.Row> Options { get; } = [];
+
+    /// <summary>How likely a piece of equipment has its skill, from 0 to 1.</summary>
+    public decimal SkillChance { get; }
 
     /// <summary>The rune's options at its first level.</summary>
     public RuneOptionSheet.Row.RuneOptionInfo? RuneOption { get; }

@@ -62,8 +62,9 @@ public sealed partial class SummonDetailPopup : PopupWidget
             OptionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
         }
 
+        var chance = detail.EquipmentRow is null ? string.Empty : string.Create(Numbers.Culture, $" ({detail.SkillChance:0%})");
         var text = detail.Skill is { } skill
-            ? (skill.Row.GetLocalizedName(), skill.Text)
+            ? (skill.Row.GetLocalizedName() + chance, skill.Text)
             : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
         SkillTitle.Text = text.Item1;
         SkillContent.Text = text.Item2 ?? string.Empty;

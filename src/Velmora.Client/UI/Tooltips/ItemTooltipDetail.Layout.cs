@@ -11,7 +11,7 @@ internal static class ItemTooltipDetailLayout
     /// <param name="page">Where the words about a skill open.</param>
     public static ItemTooltipDetail ItemTooltipDetail(this Box stack, Box head, Box body, Box page)
     {
-        var view = View(head);
+        var view = head.TooltipItem(At.Left(0, Cell, Cell));
         var name = head.Label(At.Across(-3, 50, Cell + 14), Look.Heading.At(20) with { Wraps = true });
         var kind = head.Add("Kind", At.Across(48, 20, Cell + 14)).Row(At.Left(0, 100, 20), 7, Align.MiddleLeft);
         kind.SceneObject.Add(new FitContent { FitsWidth = true });
@@ -58,9 +58,11 @@ internal static class ItemTooltipDetailLayout
         });
     }
 
-    private static TooltipItemView View(Box head)
+    /// <param name="box">Where the thing is seen.</param>
+    /// <param name="at">Its place there, 96 wide and high.</param>
+    public static TooltipItemView TooltipItem(this Box box, At at)
     {
-        var place = head.Add("Item", At.Left(0, Cell, Cell));
+        var place = box.Add("Item", at);
         var effect = place.Image(At.Center(176, 176), "ui/rays/won");
         var cell = place.Cell(At.Fill());
         Box on = new(cell.SceneObject);

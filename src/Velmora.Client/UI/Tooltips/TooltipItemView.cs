@@ -5,6 +5,8 @@ using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
+using Velmora.UI.Model;
 
 /// <summary>The thing itself, large. What was improved often has light behind it, and a full costume is seen on the hero.</summary>
 public sealed class TooltipItemView : Component
@@ -28,8 +30,22 @@ public sealed class TooltipItemView : Component
         Shine(item is Equipment { Level: >= ShiningLevel });
         LevelLimitedMark.Enabled = levelLimit;
         BaseItemView.Icon.Colour = levelLimit ? new(0.75f, 0.5f, 0.5f) : Colour.White;
+        TryOn(item as Costume);
+    }
+
+    /// <summary>Shows a thing as the album asks for it.</summary>
+    public void Set(ItemSheet.Row row, CollectionMaterial material)
+    {
+        var level = row is EquipmentItemSheet.Row ? material.Row.Level : 0;
+        BaseItemView.Show(row, level: level);
+        Shine(level >= ShiningLevel);
+        TryOn(row is CostumeItemSheet.Row costume ? ItemFactory.CreateCostume(costume, Guid.Empty) : null);
+    }
+
+    private void TryOn(Costume? costume)
+    {
         Figure.Clear(); // the motion begins anew
-        if (item is Costume { ItemSubType: ItemSubType.FullCostume } costume && States.Instance.CurrentAvatarState is { } hero)
+        if (costume is { ItemSubType: ItemSubType.FullCostume } && States.Instance.CurrentAvatarState is { } hero)
         {
             Wear(hero, costume);
         }

@@ -117,7 +117,7 @@ public sealed partial class CraftResultPopup : PopupWidget
 
     /// <summary>Percent of the way from the best value down to the worst. Null where fewer than ten values are possible.</summary>
     private static int? Rate(long value, long min, long max) =>
-        max - min < 9 ? null : (int)((max - Math.Clamp(value, min, max)) * 100 / (max - min));
+        max - min < 9 ? null : (int)((1 - ((Math.Clamp(value, min, max) - min) / (double)(max - min))) * 100);
 
     private Co Uncover(List<SceneObject> lines)
     {

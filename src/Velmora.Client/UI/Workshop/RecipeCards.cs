@@ -26,6 +26,7 @@ internal static class RecipeCards
             Button = root.With(new Button { Target = back }), BackgroundImage = back, ItemView = view, TitleText = title,
             OptionText = option,
             ElementalTypeImage = element, LockParent = locked.SceneObject, UnlockConditionText = condition, LockVfx = chains.Rect,
+            HasNotificationImage = root.Badge(At.TopRight(-5, -5), hints: true),
         });
     }
 

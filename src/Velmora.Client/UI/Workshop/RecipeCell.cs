@@ -113,7 +113,8 @@ public sealed class RecipeCell : Component
     private void ShowLock(EquipmentItemRecipeSheet.Row recipe, ItemSheet.Row result)
     {
         var isForSale = RecipeModel.IsReached(recipe) && !Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id);
-        var canPay = isForSale && States.Instance.CrystalBalance.MajorUnit >= recipe.CRYSTAL;
+        var (next, cost) = Craft.SharedModel.GetUnlockable();
+        var canPay = isForSale && next.Contains(recipe.Id) && States.Instance.CrystalBalance.MajorUnit >= cost;
         Lock.GradeBg.Sprite = SpriteHelper.GetItemBackground(result.Grade);
         Lock.Outline.Sprite = SpriteHelper.GetItemIcon(result.Id);
         Lock.VfxObject.SetActive(canPay || Craft.SharedModel.DummyLockedRecipes.Contains(recipe.Id));

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Lookup;
@@ -18,8 +19,15 @@ public sealed class RecipeCellView : Component
     private static readonly Colour DisabledColor = new(0.5f, 0.5f, 0.5f);
 
     private Tween? _shaking;
+    private bool _isFirstOpen;
 
     public required Button Button { get; init; }
+
+    /// <summary>Gives this card when it is pressed, at most once a second; closed ones are silent.</summary>
+    public Observable<RecipeCellView> OnClick =>
+        Button.Clicked.ThrottleFirst(TimeSpan.FromSeconds(1)).Where(_ => !IsLocked || _isFirstOpen).Select(_ => this);
+
+    public required Badge HasNotificationImage { get; init; }
 
     public required Image BackgroundImage { get; init; }
 
@@ -52,17 +60,24 @@ public sealed class RecipeCellView : Component
     }
 
     /// <summary>Shows a recipe for equipment as the hero has it: dim while he cannot pay for it.</summary>
-    public void Set(EquipmentItemRecipeSheet.Row recipe)
+    /// <param name="recipe">The recipe.</param>
+    /// <param name="hasNotification">Marks it, if the hero is far enough for it.</param>
+    /// <param name="isFirstOpen">A recipe that the hero has just reached still has its chains, and can be pressed.</param>
+    public void Set(EquipmentItemRecipeSheet.Row recipe, bool hasNotification = false, bool isFirstOpen = false)
     {
+        var isReached = RecipeModel.IsReached(recipe);
+        _isFirstOpen = isFirstOpen && isReached;
+        HasNotificationImage.Show(hasNotification && isReached);
         var result = recipe.GetResultEquipmentItemRow();
         Set(result, result.GetUniqueStat());
-        SetLocked(!RecipeModel.IsUnlocked(recipe), recipe.UnlockStage);
+        SetLocked(_isFirstOpen || !RecipeModel.IsUnlocked(recipe), recipe.UnlockStage);
         SetDimmed(!SubRecipeView.CanPay(recipe));
     }
 
-    /// <inheritdoc cref="Set(EquipmentItemRecipeSheet.Row)"/>
+    /// <summary>Shows a recipe for food as the hero has it: dim while he cannot pay for it.</summary>
     public void Set(ConsumableItemRecipeSheet.Row recipe)
     {
+        HasNotificationImage.Show(false);
         var result = recipe.GetResultConsumableItemRow();
         Set(result, result.GetUniqueStat());
         SetDimmed(!SubRecipeView.CanPay(recipe));

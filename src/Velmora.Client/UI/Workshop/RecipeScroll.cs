@@ -157,7 +157,7 @@ public sealed class RecipeScroll : Component
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(UpdateEventSchedule));
         OwnWhileActive(
             States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateCells()));
-        OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateUnlockAllButton()));
+        OwnWhileActive(AgentStateSubject.Crystal.Subscribe(_ => UpdateCells()));
     }
 
     private void ShowRows(IReadOnlyList<SheetRow<int>> rows, Filter filter, SceneObject? tab, string nothing)
@@ -258,12 +258,11 @@ public sealed class RecipeScroll : Component
         var usage = L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", ids.Count);
         Widget.Find<PaymentPopup>().ShowCheckPaymentCrystal(crystal.MajorUnit, cost, crystal.GetPaymentFormatText(usage, cost), () =>
         {
-            foreach (var cell in Cells.Where(cell => ids.Contains(cell.Row!.Key)))
+            ActionManager.Instance.UnlockEquipmentRecipe([.. ids], cost);
+            foreach (var cell in Cells.Where(cell => ids.Contains(cell.Row!.Key))) // after sending, which shows all cells anew
             {
                 cell.Unlock();
             }
-
-            ActionManager.Instance.UnlockEquipmentRecipe([.. ids], cost);
         });
     }
 }

@@ -23,9 +23,9 @@ public sealed class StakingBonus : Component
     protected override void OnActivated() => OwnWhileActive(StakingSubject.Level.Prepend(States.Instance.StakingLevel).Subscribe(level =>
     {
         StakingLevelText.Text = $"{L10nManager.Localize("UI_MENU_STAKING")} {Numbers.Level(level)}";
-        var more = level > 0 && TableSheets.Instance.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var row)
-            ? row.Multiplier
-            : 0;
+        EnableIcon.Sprite = Assets.Load<Sprite>($"icon/savings/{level}");
+        StakingBonusText.SceneObject.SetActive(level > 0);
+        var more = TableSheets.Instance.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var row) ? row.Multiplier : 0;
         StakingBonusText.Text = $"+{more}%";
     }));
 }

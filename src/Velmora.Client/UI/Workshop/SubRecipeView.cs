@@ -351,6 +351,11 @@ public sealed class SubRecipeView : Component
         var isOpen = RecipeModel.IsUnlocked(recipe);
         SubmitPlace.SetActive(isOpen);
         LockedObject.SetActive(!isOpen);
+        foreach (var material in RequiredItemRecipeView.RequiredItemViews.Where(_ => !isOpen))
+        {
+            material.EnoughObject.SetActive(false); // nothing can be made yet
+        }
+
         LockedText.Text = L10nManager.Localize(
             LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
         var crystal = GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way)));
