@@ -24,7 +24,7 @@ public class RankingTests
                 ranks.RankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Where(cell => cell.SceneObject.ActiveInTree).ToArray();
             Assert.Equal(Enumerable.Range(1, list.Length), list.Select(cell => cell.RankImage.Place!.Value));
             var own = States.Instance.CurrentAvatarState!.Name;
-            Assert.Contains(list, cell => cell.NicknameText.Text == own);
+            Assert.Equal(own, Assert.Single(list, cell => cell.IsOwn).NicknameText.Text);
 
             // Residents have only ever dressed for the arena, and are ranked by that.
             player.Press<RankPopup>(_ => list.First(cell => cell.NicknameText.Text != own).CharacterView.Button);

@@ -151,6 +151,10 @@ public sealed class AdventureBossTests : IDisposable
         Press(prizes.ToggleFloor);
         Assert.Equal(30, prizes.FloorRewardCells.Count(floor => floor.SceneObject.ActiveSelf));
         Assert.Equal(Math.Max(0, ((30 - below) * 90) - 8 - 450), prizes.FloorRewardScroll.Position.Y, 1f);
+        _game.Chain.World = _game.Chain.World.SetExploreBoard(1, new(1) { ExplorerCount = 7 });
+        Wait(Data.RefreshAllByCurrentState());
+        Press(prizes.ToggleScore);
+        Assert.Equal("7", prizes.ParticipantsCount.Text);
 
         static IEnumerable<string> Amounts(RewardRow row) =>
             row.Cells.Where(cell => cell.SceneObject.ActiveInTree).Select(cell => cell.Count.Text);
@@ -250,6 +254,32 @@ public sealed class AdventureBossTests : IDisposable
             : _game.Chain.World.GetInventoryV2(GameWorld.Avatar(1)).Items
                 .Where(entry => entry.ItemBase.Id == UnlockFloor.GoldenDustId)
                 .Sum(entry => entry.Count);
+    }
+
+    /// <summary>Each visit leads from the foot up to where the hero stands, also when the tower was drawn before.</summary>
+    [Fact]
+    public void The_way_up_is_seen()
+    {
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 20, MaxFloor = 20 });
+        var tower = Widget.Find<AdventureBoss>();
+        Wait(tower.DrawAheadAsync());
+        _game.Host.Advance(1);
+        var there = tower.TowerRect.AnchoredPosition.Y;
+        tower.Show();
+        Assert.Equal((0, true), (tower.TowerRect.AnchoredPosition.Y, there < 0));
+        _game.Host.Advance(1);
+        Assert.Equal(there, tower.TowerRect.AnchoredPosition.Y);
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_floors_sees_what_is_missing()
+    {
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 5, MaxFloor = 5 });
+        Widget.Find<AdventureBoss>().UnlockFloors();
+        _game.Host.Advance(1);
+        var door = Widget.Find<AdventureBoss_UnlockLockedFloorPopup>();
+        Press(door.GoldenDustUnlockButton);
+        Assert.Equal((false, true), (door.IsActive(), Widget.Find<PaymentPopup>().IsActive()));
     }
 
     /// <summary>
@@ -362,6 +392,7 @@ public sealed class AdventureBossTests : IDisposable
         var share = Widget.Find<AdventureBossRewardPopup>();
         share.Show();
         _game.Host.Advance(1);
+        Assert.Equal(("-", "-"), (share.MyScore.Text, share.MyScoreRatioText.Text)); // he has paid, but never climbed
         switch (way)
         {
             case "button":

@@ -53,6 +53,7 @@ public class BagTests
         Assert.True(clicked is [{ ItemBase: Equipment one }] && one == own[0] && clicked[0].Selected.Value);
         host.Press(cells[1].SceneObject);
         Assert.Equal((1, 1, false), (clicked.Count, worn.Count, clicked[0].Selected.Value));
+        Assert.True(bag.TryGetCellByIndex(1, out var second) && second == cells[1] && !bag.TryGetCellByIndex(2, out _));
 
         Assert.True(bag.TryGetFirstCell(out var first) && first == clicked[1] && first.Selected.Value);
         Assert.Same(own[0], bag.GetBestEquipmentInventoryItem()?.ItemBase);

@@ -57,6 +57,21 @@ public class NewsTests
     }
 
     [Fact]
+    public void Who_turns_to_the_notices_before_they_have_come_reads_the_first_one_then()
+    {
+        using var game = new TestGame();
+        var news = Widget.Find<EventReleaseNotePopup>();
+        game.Host.Recorded.Web.Answer(Events, _ =>
+        {
+            news.NoticeTabButton.IsOn = true;
+            return WebAnswer.Success("""{"Banners": []}""");
+        });
+        news.Show();
+        game.Host.Until(() => news.SceneObject.GetInChildren<NoticeItem>() is not null, realTime: true);
+        Assert.Equal(L10nManager.Localize("UI_NOTICE_OWN_TREE"), news.NoticeView.Contents.Text);
+    }
+
+    [Fact]
     public void A_long_note_is_read_to_its_end_and_the_next_one_from_its_beginning()
     {
         using var game = new TestGame();

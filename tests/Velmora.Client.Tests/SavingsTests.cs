@@ -104,6 +104,7 @@ public class SavingsTests
         game.Host.Advance(1);
         Assert.Equal(("60", false), (savings.StakedQmzValueText.Text, savings.SavingMark.ActiveSelf));
         Assert.True(savings.QmzEditButton.SceneObject.ActiveSelf);
+        Assert.True(savings.CurrentBenefitsTab.ActiveSelf); // before, there was nothing to tell but the levels
     }
 
     [Theory]

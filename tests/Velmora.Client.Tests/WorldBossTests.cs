@@ -75,6 +75,7 @@ public sealed class WorldBossTests : IDisposable
         Assert.Equal(
             (rank, true, false),
             (grade.Items.Count(item => item.Received.ActiveSelf), grade.LoadingIndicator.IsActive, grade.ClaimButton.Interactable));
+        Assert.False(Boss.Notification.SceneObject.ActiveSelf);
         var prize = Widget.Find<WorldBossRewardScreen>();
         var isBack = false;
         prize.Show([], "UI_BOSS_KILL_REWARDS", () => isBack = true); // what comes now takes its place, not the way that it leads
@@ -83,6 +84,12 @@ public sealed class WorldBossTests : IDisposable
         _game.Host.Until(() => !prize.IsActive(), limit: 5);
         Assert.True(isBack);
         Assert.Equal((rank, false), (grade.Items.Count(item => item.Received.ActiveSelf), grade.LoadingIndicator.IsActive));
+
+        Press(Reward.CategoryToggles[1]);
+        var paid = ((IEnumerable<WorldBossBattleRewardItem>)[.. Reward.Battle.BattleRewardItems, .. Reward.Battle.KillRewardItems])
+            .Where(item => item.SceneObject.ActiveInTree)
+            .Select(item => item.RuneItem.Text);
+        Assert.Equal(["6–12", "5–10", "4–8", "3–6", "2–4", "1–2", "12–19", "10–16", "8–13", "6–10", "4–7", "2–4"], paid);
 
         // His share comes once, when the season is over.
         Press(Reward.CategoryToggles[0]);

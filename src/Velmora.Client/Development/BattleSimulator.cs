@@ -105,7 +105,11 @@ public sealed partial class BattleSimulator : DeveloperWindow
         var hero = Trial.Hero();
         var random = new Cheat.DebugRandom();
         hero.Level = TextToInt(Level.Text);
-        hero.EquipItems([]);
+        foreach (var piece in hero.Inventory.Equipments.Where(item => item.Equipped))
+        {
+            piece.Unequip(); // costumes stay on, and count
+        }
+
         foreach (var slot in (IReadOnlyList<TextField>[])[Weapon, Armor, Belt, Necklace, RingR, RingL])
         {
             AddEquipment(

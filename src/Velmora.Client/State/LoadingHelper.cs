@@ -52,6 +52,9 @@ public static class LoadingHelper
     /// <summary>The reward for a new rank at the world boss is being claimed.</summary>
     public static ReactiveValue<bool> ReceivingGradeRewards => Current.Value.ReceivingGradeRewards;
 
+    /// <summary>The hero's share of the world boss's last season is being claimed.</summary>
+    public static ReactiveValue<bool> ClaimWorldBossReward => Current.Value.ClaimWorldBossReward;
+
     public static ReactiveList<int> UnlockCombinationSlot => Current.Value.UnlockCombinationSlot;
 
     public static ReactiveList<int> UnlockRecipes => Current.Value.UnlockRecipes;
@@ -94,6 +97,8 @@ public static class LoadingHelper
         public ReactiveValue<bool> ClaimAdventureBossReward { get; } = new(false);
 
         public ReactiveValue<bool> ReceivingGradeRewards { get; } = new(false);
+
+        public ReactiveValue<bool> ClaimWorldBossReward { get; } = new(false);
 
         public ReactiveList<int> UnlockCombinationSlot { get; } = new();
 

@@ -4,13 +4,13 @@ using System.Security.Cryptography;
 using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
+using R3;
 using Tagvex.Types;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Lookup;
 using Velmora.Model.State;
-using Velmora.TableData;
 
 /// <summary>The world boss, and how the chosen hero stands against him. Between two seasons, the last one counts.</summary>
 public static class WorldBossStates
@@ -27,7 +27,7 @@ public static class WorldBossStates
     /// <summary>The boss's levels that the hero has defeated, and whether they were paid for.</summary>
     public static WorldBossKillRewardRecord? KillReward => Current.Value.KillReward;
 
-    /// <summary>Whether the hero has reached a rank that was not paid for yet.</summary>
+    /// <summary>Whether the hero has reached a rank that was not paid for yet; not while its reward is being claimed.</summary>
     public static ReactiveValue<bool> HasGradeRewards => Current.Value.HasGradeRewards;
 
     /// <summary>Reads all for the chosen hero.</summary>
@@ -54,19 +54,16 @@ public static class WorldBossStates
         records.KillReward = kills.Result is { } levels ? new(levels) : null;
         records.Boss.Value = boss.Result is { } known ? new(known) : null;
         records.Raider.Value = raider.Result is { } fought ? new(fought) : null;
-        records.HasGradeRewards.Value = records.Raider.Value is { } record && record.LatestRewardRank < RankOf(record, season);
+        records.UpdateGradeRewards();
 
         async Task<List?> Read(Address address) =>
             await Game.Instance.Agent.GetStateAsync(stateRootHash, ReservedAddresses.LegacyAccount, address) as List;
     }
 
-    private static int RankOf(RaiderState raider, WorldBossListSheet.Row season) =>
-        TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(season.BossId, out var boss)
-            ? WorldBossHelper.CalculateRank(boss, raider.HighScore)
-            : 0;
-
     private sealed class Records
     {
+        public Records() => LoadingHelper.ReceivingGradeRewards.Subscribe(_ => UpdateGradeRewards());
+
         public bool IsOnSeason { get; set; }
 
         public ReactiveValue<WorldBossState?> Boss { get; } = new(null);
@@ -76,5 +73,12 @@ public static class WorldBossStates
         public WorldBossKillRewardRecord? KillReward { get; set; }
 
         public ReactiveValue<bool> HasGradeRewards { get; } = new(false);
+
+        public void UpdateGradeRewards() => HasGradeRewards.Value =
+            !LoadingHelper.ReceivingGradeRewards.Value
+                && Raider.Value is { } raider
+                && Boss.Value is { Id: var id }
+                && TableSheets.Instance.WorldBossCharacterSheet.TryGetValue(id, out var boss)
+                && raider.LatestRewardRank < WorldBossHelper.CalculateRank(boss, raider.HighScore);
     }
 }

@@ -7,6 +7,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.TableData;
 using Velmora.UI;
+using Velmora.ViewData;
 using static Velmora.Tools.Gallery.SampleParts;
 using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
@@ -302,6 +303,7 @@ internal static class AdventureSamples
         }
 
         popup.SelectedBuffText.Text = gifts[0].Name;
+        popup.SelectedBuffBg.Sprite = SpriteHelper.GetItemBackground(gifts[0].Grade);
         popup.SelectedBuffIcon.Sprite = Assets.Load<Sprite>("icon/fury");
     }
 

@@ -63,9 +63,15 @@ internal static class RankSamples
         foreach (var (i, cell) in ranks.RankScroll.SceneObject.GetAllInChildren<RankCellPanel>().Index())
         {
             cell.FirstElementText.Text = $"{1204 - (i * 97):N0}";
+            if (i == 3)
+            {
+                foreach (var own in (RankCellPanel[])[cell, ranks.MyInfoCell])
+                {
+                    Show(own, i + 1, ("Rowan", Cast.Rowan, "124", cell.FirstElementText.Text));
+                    own.IsOwn = true;
+                }
+            }
         }
-
-        ranks.MyInfoCell.FirstElementText.Text = "86";
     }
 
     private static void Weapons(RankPopup ranks)

@@ -211,15 +211,21 @@ internal static class WorldBossSamples
         season.RewardItems.Show(new Reward(Rune(0), 6, 168), new Reward("icon/crystal", 7, 3600), new Reward("icon/aura", 9, 7));
         for (var i = 0; i < 5; i++)
         {
-            Show(detail.RewardView.Battle.BattleRewardItems[i], 16 - (i * 3), 900 - (i * 150), 5 - i);
-            Show(detail.RewardView.Battle.KillRewardItems[i], 60 - (i * 10), 4000 - (i * 700), 10 - (i * 2));
             var step = detail.RewardView.Grade.Items[i];
             step.Set(scores[i], 20 + (i * 15), 500 + (i * 400), 1 + (i * 2));
             step.Received.SetActive(i < 2);
             step.Active.SetActive(i is 2 or 3);
         }
 
-        detail.RewardView.Battle.Mark(4);
+        var fights = detail.RewardView.Battle;
+        for (var rank = 0; rank <= 5; rank++)
+        {
+            fights.BattleRewardItems[5 - rank].Set((rank + 1, (rank + 1) * 2), (rank + 1) * 40, rank / 3);
+            fights.KillRewardItems[5 - rank].Set(((rank + 1) * 2, (rank * 3) + 4), (rank + 1) * 100, rank / 2);
+        }
+
+        fights.Beast.Sprite = Assets.Load<Sprite>("boss/210001/face");
+        fights.Mark(4);
         detail.RewardView.Grade.MyBestRecordText.Text = "482,300";
         detail.RewardView.Grade.Gauge.Value = 0.72f;
         foreach (var (boss, name, all) in ((string, string, int)[])[("boss/210001/face", "Reriz", 3), ("boss/210002/face", "Sarvik", 0)])
@@ -230,12 +236,5 @@ internal static class WorldBossSamples
             row.Nothing.SceneObject.SetActive(all == 0);
             row.Runes.Show([.. Enumerable.Range(0, all).Select(i => new Reward(Rune(i), 6, 240 - (i * 100)))]);
         }
-    }
-
-    private static void Show(WorldBossBattleRewardItem item, int runes, int crystals, int circles)
-    {
-        item.RuneItem.Text = $"{runes}";
-        item.CrystalItem.Text = $"{crystals:N0}";
-        item.MaterialItem.Text = $"{circles}";
     }
 }

@@ -26,5 +26,7 @@ public static class WorldBossSends
 
     /// <summary>Claims the reward for the hero's part in the last season.</summary>
     public static Observable<ActionEvaluation<ClaimWorldBossReward>> ClaimWorldBossReward(this ActionManager manager) =>
-        manager.Send(new ClaimWorldBossReward { AvatarAddress = ActionManager.Hero });
+        manager.Send(
+            new ClaimWorldBossReward { AvatarAddress = ActionManager.Hero },
+            new() { Marks = [LocalChange.Busy(LoadingHelper.ClaimWorldBossReward, true, false)] });
 }

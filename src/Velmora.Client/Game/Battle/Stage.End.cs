@@ -34,6 +34,7 @@ public sealed partial class Stage
         var battle = Widget.Find<Battle>();
         Boss = null;
         battle.BossStatus.Close(ignoreAnimation: true);
+        battle.EnemyPlayerStatus.Close(ignoreAnimation: true);
         if (log.IsClear)
         {
             battle.StageProgressBar.Won = log.WaveCount;

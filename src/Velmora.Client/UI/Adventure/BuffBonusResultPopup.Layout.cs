@@ -13,7 +13,7 @@ public sealed partial class BuffBonusResultPopup
         const int most = 10; // so many the better draw gives
         page.Night(0.88f);
         page.Image(At.Top(-194, 720, 720), "ui/rays/won").SceneObject.Add(new Spinner { SecondsPerTurn = 60 });
-        page.Image(At.Top(62, 170, 170), "ui/medallion/plum");
+        var ground = page.Image(At.Top(62, 170, 170), null);
         var icon = page.Image(At.Top(86, 122, 122), null);
         var name = page.Celebration(At.Top(250, 420, 74));
         name.Rays.Enabled = false;
@@ -24,6 +24,7 @@ public sealed partial class BuffBonusResultPopup
         var steps = page.Row(At.Bottom(20, 440, 70), 19);
         return new BuffBonusResultPopup
         {
+            SelectedBuffBg = ground,
             SelectedBuffIcon = icon,
             SelectedBuffText = name.Label,
             BuffViewParents = [.. Enumerable.Range(0, most).Select(_ => Card(cards))],

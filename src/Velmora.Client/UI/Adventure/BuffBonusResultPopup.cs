@@ -5,11 +5,15 @@ using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Model.State;
 using Velmora.TableData;
+using Velmora.ViewData;
 
 /// <summary>Shows the buffs that were drawn; the player chooses the one for his next fight.</summary>
 public sealed partial class BuffBonusResultPopup : PopupWidget
 {
     private int _stageId;
+
+    /// <summary>Has the colour of the buff's rank.</summary>
+    public required Image SelectedBuffBg { get; init; }
 
     public required Image SelectedBuffIcon { get; init; }
 
@@ -70,6 +74,7 @@ public sealed partial class BuffBonusResultPopup : PopupWidget
         if (row.Skill() is { } skill)
         {
             SelectedBuffText.Text = skill.GetLocalizedName();
+            SelectedBuffBg.Sprite = SpriteHelper.GetItemBackground(row.Grade());
             SelectedBuffIcon.Sprite = Assets.Load<Sprite>(skill.Icon());
         }
     }

@@ -189,6 +189,8 @@ public sealed partial class AdventureBoss : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
+        Tween.KillAll(TowerRect);
+        TowerRect.AnchoredPosition = TowerRect.AnchoredPosition with { Y = 0 }; // each visit begins with the way up from the foot
         OwnWhileActive(Data.Season.CombineLatest(LoadingHelper.UnlockFloor, (season, _) => season).Subscribe(season =>
         {
             if (season is not null)

@@ -5,8 +5,8 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.State;
-using Velmora.TableData.AdventureBoss;
 
 /// <summary>What a season has to give: for points, for floors, and for those who pay.</summary>
 public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
@@ -62,14 +62,14 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        if (Game.Instance.AdventureBossData is not { Season.Value: { } season, Boss: { } boss })
+        if (GameConfig.IsKoreanBuild || Game.Instance.AdventureBossData is not { Season.Value: { } season, Boss: not null })
         {
             return;
         }
 
         ShowScore(season);
         ShowFloors(season);
-        ShowBounties(season, boss);
+        ShowBounties(season);
         ToggleScore.IsOn = true;
         base.Show(ignoreShowAnimation);
     }
@@ -78,15 +78,23 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
-        Open(ToggleScore, ContentsScore);
-        Open(ToggleFloor, ContentsFloor);
-        Open(ToggleOperational, ContentsOperational);
+        Open(ToggleScore, ContentsScore, ShowScore);
+        Open(ToggleFloor, ContentsFloor, ShowFloors);
+        Open(ToggleOperational, ContentsOperational, ShowBounties);
     }
 
-    private void Open(ToggleControl tab, SceneObject contents)
+    /// <summary>Others climb and pay while the window is open: each page is filled anew when it is opened.</summary>
+    private void Open(ToggleControl tab, SceneObject contents, Action<AdventureBossSeason> fill)
     {
         contents.SetActive(tab.IsOn);
-        tab.Changed.Subscribe(contents.SetActive).AddTo(this);
+        tab.Changed.Subscribe(isOn =>
+        {
+            contents.SetActive(isOn);
+            if (isOn && Game.Instance.AdventureBossData.Season.Value is { } season)
+            {
+                fill(season);
+            }
+        }).AddTo(this);
     }
 
     protected override void OnActivated()
@@ -151,10 +159,10 @@ public sealed partial class AdventureBossRewardInfoPopup : PopupWidget
             0, Math.Max(0, (floors.Length - below) * (FloorHeight + FloorSpacing) - FloorSpacing - PageHeight));
     }
 
-    private void ShowBounties(AdventureBossSeason season, AdventureBossSheet.Row boss)
+    private void ShowBounties(AdventureBossSeason season)
     {
-        BossImgRoot.ShowBoss(boss.BossId);
-        CurrentSeasonBossName.Text = L10nManager.LocalizeCharacterName(boss.BossId);
+        BossImgRoot.ShowBoss(season.Info.BossId);
+        CurrentSeasonBossName.Text = L10nManager.LocalizeCharacterName(season.Info.BossId);
         if (season.Investor is null)
         {
             CurrentSeasonBossRewardViews.ShowKinds(season.Bounties);

@@ -47,9 +47,8 @@ public sealed partial class AdventureBossRewardPopup : PopupWidget
         // The player may have taken no part in the latest seasons.
         var newest = seasons.First(season => season.Investor is not null || season.Explorer is not null);
         BountyCost.Text = newest.Investor?.Price.Whole() ?? "-";
-        var score = newest.Explorer?.Score ?? 0;
-        MyScore.Text = score.Parted();
-        MyScoreRatioText.Text = Numbers.Share(score, newest.Explorations.TotalPoint);
+        MyScore.Text = newest.Explorer?.Score.Parted() ?? "-";
+        MyScoreRatioText.Text = newest.Explorer is { Score: var score } ? Numbers.Share(score, newest.Explorations.TotalPoint) : "-";
         NoRewardItemsBounty.SetActive(bounty.IsEmpty());
         NoRewardItemsExplore.SetActive(explored.IsEmpty());
         RewardItems.Show(bounty);

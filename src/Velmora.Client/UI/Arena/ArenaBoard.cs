@@ -195,7 +195,7 @@ public sealed partial class ArenaBoard : Widget
     private void UpdateScrolls() => _cells.Fill(
         Cell,
         _boundedData.Where(_ => !LoadingObj.ActiveSelf).OrderBy(opponent => opponent.Rank < 0 ? int.MaxValue : opponent.Rank),
-        (row, opponent) => row.UpdateContent(opponent, () => LookAt(opponent), () => Choose(opponent)));
+        (row, opponent) => row.UpdateContent(opponent, () => Choose(opponent)));
 
     private void UpdateRound()
     {
@@ -204,17 +204,6 @@ public sealed partial class ArenaBoard : Widget
         RoundText.Text = round is null
             ? string.Empty
             : L10nManager.Localize("UI_ARENA_ROUND_TEXT", rounds.ToList().IndexOf(round) + 1, rounds.Count);
-    }
-
-    private static void LookAt(AvailableOpponentResponse opponent) =>
-        LookAtAsync(new(opponent.AvatarAddress)).Forget("A look at an opponent");
-
-    private static async Task LookAtAsync(Libzarn.Crypto.Address address)
-    {
-        if ((await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address) is { } avatar)
-        {
-            await Find<FriendInfoPopup>().ShowAsync(avatar, BattleType.Arena);
-        }
     }
 
     /// <summary>Opens the preparation for a duel; a player without action points or tickets is shown first how to get them.</summary>

@@ -4,6 +4,7 @@ using R3;
 using Velmora.ApiClient.Arena;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.ViewData;
 
@@ -37,13 +38,13 @@ public sealed class ArenaBoardPlayerCell : Component
 
     public required SceneObject LoseImage { get; init; }
 
-    public void UpdateContent(AvailableOpponentResponse opponent, System.Action look, System.Action choose)
+    public void UpdateContent(AvailableOpponentResponse opponent, System.Action choose)
     {
         _shown = opponent;
         CharacterView.Show(opponent.PortraitId, opponent.Level);
         CharacterView.Face.Enabled = false;
         ShowFaceAsync(opponent).Forget("The face of an opponent");
-        CharacterView.Button.SetAction(look);
+        CharacterView.Button.SetAction(() => FriendInfoPopup.Open(CharacterView, opponent.AvatarAddress, BattleType.Arena));
         ChoiceButton.SetAction(choose);
         ApCount.Text = $"{ArenaBoard.NecessaryActionPoint}";
         RankImage.Place = opponent.Rank < 0 ? null : opponent.Rank;

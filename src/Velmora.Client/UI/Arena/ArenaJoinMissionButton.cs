@@ -13,6 +13,8 @@ public sealed class ArenaJoinMissionButton : Component
 
     public required SceneObject CompletedObject { get; init; }
 
+    public void Hide() => SceneObject.SetActive(false);
+
     public void Show(int required, int current)
     {
         SceneObject.SetActive(true);

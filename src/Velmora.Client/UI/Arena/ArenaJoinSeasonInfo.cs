@@ -48,6 +48,12 @@ public sealed class ArenaJoinSeasonInfo : Component
     /// <summary>Opens the page on which the prizes are listed.</summary>
     public required PushButton ViewDetail { get; init; }
 
+    /// <summary>Tells of the first block of the season that is shown.</summary>
+    public Subject<Unit> OnSeasonBeginning { get; } = new();
+
+    /// <summary>Tells of the first block after it.</summary>
+    public Subject<Unit> OnSeasonEnded { get; } = new();
+
     public void SetData(string title, SeasonResponse season, RewardType rewards)
     {
         TitleText.Text = title;
@@ -98,5 +104,13 @@ public sealed class ArenaJoinSeasonInfo : Component
         SeasonProgressSliderFillText.Text = block < start
             ? L10nManager.Localize("UI_ARENA_STARTS_IN", (start - block).BlockRangeToCountdown())
             : L10nManager.Localize("UI_ARENA_ENDS_IN", (end - block).BlockRangeToCountdown());
+        if (block == start)
+        {
+            OnSeasonBeginning.OnNext(default);
+        }
+        else if (block == end + 1)
+        {
+            OnSeasonEnded.OnNext(default);
+        }
     }
 }

@@ -123,6 +123,14 @@ public sealed partial class Inventory : Component
         return first is not null;
     }
 
+    /// <summary>The cell that shows the thing at a place of the open page; none while it is out of view.</summary>
+    public bool TryGetCellByIndex(int index, [NotNullWhen(true)] out InventoryCell? cell)
+    {
+        var item = Scroll.ItemsSource.SelectMany(line => line).ElementAtOrDefault(index);
+        cell = Scroll.SceneObject.GetAllInChildren<InventoryCell>().FirstOrDefault(cell => cell.Item == item);
+        return cell is not null;
+    }
+
     public void ClearSelectedItem()
     {
         Select(null);

@@ -84,7 +84,7 @@ public sealed partial class Battle : Widget
 
         LineEffect.SetActive(false);
         BossStatus.Close(ignoreAnimation: true);
-        EnemyPlayerStatus.Close();
+        EnemyPlayerStatus.Close(ignoreAnimation: true);
         ComboText.Close();
         GuidedQuest.Hide();
         if (!isAdventureBoss)
@@ -128,7 +128,7 @@ public sealed partial class Battle : Widget
         }
 
         BossStatus.Close(ignoreAnimation: true);
-        EnemyPlayerStatus.Close();
+        EnemyPlayerStatus.Close(ignoreAnimation: true);
         ComboText.Close();
         ComboText.ComboMax = 5;
         StageText.Text = isPrologue ? string.Empty : $"{L10nManager.Localize("UI_STAGE")}{stageId}";

@@ -82,6 +82,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         }
 
         var flash = endPoint is ItemMoveAnimation.EndPoint.Inventory ? InventoryVFX : WorkshopVFX;
+        Tween.KillAll(flash);
         flash.Enabled = true;
         flash.Colour = Colour.White;
         flash.Fade(0, 0.8f).OnComplete(() => flash.Enabled = false);

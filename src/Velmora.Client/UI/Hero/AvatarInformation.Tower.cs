@@ -44,6 +44,9 @@ public sealed partial class AvatarInformation
     public void SetInventoryDimConditions(IReadOnlyList<(ItemType Type, Predicate<InventoryItem> IsDim)> dimConditions) =>
         Inventory.ApplyAdditionalDimConditions(dimConditions);
 
+    public void SetRuneInventoryDimConditions(IReadOnlyList<Predicate<InventoryItem>> runePredicates) =>
+        Inventory.ApplyAdditionalRuneDimConditions(runePredicates);
+
     /// <summary>Colours the power; red while the floor refuses a hero of this power.</summary>
     public void SetCpColor(Colour colour)
     {
@@ -51,4 +54,7 @@ public sealed partial class AvatarInformation
         _isCpValidationFailed = colour == Palette.GetColor(ColorType.TextDenial);
         Cp.Colour = colour;
     }
+
+    /// <summary>The next change of the hero shows his power in its usual colours.</summary>
+    public void ResetCpValidationState() => _isCpValidationFailed = false;
 }

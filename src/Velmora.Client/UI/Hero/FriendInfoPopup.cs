@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Libzarn.Crypto;
 using R3;
 using Tagvex.Types;
 using Velmora.Blockchain;
@@ -45,6 +46,15 @@ public sealed partial class FriendInfoPopup : PopupWidget
 
     private TabStrip<BattleType> Presets =>
         field ??= new((BattleType.Adventure, AdventureButton.Tab), (BattleType.Arena, ArenaButton.Tab), (BattleType.Raid, RaidButton.Tab));
+
+    /// <summary>After a press on somebody's face: a spinner covers it until his hero was read and is shown.</summary>
+    internal static void Open(LevelFace face, string address, BattleType battleType)
+    {
+        if (face.SceneObject.GetInChildren<Spinner>() is null)
+        {
+            OpenAsync(face, address, battleType).Forget("A look at somebody's hero");
+        }
+    }
 
     /// <summary>Reads the hero's outfit, then opens. Of several calls, the last one wins.</summary>
     public async Task ShowAsync(AvatarState avatarState, BattleType battleType, bool ignoreShowAnimation = false)
@@ -99,6 +109,24 @@ public sealed partial class FriendInfoPopup : PopupWidget
         CloseWidget = () => Close();
         CloseButton.SetAction(CloseWidget);
         Presets.Chosen.Subscribe(UpdateView).AddTo(this);
+    }
+
+    private static async Task OpenAsync(LevelFace face, string address, BattleType battleType)
+    {
+        Address avatar = new(address);
+        var wait = new Box(face.Ring.SceneObject).Add("Wait", At.Fill(), new Image { Sprite = face.Ring.Sprite, TakesHits = false });
+        wait.Spinner(At.Fill(5));
+        try
+        {
+            if ((await Game.Instance.Agent.GetAvatarStatesAsync([avatar])).GetValueOrDefault(avatar) is { } hero)
+            {
+                await Find<FriendInfoPopup>().ShowAsync(hero, battleType);
+            }
+        }
+        finally
+        {
+            wait.SceneObject.Destroy();
+        }
     }
 
     private static void ShowItem(EquipmentSlot slot)

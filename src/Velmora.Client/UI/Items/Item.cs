@@ -23,6 +23,9 @@ public class Item
 
     public ReactiveValue<FungibleAssetValue> FungibleAssetValue { get; } = new(default);
 
+    /// <summary>Whether the ground has the colour of the grade.</summary>
+    public ReactiveValue<bool> GradeEnabled { get; } = new(true);
+
     public ReactiveValue<string> Enhancement { get; } = new(string.Empty);
 
     public ReactiveValue<bool> EnhancementEnabled { get; } = new(false);
@@ -33,6 +36,8 @@ public class Item
     public ReactiveValue<bool> Dimmed { get; } = new(false);
 
     public ReactiveValue<bool> Selected { get; } = new(false);
+
+    public ReactiveValue<bool> ActiveSelf { get; } = new(true);
 
     /// <summary>Whoever shows the icon tells of presses here.</summary>
     public Subject<Item> OnClick { get; } = new();

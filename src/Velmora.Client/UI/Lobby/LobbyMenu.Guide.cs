@@ -43,6 +43,8 @@ public sealed partial class LobbyMenu
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Battle);
         Stage.Instance.StageType = StageType.HackAndSlash;
         Stage.Instance.IsExitReserved = false;
+        Stage.Instance.PlayCount = 1;
+        Stage.Instance.FoodCount = 0;
         ActionManager.Instance.HackAndSlash([], [], [], [], world.Id, stageId);
     }
 }

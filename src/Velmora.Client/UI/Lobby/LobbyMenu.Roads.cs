@@ -117,12 +117,10 @@ public sealed partial class LobbyMenu
     /// <summary>Opens the preparation of a stage, or the map when the stage cannot be fought yet.</summary>
     public void HackAndSlash(int stageId)
     {
-        if (TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world))
-        {
-            GoToStage(
-                ShortcutHelper.PlaceType.Stage, stageId,
-                () => ShortcutHelper.ShortcutActionForStage(world.Id, stageId, showByGuideQuest: true));
-        }
+        TableSheets.Instance.WorldSheet.TryGetByStageId(stageId, out var world);
+        GoToStage(
+            ShortcutHelper.PlaceType.Stage, stageId,
+            () => ShortcutHelper.ShortcutActionForStage(world!.Id, stageId, showByGuideQuest: true));
     }
 
     public void EventDungeonBattle(int eventDungeonStageId)

@@ -75,6 +75,10 @@ public sealed partial class EventReleaseNotePopup : PopupWidget
         NoticeView.SceneObject.SetActive(Board.NoticeData.Count > 0);
         _notice ??= _notices.FirstOrDefault();
         Choose(_banners.Find(item => item.Data == wanted) ?? _banner ?? _banners.FirstOrDefault());
+        if (NoticeTabButton.IsOn)
+        {
+            Choose(_notice); // the player has turned to the notices before there were any
+        }
     }
 
     private void ShowSigns()

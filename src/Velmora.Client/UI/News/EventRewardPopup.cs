@@ -76,6 +76,28 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     public void ShowAsPatrolReward() => ShowFirst(reward => reward.ContentPresetType is ContentPresetType.PatrolReward);
 
+    /// <summary>Opens at one of the events that run now.</summary>
+    public void ShowAsTab(int index, bool ignoreShowAnimation = false)
+    {
+        if (index < 0 || index >= Math.Min(TabToggles.Count, Events.Count))
+        {
+            QmDebug.LogError($"Invalid index: {index}");
+            return;
+        }
+
+        base.Show(ignoreShowAnimation);
+        TitleText.Text = L10nManager.Localize(Data!.TitleL10NKey);
+        for (var i = 0; i < TabToggles.Count; i++)
+        {
+            TabToggles[i].SceneObject.SetActive(i < Events.Count);
+            TabToggles[i].Label.Text = i < Events.Count ? L10nManager.Localize(Events[i].ToggleL10NKey) : string.Empty;
+        }
+
+        TabToggles[index].SetSilently(true);
+        TabToggles[index].RaiseChanged();
+        ReadingDay.Remember(LastReadingDayKey);
+    }
+
     public override void Close(bool ignoreCloseAnimation = false)
     {
         base.Close(ignoreCloseAnimation);
@@ -133,18 +155,7 @@ public sealed partial class EventRewardPopup : PopupWidget
             return;
         }
 
-        base.Show();
-        TitleText.Text = L10nManager.Localize(Data!.TitleL10NKey);
-        for (var i = 0; i < TabToggles.Count; i++)
-        {
-            TabToggles[i].SceneObject.SetActive(i < Events.Count);
-            TabToggles[i].Label.Text = i < Events.Count ? L10nManager.Localize(Events[i].ToggleL10NKey) : string.Empty;
-        }
-
-        var tab = TabToggles[Math.Max(0, Events.Take(TabToggles.Count).ToList().FindIndex(wanted))];
-        tab.SetSilently(true);
-        tab.RaiseChanged();
-        ReadingDay.Remember(LastReadingDayKey);
+        ShowAsTab(Math.Max(0, Events.Take(TabToggles.Count).ToList().FindIndex(wanted)));
     }
 
     /// <summary>Closes the window without an event: another network may have none.</summary>

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Model.State;
@@ -25,8 +26,14 @@ public sealed class ExpRankCell : ListCell<ExpRankCell.ViewModel, ExpRankScroll.
 
     public RankingInfo? RankingInfo { get; private set; }
 
-    public override void Initialize() =>
+    private bool IsOwn => RankingInfo is { } shown && shown.AvatarAddress == States.Instance.CurrentAvatarState?.Address;
+
+    public override void Initialize()
+    {
         CharacterView.Button.Clicked.ThrottleFirst(Pause).Subscribe(_ => Context.OnClick.OnNext(this)).AddTo(this);
+        Event.OnUpdatePlayerEquip.Where(_ => IsOwn)
+            .Subscribe(player => CharacterView.Show(CharacterAppearance.LookOf(player.Model), RankingInfo!.Level)).AddTo(this);
+    }
 
     public override void UpdateContent(ViewModel item)
     {
@@ -37,9 +44,9 @@ public sealed class ExpRankCell : ListCell<ExpRankCell.ViewModel, ExpRankScroll.
         RankText.Place = rank;
         IdText.Text = rankingInfo.AvatarName;
         StageText.Text = rankingInfo.Exp.Parted();
-        if (States.Instance.CurrentAvatarState is { } hero && hero.Address == rankingInfo.AvatarAddress)
+        if (IsOwn)
         {
-            CharacterView.Show(CharacterAppearance.LookOf(hero), rankingInfo.Level);
+            CharacterView.Show(CharacterAppearance.LookOf(States.Instance.CurrentAvatarState!), rankingInfo.Level);
         }
         else
         {

@@ -3,10 +3,13 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.Model.EnumType;
 using Velmora.UI.Model;
 
 public sealed class RankCellPanel : Component
 {
+    public required SceneObject Highlight { get; init; }
+
     public required PlaceMark RankImage { get; init; }
 
     public required LevelFace CharacterView { get; init; }
@@ -18,14 +21,27 @@ public sealed class RankCellPanel : Component
 
     public required Label FirstElementText { get; init; }
 
+    /// <summary>The player's hero stands here.</summary>
+    public bool IsOwn
+    {
+        get;
+        set
+        {
+            field = value;
+            Highlight.SetActive(value);
+            NicknameText.Look = (value ? Look.PaperTitle : Look.Heading).Letters;
+            EquipmentNameText.Look = (value ? Look.Paper : Look.Caption).Letters;
+            RankImage.Number.Look = FirstElementText.Look = (value ? Look.PaperValue : Look.Value).Letters;
+        }
+    }
+
     /// <param name="model">Who it is.</param>
     /// <param name="isNamesake">Whether somebody else in the list has the same name; the address then tells them apart.</param>
-    /// <param name="onClick">A press on the face.</param>
-    public void SetData(RankingModel model, bool isNamesake, Action<RankingModel> onClick)
+    public void SetData(RankingModel model, bool isNamesake)
     {
         RankImage.Place = model.Rank > 0 ? model.Rank : null;
         CharacterView.Show(model.PortraitId, model.AvatarLevel);
-        CharacterView.Button.SetAction(() => onClick(model));
+        CharacterView.Button.SetAction(() => FriendInfoPopup.Open(CharacterView, model.AvatarAddress, BattleType.Adventure));
         NicknameText.Text = isNamesake && model.AvatarAddress.Length > 6 ? $"{model.Name} #{model.AvatarAddress[2..6]}" : model.Name;
         ShowPiece(model.Piece is var (id, level) ? NameOf(id, level) : string.Empty);
         FirstElementText.Text = model.Value > 0 ? ((decimal)model.Value).ToCurrencyNotation() : "-";

@@ -59,17 +59,16 @@ public sealed partial class RankPopup
 
     private static RankCellPanel Cell(Box row, bool isMine)
     {
-        row.Surface(At.Fill(), isMine ? "ui/strip/chosen" : "ui/strip");
-        var (name, value) = isMine ? (Look.PaperTitle, Look.PaperValue) : (Look.Heading, Look.Value);
-        var place = row.PlaceMark(At.Left(8, 48, 48));
-        place.Number.Look = value.Letters;
+        row.Surface(At.Fill(), "ui/strip");
         return row.With(new RankCellPanel
         {
-            RankImage = place,
+            Highlight = row.Surface(At.Fill(), "ui/strip/chosen").SceneObject,
+            RankImage = row.PlaceMark(At.Left(8, 48, 48)),
             CharacterView = row.LevelFace(At.Left(64, 52, 52)),
-            NicknameText = row.Label(At.Left(130, 210, 30), name.At(20) with { Cuts = true }),
-            EquipmentNameText = row.Label(At.Left(130, 260, 22, -14), (isMine ? Look.Paper : Look.Caption).At(15).To(Align.MiddleLeft)),
-            FirstElementText = row.Label(At.Right(Column, 140, 36), value.At(23).To(Align.MiddleRight)),
+            NicknameText = row.Label(At.Left(130, 210, 30), Look.Heading.At(20) with { Cuts = true }),
+            EquipmentNameText = row.Label(At.Left(130, 260, 22, -14), Look.Caption.At(15).To(Align.MiddleLeft)),
+            FirstElementText = row.Label(At.Right(Column, 140, 36), Look.Value.At(23).To(Align.MiddleRight)),
+            IsOwn = isMine,
         });
     }
 }

@@ -1,14 +1,11 @@
 namespace Velmora.UI;
 
-using Libzarn.Crypto;
 using R3;
 using Velmora.Engine;
-using Velmora.Game;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
-using Velmora.Model.State;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -117,7 +114,11 @@ public sealed partial class RankPopup : PopupWidget
         }
 
         var namesakes = best.CountBy(model => model.Name).Where(name => name.Value > 1).Select(name => name.Key).ToHashSet();
-        _cells.Fill(NewCell, best, (view, model) => view.SetData(model, namesakes.Contains(model.Name), ShowPerson));
+        _cells.Fill(NewCell, best, (view, model) =>
+        {
+            view.SetData(model, namesakes.Contains(model.Name));
+            view.IsOwn = string.Equals(model.AvatarAddress, $"{hero.Address}", StringComparison.OrdinalIgnoreCase);
+        });
         RankScroll.Content.AnchoredPosition = default;
         ChampionName.Text = best[0].Name;
         Champion.Clear();
@@ -139,24 +140,8 @@ public sealed partial class RankPopup : PopupWidget
 
         void ShowOwn(RankingModel model)
         {
-            MyInfoCell.SetData(model, isNamesake: false, ShowPerson);
+            MyInfoCell.SetData(model, isNamesake: false);
             MyInfoCell.CharacterView.Show(CharacterAppearance.LookOf(hero), hero.Level);
-        }
-    }
-
-    private static async Task<AvatarState?> ReadAsync(RankingModel model)
-    {
-        Address address = new(model.AvatarAddress);
-        return (await Game.Instance.Agent.GetAvatarStatesAsync([address])).GetValueOrDefault(address);
-    }
-
-    private static void ShowPerson(RankingModel model) => ShowPersonAsync(model).Forget("Somebody from the ranking");
-
-    private static async Task ShowPersonAsync(RankingModel model)
-    {
-        if (await ReadAsync(model) is { } person)
-        {
-            await Find<FriendInfoPopup>().ShowAsync(person, BattleType.Adventure);
         }
     }
 

@@ -44,7 +44,10 @@ public sealed record RankingModel(
     private static QuillmoorAPIClient Client => ApiClients.Instance.RavloClient;
 
     /// <summary>The top of the ranking; null when the service does not answer.</summary>
-    public static async Task<IReadOnlyList<RankingModel>?> LoadAsync(RankCategory category, int displayCount)
+    /// <param name="category">What it is about.</param>
+    /// <param name="displayCount">How many are asked for.</param>
+    /// <param name="offset">How many of the best are left out, in the rankings of power and stages; places still count from 1.</param>
+    public static async Task<IReadOnlyList<RankingModel>?> LoadAsync(RankCategory category, int displayCount, int offset = 0)
     {
         if (category >= RankCategory.Crafting)
         {
@@ -53,10 +56,10 @@ public sealed record RankingModel(
 
         var items = category == RankCategory.Ability
             ? (await Client.GetObjectAsync<AbilityAnswer>(
-                $"query FetchAbilityRanking {{ adventureCpRanking(skip: 0, take: {displayCount}) {{ items {{ {Figure} cp }} }} }}"))
+                $"query FetchAbilityRanking {{ adventureCpRanking(skip: {offset}, take: {displayCount}) {{ items {{ {Figure} cp }} }} }}"))
                 ?.AdventureCpRanking
             : (await Client.GetObjectAsync<StageAnswer>(
-                $"query FetchStageRanking100 {{ worldInformationRanking(skip: 0, take: {displayCount}) {{ items {{ {Figure} lastStageClearedId }} }} }}"))
+                $"query FetchStageRanking100 {{ worldInformationRanking(skip: {offset}, take: {displayCount}) {{ items {{ {Figure} lastStageClearedId }} }} }}"))
                 ?.WorldInformationRanking;
         return items?.Items?.Select((item, i) => new RankingModel(
             i + 1, item.Avatar?.Object?.Address ?? string.Empty, item.Avatar?.Object?.Name ?? string.Empty, item.Avatar?.Object?.Level ?? 0,

@@ -137,7 +137,6 @@ public sealed partial class StakingPopup : PopupWidget
         base.Show(ignoreShowAnimation);
         Edit(false);
         LevelScroll.Position = default;
-        (States.Instance.StakeStateV2 is null ? LevelBenefitsTabButton : CurrentBenefitsTabButton).IsOn = true;
         StakingInformationObject.SetActive(States.Instance.StakeStateV2 is null);
         (StakingLevelImage.Sprite, StakingRewardImage.Sprite) =
             (LiveAssetManager.Instance.StakingLevelSprite ?? StakingLevelImage.Sprite, LiveAssetManager.Instance.StakingRewardSprite
@@ -186,6 +185,7 @@ public sealed partial class StakingPopup : PopupWidget
         base.OnActivated();
         OwnWhileActive(StakingSubject.Level.Prepend(0).Subscribe(_ =>
         {
+            (States.Instance.StakeStateV2 is null ? LevelBenefitsTabButton : CurrentBenefitsTabButton).IsOn = true;
             SetView();
             AskNode();
         }));

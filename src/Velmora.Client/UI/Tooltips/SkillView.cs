@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Velmora.L10n;
 using Velmora.Model.Skill;
 
 /// <summary>A skill of a thing: its name, its effect and its chance.</summary>
@@ -19,10 +18,8 @@ public sealed class SkillView : Component
 
     public void SetData(Skill skill, Tooltip tooltip)
     {
-        var effect = L10nManager.Localize(skill is BuffSkill ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER");
-        Show(
-            skill.SkillRow.GetLocalizedName(), $"{effect}: {skill.EffectToString()}",
-            $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {skill.Chance}%");
+        Model.SkillView view = new(skill);
+        Show(view.Name.Value, view.Power.Value, view.Chance.Value);
         SkillDescriptionButton.SetAction(() => tooltip.PointAt(SkillDescriptionButton.Rect, skill));
     }
 

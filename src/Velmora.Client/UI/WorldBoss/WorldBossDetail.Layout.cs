@@ -116,16 +116,17 @@ public sealed partial class WorldBossDetail
         part.Text(At.TopRight(0, 0, 258, 28), Look.Heading.To(Align.MiddleCenter), "UI_WORLD_BOSS_WHEN_DOWN");
         List<(Image Strip, CanvasGroup Whole)> rows = [];
         List<WorldBossBattleRewardItem> battle = [], kill = [];
-        for (var i = 0; i < Grades.Length; i++)
+        Image sign = null!;
+        foreach (var (i, grade) in Grades.Prepend<string?>(null).Reverse().Index())
         {
-            var row = part.Surface(At.Across(34 + (i * 77), 70), "ui/strip");
+            var row = part.Surface(At.Across(34 + (i * 64), 60), "ui/strip");
             rows.Add((row.SceneObject.Get<Image>()!, row.With(new CanvasGroup())));
-            row.Image(At.Left(6, 62, 62), Grades[Grades.Length - 1 - i]);
-            battle.Add(Prizes(row, At.Left(74, 250, 60)));
-            kill.Add(Prizes(row, At.Right(4, 250, 60)));
+            sign = row.Image(At.Left(8, 54, 54), grade);
+            battle.Add(Prizes(row, At.Left(74, 250, 56)));
+            kill.Add(Prizes(row, At.Right(4, 250, 56)));
         }
 
-        return part.With(new WorldBossBattleReward { Rows = rows, BattleRewardItems = battle, KillRewardItems = kill });
+        return part.With(new WorldBossBattleReward { Rows = rows, Beast = sign, BattleRewardItems = battle, KillRewardItems = kill });
     }
 
     private static WorldBossBattleRewardItem Prizes(Box row, At at)

@@ -43,7 +43,7 @@ public sealed class WorldBossReward : Component
         Observable<Unit>[] news =
             [
                 WorldBossStates.RaiderState.AsUnitObservable(), WorldBossStates.HasGradeRewards.AsUnitObservable(),
-                LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), SeasonView.Claiming.AsUnitObservable(),
+                LoadingHelper.ReceivingGradeRewards.AsUnitObservable(), LoadingHelper.ClaimWorldBossReward.AsUnitObservable(),
             ];
         OwnWhileActive(news.Merge().Subscribe(_ => UpdateView()));
         if (WorldBossLook.CanClaimShare(WorldBossStates.RaiderState.Value))
@@ -69,7 +69,7 @@ public sealed class WorldBossReward : Component
         {
             var raider = WorldBossStates.RaiderState.Value;
             SeasonView.Set(WorldBossStates.WorldBossState.Value, raider, row.BossId);
-            Battle.Set(row.BossId, WorldBossLook.RankOf(row.BossId, raider?.HighScore ?? 0));
+            Battle.Set(row.BossId, raider is null ? null : WorldBossLook.RankOf(row.BossId, raider.HighScore));
             Grade.Set(raider, row.BossId);
             CategoryToggles[0].Badge!.Show(WorldBossLook.CanClaimShare(raider));
             CategoryToggles[2].Badge!.Show(WorldBossStates.HasGradeRewards.Value);

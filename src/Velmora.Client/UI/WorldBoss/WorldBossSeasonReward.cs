@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using System.Numerics;
-using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
@@ -25,9 +24,6 @@ public sealed class WorldBossSeasonReward : Component
 
     public required Spinner LoadingIndicator { get; init; }
 
-    /// <summary>Whether the player's share is being claimed.</summary>
-    public ReactiveValue<bool> Claiming { get; } = new(false);
-
     public void Set(WorldBossState? boss, RaiderState? raider, int bossId)
     {
         var prizes = TableSheets.Instance.WorldBossContributionRewardSheet.TryGetValue(bossId, out var row) ? row.Rewards : [];
@@ -38,8 +34,9 @@ public sealed class WorldBossSeasonReward : Component
         UserTotalDamageText.Text = string.Create(Numbers.Culture, $"{mine.Parted()} ({share:0.####}%)");
         Show(RewardItem, 100);
         Show(RewardItems, share);
-        LoadingIndicator.SceneObject.SetActive(Claiming.Value);
-        ClaimButton.Dye = !Claiming.Value && WorldBossLook.CanClaimShare(raider) ? Dye.Amber : Dye.Asleep;
+        var isClaiming = LoadingHelper.ClaimWorldBossReward.Value;
+        LoadingIndicator.SceneObject.SetActive(isClaiming);
+        ClaimButton.Dye = !isClaiming && WorldBossLook.CanClaimShare(raider) ? Dye.Amber : Dye.Asleep;
 
         void Show(RewardRow cells, decimal percent)
         {
@@ -72,7 +69,7 @@ public sealed class WorldBossSeasonReward : Component
 
     private void Claim()
     {
-        if (Claiming.Value)
+        if (LoadingHelper.ClaimWorldBossReward.Value)
         {
             return;
         }
@@ -83,7 +80,6 @@ public sealed class WorldBossSeasonReward : Component
             return;
         }
 
-        Claiming.Value = true;
-        ActionManager.Instance.ClaimWorldBossReward().Subscribe(_ => Claiming.Value = false, _ => Claiming.Value = false);
+        ActionManager.Instance.ClaimWorldBossReward();
     }
 }
