@@ -61,6 +61,9 @@ public sealed class CostTests
         game.Host.Key(Key.Return);
         game.Host.Advance(1);
         Assert.True(popup.IsActive());
+
+        popup.ShowLack((CostType)600401, 3); // tables may ask for any material
+        Assert.Equal(("3", string.Empty, false), (popup.CostText.Text, popup.ContentText.Text, popup.ButtonYes.SceneObject.ActiveSelf));
     }
 
     [Fact]
@@ -154,7 +157,8 @@ public sealed class CostTests
         price.OnSubmitSubject.Subscribe(_ => submitted++);
         game.Host.Advance(1);
 
-        price.SetCost([(CostType.ArenaTicket, 3), (CostType.Crystal, 5), (CostType.QMZ, 5)]);
+        price.SetCost([(CostType.ArenaTicket, 3), (CostType.Crystal, 2), (CostType.QMZ, 5), (CostType.Crystal, 5)]);
+        Assert.Equal(5, price.GetCost(CostType.Crystal));
         game.Host.Press(button.Button.SceneObject);
         game.Host.Advance(1);
         var popup = Widget.Find<PaymentPopup>();

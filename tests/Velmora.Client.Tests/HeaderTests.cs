@@ -154,7 +154,7 @@ public class HeaderTests
         game.Host.Press(question.ButtonYes.SceneObject);
         game.Host.Advance(1);
         question.ShowLack(CostType.ActionPoint, 5);
-        Assert.False(question.IsActive());
+        Assert.Equal((false, 1), (question.IsActive(), LoadingHelper.ApPotions.Value));
     }
 
     [Fact]

@@ -170,6 +170,8 @@ public class TooltipTests
             host.Press(help.NextButton.SceneObject);
         }
 
+        host.Advance(5);
+        Assert.Equal((false, true), (help.TrySetPage(99), help.IsEndOfCurrentPage()));
         host.Press(help.GotItButton.SceneObject);
         host.Advance(1);
         HelpTooltip.HelpMe(1, showOnceForEachAgentAddress: true);

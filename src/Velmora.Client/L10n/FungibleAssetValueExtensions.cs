@@ -2,6 +2,7 @@ namespace Velmora.L10n;
 
 using Libzarn.Types.Assets;
 using Velmora.Engine;
+using Velmora.Lookup;
 using Velmora.ViewData;
 
 public static class FungibleAssetValueExtensions
@@ -25,4 +26,7 @@ public static class FungibleAssetValueExtensions
     public static string ToPrice(this FungibleAssetValue asset) => $"{asset.ToAmount()} {asset.Currency.Ticker}";
 
     public static Sprite GetIconSprite(this FungibleAssetValue asset) => SpriteHelper.GetFavIcon(asset.Currency.Ticker);
+
+    /// <summary>Whether the currency may be offered on the market.</summary>
+    public static bool IsTradable(this FungibleAssetValue asset) => RestrictionHelper.CanRegisterCurrency(asset.Currency);
 }

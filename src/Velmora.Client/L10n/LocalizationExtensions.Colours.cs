@@ -2,6 +2,7 @@ namespace Velmora.L10n;
 
 using Velmora.Engine;
 using Velmora.Model.Elemental;
+using Velmora.Model.Item;
 using Velmora.ViewData;
 using BuffRank = Velmora.TableData.CrystalRandomBuffSheet.Row.BuffRank;
 
@@ -17,6 +18,8 @@ public static partial class LocalizationExtensions
 
     /// <summary>Above the eighth grade the colours begin anew.</summary>
     public static Colour GetItemGradeColor(int grade) => Palette.GetColor(Grades[grade < 1 ? 0 : (grade - 1) % Grades.Length]);
+
+    public static Colour GetItemGradeColor(this ItemBase item) => GetItemGradeColor(item.Grade);
 
     public static Colour GetElementalTypeColor(this ElementalType type) => type switch
     {
@@ -37,6 +40,8 @@ public static partial class LocalizationExtensions
     });
 
     public static string GetColorHexByGrade(int grade) => GetItemGradeColor(grade).ToHex();
+
+    public static string GetColorHexByGrade(this ItemBase item) => GetColorHexByGrade(item.Grade);
 
     /// <summary>The colour as the tags of texts write it.</summary>
     public static string ToHex(this Colour colour)

@@ -56,10 +56,9 @@ public static partial class LocalizationExtensions
     public static string GetLocalizedFavName(string ticker)
     {
         var tables = TableSheets.Instance;
-        return ticker.ToUpperInvariant() switch
+        return Tickers.GetItemId(ticker) switch
         {
-            "CRYSTAL" or "FAV_CRYSTAL" or "FAV__CRYSTAL" => L10nManager.LocalizeItemName(9999998),
-            "QMZ" => L10nManager.LocalizeItemName(9999999),
+            { } item => L10nManager.LocalizeItemName(item),
             _ when tables.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet =>
                 Coloured(pet.Grade, L10nManager.LocalizePetName(pet.Id)),
             _ when RuneFrontHelper.TryGetRuneData(ticker, out var rune) =>

@@ -15,6 +15,15 @@ public static class Tickers
                 : 1);
     }
 
+    /// <summary>The number under which the texts and pictures of things have a great currency; null for all others.</summary>
+    public static int? GetItemId(string ticker) => ticker.ToUpperInvariant() switch
+    {
+        "HOURGLASS" => 9999997,
+        "CRYSTAL" or "FAV_CRYSTAL" or "FAV__CRYSTAL" => 9999998,
+        "QMZ" => 9999999,
+        _ => null,
+    };
+
     public static IEnumerable<string> GetTickers() =>
         TableSheets.Instance.RuneSheet.Values.Select(rune => rune.Ticker)
             .Concat(TableSheets.Instance.PetSheet.Values.Select(pet => pet.SoulStoneTicker));

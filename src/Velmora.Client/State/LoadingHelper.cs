@@ -33,6 +33,9 @@ public static class LoadingHelper
     /// <summary>How many things are being paid for with crystal.</summary>
     public static ReactiveValue<int> CrystalPayments => Current.Value.CrystalPayments;
 
+    /// <summary>How many potions are being drunk.</summary>
+    public static ReactiveValue<int> ApPotions => Current.Value.ApPotions;
+
     public static ReactiveValue<bool> Synthesis => Current.Value.Synthesis;
 
     /// <summary>The money that a stake has earned is being fetched.</summary>
@@ -80,6 +83,8 @@ public static class LoadingHelper
         public ReactiveValue<bool> ClaimGifts { get; } = new(false);
 
         public ReactiveValue<int> CrystalPayments { get; } = new(0);
+
+        public ReactiveValue<int> ApPotions { get; } = new(0);
 
         public ReactiveValue<bool> Synthesis { get; } = new(false);
 

@@ -3,6 +3,7 @@ namespace Velmora.ViewData;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game.Character;
+using Velmora.Lookup;
 using Velmora.Model.Buff;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
@@ -54,8 +55,8 @@ public static class SpriteHelper
         _ => GetBuffIcon("icon_buff_resurrection"),
     };
 
-    public static Sprite GetFavIcon(string ticker) =>
-        First($"UI/Icons/FungibleAssetValue/{ticker}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");
+    public static Sprite GetFavIcon(string ticker) => First(
+        $"UI/Icons/FungibleAssetValue/{ticker}", $"{Items}{Tickers.GetItemId(ticker)}", "UI/Icons/FungibleAssetValue/RUNE_ADVENTURER");
 
     /// <summary>The portrait of a story's speaker, by number.</summary>
     public static Sprite GetDialogPortrait(string npc) => First($"Images/npc/NPC_{npc}", "folk/pup");

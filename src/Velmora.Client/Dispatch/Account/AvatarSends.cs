@@ -25,7 +25,11 @@ public static class AvatarSends
     {
         var sent = manager.Send(
             new ChargeActionPoint { AvatarAddress = ActionManager.Hero },
-            new() { Changes = [LocalChange.ApStones(ActionManager.Hero, 1)], Marks = [LocalChange.Charging(ActionManager.Hero)] });
+            new()
+            {
+                Changes = [LocalChange.ApStones(ActionManager.Hero, 1)],
+                Marks = [LocalChange.Charging(ActionManager.Hero), LocalChange.Busy(LoadingHelper.ApPotions)],
+            });
         NotificationSystem.Tell("UI_AP_POTION_DRUNK");
         return sent;
     }

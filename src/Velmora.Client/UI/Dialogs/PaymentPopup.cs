@@ -39,6 +39,9 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public required SceneObject TitleBorder { get; init; }
 
+    /// <summary>Whether a question about a price may lead to the market.</summary>
+    public static bool CanAttractShop() => false;
+
     /// <summary>Asks for a cost of any kind. Whoever has too little reads what the caller says, and is led on by him.</summary>
     public void ShowCheckPaymentLegacy(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
@@ -126,9 +129,12 @@ public sealed partial class PaymentPopup : PopupWidget
 
     /// <summary>Tells what is missing in the words of the caller, with a button that does what he wants.</summary>
     public void ShowLackPaymentLegacy(
-        CostType costType, BigInteger cost, string content, string attractMessage, System.Action onAttract)
+        CostType costType, BigInteger cost, string content, string attractMessage, System.Action onAttract) =>
+        ShowLackPaymentLegacy(costType, cost.Parted(), content, attractMessage, onAttract);
+
+    public void ShowLackPaymentLegacy(CostType costType, string cost, string content, string attractMessage, System.Action onAttract)
     {
-        Lack(costType, cost.Parted(), content, new(attractMessage, onAttract));
+        Lack(costType, cost, content, new(attractMessage, onAttract));
         TitleText.Text = L10nManager.Localize("UI_TOTAL_COST");
     }
 
@@ -149,6 +155,7 @@ public sealed partial class PaymentPopup : PopupWidget
         }
     }
 
+    /// <summary>Tables may ask for a material of which the game has nothing to say; then only the cost is shown.</summary>
     public void ShowLackPaymentDust(CostType costType, BigInteger cost)
     {
         var content = costType switch
@@ -159,8 +166,15 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.EmeraldDust => "UI_LACK_EMERALD_DUST",
             CostType.SapphireDust => "UI_LACK_SAPPHIRE_DUST",
             CostType.SilverDust => "UI_LACK_SILVER_DUST",
-            _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
+            _ => null,
         };
+        if (content is null)
+        {
+            QmDebug.LogWarning("[PaymentPopup] AttractDust: Invalid costType.");
+            Lack(costType, cost.Parted(), string.Empty);
+            return;
+        }
+
         Lack(costType, cost.Parted(), L10nManager.Localize(content), Way.ToMore(costType, this));
     }
 

@@ -166,6 +166,7 @@ public sealed partial class HeaderMenuStatic
         ArenaTickets.SetAction(() => Find<ArenaTicketPopup>().Show());
         ArenaTickets.WaitsWhile(ArenaTicketPopup.IsBuyingTicket);
         Crystal.WaitsWhile(LoadingHelper.CrystalPayments.Select(count => count > 0));
+        ApPotion.WaitsWhile(LoadingHelper.ApPotions.Select(count => count > 0));
     }
 
     private static void Follow(Counter counter, Observable<RxProps.TicketProgress> tickets) =>

@@ -11,4 +11,8 @@ public sealed class LoadingIndicator : Component
         Text.Text = msg;
         SceneObject.SetActive(true);
     }
+
+    public void UpdateMessage(string msg) => Text.Text = msg;
+
+    public void Close() => SceneObject.SetActive(false);
 }

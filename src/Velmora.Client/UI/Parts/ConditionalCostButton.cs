@@ -10,10 +10,10 @@ public sealed class ConditionalCostButton(CostButton button) : ConditionalButton
 
     public void SetCost(CostType type, long cost) => SetCost((type, cost));
 
-    /// <summary>Sets the price. Parts of it that cost nothing are left out.</summary>
+    /// <summary>Sets the price. Parts of it that cost nothing are left out, and of one kind the last part counts.</summary>
     public void SetCost(params IEnumerable<(CostType Type, long Cost)> costs)
     {
-        _costs = [.. costs.Where(cost => cost.Cost > 0)];
+        _costs = [.. costs.Where(cost => cost.Cost > 0).GroupBy(cost => cost.Type).Select(same => same.Last())];
         Button.HearsKeys = _costs.Length > 0 && _costs.All(cost => cost.Type.ComesBack());
         UpdateObjects();
     }

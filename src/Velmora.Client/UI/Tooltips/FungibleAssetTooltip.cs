@@ -93,11 +93,6 @@ public sealed partial class FungibleAssetTooltip : NewVerticalTooltipWidget
 
         return TableSheets.Instance.PetSheet.Values.FirstOrDefault(pet => pet.SoulStoneTicker == ticker) is { } pet
             ? $"{L10nManager.Localize("UI_SOUL_STONE_USE")}\n{L10nManager.Localize($"PET_DESCRIPTION_{pet.Id}")}"
-            : ticker.ToUpperInvariant() switch
-            {
-                "CRYSTAL" or "FAV_CRYSTAL" or "FAV__CRYSTAL" => L10nManager.Localize("ITEM_DESCRIPTION_9999998"),
-                "QMZ" => L10nManager.Localize("ITEM_DESCRIPTION_9999999"),
-                _ => string.Empty,
-            };
+            : Tickers.GetItemId(ticker) is { } item ? L10nManager.Localize($"ITEM_DESCRIPTION_{item}") : string.Empty;
     }
 }

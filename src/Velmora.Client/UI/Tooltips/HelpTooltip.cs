@@ -53,46 +53,77 @@ public sealed partial class HelpTooltip : Widget
 
         Analyzer.Track("Vantor/Click HelpPopup", ("HelpPopupId", id));
         Instance.Show();
-        Instance.SetPage(0);
     }
 
     public static void ThankYou() => Instance.Close();
+
+    /// <summary>Shows the first page of a topic; false when there is none.</summary>
+    public bool TrySetId(int id)
+    {
+        if (HelpTopic.Find(id) is not { Pages.Count: > 0, Size: var size } topic)
+        {
+            QmDebug.LogError($"[HelpTooltip] There is no help {id}.");
+            return false;
+        }
+
+        _topic = topic;
+        Panel.SizeDelta = new(size.X, size.Y);
+        return TrySetPage(0);
+    }
+
+    /// <summary>Turns to a page of the topic; false when there is none.</summary>
+    public bool TrySetPage(int pageIndex)
+    {
+        if (_topic is not { } topic || pageIndex < 0 || pageIndex >= topic.Pages.Count)
+        {
+            return false;
+        }
+
+        _pageIndex = pageIndex;
+        ShowPage(topic);
+        return true;
+    }
+
+    /// <summary>Whether everything has been shown, to the last word of the last page.</summary>
+    public bool IsEndOfCurrentPage() => _topic is { } topic && _pageIndex == topic.Pages.Count - 1
+        && _parts.Count == topic.Pages[_pageIndex].Images.Count + topic.Pages[_pageIndex].Texts.Count;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         BackgroundImageButton.SetAction(ThankYou);
         GotItButton.SetAction(ThankYou);
-        PreviousButton.SetAction(() => SetPage(_pageIndex - 1));
-        NextButton.SetAction(() => SetPage(_pageIndex + 1));
+        PreviousButton.SetAction(() => TrySetPage(_pageIndex - 1));
+        NextButton.SetAction(() => TrySetPage(_pageIndex + 1));
         SubmitWidget = () => (NextButton.SceneObject.ActiveSelf ? NextButton : GotItButton).Press();
     }
 
-    private bool TrySetId(int id)
+    protected override void OnActivated()
     {
-        _topic = HelpTopic.Find(id);
-        if (_topic is not { Pages.Count: > 0, Size: var size })
+        base.OnActivated();
+        if (_topic is { } topic)
         {
-            QmDebug.LogError($"[HelpTooltip] There is no help {id}.");
-            return false;
+            ShowPage(topic);
         }
-
-        Panel.SizeDelta = new(size.X, size.Y);
-        return true;
     }
 
-    private void SetPage(int index)
+    /// <summary>The parts of a page begin to come when the panel is seen.</summary>
+    private void ShowPage(HelpTopic topic)
     {
         StopRoutines();
         _parts.ForEach(part => part.Destroy());
         _parts.Clear();
-        _pageIndex = index;
-        var page = _topic!.Pages[index];
+        var page = topic.Pages[_pageIndex];
         TitleText.Text = L10nManager.Localize(page.TitleL10nKey);
-        var isLast = index == _topic.Pages.Count - 1;
-        PreviousButton.SceneObject.SetActive(index > 0);
+        var isLast = _pageIndex == topic.Pages.Count - 1;
+        PreviousButton.SceneObject.SetActive(_pageIndex > 0);
         NextButton.SceneObject.SetActive(!isLast);
         GotItButton.SceneObject.SetActive(isLast);
+        if (!SceneObject.ActiveInTree)
+        {
+            return;
+        }
+
         foreach (var image in page.Images)
         {
             StartRoutine(Reveal(image, () => Picture(image)));
