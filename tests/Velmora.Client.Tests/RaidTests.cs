@@ -123,7 +123,7 @@ public sealed class RaidTests : IDisposable
         stage.SkipBattle();
         _game.Host.Until(() => result.IsActive(), limit: 2);
         Assert.Equal($"{fight.DamageDealt:N0}", result.ScoreText.Text);
-        Assert.DoesNotContain(stage.Boss!.Transform.Children, part => part.SceneObject.ActiveSelf);
+        Assert.False(stage.Boss!.SceneObject.ActiveInTree);
         result.Close(ignoreCloseAnimation: true);
         _game.Host.Advance(5);
         Assert.False(result.IsActive());
@@ -132,7 +132,7 @@ public sealed class RaidTests : IDisposable
         Assert.False(result.IsActive());
     }
 
-    /// <summary>Whenever he has seen enough, one result comes, and game and camera are as before.</summary>
+    /// <summary>Whenever he has seen enough, one result comes, game and camera are as before, and no blow lands beside it.</summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(1.4)]
@@ -152,7 +152,13 @@ public sealed class RaidTests : IDisposable
         _game.Host.Advance(seconds);
         stage.SkipBattle();
         stage.SkipBattle();
-        _game.Host.Advance(20);
+        _game.Host.Advance(2); // numbers that fly already fade
+        for (var i = 0; i < 60; i++)
+        {
+            _game.Host.Advance(0.3);
+            Assert.Empty(MainCanvas.Instance.SceneObject.GetAllInChildren<FlyingText>());
+        }
+
         Assert.Equal((1, $"{fight.DamageDealt:N0}"), (shown, result.ScoreText.Text));
         Assert.Equal((speed, 3.2f), (Clock.Scale, Camera2D.Main!.OrthographicSize));
     }

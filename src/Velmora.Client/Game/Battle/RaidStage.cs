@@ -161,9 +161,9 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
     {
         yield return _replay.Conclude(); // now the hero is what the raid has made of him
         Widget.Find<WorldBossBattle>().Close();
-        Player?.RemoveHud();
-        Player?.SetSeen(false);
-        Boss?.SetSeen(false);
+        _scenes?.Stop();
+        Player?.SceneObject.SetActive(false); // a blow that is under way ends with its fighter
+        Boss?.SceneObject.SetActive(false);
         Widget.Find<WorldBossResultPopup>().Show(fight);
     }
 }

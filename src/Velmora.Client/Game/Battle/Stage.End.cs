@@ -56,6 +56,10 @@ public sealed partial class Stage
             }
 
             yield return Wait.Seconds(1);
+            foreach (var monster in Monsters)
+            {
+                monster.SetSeen(false);
+            }
         }
 
         var level = SelectedPlayer?.Model.Level;
@@ -76,6 +80,7 @@ public sealed partial class Stage
         yield return Wait.Run(CoCurtain(log));
         if (StageType == StageType.AdventureBoss)
         {
+            ShowHero(false);
             Widget.Find<AdventureBossResultPopup>().Show(log.Score);
             yield break;
         }
@@ -83,7 +88,7 @@ public sealed partial class Stage
         if (StageType == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTowerStageCondition>().Close();
-            ClearGround();
+            ShowHero(false);
             Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.StageId, _result.Rewards);
             yield break;
         }
@@ -94,7 +99,7 @@ public sealed partial class Stage
             yield return Wait.Run(CoDialog(log.StageId));
         }
 
-        ClearGround();
+        ShowHero(false);
         if (log.IsClear && SelectedPlayer is { } player)
         {
             player.StartRun();

@@ -42,7 +42,6 @@ public abstract class RaidCharacter : Rival
 public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
 {
     private readonly LifeOverhead _life = new();
-    private bool _isOver;
 
     public override Rival? Opponent => stage.Boss;
 
@@ -54,14 +53,6 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
         Dress(digest, ActionManager.Hero, hasPet: true);
     }
 
-    /// <summary>For good: blows that are still on their way bring no new bar.</summary>
-    public void RemoveHud()
-    {
-        _isOver = true;
-        _life.Remove();
-        FallSilent();
-    }
-
     protected override void CountCombo(Blow blow)
     {
         if (blow.Category == SkillCategory.NormalAttack && blow.Target is Enemy)
@@ -70,13 +61,7 @@ public sealed class RaidPlayer(RaidStage stage) : RaidCharacter
         }
     }
 
-    protected override void OnLifeChanged()
-    {
-        if (!_isOver)
-        {
-            _life.Show(Model, CurrentHp, hasLevel: false);
-        }
-    }
+    protected override void OnLifeChanged() => _life.Show(Model, CurrentHp, hasLevel: false);
 
     protected override void OnLateFrame()
     {
