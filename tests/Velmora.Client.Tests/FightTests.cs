@@ -6,7 +6,9 @@ using Velmora.Engine;
 using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
+using Velmora.Game.Scenery;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Buff;
 using Velmora.Model.Mail;
@@ -33,6 +35,7 @@ public sealed class FightTests
         var told = new UsageEvents();
         Analyzer.Sinks.Add(told);
         Play(game, kind, log);
+        Assert.All(Stage.Instance.Actors, actor => Assert.False(actor.Figure!.ActiveInTree)); // else they look out between the signs
         Assert.Equal(log.OfType<SpawnPlayer>().First().Character.AttackCountMax, Widget.Find<UI.Battle>().ComboText.ComboMax);
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("Timeout") || note.Contains("in vain"));
         Assert.Equal(
@@ -275,8 +278,15 @@ public sealed class FightTests
         var result = Widget.Find<BattleResultPopup>();
         var seen = new List<string>();
         var isDoubled = false;
+        HashSet<string> said = [];
         Play(game, StageType.HackAndSlash, log, () =>
         {
+            if (Stage.Instance.SelectedPlayer is { IsAlive: true } hero)
+            {
+                hero.ShowSpeech("PLAYER_ATTACK");
+            }
+
+            said.UnionWith(MainCanvas.Instance.SceneObject.GetAllInChildren<SpeechBubble>().Select(bubble => bubble.LocalizationKey));
             var now = (Stage.Instance.SelectedPlayer?.IsAlive, praise.IsActive(), result.IsActive()) switch
             {
                 (false, false, false) => "lies",
@@ -301,7 +311,7 @@ public sealed class FightTests
         Assert.Equal(Numbers.Level(Stage.Instance.SelectedPlayer!.Model.Level), result.ExpNote.Text);
         Assert.True(Stage.Instance.SelectedPlayer.Pet!.Transform.LocalPosition.X > -0.5f); // else the hero lies on it
         Assert.False(isDoubled);
-        Assert.All(Stage.Instance.Actors, actor => Assert.False(actor.Figure!.ActiveInTree)); // else they look out between the signs
+        Assert.Contains("PLAYER_LOSE_", said); // whatever the hero was saying
     }
 
     [Fact]
@@ -445,6 +455,38 @@ public sealed class FightTests
         Assert.Equal([1, 2], begun);
         Assert.False(queue.HasAction);
         Assert.Contains(host.Notes, note => note.Contains("ActionTimer Timeout. Fighter"));
+    }
+
+    /// <summary>The hero sees them come, and the player does not see them appear.</summary>
+    [Fact]
+    public void Foes_of_floors_that_are_run_past_come_into_view_and_leave_with_the_fight()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        var stage = Stage.Instance;
+        stage.StageType = StageType.AdventureBoss;
+        stage.StartRoutine(BattleRenderer.Instance.LoadStageResources(LogOf(StageType.AdventureBoss, 5)));
+        game.Host.Until(() => stage.SelectedPlayer is not null, realTime: true);
+        var hero = stage.SelectedPlayer!;
+        stage.SetSpeed(Stage.StageSkipSpeed);
+        game.Host.Advance(0.5);
+        for (var floor = 0; floor < 3; floor++)
+        {
+            var sweep = stage.StartRoutine(BreakthroughCharacter.CoSweep(hero, [201000, 201001, 201002], stage.Transform));
+            var edge = ActionCamera.Instance.GetWorldPosition(PivotPresetType.MiddleRight).X;
+            Assert.All(Foes().Where(foe => foe.Playing != CharacterAnimation.Type.Die), foe => Assert.True(foe.Transform.Position.X > edge));
+            game.Host.Until(() => sweep.IsEnded, limit: 5);
+            Assert.True(hero.Transform.Position.X < ActionCamera.Instance.Cam.Transform.Position.X - 1);
+        }
+
+        var drop = stage.StartRoutine(DropItem.CoDrop(default));
+        Assert.Equal((true, true), (Foes().Count > 0, Scene.Find("DropItem") is not null));
+        drop.Stop();
+        stage.Leave();
+        game.Host.Advance(0.1);
+        Assert.Equal((0, null), (Foes().Count, Scene.Find("DropItem")));
+
+        IReadOnlyList<BreakthroughCharacter> Foes() => stage.SceneObject.GetAllInChildren<BreakthroughCharacter>();
     }
 
     private static BattleLog WonFirstStage() =>

@@ -109,6 +109,11 @@ public sealed partial class Stage
             actor.SceneObject.Destroy();
         }
 
+        foreach (var foe in SceneObject.GetAllInChildren<BreakthroughCharacter>())
+        {
+            foe.SceneObject.Destroy();
+        }
+
         _actors.Clear();
         SelectedPlayer = null;
     }

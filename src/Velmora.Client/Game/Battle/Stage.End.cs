@@ -57,6 +57,10 @@ public sealed partial class Stage
             }
 
             yield return Wait.Seconds(1);
+            foreach (var monster in Monsters)
+            {
+                monster.SetSeen(false);
+            }
         }
 
         var level = SelectedPlayer?.Model.Level;
@@ -77,6 +81,7 @@ public sealed partial class Stage
         yield return Wait.Run(CoCurtain(log));
         if (StageType == StageType.AdventureBoss)
         {
+            ShowHero(false);
             Widget.Find<AdventureBossResultPopup>().Show(log.Score);
             yield break;
         }
@@ -84,7 +89,7 @@ public sealed partial class Stage
         if (StageType == StageType.InfiniteTower)
         {
             Widget.Find<InfiniteTowerStageCondition>().Close();
-            ClearGround();
+            ShowHero(false);
             Widget.Find<InfiniteTowerResultPopup>().Show(log.IsClear, log.StageId, _result.Rewards);
             yield break;
         }
@@ -95,7 +100,7 @@ public sealed partial class Stage
             yield return Wait.Run(CoDialog(log.StageId));
         }
 
-        ClearGround();
+        ShowHero(false);
         if (log.IsClear && SelectedPlayer is { } player)
         {
             player.StartRun();

@@ -258,16 +258,6 @@ public sealed partial class Stage
         SelectedPlayer?.SetSeen(isSeen);
     }
 
-    /// <summary>Nobody looks out between the parts of the result.</summary>
-    private void ClearGround()
-    {
-        ShowHero(false);
-        foreach (var monster in Monsters)
-        {
-            monster.SetSeen(false);
-        }
-    }
-
     private static List<Blow> Read(Infos infos) => [.. infos.Select(Blow.Of)];
 
     IEnumerator ISkillStage.Queue(

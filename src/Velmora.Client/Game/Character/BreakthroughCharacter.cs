@@ -10,7 +10,7 @@ using Velmora.Game.Scenery;
 /// <summary>A foe who is run down by a hero on his way past floors.</summary>
 public sealed class BreakthroughCharacter : Character
 {
-    private const float Gap = 1.6f, FirstGap = 7;
+    private const float Gap = 1.6f, FirstGap = 9.5f;
 
     /// <summary>The hero runs down all of these foes.</summary>
     public static Co CoSweep(Player hero, IEnumerable<int> characterIds, Transform stage)

@@ -243,6 +243,17 @@ public abstract class Combatant : Character
 
     public Co CoBuff(IReadOnlyList<Blow> blows)
     {
+        if (IsAlive && blows.Any(blow => blow.Buff?.BuffInfo.GroupId == FrostBite))
+        {
+            foreach (var guard in Transform.Parent?.SceneObject
+                .GetAllInChildren<IceGuard>()
+                .Where(guard => guard.Transform.Parent != Transform)
+                ?? [])
+            {
+                guard.Thrust(); // before the frost comes
+            }
+        }
+
         foreach (var blow in CastingsOf(blows.Where(blow => blow.Buff is not null)))
         {
             BuffController.GetCasting(Transform.Position, blow.Buff!)?.Play();
@@ -293,13 +304,14 @@ public abstract class Combatant : Character
         UpdateBuffVfx();
     }
 
-    /// <summary>What works on a fighter is not seen without him.</summary>
+    /// <summary>What works on a fighter is not seen without him, nor what he says.</summary>
     public override void SetSeen(bool isSeen)
     {
         base.SetSeen(isSeen);
         if (!isSeen)
         {
             EndEffects();
+            FallSilent();
         }
         else if (IsAlive)
         {
@@ -553,23 +565,10 @@ public abstract class Combatant : Character
     private void TakeBuff(Blow blow)
     {
         See(blow);
-        if (blow.Buff is not { } buff || !IsAlive || !ShowBuff(buff))
+        if (blow.Buff is { } buff && IsAlive && ShowBuff(buff))
         {
-            return;
+            OnLifeChanged();
         }
-
-        if (buff.BuffInfo.GroupId == FrostBite)
-        {
-            foreach (var guard in Transform.Parent?.SceneObject
-                .GetAllInChildren<IceGuard>()
-                .Where(guard => guard.Transform.Parent != Transform)
-                ?? [])
-            {
-                guard.Thrust();
-            }
-        }
-
-        OnLifeChanged();
     }
 
     /// <summary>Shows a buff for as long as it lasts; false when there is nothing to see of it.</summary>

@@ -2,6 +2,7 @@ namespace Velmora.Game.Character;
 
 using Velmora.Art;
 using Velmora.Engine;
+using Velmora.Game.Effects;
 
 /// <summary>A figure that comes with a shield of ice, and thrusts at fighters with frostbite.</summary>
 public sealed class IceGuard : Component
@@ -27,6 +28,7 @@ public sealed class IceGuard : Component
         if (_isUp)
         {
             Play("Casting");
+            VFXController.Create("casting_water", Transform.Position);
         }
     }
 

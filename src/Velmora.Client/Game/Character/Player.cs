@@ -117,6 +117,7 @@ public class Player(Stage stage) : Actor(stage)
 
     protected override Co Dying()
     {
+        FallSilent(); // a line that is still there would take the place of the last words
         ShowSpeech("PLAYER_LOSE");
         return base.Dying();
     }
@@ -161,9 +162,5 @@ public sealed class EnemyPlayer(Stage stage) : Player(stage)
             battle.EnemyPlayerStatus.SetHp(CurrentHp, Model.HP);
             battle.EnemyPlayerStatus.SetBuff(Model.Buffs);
         }
-    }
-
-    protected override void ShowCutscene()
-    {
     }
 }

@@ -25,12 +25,30 @@ public sealed class ImageAnimation : Component
 
     public void Play()
     {
+        if (Frames.Count == 0)
+        {
+            return;
+        }
+
         _time = 0;
         IsPlaying = true;
         Show();
     }
 
     public void Stop() => IsPlaying = false;
+
+    /// <summary>The first picture is there before anything moves.</summary>
+    protected override void OnCreated()
+    {
+        if (Frames.Count > 0)
+        {
+            Apply(Frames[0]);
+        }
+        else
+        {
+            QmDebug.LogError("frames list is empty. Fill in the frames.");
+        }
+    }
 
     protected override void OnActivated()
     {

@@ -54,6 +54,10 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     private bool IsHeld => _scale > 0;
 
+    /// <summary>The camera keeps up with a hero who runs past floors.</summary>
+    private static float Haste =>
+        Stage.Instance.AnimationTimeScaleWeight is > Stage.AcceleratedAnimationTimeScaleWeight and var weight ? weight : 1;
+
     private bool IsFollowing => _target is { SceneObject: { Exists: true, ActiveInTree: true } };
 
     public void ChaseX(Transform target) => _target = target;
@@ -146,7 +150,7 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
 
     private void Follow()
     {
-        _place.X += (_target!.Position.X + Lead - _place.X) * Math.Clamp(SmoothSpeed * Clock.Delta, 0, 1);
+        _place.X += (_target!.Position.X + Lead - _place.X) * Math.Clamp(Haste * SmoothSpeed * Clock.Delta, 0, 1);
         Cam.Transform.Position = _place;
     }
 

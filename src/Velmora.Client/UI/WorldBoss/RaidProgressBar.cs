@@ -21,6 +21,12 @@ public sealed class RaidProgressBar : Component
 
     public required IReadOnlyList<Image> Stars { get; init; }
 
+    /// <summary>Sparks at the end of the present wave, for each that is won.</summary>
+    public required Burst Sparks { get; init; }
+
+    /// <summary>One for each star, for the moment in which it is lit.</summary>
+    public required IReadOnlyList<Burst> StarSparks { get; init; }
+
     public void Clear(int bossId)
     {
         _bossId = bossId;
@@ -34,9 +40,12 @@ public sealed class RaidProgressBar : Component
     public void CompleteWave()
     {
         _won = Math.Min(_won + 1, Stars.Count);
-        Slider.FlowTo((float)_won / Stars.Count);
-        CurrentWaveSlider.FlowTo((_won + 1f) / Stars.Count);
+        var seconds = _won == Stars.Count ? 0.8f : 0.4f;
+        Slider.FlowTo((float)_won / Stars.Count, seconds);
+        CurrentWaveSlider.FlowTo((_won + 1f) / Stars.Count, seconds);
         ShowStars();
+        Sparks.Play();
+        StarSparks[_won - 1].Play();
         Stars[_won - 1].Transform.Punch(0.6f, 0.5f, 2);
         AudioController.Instance.PlaySfx("sfx_reward_item");
     }

@@ -52,14 +52,16 @@ public sealed partial class WorldBossBattle
         var next = board.Bar(At.Left(24, Track, 12), Dye.Heather);
         var won = board.Bar(At.Left(24, Track, 12));
         won.SceneObject.Get<Image>()!.Enabled = false;
-        var stars = Enumerable.Range(1, Waves)
-            .Select(wave => board.Image(At.Left(24 + (wave * Track / Waves) - 16, 32, 32, 1), "icon/star/empty"));
+        Image[] stars = [.. Enumerable.Range(1, Waves)
+            .Select(wave => board.Image(At.Left(24 + (wave * Track / Waves) - 16, 32, 32, 1), "icon/star/empty"))];
         var score = page.Add("Score", At.Top(64, 160, 36, Aside), new Image { Sprite = Dye.Wine.Of("pennant"), TakesHits = false });
         return board.With(new RaidProgressBar
         {
             CurrentWaveSlider = next,
             Slider = won,
-            Stars = [.. stars],
+            Stars = stars,
+            Sparks = new Box(next.Front.SceneObject).Burst(At.Center(), "StageProgressBarVFX"),
+            StarSparks = [.. stars.Select(star => new Box(star.SceneObject).Burst(At.Center(), "StarEmission01VFX"))],
             Grade = board.Image(At.Right(-22, 70, 70), null),
             ScoreText = score.Label(At.Fill(12, 2, 12, 8), Look.Amount.At(20)),
         });
