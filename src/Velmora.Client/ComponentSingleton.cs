@@ -14,7 +14,7 @@ public abstract class ComponentSingleton<T> : Component
         {
             if (Held.Value.Component is not { Exists: true } && !Scene.IsQuitting)
             {
-                Scene.Place(new(typeof(T).FullName!, Activator.CreateInstance<T>()) { SurvivesSceneLoad = true });
+                Scene.Place(new(typeof(T).FullName!, Activator.CreateInstance<T>()));
             }
 
             return Held.Value.Component!;
@@ -31,6 +31,7 @@ public abstract class ComponentSingleton<T> : Component
         }
 
         Held.Value.Component = (T)this;
+        SceneObject.SurvivesSceneLoad = true;
     }
 
     private sealed class Holder

@@ -5,6 +5,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.Tests;
@@ -53,6 +54,35 @@ public class CollectionTests
         Assert.Equal(("1", false), (album.CollectionEffect.ActiveCount.Text, Collection.HasNotification));
         Assert.Equal(
             Assets.Load<Sprite>(StatLines.IconOf(row.StatModifiers[0].StatType)), album.CollectionEffect.StatViews[0].Icon!.Sprite);
+    }
+
+    [Fact]
+    public void The_choice_for_the_album_follows_the_bag()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var row = TableSheets.Instance.CollectionSheet.OrderedList!.First(
+            row => row.Materials.Count > 1 && TableSheets.Instance.ItemSheet[row.Materials[0].ItemId].ItemType == ItemType.Equipment);
+        Give(game, row, 0);
+        var popup = Widget.Find<CollectionRegistrationPopup>();
+        popup.ShowForNonFungibleMaterial(CollectionModel.GenerateModels().Single(model => model.Row == row), _ => { });
+        game.Host.Advance(1);
+        var given = Assert.Single(Offers()).ItemBase;
+        game.Host.Press(popup.RegistrationButton.SceneObject);
+        popup.CollectionItemViews[0].Cell.Press();
+        Assert.Equal(given, Assert.Single(Offers(), offer => offer.Selected.Value).ItemBase);
+
+        Give(game, row, 0);
+        game.Host.Settle();
+        Assert.Equal(2, Offers().Length);
+        Assert.Equal(given, Assert.Single(Offers(), offer => offer.Selected.Value).ItemBase);
+
+        game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), TestGame.Hero());
+        game.Reread();
+        game.Host.Settle();
+        Assert.Equal((0, false), (Offers().Length, popup.RegistrationButton.Interactable));
+
+        InventoryItem[] Offers() => [.. popup.CollectionInventory.ItemsSource.SelectMany(line => line)];
     }
 
     /// <summary>The door in the village and the one in the workshop open at the same stage.</summary>

@@ -64,6 +64,33 @@ public class ForgeTests
         Assert.Equal("0%  10/110", fire.EnhancementExpSlider.PercentText.Text);
     }
 
+    [Fact]
+    public void The_gauge_runs_through_each_level_that_is_gained()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var fire = Widget.Find<Enhancement>();
+        fire.Show();
+        game.Host.Advance(1);
+        var things = fire.EnhancementInventory.Items.Select(entry => entry.Item).ToArray();
+        var blade = things.OfType<Equipment>().First();
+        var hammer = things.First(item => item.Id == Hammer);
+        fire.Click(blade);
+        var gain = Enumerable.Range(1, 1000).Select(count => new EnhancementPreview(blade, [(hammer, count)]))
+            .First(preview => preview.TargetLevel > 0 && preview.Progress.Then is > 0 and < 0.5f);
+        fire.EnhancementExpSlider.Show(gain);
+        var gauge = fire.EnhancementExpSlider.Next;
+        var fullest = 0f;
+        for (var i = 0; i < 100; i++)
+        {
+            game.Host.Advance(0.05);
+            fullest = Math.Max(fullest, gauge.Value);
+        }
+
+        Assert.InRange(fullest, 0.8f, 1);
+        Assert.Equal(gain.Progress.Then, gauge.Value, 3);
+    }
+
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>
     [Fact]
     public void What_lies_in_the_fire_stays_there()

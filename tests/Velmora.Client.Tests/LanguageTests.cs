@@ -30,6 +30,20 @@ public sealed class LanguageTests
         Assert.NotEqual(TextHabits.None, TextLanguage.Habits);
     }
 
+    [Fact]
+    public void A_label_waits_for_its_text_and_keeps_its_own_without_a_key()
+    {
+        using var host = TestHost.Start();
+        Label waiting = new() { Text = string.Empty }, own = new() { Text = "7" };
+        Scene.Place(SceneObject.Ui("Waiting", waiting, new L10nRichTextLabel { L10nKey = "UI_YES" }));
+        var key = new L10nRichTextLabel { L10nKey = " " };
+        Scene.Place(SceneObject.Ui("Own", own, key));
+        Assert.Equal(string.Empty, waiting.Text);
+        L10nManager.Initialize(LanguageType.English);
+        key.L10nKey = string.Empty;
+        Assert.Equal(("Yes", "7"), (waiting.Text, own.Text));
+    }
+
     [Theory]
     [InlineData("ui")]
     [InlineData("names")]

@@ -28,6 +28,24 @@ public class LookupTests
     public void Numbers_of_a_hero_have_their_units(StatType type, double value, bool isSigned, string text) =>
         Assert.Equal(text, type.ValueToString((decimal)value, isSigned));
 
+    /// <summary>A craft that gives one stat twice leaves a piece on which it stands once.</summary>
+    [Theory]
+    [InlineData("ATK,ATK,HIT,DEF", 1, StatType.ATK)]
+    [InlineData("ATK,ATK,HIT,DEF", 2, StatType.NONE)]
+    [InlineData("ATK,ATK,HIT,HIT", 1, StatType.NONE)]
+    [InlineData("ATK,ATK,DEF,DEF", 1, StatType.NONE)]
+    public void The_stat_that_came_twice_is_found_when_it_can_only_be_one(string options, int missing, StatType expected)
+    {
+        EquipmentItemOptionSheet rows = new();
+        rows.Set("Id,StatType,StatMin,StatMax\n" + string.Join('\n', options.Split(',').Select((stat, i) => $"{111 + i},{stat},1,2,,,,,,,,")));
+        Assert.Equal(
+            expected != StatType.NONE,
+            EquipmentStatOptionHelper.TryGetDuplicatableStatType(
+                10110000, [(StatType.ATK, 5, 1), (StatType.HIT, 5, 1)], missing, ShippedTables.All.EquipmentItemRecipeSheet,
+                ShippedTables.All.EquipmentItemSubRecipeSheetV2, rows, out var found));
+        Assert.Equal(expected, found);
+    }
+
     [Fact]
     public void Goods_are_looked_through_by_kind()
     {

@@ -11,6 +11,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.Growth;
+using Velmora.Dispatch.Transfers;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
 using Velmora.Game.Battle;
@@ -371,5 +372,20 @@ public class RenderTests
             (after.Exp, after.Level, after.Inventory.Items.Sum(entry => entry.Count)),
             (now.Exp, now.Level, now.Inventory.Items.Sum(entry => entry.Count)));
         Assert.Equal(game.Chain.World.GetActionPoint(now.Address), ReactiveAvatarState.ActionPoint);
+    }
+
+    [Fact]
+    public void Money_that_comes_during_a_fight_is_still_there_after_it()
+    {
+        using var game = new TestGame();
+        SendTests.Equip(game);
+        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1); // crystals can be won there
+        Assert.Null(game.Run());
+        game.Chain.World = game.Chain.World.Mint(game.Player, Currencies.Crystal * 500);
+        ActionManager.Instance.TransferAsset(game.Player, GameWorld.Player(2), GameWorld.Gold * 1);
+        Assert.Null(game.Run());
+        var over = ActionRenderHandler.Instance.Battle.OverAsync();
+        game.Host.Until(() => over.IsCompleted, realTime: true);
+        Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
     }
 }

@@ -112,6 +112,17 @@ public sealed class ScrollTests
         Assert.Equal(cells, grid.ItemsSource.Sum(line => line.Count));
     }
 
+    [Fact]
+    public void A_grid_that_takes_as_many_cells_as_fit_can_be_empty_from_the_start()
+    {
+        using var host = TestHost.Start();
+        var (_, grid) = Place(cellsPerLine: 0);
+        grid.ClearData();
+        grid.JumpTo(0);
+        grid.UpdateData(Enumerable.Repeat("x", 7));
+        Assert.Equal([5, 2], grid.ItemsSource.Select(line => line.Count));
+    }
+
     /// <summary>Only whole cells count, and the room between them.</summary>
     [Theory]
     [InlineData(500, 100, 10, 4)]
@@ -129,13 +140,13 @@ public sealed class ScrollTests
     }
 
     private static (RectScroll<string, object> List, GridScroll<string, object> Grid) Place(
-        bool fillsView = false, bool fillsLines = false, int least = 0)
+        bool fillsView = false, bool fillsLines = false, int least = 0, int cellsPerLine = 5)
     {
         Scene.Place(new("Camera", new Camera2D()));
         RectScroll<string, object> list = new() { Cell = Word.Create, CellSize = 120 };
         GridScroll<string, object> grid = new()
         {
-            Cell = Word.Create, CellSize = new(100, 120), CellsPerLine = 5, FillsView = fillsView,
+            Cell = Word.Create, CellSize = new(100, 120), CellsPerLine = cellsPerLine, FillsView = fillsView,
             FillsLines = fillsLines, LeastCount = least,
         };
         Scene.Place(Kit.Screen("S", null, page =>

@@ -144,6 +144,10 @@ public class StateTests
         LocalLayer.Instance.ClearAvatarModifiers<EquipMark>(hero.Address);
         thing.Equip();
         Assert.True(LocalLayer.Instance.Modify(hero).Inventory.Equipments.First().Equipped);
+        LocalLayerModifier.SetItemEquip(hero.Address, thing.ItemId, equip: false);
+        LocalLayer.Instance.Modify(TestGame.Hero()); // the thing has been sold
+        thing.Equip();
+        Assert.True(LocalLayer.Instance.Modify(hero).Inventory.Equipments.First().Equipped);
 
         LocalChange.RequiredIndex(hero.Address, ((ITradableItem)thing).TradableId, 900).Make();
         Assert.Equal(900, thing.RequiredBlockIndex);

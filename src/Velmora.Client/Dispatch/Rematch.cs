@@ -40,12 +40,15 @@ internal static class Rematch
     }
 
     /// <summary>Shows the fight on its stage; the hero's new state is published at its end.</summary>
-    public static Task ShowAsync<T>(this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, Func<Task>? outcome = null)
+    /// <param name="outcome">Reads what else the fight has changed, from the newest state that it is given.</param>
+    public static Task ShowAsync<T>(
+        this ActionEvaluation<T> evaluation, BattleType type, BattleLog log, Func<ActionEvaluation<T>, Task>? outcome = null)
         where T : ActionBase => evaluation.ShowAsync(type, renderer => renderer.PrepareStage(log), outcome);
 
-    /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, Func{Task})"/>
+    /// <inheritdoc cref="ShowAsync{T}(ActionEvaluation{T}, BattleType, BattleLog, Func{ActionEvaluation{T}, Task})"/>
     public static Task ShowAsync<T>(
-        this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin, Func<Task>? outcome = null)
+        this ActionEvaluation<T> evaluation, BattleType type, Action<BattleRenderer> begin,
+        Func<ActionEvaluation<T>, Task>? outcome = null)
         where T : ActionBase => ActionRenderHandler.Instance.Battle.ShowAsync(
             evaluation.Action,
             () => begin(BattleRenderer.Instance),
@@ -58,7 +61,7 @@ internal static class Rematch
                 ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
                 if (outcome is not null)
                 {
-                    await outcome();
+                    await outcome(evaluation);
                 }
             });
 }

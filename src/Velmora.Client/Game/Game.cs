@@ -56,7 +56,7 @@ public sealed partial class Game : ComponentSingleton<Game>
         var game = new Game();
         game.Agent = makeAgent?.Invoke(game)
             ?? new RPCAgent { States = game.States, Handling = game.ActionRenderHandler, Notices = new AgentNotices() };
-        SceneObject root = new("Game", game) { SurvivesSceneLoad = true };
+        SceneObject root = new("Game", game);
         if (game.Agent is Component component)
         {
             root.Add(component);

@@ -3,7 +3,9 @@ namespace Velmora.L10n;
 using R3;
 using Velmora.Engine;
 
-/// <summary>Keeps the label beside it in the language of the player, until somebody writes something else on it.</summary>
+/// <summary>
+/// Keeps the label beside it in the language of the player, until somebody writes something else on it. Without a key, it does nothing.
+/// </summary>
 public class L10nRichTextLabel : Component
 {
     private string _shown = string.Empty;
@@ -14,12 +16,14 @@ public class L10nRichTextLabel : Component
         set
         {
             field = value;
-            if (Exists && SceneObject.Get<Label>() is { } label)
+            if (HasText && Exists && SceneObject.Get<Label>() is { } label)
             {
                 label.Text = _shown = L10nManager.Localize(value);
             }
         }
     }
+
+    private bool HasText => L10nManager.IsInitialized && !string.IsNullOrWhiteSpace(L10nKey);
 
     protected override void OnCreated()
     {
@@ -30,7 +34,7 @@ public class L10nRichTextLabel : Component
     private void Show()
     {
         var label = SceneObject.Get<Label>()!;
-        if (label.Text == _shown)
+        if (HasText && label.Text == _shown)
         {
             label.Text = _shown = L10nManager.Localize(L10nKey);
         }

@@ -50,7 +50,7 @@ public sealed class LocalLayer
         }
     }
 
-    /// <summary>Applies all changes to a record. Each record is changed only once: a second call would remove things twice.</summary>
+    /// <summary>Applies all changes to a record; marks of things that it does not hold are forgotten. Each record is changed only once: a second call would remove things twice.</summary>
     public AvatarState Modify(AvatarState avatarState)
     {
         lock (_lock)
@@ -58,6 +58,8 @@ public sealed class LocalLayer
             if (avatarState.Address == _avatarAddress)
             {
                 _modifiers.ForEach(modifier => modifier.Modify(avatarState));
+                _modifiers.RemoveAll(modifier =>
+                    modifier is EquipMark mark && !avatarState.Inventory.HasNonFungibleItem(mark.ItemId));
             }
         }
 

@@ -18,13 +18,24 @@ public abstract class ScrollGrid<TItem, TContext> : LineScroll<IReadOnlyList<TIt
 
     protected override float Length => Direction == Axis.Vertical ? CellSize.Y : CellSize.X;
 
-    public void UpdateContents(IReadOnlyList<TItem> items) => base.UpdateContents([.. items.Chunk(CellsPerLine)]);
+    public void UpdateContents(IReadOnlyList<TItem> items)
+    {
+        EnsureInitialized(); // the number of cells may only be known then
+        base.UpdateContents([.. items.Chunk(CellsPerLine)]);
+    }
 
-    public override void JumpTo(int index, float alignment = 0.5f) => base.JumpTo(index / CellsPerLine, alignment);
+    public override void JumpTo(int index, float alignment = 0.5f)
+    {
+        EnsureInitialized();
+        base.JumpTo(index / CellsPerLine, alignment);
+    }
 
     public override void ScrollTo(
-        int index, float seconds, Ease ease = Ease.OutCubic, float alignment = 0.5f, System.Action? done = null) =>
+        int index, float seconds, Ease ease = Ease.OutCubic, float alignment = 0.5f, System.Action? done = null)
+    {
+        EnsureInitialized();
         base.ScrollTo(index / CellsPerLine, seconds, ease, alignment, done);
+    }
 
     internal Vector2 LineSize
     {

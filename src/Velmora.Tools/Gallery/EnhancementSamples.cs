@@ -13,7 +13,7 @@ internal static class EnhancementSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<Enhancement>("workshop-enhancement", Feed), Views.Of<Enhancement>("workshop-enhancement-empty"),
-        Views.Of<Enhancement>("workshop-enhancement-level", Raise),
+        Views.Of<Enhancement>("workshop-enhancement-level", Raise, seconds: 3),
         Views.Of<Enhancement>("workshop-enhancement-narrow", Feed, width: 1024, height: 768),
     ];
 

@@ -31,7 +31,7 @@ internal static class EventDungeonRenders
                 && new EventDungeonInfo(info).IsCleared(action.EventDungeonStageId);
             return fights.EventStage(hero, schedule, action.EventDungeonId, action.EventDungeonStageId, isCleared).Log;
         });
-        await evaluation.ShowAsync(BattleType.Adventure, log, () => RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState));
+        await evaluation.ShowAsync(BattleType.Adventure, log, now => RxProps.EventDungeonInfo.UpdateAsync(now.OutputState));
     }
 
     private static async Task Sweep(ActionEvaluation<EventDungeonBattleSweep> evaluation)

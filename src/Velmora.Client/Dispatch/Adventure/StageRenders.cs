@@ -70,12 +70,12 @@ internal static class StageRenders
             Analyzer.Track("Vantor/Use Crystal Bonus Skill", ("RandomSkillId", buff), ("IsCleared", shown.Log.IsClear));
         }
 
-        await evaluation.ShowAsync(BattleType.Adventure, shown.Log, async () =>
+        await evaluation.ShowAsync(BattleType.Adventure, shown.Log, async now =>
         {
             Widget.Find<WorldMap>().SetWorldInformation(States.Instance.CurrentAvatarState!.WorldInformation);
-            await evaluation.ReadHeroAsync(
+            await now.ReadHeroAsync(
                 (agent, root, hero) => agent.GetBlessing(root, hero), States.Instance.SetCrystalRandomSkillState);
-            await UpdateBalancesAsync(evaluation, MoneyOf(action.StageId)); // each play may have brought another kind
+            await UpdateBalancesAsync(now, MoneyOf(action.StageId)); // each play may have brought another kind
         });
     }
 

@@ -212,12 +212,12 @@ internal static class AdventureBossRenders
         fight.Log.Score = floors.Sum(floor => floor.Points);
         Widget.Find<AdventureBossResultPopup>().Climb = climb;
         Widget.Find<Battle>().FloorProgressBar.SetFloors(floors[0].Row.Floor, floors[0].Row.Floor + climb.InReach - 1);
-        return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async () =>
+        return evaluation.ShowAsync(BattleType.Adventure, fight.Log, async now =>
         {
             await UpdateBalancesAsync(
-                evaluation, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
+                now, [Currencies.Crystal, .. RunesOf(floors.SelectMany(floor => floor.FirstRewards.Concat(floor.Rewards))
                     .Where(reward => reward.ItemType == "Rune").Select(reward => reward.ItemId))]);
-            await Data.RefreshAllByCurrentState(evaluation.OutputState);
+            await Data.RefreshAllByCurrentState(now.OutputState);
         });
     }
 

@@ -26,10 +26,10 @@ internal static class TowerRenders
             agent.GetState(evaluation.PreviousState, (account, action.AvatarAddress)) is List info
                 && new InfiniteTowerInfo(info).IsCleared(action.FloorId)));
         Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
-        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, async () =>
+        await evaluation.ShowAsync(BattleType.InfiniteTower, fight.Log, async now =>
         {
-            await UpdateBalancesAsync(evaluation, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
-            await RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState);
+            await UpdateBalancesAsync(now, [.. fight.FungibleAssetRewards.Keys.Select(Currencies.GetCurrencyByTicker)]);
+            await RxProps.InfiniteTowerInfo.UpdateAsync(now.OutputState);
         });
     }
 }

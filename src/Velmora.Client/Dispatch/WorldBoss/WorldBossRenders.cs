@@ -57,7 +57,7 @@ internal static class WorldBossRenders
         {
             IsNewRecord = fight.DamageDealt > best, BattleRewards = prizes, KillRewards = Without(gains, prizes),
         };
-        await evaluation.ShowAsync(BattleType.Raid, renderer => renderer.PrepareRaid(seen), () => UpdateBalancesAsync(evaluation, Money));
+        await evaluation.ShowAsync(BattleType.Raid, renderer => renderer.PrepareRaid(seen), now => UpdateBalancesAsync(now, Money));
     }
 
     /// <summary>The reward for a new rank.</summary>

@@ -36,6 +36,12 @@ public abstract class Widget : Component, IWindowMotion
     private TimeSpan _shownAt;
     private bool _isGone;
 
+    protected Widget() => Own(Disposable.Create(() =>
+    {
+        _activated.OnCompleted();
+        _deactivated.OnCompleted();
+    }));
+
     public enum AnimationStateType
     {
         Showing, Shown, Closing, Closed,
@@ -158,7 +164,7 @@ public abstract class Widget : Component, IWindowMotion
 
     public new virtual bool IsActive() => SceneObject.ActiveSelf;
 
-    public void Show(System.Action onClose, bool ignoreShowAnimation = false)
+    public void Show(System.Action? onClose, bool ignoreShowAnimation = false)
     {
         _onClose = onClose;
         Show(ignoreShowAnimation);

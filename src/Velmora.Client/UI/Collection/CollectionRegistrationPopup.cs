@@ -49,8 +49,7 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
             material.Focused.Value = true;
         }
 
-        Offer(_registered.Keys.Select(material => new InventoryItem(
-            TableSheets.Instance.ItemSheet[material.Row.ItemId].ToItem(), Held(material.Row.ItemId), limited: false, tradable: false)));
+        OfferHeaps();
         RegistrationButton.Text = L10nManager.Localize("UI_ACTIVATE");
     }
 
@@ -80,6 +79,12 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         }).AddTo(this);
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(BagStream.Usable.Skip(1).Subscribe(_ => Follow()));
+    }
+
     private static int Held(int itemId) =>
         States.Instance.CurrentAvatarState?.Inventory.GetUsableItemCount(itemId, Game.Instance.Agent.BlockIndex) ?? 0;
 
@@ -107,7 +112,33 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         }
     }
 
-    /// <summary>Offers what fits this place, the weakest first.</summary>
+    /// <summary>Offers what the changed bag holds. For a piece that was given and has left the bag, the player chooses another.</summary>
+    private void Follow()
+    {
+        if (_register is null)
+        {
+            return;
+        }
+
+        if (!_isChoice)
+        {
+            OfferHeaps();
+            return;
+        }
+
+        foreach (var material in _registered.Keys.ToArray())
+        {
+            if (GivenFor(material) is { } given && PiecesFor(material).All(piece => piece.NonFungibleId != given))
+            {
+                _registered[material] = null;
+                material.Selected.Value = false;
+            }
+        }
+
+        OfferPieces((_chosen?.ItemBase as INonFungibleItem)?.NonFungibleId);
+    }
+
+    /// <summary>Offers what fits this place.</summary>
     private void Focus(CollectionMaterial material)
     {
         if (!_isChoice || _register is null)
@@ -118,37 +149,57 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         _focused?.Focused.Value = false;
         _focused = material;
         material.Focused.Value = true;
-        var given = _registered.Values.OfType<NonFungibleCollectionMaterial>().Select(other => other.NonFungibleId).ToHashSet();
+        OfferPieces(GivenFor(material));
+    }
+
+    /// <summary>The piece that the player has chosen for a place.</summary>
+    private Guid? GivenFor(CollectionMaterial material) => (_registered[material] as NonFungibleCollectionMaterial)?.NonFungibleId;
+
+    /// <summary>What the hero could give for a place.</summary>
+    private static IEnumerable<INonFungibleItem> PiecesFor(CollectionMaterial material) =>
+        States.Instance.CurrentAvatarState!.Inventory.Items.Where(entry => !entry.Locked)
+            .Select(entry => entry.ItemBase)
+            .OfType<INonFungibleItem>()
+            .Where(item => item is Equipment or Costume
+                && item.RequiredBlockIndex <= Game.Instance.Agent.BlockIndex
+                && material.Row.Validate(item));
+
+    /// <summary>Offers what fits the place that is to be filled, the weakest first, and chooses this piece or else the first one.</summary>
+    private void OfferPieces(Guid? wish)
+    {
+        var others = _registered.Keys.Where(material => material != _focused).ToArray();
+        var given = others.Select(GivenFor).ToHashSet();
         var worn = States.Instance.Worn;
-        var block = Game.Instance.Agent.BlockIndex;
         InventoryItem[] offers =
         [
-            .. States.Instance.CurrentAvatarState!.Inventory.Items.Where(entry => !entry.Locked)
-                .Select(entry => entry.ItemBase)
-                .OfType<INonFungibleItem>()
-                .Where(item => item is Equipment or Costume
-                    && item.RequiredBlockIndex <= block
-                    && material.Row.Validate(item)
-                    && !given.Contains(item.NonFungibleId))
+            .. PiecesFor(_focused!).Where(item => !given.Contains(item.NonFungibleId))
                 .OrderBy(item => CPHelper.GetCP(item, TableSheets.Instance.CostumeStatSheet))
-                .Select(item => new InventoryItem((ItemBase)item, 1, limited: false, tradable: item is ITradableItem)
+                .Select(item => new InventoryItem(
+                    (ItemBase)item, 1, limited: !((ItemBase)item).IsUsableItem(), tradable: item is ITradableItem)
                 {
                     Equipped = { Value = worn.Contains(item.NonFungibleId) },
                 }),
         ];
-        Offer(offers);
-        Choose(offers.FirstOrDefault());
-        RegistrationButton.Text = L10nManager.Localize(
-            _registered.Values.Count(value => value is null) == 1 ? "UI_ACTIVATE" : "UI_REGISTER");
+        var chosen = Math.Max(0, Array.FindIndex(offers, offer => ((INonFungibleItem)offer.ItemBase!).NonFungibleId == wish));
+        Offer(offers, chosen);
+        Choose(offers.ElementAtOrDefault(chosen));
+        RegistrationButton.Text = L10nManager.Localize(others.All(other => GivenFor(other) is not null) ? "UI_ACTIVATE" : "UI_REGISTER");
+    }
+
+    private void OfferHeaps()
+    {
+        Offer([.. _registered.Keys.Select(material => new InventoryItem(
+            TableSheets.Instance.ItemSheet[material.Row.ItemId].ToItem(), Held(material.Row.ItemId), limited: false, tradable: false))]);
+        RegistrationButton.Interactable = _registered.Keys.All(material => Held(material.Row.ItemId) >= material.Row.Count);
     }
 
     /// <summary>The board is as high as the list needs it.</summary>
-    private void Offer(IEnumerable<InventoryItem> items)
+    private void Offer(InventoryItem[] items, int first = 0)
     {
-        InventoryItem[] all = [.. items];
-        var lines = Math.Max(1, (all.Length + PerLine - 1) / PerLine);
+        var lines = Math.Max(1, (items.Length + PerLine - 1) / PerLine);
         Board.Size = Board.Size with { Y = Math.Min(Most, Rims + (lines * (Cell + Gap))) };
-        CollectionInventory.UpdateData(all, jumpToFirst: true);
+        CollectionInventory.UpdateData(items);
+        CollectionInventory.JumpTo(first, 0);
     }
 
     private void Choose(InventoryItem? item)
@@ -170,9 +221,18 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         {
             Find<TwoButtonSystem>().Show(
                 L10nManager.Localize("UI_COLLECTION_REGISTRATION_CAUTION_PHRASE"), L10nManager.Localize("UI_HAND_OVER"),
-                L10nManager.Localize("UI_CANCEL"), () => Give(worn), isFinal: true);
+                L10nManager.Localize("UI_CANCEL"), () => GiveStill(worn), isFinal: true);
         }
         else if (_chosen is { } item)
+        {
+            Give(item);
+        }
+    }
+
+    /// <summary>The bag may have changed while the player was asked.</summary>
+    private void GiveStill(InventoryItem item)
+    {
+        if (item.ItemBase!.Equals(_chosen?.ItemBase))
         {
             Give(item);
         }

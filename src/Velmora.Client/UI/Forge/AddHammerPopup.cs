@@ -40,6 +40,7 @@ public sealed partial class AddHammerPopup : PopupWidget
         HammerInformation.Cell.Show(hammer.Item, hammer.Held);
         HammerInformation.Title.Text = hammer.Item.GetLocalizedName();
         HammerInformation.Line.Text = $"× {hammer.Held.Parted()}";
+        EnhancementExpSlider.Reset();
         Set(_before.CountOf(hammer.Item));
         Show();
         HammerCount.CountInputField.Focus();

@@ -241,6 +241,10 @@ public sealed partial class Enhancement : Widget
         {
             Show(chosen);
         }
+        else
+        {
+            EnhancementExpSlider.Reset();
+        }
 
         if (chosen?.IsGrown == true)
         {

@@ -59,8 +59,8 @@ public sealed class EnhancementPreview
 
     public bool IsFull => Materials.Count >= ItemEnhancement.MaterialCountLimit;
 
-    /// <summary>How much of the way to the next level is done, now and then; a new level begins at nothing.</summary>
-    public (float Now, float Then) Progress => (TargetLevel > Equipment.Level ? 0 : Share(Exp), Share(TargetExp));
+    /// <summary>How much of the way to the next level is done, from the piece's own level now and from the one that it gains.</summary>
+    public (float Now, float Then) Progress => (Share(Exp, Equipment.Level), Share(TargetExp, TargetLevel));
 
     private static EnhancementCostSheetV3 Costs => TableSheets.Instance.EnhancementCostSheetV3;
 
@@ -145,7 +145,7 @@ public sealed class EnhancementPreview
 
     private long ExpAt(int level) => _levels.FirstOrDefault(row => row.Level == level)?.Exp ?? 0;
 
-    private float Share(long exp) => TargetLevel < MaxLevel
-        ? Math.Max(0, (float)(exp - ExpAt(TargetLevel)) / (NextExp - ExpAt(TargetLevel)))
+    private float Share(long exp, int level) => level < MaxLevel
+        ? Math.Max(0, (float)(exp - ExpAt(level)) / (ExpAt(level + 1) - ExpAt(level)))
         : 1;
 }

@@ -19,6 +19,9 @@ public sealed class Tooltip : Component
 
     public required RectTransform Tip { get; init; }
 
+    /// <summary>Whether the next press hides the tag.</summary>
+    public bool DisableWhenTouchScreen { get; init; } = true;
+
     /// <summary>Above the part, or below it when there is no room.</summary>
     public void PointAt(RectTransform part, string title, string body, params IReadOnlyList<(Sprite Sign, string Name)> changes)
     {
@@ -58,7 +61,7 @@ public sealed class Tooltip : Component
     /// <summary>Hides the tag at the next press. A quick tap, which goes down and up in one frame, may just have called for it.</summary>
     protected override void OnFrame()
     {
-        if (Input.PointerWentDown && _shownAt < Clock.Real)
+        if (DisableWhenTouchScreen && Input.PointerWentDown && _shownAt < Clock.Real)
         {
             SceneObject.SetActive(false);
         }

@@ -17,6 +17,15 @@ public sealed record PartnerServer(string Project, string Connection, string Nam
     public static PartnerServer? Find(string? text) =>
         All.FirstOrDefault(server => server.Words.Any(word => text?.Contains(word, StringComparison.OrdinalIgnoreCase) == true));
 
+    /// <param name="connection">The player's account there, if he has one.</param>
+    /// <param name="isQuerying">Whether the portal is being asked.</param>
+    /// <param name="isFailed">Whether the portal has not answered.</param>
+    public static QmkConnectionState DeriveState(QmkConnection? connection, bool isQuerying = false, bool isFailed = false) =>
+        isQuerying ? QmkConnectionState.Querying
+        : isFailed || connection is { Error: true } ? QmkConnectionState.Failed
+        : connection is { Linked: true } ? QmkConnectionState.Linked
+        : QmkConnectionState.Unlinked;
+
     /// <summary>The player's account on this server; null when he has none.</summary>
     public QmkConnection? ConnectionIn(QmkLinkStatusResponse? status) => (status?.Projects ?? [])
         .Where(project => project?.ProjectId == Project)

@@ -139,14 +139,7 @@ public sealed partial class QmkPopup : PopupWidget
         {
             QmkServerBlock.Transform.SiblingIndex = int.MaxValue;
             QmkServerBlock.Transform.SiblingIndex = _banner!.Transform.SiblingIndex + 1;
-            QmkServerBlock.Set(server.NameKey, _unanswered ?? StateOf(server.ConnectionIn(_status)), EventView.InvokeButtonAction);
+            QmkServerBlock.Set(server.NameKey, _unanswered ?? PartnerServer.DeriveState(server.ConnectionIn(_status)), EventView.InvokeButtonAction);
         }
     }
-
-    private static QmkConnectionState StateOf(QmkConnection? connection) => connection switch
-    {
-        { Error: true } => QmkConnectionState.Failed,
-        { Linked: true } => QmkConnectionState.Linked,
-        _ => QmkConnectionState.Unlinked,
-    };
 }

@@ -27,7 +27,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
     public void Show(
         int? qmzCost, int? materialCostId, int? materialCostCount, int purchasedCount, System.Action onConfirmQmz,
         System.Action onConfirmMaterial,
-        bool ignoreShowAnimation = false)
+        System.Action? onClose = null, bool ignoreShowAnimation = false)
     {
         var hasMaterial = materialCostId is not null && materialCostCount is not null;
         if (qmzCost is null && !hasMaterial)
@@ -48,7 +48,7 @@ public sealed partial class InfiniteTowerTicketPurchasePopup : PopupWidget
         thing.Interactable = hasMaterial;
         thing.Text = L10nManager.Localize("UI_BUY");
         Ask(thing, materialCostId ?? 0, materialCostCount ?? 0);
-        Show(ignoreShowAnimation);
+        Show(onClose, ignoreShowAnimation);
     }
 
     protected override void OnCreated()
