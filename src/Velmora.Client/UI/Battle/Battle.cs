@@ -172,7 +172,7 @@ public sealed partial class Battle : Widget
     public override void Close(bool ignoreCloseAnimation = false)
     {
         Stage.Instance.SetSpeed(Stage.DefaultAnimationTimeScaleWeight);
-        GuidedQuest.Hide();
+        GuidedQuest.Hide(ignoreCloseAnimation);
         Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
         if (_pointsAtSpeed)
         {
@@ -228,6 +228,7 @@ public sealed partial class Battle : Widget
     {
         StageProgressBar.SceneObject.SetActive(hasWaves);
         StageProgressBar.Won = 0;
+        StageProgressBar.Road.Value = 0; // nothing of the last fight drains here
         FloorProgressBar.SceneObject.SetActive(hasFloors);
         Pennant.SceneObject.SetActive(StageText.Text.Length > 0);
         // The pennant hangs on the bar above it, or on the edge of the screen.

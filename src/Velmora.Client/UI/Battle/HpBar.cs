@@ -35,7 +35,7 @@ public sealed partial class HpBar : ProgressBar
 
     public void Set(long current, long additional, long max)
     {
-        SetText(IsShort ? current.Parted() : $"{current.Parted()}/{max.Parted()}");
+        SetText(IsShort ? current.Parted() : Numbers.Of(current, max));
         SetValue((float)Math.Min(current, max - additional) / Math.Max(1, max));
         AdditionalSlider.SceneObject.SetActive(additional > 0);
         AdditionalSlider.Value = additional > 0 ? (float)current / max : 0;

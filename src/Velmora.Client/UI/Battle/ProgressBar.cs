@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 /// <summary>A bar over somebody's head that shows how far something has come.</summary>
 public partial class ProgressBar : HudWidget
@@ -21,6 +22,12 @@ public partial class ProgressBar : HudWidget
 
     /// <summary>The share below which the bar has the colour of a warning.</summary>
     public float ColorChangeThreshold { get; init; } = Danger;
+
+    public void Set(int current, int max)
+    {
+        SetText(Numbers.Of(current, max));
+        SetValue((float)current / Math.Max(1, max));
+    }
 
     public void SetText(string text) => Label.Text = text;
 

@@ -97,6 +97,8 @@ public class SpeechBubble : HudWidget
     /// <summary>Shows a whole line at once, until <see cref="Hide"/> or another line.</summary>
     public void Say(string line)
     {
+        Interrupt();
+        ContentSize.LocalScale = new(1, 1, 1);
         Measure(line);
         RealText.Text = line;
         SceneObject.SetActive(line.Length > 0 && HasRoom);
@@ -123,6 +125,20 @@ public class SpeechBubble : HudWidget
     {
         Begin(line, instant);
         yield return _line;
+    }
+
+    /// <summary>Lets the bubble shrink away; a bubble that nobody sees is hidden at once.</summary>
+    public override void Close(bool ignoreCloseAnimation = false)
+    {
+        _line?.Stop();
+        if (ignoreCloseAnimation || !SceneObject.ActiveInTree)
+        {
+            Hide();
+        }
+        else
+        {
+            _line = StartRoutine(CoEnd());
+        }
     }
 
     public void Hide()
@@ -204,10 +220,27 @@ public class SpeechBubble : HudWidget
     {
         SceneObject.SetActive(true);
         _isNew = true;
+        Interrupt();
+        _line = StartRoutine(Speak(line, instant));
+    }
+
+    private void Interrupt()
+    {
         _line?.Stop();
         Tween.KillAll(BubbleContainer, complete: true);
         Tween.KillAll(ContentSize, complete: true);
-        _line = StartRoutine(Speak(line, instant));
+    }
+
+    private Co CoEnd()
+    {
+        yield return Wait.Run(Shrink());
+        Hide();
+    }
+
+    private Co Shrink()
+    {
+        ContentSize.Scale(0, BubbleTweenTime).Ease(Ease.InBack);
+        yield return Wait.Seconds(BubbleTweenTime);
     }
 
     private Co Speak(string line, bool instant)
@@ -234,8 +267,7 @@ public class SpeechBubble : HudWidget
 
             RealText.Text = line;
             yield return Wait.Seconds(BubbleTweenTime + SpeechWaitTime);
-            ContentSize.Scale(0, BubbleTweenTime).Ease(Ease.InBack);
-            yield return Wait.Seconds(BubbleTweenTime);
+            yield return Wait.Run(Shrink());
         }
 
         yield return Wait.Seconds(pause);

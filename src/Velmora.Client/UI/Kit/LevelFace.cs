@@ -26,6 +26,13 @@ public sealed class LevelFace : Component
     public void Show(int portraitId, int level) =>
         Show(SpriteHelper.GetProfileIcon(portraitId), level.Parted());
 
+    /// <summary>Makes the face and its ring pale, or whole again.</summary>
+    public void SetDim(bool isDim)
+    {
+        Face.Colour = Face.Colour with { A = isDim ? 0.3f : 1 };
+        Ring.Colour = Ring.Colour with { A = isDim ? 0.3f : 1 };
+    }
+
     private void Show(Sprite? face, string level, bool isQel = false)
     {
         Face.Sprite = face;

@@ -13,7 +13,9 @@ public interface IWindowMotion
 /// <summary>How windows come and go: the states "Show" and "Close" of their animators.</summary>
 public static class Motions
 {
-    private const float ShowSeconds = 0.35f, CloseSeconds = 0.18f;
+    internal const float CloseSeconds = 0.18f;
+
+    private const float ShowSeconds = 0.35f;
 
     /// <summary>For a "Frame" above a "Veil": it arrives with a small overshoot.</summary>
     public static AnimatorDefinition Popup { get; } = Window(

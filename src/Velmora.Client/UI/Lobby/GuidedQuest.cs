@@ -55,12 +55,19 @@ public sealed class GuidedQuest : Component
         _work = StartRoutine(CoUpdate(onComplete, ignoreAnimation));
     }
 
+    /// <summary>Takes all sheets away. With their screen they slide out.</summary>
     public void Hide(bool ignoreAnimation = true)
     {
         _work?.Stop();
         Current.Value.WorldQuest = null;
-        Array.ForEach(Cells, cell => cell.Hide());
-        SceneObject.SetActive(false);
+        if (ignoreAnimation || !IsActive)
+        {
+            PutAway();
+        }
+        else
+        {
+            _work = StartRoutine(CoHide());
+        }
     }
 
     /// <summary>Sheets whose quest has changed come in anew. Does nothing while a sheet still moves.</summary>
@@ -108,6 +115,19 @@ public sealed class GuidedQuest : Component
         {
             cell.SetToInProgress(true);
         }
+    }
+
+    private Co CoHide()
+    {
+        Array.ForEach(Cells, cell => cell.Leave());
+        yield return Wait.Seconds(Motions.CloseSeconds);
+        PutAway();
+    }
+
+    private void PutAway()
+    {
+        Array.ForEach(Cells, cell => cell.Hide());
+        SceneObject.SetActive(false);
     }
 
     private void Clear(GuidedQuestCell cell, bool isMeant, bool celebrates, Action<bool> onComplete)

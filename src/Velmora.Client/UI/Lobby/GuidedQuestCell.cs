@@ -35,12 +35,15 @@ public sealed class GuidedQuestCell : Component
     /// <summary>Null while there is nothing to do.</summary>
     public Quest? Quest { get; private set; }
 
+    /// <summary>A place behind the edge of the screen.</summary>
+    private float Beyond => -Body.Size.X - 40;
+
     /// <summary>Slides in, and then its rewards come one after another.</summary>
     public Co ShowAsNew(Quest quest)
     {
         Set(quest);
         Rewards.Show();
-        Body.AnchoredPosition = Body.AnchoredPosition with { X = -Body.Size.X - 40 };
+        Body.AnchoredPosition = Body.AnchoredPosition with { X = Beyond };
         yield return Body.MoveAnchoredX(0, SlideSeconds).Ease(Ease.OutBack);
         ShowRewards();
         foreach (var (cell, i) in Rewards.Cells.Where(cell => cell.SceneObject.ActiveSelf).Select((cell, i) => (cell, i)))
@@ -60,7 +63,7 @@ public sealed class GuidedQuestCell : Component
     public Co HideAsClear(bool celebrates)
     {
         SetToInProgress(false);
-        yield return Body.MoveAnchoredX(-Body.Size.X - 40, SlideSeconds).Ease(Ease.InBack);
+        yield return Body.MoveAnchoredX(Beyond, SlideSeconds).Ease(Ease.InBack);
         if (celebrates)
         {
             var popup = Widget.Find<CelebratesPopup>();
@@ -70,6 +73,9 @@ public sealed class GuidedQuestCell : Component
 
         Hide();
     }
+
+    /// <summary>Slides out while its screen closes.</summary>
+    public void Leave() => Body.MoveAnchoredX(Beyond, Motions.CloseSeconds).Ease(Ease.InSine);
 
     public void Hide()
     {
