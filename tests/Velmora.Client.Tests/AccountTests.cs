@@ -545,9 +545,15 @@ public sealed class AccountTests : IDisposable
             Host.Advance(1);
         }
 
+        Host.ExpectError(string.Empty);
+        Host.Press(detail.SubmitButton.SceneObject);
+        Host.Step();
+        _game.Ended.OnNext(((CreateAvatar)_game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Lost));
+        Host.Advance(30);
+        Assert.Equal((false, true), (Widget.Find<LoadingScreen>().IsActive(), Widget.Find<IconAndButtonSystem>().IsActive()));
         var sent = _game.Agent.Calls("EnqueueAction").Select(call => (CreateAvatar)call[0]!).ToArray();
         Assert.Equal(
-            [("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)],
+            [("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0), ("Wren", 0, 2, 0, 0)],
             sent.Select(action => (action.Name, action.Hair, action.Lens, action.Ear, action.Tail)));
     }
 

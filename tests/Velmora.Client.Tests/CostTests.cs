@@ -193,7 +193,8 @@ public sealed class CostTests
     [InlineData(600301, null, new[] { PlaceType.AdventureBoss })]
     [InlineData(600201, null, new[] { PlaceType.AdventureBoss })]
     [InlineData(500001, null, new[] { PlaceType.Staking })]
-    [InlineData(400000, false, new[] { PlaceType.Quest })]
+    [InlineData(400000, false, new[] { PlaceType.Staking, PlaceType.Quest })]
+    [InlineData(400000, true, new[] { PlaceType.PCShop })]
     [InlineData(800201, null, new[] { PlaceType.PatrolReward, PlaceType.InfiniteTower })]
     [InlineData(400000, null, new[] { PlaceType.Staking, PlaceType.Quest })]
     public void Materials_have_their_places(int id, bool? isTradable, PlaceType[] places)

@@ -470,14 +470,11 @@ public sealed class FightTests
         var hero = stage.SelectedPlayer!;
         stage.SetSpeed(Stage.StageSkipSpeed);
         game.Host.Advance(0.5);
-        for (var floor = 0; floor < 3; floor++)
-        {
-            var sweep = stage.StartRoutine(BreakthroughCharacter.CoSweep(hero, [201000, 201001, 201002], stage.Transform));
-            var edge = ActionCamera.Instance.GetWorldPosition(PivotPresetType.MiddleRight).X;
-            Assert.All(Foes().Where(foe => foe.Playing != CharacterAnimation.Type.Die), foe => Assert.True(foe.Transform.Position.X > edge));
-            game.Host.Until(() => sweep.IsEnded, limit: 5);
-            Assert.True(hero.Transform.Position.X < ActionCamera.Instance.Cam.Transform.Position.X - 1);
-        }
+        var sweep = stage.StartRoutine(BreakthroughCharacter.CoSweep(hero, [201000, 201001, 201002], stage.Transform));
+        var edge = ActionCamera.Instance.GetWorldPosition(PivotPresetType.MiddleRight).X;
+        Assert.All(Foes(), foe => Assert.True(foe.Transform.Position.X > edge));
+        game.Host.Until(() => sweep.IsEnded, limit: 2);
+        Assert.True(hero.Transform.Position.X < ActionCamera.Instance.Cam.Transform.Position.X - 1); // most of the way is still before him
 
         var drop = stage.StartRoutine(DropItem.CoDrop(default));
         Assert.Equal((true, true), (Foes().Count > 0, Scene.Find("DropItem") is not null));

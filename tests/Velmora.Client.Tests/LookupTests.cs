@@ -37,7 +37,8 @@ public class LookupTests
     public void The_stat_that_came_twice_is_found_when_it_can_only_be_one(string options, int missing, StatType expected)
     {
         EquipmentItemOptionSheet rows = new();
-        rows.Set("Id,StatType,StatMin,StatMax\n" + string.Join('\n', options.Split(',').Select((stat, i) => $"{111 + i},{stat},1,2,,,,,,,,")));
+        var lines = options.Split(',').Select((stat, i) => $"{111 + i},{stat},1,2,,,,,,,,");
+        rows.Set("Id,StatType,StatMin,StatMax\n" + string.Join('\n', lines));
         Assert.Equal(
             expected != StatType.NONE,
             EquipmentStatOptionHelper.TryGetDuplicatableStatType(

@@ -181,7 +181,7 @@ public sealed class PortalTests : IDisposable
 
     [Theory]
     [InlineData(false, "No connection")]
-    [InlineData(true, "Closed for today")]
+    [InlineData(true, "Closed for today\n(9)")]
     public void Without_an_answer_nobody_is_taken_for_a_newcomer(bool answers, string words)
     {
         Host.Recorded.Web.Answer(Portal, _ => answers

@@ -28,10 +28,10 @@ public class TextTests
     [InlineData("0", "0")]
     [InlineData("999", "999")]
     [InlineData("99999", "99,999")]
-    [InlineData("123999", "123K")]
+    [InlineData("123999", "123.9K")]
     [InlineData("-500000", "-500,000")]
-    [InlineData("1590000000", "1.5B")]
-    [InlineData("99999999999", "99B")]
+    [InlineData("1590000000", "1.59B")]
+    [InlineData("99999999999", "99.99B")]
     [InlineData("5000000000000000000000000000000000", "5,000,000,000,000,000,000,000T")]
     public void Amounts_are_short(string amount, string shown) => Assert.Equal(shown, BigInteger.Parse(amount).ToCurrencyNotation());
 

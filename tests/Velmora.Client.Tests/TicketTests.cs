@@ -126,6 +126,16 @@ public sealed class TicketTests : IDisposable
         Assert.Equal(end, await bought);
     }
 
+    [Fact]
+    public async Task Nobody_waits_for_ever_for_a_purchase_that_the_arena_has_lost()
+    {
+        _game.Host.ExpectError("[Arena] Error while polling for a purchase | Error: 404");
+        var bought = ArenaPurchase.WaitAsync(
+            () => Task.FromResult<Reply<TicketPurchaseLogResponse>>(new(404, null, string.Empty, "404")), isPatient: true);
+        _game.Host.Until(() => bought.IsCompleted, limit: 100);
+        Assert.Equal(PurchaseStatus.PENDING, await bought);
+    }
+
     /// <summary>Rest is for all; seasons ask for medals while they run, the championship at any time. He has 3 of them.</summary>
     [Theory]
     [InlineData(ArenaType.OFF_SEASON, true, 9, true, true)]

@@ -139,6 +139,37 @@ public class WorkshopTests
         Assert.NotEqual(Recipe, ((CombinationEquipmentQuest)task.Quest).RecipeId);
     }
 
+    /// <summary>A companion may make cheap enough what crystals must pay.</summary>
+    [Fact]
+    public void Whoever_has_too_few_crystals_still_chooses_who_helps()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 10);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
+        PetState snail = new(Snail);
+        snail.LevelUp();
+        States.Instance.PetStates.UpdatePetState(Snail, snail);
+        var craft = Widget.Find<Craft>();
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        game.Host.Press(craft.EquipmentSubRecipeView.Button!.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((true, false), (Widget.Find<PetSelectionPopup>().IsActive(), Widget.Find<PaymentPopup>().IsActive()));
+    }
+
+    [Fact]
+    public void What_only_events_offer_has_a_sign_of_its_own()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 10);
+        var craft = Widget.Find<Craft>();
+        craft.Show();
+        game.Host.Advance(1);
+        craft.RecipeScroll.EquipmentCategoryToggles.Single(kind => kind.Type == ItemSubType.EquipmentMaterial).Toggle.IsOn = true;
+        game.Host.Advance(1);
+        Assert.Contains(craft.RecipeScroll.Cells, cell => cell.Row?.Key == 158);
+    }
+
     /// <summary>Whatever luck brings, and whoever helps.</summary>
     [Theory]
     [InlineData(0)]

@@ -241,8 +241,9 @@ public sealed class KeyManager
     {
         if (Given(privateKey, nameof(privateKey)) && Given(passphrase, nameof(passphrase)) && HasStore(QmDebug.LogError))
         {
+            var isTaken = replaceWhenAlreadyRegistered || KeysOf(privateKey.Address).Length == 0;
             Register(ProtectedPrivateKey.Protect(privateKey, passphrase), replaceWhenAlreadyRegistered);
-            if (passphrase.Length == 0)
+            if (isTaken && passphrase.Length == 0)
             {
                 NoteBare(KeysOf(privateKey.Address).FirstOrDefault().Id);
             }

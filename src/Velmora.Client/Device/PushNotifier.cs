@@ -36,15 +36,19 @@ public static class PushNotifier
     /// <summary>Reserves a reminder in place of the last one under this key.</summary>
     public static void Reserve(string key, string text, TimeSpan timeSpan, PushType pushType)
     {
-        CancelReservation(key);
+        Drop(key);
         EngineHost.Current.Services.Preferences.Set(key, Push(text, timeSpan, pushType));
     }
 
-    public static void CancelReservation(string key)
+    /// <param name="identifier">What <see cref="Push"/> has returned; nothing happens for an empty one.</param>
+    public static void CancelReservation(string identifier) => EngineHost.Current.Services.Notifications.Cancel(identifier);
+
+    /// <summary>Calls off the reminder under this key.</summary>
+    public static void Drop(string key)
     {
-        var services = EngineHost.Current.Services;
-        services.Notifications.Cancel(services.Preferences.GetText(key));
-        services.Preferences.Delete(key);
+        var preferences = EngineHost.Current.Services.Preferences;
+        CancelReservation(preferences.GetText(key));
+        preferences.Delete(key);
     }
 
     internal static bool IsWanted(PushType pushType, DateTimeOffset at)

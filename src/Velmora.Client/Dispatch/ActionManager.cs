@@ -192,10 +192,16 @@ public sealed class ActionManager : IDisposable
         {
             Game.BackToMainAsync(reason);
         }
+        else if (sent.Action is CreateAvatar)
+        {
+            Tell(); // without the hero, nobody comes home
+        }
         else
         {
-            Lobby.ShowAtHome(() => Game.PopupError(reason, isPast: () => !sent.IsGivenUp));
+            Lobby.ShowAtHome(Tell);
         }
+
+        void Tell() => Game.PopupError(reason, isPast: () => !sent.IsGivenUp);
     }
 
     /// <summary>Ends the wait for a fight or a sweep that will not be shown. Returns whether the player still waits for it.</summary>

@@ -57,7 +57,7 @@ internal static class Reminders
             || !WorldBossFrontHelper.TryGetCurrentRow(now, out var season)
             || WorldBossFrontHelper.GetRemainTicket(raider, now, interval) <= 0)
         {
-            PushNotifier.CancelReservation(ticketKey);
+            PushNotifier.Drop(ticketKey);
         }
         else if (interval - ((now - season.StartedBlockIndex) % interval) is >= Early and var left)
         {
@@ -86,7 +86,7 @@ internal static class Reminders
 
         if (!IsArenaOpen || RxProps.ArenaTicketsProgress is { HasValue: true, Value.CurrentTickets: <= 0 })
         {
-            PushNotifier.CancelReservation(ticketKey);
+            PushNotifier.Drop(ticketKey);
         }
         else if (round.EndBlockIndex - now is >= Early and var left)
         {

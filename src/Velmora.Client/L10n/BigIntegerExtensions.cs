@@ -2,13 +2,13 @@ namespace Velmora.L10n;
 
 using System.Numerics;
 
-/// <summary>Amounts that have little room: all digits up to 99,999, then three and a letter at most: 123K, 4.5M.</summary>
+/// <summary>Amounts that have little room: all digits up to 99,999, then four and a letter at most: 123.9K, 4.52M.</summary>
 public static class BigIntegerExtensions
 {
     private const long Trillion = 1_000_000_000_000;
 
     /// <summary>What is left out is cut off: nobody has more than is there.</summary>
-    public static string ToCurrencyNotation(this decimal value) => Shorten(value, 100_000, 10);
+    public static string ToCurrencyNotation(this decimal value) => Shorten(value, 100_000, 1000);
 
     /// <summary>For a cell, which has room for five characters: 9,999, then 28.5K.</summary>
     public static string ToCellNotation(this decimal value) => Shorten(value, 10_000, 100);
@@ -25,7 +25,7 @@ public static class BigIntegerExtensions
 
     /// <param name="value">What is told.</param>
     /// <param name="least">From here on it is shortened.</param>
-    /// <param name="whole">A shortened number from here on has no decimal.</param>
+    /// <param name="whole">A shortened number from here on has no decimal, and from a tenth of it on only one.</param>
     private static string Shorten(decimal value, decimal least, decimal whole)
     {
         var unit = 0;
@@ -34,7 +34,7 @@ public static class BigIntegerExtensions
             value /= 1000;
         }
 
-        value = unit > 0 && value >= whole ? Math.Truncate(value) : Math.Truncate(value * 10) / 10;
-        return value.ToString("#,0.#", Numbers.Culture) + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
+        var parts = unit == 0 ? 10 : value >= whole ? 1 : value >= whole / 10 ? 10 : 100;
+        return (Math.Truncate(value * parts) / parts).ToString("#,0.##", Numbers.Culture) + (unit == 0 ? string.Empty : "KMBT"[unit - 1]);
     }
 }

@@ -88,9 +88,11 @@ public static class RpcEndpointProber
         int Elapsed() => (int)Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    public static int Score(ProbeResult result, long maxTip) => ScoreHostByHistory(result.Uri.Host)
-        - result.LatencyMs
-        - (FreshnessPenaltyPerBlock * (int)Math.Max(0, maxTip - result.Tip));
+    public static int Score(ProbeResult result, long maxTip) => (int)Math.Max(
+        int.MinValue,
+        ScoreHostByHistory(result.Uri.Host)
+            - result.LatencyMs
+            - (FreshnessPenaltyPerBlock * Math.Max(0, (decimal)maxTip - result.Tip)));
 
     public static int ScoreHostByHistory(string host) => BaseScore - (int)(FailurePenalty * GetFailureCount(host));
 

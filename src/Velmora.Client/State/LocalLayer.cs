@@ -50,7 +50,10 @@ public sealed class LocalLayer
         }
     }
 
-    /// <summary>Applies all changes to a record; marks of things that it does not hold are forgotten. Each record is changed only once: a second call would remove things twice.</summary>
+    /// <summary>
+    /// Applies all changes to a record; marks of things that it does not hold are forgotten. Each record is changed only once: a
+    /// second call would remove things twice.
+    /// </summary>
     public AvatarState Modify(AvatarState avatarState)
     {
         lock (_lock)

@@ -44,6 +44,7 @@ public class AgentPartsTests
         static RpcEndpointProber.ProbeResult Node(string host, long tip, int latency) => new(new($"http://{host}:1"), true, tip, latency);
         Assert.Equal("a", RpcEndpointProber.Pick([Node("a", 1000, 900), Node("b", 969, 1)], 1000)?.Host);
         Assert.Equal("b", RpcEndpointProber.Pick([Node("a", 1000, 900), Node("b", 970, 1)], 1000)?.Host);
+        Assert.True(RpcEndpointProber.Score(Node("a", 0, 1), long.MaxValue) < RpcEndpointProber.Score(Node("a", 0, 1), 1000));
 
         var time = new HastyTime();
         RpcEndpointProber.Time = time;

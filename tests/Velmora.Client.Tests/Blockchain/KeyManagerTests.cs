@@ -30,6 +30,7 @@ public class KeyManagerTests
 
         keys.SignInAndRegister(key, "first");
         keys.Register(key, "other");
+        keys.Register(key, string.Empty);
         Assert.Single(keys.GetListIds()!);
         Assert.Equal(address, keys.SignedInAddress);
         keys.SignOut();

@@ -36,6 +36,9 @@ public sealed class ArenaServiceManager(string? url)
         return $"Bearer {Convert.ToBase64String("""{"alg":"ES256K","typ":"JWT"}"""u8)}.{Convert.ToBase64String(payload)}.{Convert.ToBase64String(privateKey.Sign(payload))}";
     }
 
+    /// <summary>A token for one of the player's heroes.</summary>
+    public static string TokenOf(string avatarAddress) => CreateJwt(Game.Instance.Agent.PrivateKey, avatarAddress);
+
     /// <summary>A token for the chosen hero.</summary>
     public static string CreateCurrentJwt() => TokenOf(States.Instance.CurrentAvatarState!.Address.ToHex());
 
@@ -117,8 +120,6 @@ public sealed class ArenaServiceManager(string? url)
 
     public async Task<BattleResponse?> GetBattleAsync(int battleLogId, string avatarAddress) =>
         ValueOf(await Client.GetBattleAsync(battleLogId, TokenOf(avatarAddress)), "get seasons battle", $"BattleLogId: {battleLogId}");
-
-    private static string TokenOf(string avatarAddress) => CreateJwt(Game.Instance.Agent.PrivateKey, avatarAddress);
 
     private static decimal PriceOf(FungibleAssetValue amount) => decimal.Parse(amount.GetQuantityString(), CultureInfo.InvariantCulture);
 

@@ -1,5 +1,8 @@
 namespace Velmora.ApiClient.Portal;
 
+using System.Text.Json.Serialization;
+using Velmora.Engine;
+
 /// <summary>What every answer of the portal may say. The names are those of the wire.</summary>
 public record RequestResult
 {
@@ -8,6 +11,11 @@ public record RequestResult
     public string? message { get; init; }
 
     public int resultCode { get; init; }
+
+    /// <summary>What the portal says to a request that it refuses; empty when it says nothing.</summary>
+    [JsonIgnore]
+    public string Refusal => Markup.Escape(
+        string.Join('\n', new[] { title, message, resultCode == 0 ? null : $"({resultCode})" }.Where(line => !string.IsNullOrEmpty(line))));
 }
 
 public sealed record RequestCodeResult : RequestResult

@@ -188,8 +188,7 @@ public sealed partial class PortalConnect
         QmDebug.LogWarning(
             $"[PortalConnect] {what} {(reply.IsSuccess ? "Deserialize Error: the answer lacks what was asked for." : $"Error: {reply.Error}")}");
         Analyzer.Track("Vantor/Portal/0");
-        throw new PortalException(
-            reply.Value!.message is { Length: > 0 } message ? Markup.Escape(message) : L10nManager.Localize("ERROR_NETWORK"));
+        throw new PortalException(reply.Value!.Refusal is { Length: > 0 } refusal ? refusal : L10nManager.Localize("ERROR_NETWORK"));
     }
 
     private static async Task<Reply<T>> AskPatiently<T>(Func<Task<Reply<T>>> ask)

@@ -82,13 +82,13 @@ internal static class AdventureBossRenders
     }
 
     /// <summary>
-    /// Tells of a new season, but not to heroes who are still on their first stages. A window opens only as the player comes home: at any
-    /// other time it would open under his hand.
+    /// Tells of a new season, but not to heroes who are still on their first stages and too weak for its floors. A window opens only as
+    /// the player comes home: at any other time it would open under his hand.
     /// </summary>
     private static async Task HearOfBounty(ActionEvaluation<Wanted> evaluation)
     {
         await Data.RefreshAllByCurrentState(evaluation.OutputState);
-        if (!IsFirstBounty || !Lobby.HearsNews)
+        if (!IsFirstBounty || !(Lobby.HearsNews || GuidedQuestGoals.CallsToAdventureBoss()))
         {
             return;
         }

@@ -69,7 +69,7 @@ internal static class Work
             item is Equipment { ByCustomCraft: true } ? MailType.CustomCraft : MailType.Workshop,
             L10nManager.Localize(text, item.GetLocalizedName()),
             NotificationCell.NotificationType.Notification);
-        PushNotifier.CancelReservation(KeyOf(slot.Index));
+        PushNotifier.Drop(KeyOf(slot.Index));
         Widget.Find<CombinationSlotsPopup>().OnCraftActionRender(slot.Index);
     }
 

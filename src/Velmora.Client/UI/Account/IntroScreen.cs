@@ -176,9 +176,12 @@ public sealed partial class IntroScreen : ScreenWidget
     public async Task GetGuestPrivateKey()
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(ServiceRoutes.LiveAssets + "guest-key"));
-        if (!answer.IsSuccess || LoginSystem.ParseKey(answer.Text) is not { } key || !Game.Instance.CommandLineOptions.EnableGuestLogin)
+        if (HasKey
+            || !answer.IsSuccess
+            || LoginSystem.ParseKey(answer.Text) is not { } key
+            || !Game.Instance.CommandLineOptions.EnableGuestLogin)
         {
-            QmDebug.Log("[IntroScreen] Nobody can look around as a guest: there is no key for guests, or it is not allowed.");
+            QmDebug.Log("[IntroScreen] Nobody can look around as a guest: there is a key already, none for guests, or it is not allowed.");
             return;
         }
 

@@ -15,10 +15,11 @@ internal static class ArenaPurchase
 
     /// <summary>The state of a purchase; pending or tracking when its outcome is not known in time.</summary>
     /// <param name="ask">Asks the service.</param>
-    /// <param name="isPatient">Whether to wait for the outcome, however late it comes.</param>
+    /// <param name="isPatient">Whether to wait for the outcome, however late it comes. A service that fails for good ends the wait.</param>
     public static async Task<PurchaseStatus> WaitAsync(Func<Task<Reply<TicketPurchaseLogResponse>>> ask, bool isPatient = false)
     {
         var status = PurchaseStatus.PENDING;
+        var asked = 0;
         foreach (var pause in isPatient ? Pauses.Concat(Enumerable.InfiniteSequence(PauseWhenLate, 0)) : Pauses)
         {
             var reply = await ask();
@@ -28,7 +29,7 @@ internal static class ArenaPurchase
             }
 
             status = reply.Value?.PurchaseStatus ?? status;
-            if (status is not (PurchaseStatus.PENDING or PurchaseStatus.TRACKING))
+            if (status is not (PurchaseStatus.PENDING or PurchaseStatus.TRACKING) || (++asked >= Pauses.Length && !reply.IsSuccess))
             {
                 break;
             }

@@ -77,6 +77,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     private static async Task BuyAsync(int count, decimal price)
     {
         IsBuyingTicket.Value = true;
+        var buyer = States.Instance.CurrentAvatarState!.Address.ToHex(); // another hero may be chosen while the tickets are on their way
         try
         {
             var gold = States.Instance.GoldBalanceState!.Gold;
@@ -95,7 +96,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
 
             var client = ApiClients.Instance.Arenaservicemanager.Client;
             var end = await ArenaPurchase.WaitAsync(
-                () => client.GetTicketsBattlePurchaselogsAsync(number, ArenaServiceManager.CreateCurrentJwt()), isPatient: true);
+                () => client.GetTicketsBattlePurchaselogsAsync(number, ArenaServiceManager.TokenOf(buyer)), isPatient: true);
             await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash);
             if (end is not PurchaseStatus.SUCCESS)
             {

@@ -47,7 +47,7 @@ public static partial class ShortcutHelper
 
     private static PlaceType[] PlacesOf(int itemId, ItemSubType itemSubType, bool? isTradable = null) => itemSubType switch
     {
-        ItemSubType.Hourglass or ItemSubType.ApStone when isTradable is { } sold => [sold ? PlaceType.Staking : PlaceType.Quest],
+        ItemSubType.Hourglass or ItemSubType.ApStone when isTradable == true => [PlaceType.PCShop], // savings and quests give what is kept
         ItemSubType.Hourglass => [PlaceType.Staking, PlaceType.Quest],
         ItemSubType.ApStone => [PlaceType.Quest, PlaceType.Staking],
         ItemSubType.Circle => [PlaceType.AdventureBoss, PlaceType.WorldBoss, PlaceType.Grinding, PlaceType.PCShop],

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
@@ -39,6 +40,11 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     public static Way Selling =>
         To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
 
+    /// <summary>A market on a page outside; null on networks that have none.</summary>
+    public static Way? WebMarket => Game.Instance.CommandLineOptions.WebMarketUrl is { Length: > 0 } url
+        ? To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => EngineHost.Current.Services.System.OpenUrl(url))
+        : null;
+
     public bool IsOpen() => Stage == 0 || States.Instance.CurrentAvatarState?.WorldInformation is { } world
         && world.TryGetUnlockedWorldByStageClearedBlockIndex(out var last) && last.StageClearedId >= Stage;
 
@@ -64,6 +70,7 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     public static Way? ToMore(CostType type, Widget caller) => ShortcutHelper.PlacesOf(type) switch
     {
         _ when type == CostType.Crystal => Grinding.IsOpen() ? Grinding : Fighting,
+        _ when type == CostType.SapphireDust => WebMarket,
         [ShortcutHelper.PlaceType.AdventureBoss, ..] => AdventureBoss(caller),
         [ShortcutHelper.PlaceType.SeasonPass, ..] => Season,
         [ShortcutHelper.PlaceType.PatrolReward, ..] => Patrol,

@@ -11,7 +11,9 @@ using Velmora.ViewData;
 /// <summary>Life and buffs of the boss, or of the other hero.</summary>
 public sealed class BossStatus : Component
 {
-    private Tween? _leaving;
+    private const float Seconds = 0.2f;
+
+    private Tween? _motion;
 
     public required Image Portrait { get; init; }
 
@@ -33,8 +35,9 @@ public sealed class BossStatus : Component
 
     public void Show(long current, long max, int level, string name, Sprite? face)
     {
-        _leaving?.Kill();
-        Transform.LocalScale = Vector3.One;
+        _motion?.Kill();
+        Transform.LocalScale = new(0, 0, 1);
+        _motion = Transform.Scale(1, Seconds).Ease(Ease.OutCubic);
         Portrait.Sprite = face;
         InfoText.Text = name;
         LevelText.Text = level.ToString(CultureInfo.InvariantCulture);
@@ -60,7 +63,8 @@ public sealed class BossStatus : Component
         }
         else
         {
-            _leaving = Transform.Scale(0, 0.2f).Ease(Ease.InCubic).OnComplete(() => SceneObject.SetActive(false));
+            _motion?.Kill();
+            _motion = Transform.Scale(0, Seconds).Ease(Ease.InCubic).OnComplete(() => SceneObject.SetActive(false));
         }
     }
 }

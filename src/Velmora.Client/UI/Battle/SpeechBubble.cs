@@ -128,16 +128,16 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>Lets the bubble shrink away; a bubble that nobody sees is hidden at once.</summary>
-    public override void Close(bool ignoreCloseAnimation = false)
+    public void Fold()
     {
         _line?.Stop();
-        if (ignoreCloseAnimation || !SceneObject.ActiveInTree)
+        if (!SceneObject.ActiveInTree)
         {
             Hide();
         }
         else
         {
-            _line = StartRoutine(CoEnd());
+            _line = StartRoutine(CoFold());
         }
     }
 
@@ -231,7 +231,7 @@ public class SpeechBubble : HudWidget
         Tween.KillAll(ContentSize, complete: true);
     }
 
-    private Co CoEnd()
+    private Co CoFold()
     {
         yield return Wait.Run(Shrink());
         Hide();

@@ -164,6 +164,7 @@ public sealed partial class PaymentPopup : PopupWidget
             CostType.RubyDust => "UI_LACK_RUBY_DUST",
             CostType.EmeraldDust when LiveAssets.GameConfig.IsKoreanBuild => "UI_LACK_EMERALD_DUST_KR",
             CostType.EmeraldDust => "UI_LACK_EMERALD_DUST",
+            CostType.SapphireDust when Way.WebMarket is not null => "UI_LACK_SAPPHIRE_DUST_WEB",
             CostType.SapphireDust => "UI_LACK_SAPPHIRE_DUST",
             CostType.SilverDust => "UI_LACK_SILVER_DUST",
             _ => null,

@@ -87,7 +87,8 @@ public sealed class EnhancementInventory : Component
 
     protected override void OnCreated()
     {
-        Scroll.Context.MarksOf = item => MarksOf(item) | (IsWorn(item) ? CellMarks.Worn : CellMarks.None);
+        Scroll.Context.MarksOf = item => MarksOf(item)
+            | (IsWorn(item) ? CellMarks.Worn : item.IsUsableItem() ? CellMarks.None : CellMarks.Locked);
         foreach (var toggle in CategoryToggles)
         {
             toggle.Toggle.Changed.Where(on => on).Subscribe(_ => ShowKind(toggle.Type)).AddTo(this);

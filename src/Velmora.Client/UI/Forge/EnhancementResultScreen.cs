@@ -65,7 +65,7 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
         Result.BeforeGradeText.Text = $"+{preEquipment.Level}";
         Result.AfterGradeText.Text = $"+{equipment.Level}";
         ItemMainStatView.UpdateAsTotalAndPlusStat(
-            after.MainStat.type, after.MainStat.baseValue, after.MainStat.baseValue - before.MainStat.baseValue);
+            after.MainStat.type, after.MainStat.totalValue, after.MainStat.totalValue - before.MainStat.totalValue);
         Theatre.Set(ItemStatOptionViews, EquipmentStatOptionHelper.GetStatOptions(equipment, after), (view, stat) =>
             view.UpdateAsTotalAndPlusStat(
                 stat.Type, stat.Value, stat.Value - before.StatOptions.Find(old => old.type == stat.Type).value, stat.Count));

@@ -77,7 +77,7 @@ public sealed partial class Synthesis : Widget
         Find<CombinationMain>().Show();
     }
 
-    private void UpdateGradeItems()
+    internal void UpdateGradeItems()
     {
         var worn = States.Instance.Worn;
         var grades = (

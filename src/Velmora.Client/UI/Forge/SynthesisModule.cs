@@ -130,12 +130,14 @@ public sealed class SynthesisModule : Component
         if (BoostScheduleFrontHelper.IsBoundaryAhead(BoostScheduleSheet.Targets.SynthesizeRequiredCount, (int)model.Grade))
         {
             NotificationSystem.Refuse("UI_BOOST_SCHEDULE_BOUNDARY");
+            Widget.Find<Synthesis>().UpdateGradeItems();
         }
         else if (SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) is not { } required
             || _materials.Count % required != 0)
         {
             NotificationSystem.Refuse(
                 "UI_SYNTHESIZE_COUNT_CHECK", SynthesisMaterials.GetRequiredCount(model.ItemSubType, model.Grade) ?? 0);
+            Widget.Find<Synthesis>().UpdateGradeItems();
         }
         else
         {

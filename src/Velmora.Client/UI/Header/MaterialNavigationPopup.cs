@@ -96,7 +96,6 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         bool ignoreShowAnimation = false)
     {
         Describe(Assets.Load<Sprite>(CostType.ActionPoint.Icon()), ActionPointId, itemCount);
-        SetInfo(false);
         Buttons.SetActive(true);
         ActionButton.SceneObject.SetActive(false);
         ConditionalButtonBrown.SceneObject.SetActive(true);
@@ -147,7 +146,6 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
                 ((int)costType, Count(States.Instance.CurrentAvatarState?.Inventory.GetMaterialCount((int)costType) ?? 0)),
             _ => throw new ArgumentOutOfRangeException(nameof(costType), costType, null),
         };
-        SetInfo(false);
         var way = Way.ToMore(costType, this);
         Show(
             way is null ? null : way.Take, Assets.Load<Sprite>(costType.Icon()), L10nManager.LocalizeItemName(name), count,
@@ -159,7 +157,6 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
     /// <param name="count">How many there are, and how many there can be.</param>
     public void ShowTickets(CostType type, string count)
     {
-        SetInfo(false);
         var doesNotFill = type is CostType.InfiniteTowerTicket
             && RxProps.InfiniteTowerTicketProgress.Value.RemainTimespanToReset.Length == 0;
         Show(
@@ -176,7 +173,6 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         var hasInfo = RuneFrontHelper.TryGetRunStoneInformation(
             Game.Instance.Agent.BlockIndex, runeStoneId, out var info, out var canObtain)
             && runeStoneId != AdventurerRune;
-        SetInfo(hasInfo, (info, canObtain));
         (string Button, int Stage, System.Action Way) more =
             runeStoneId == AdventurerRune ? ("UI_DAILY_REFILL", 0, () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
                 : hasInfo && canObtain
@@ -186,6 +182,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             more.Stage > 0 ? From(more.Stage, more.Way) : more.Way, SpriteHelper.GetFavIcon(ticker),
             L10nManager.LocalizeRuneName(runeStoneId), count,
             L10nManager.Localize("UI_SUMMON_RUNE_DESC"), L10nManager.Localize(more.Button), stage: more.Stage);
+        SetInfo(hasInfo, (info, canObtain));
     }
 
     /// <summary>Adds a line, in the colour of good news or of bad.</summary>
@@ -252,6 +249,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         ItemNameText.Text = name;
         ItemCountText.Text = count;
         ContentText.Text = content;
+        SetInfo(false);
     }
 
     public sealed record SubItemCount(SceneObject Container, Image Icon, Label CountText);

@@ -101,7 +101,7 @@ public sealed partial class LobbyMenu
     public void SeasonPassClick()
     {
         var passes = ApiClients.Instance.SeasonPassServiceManager;
-        if (BtnSeasonPass.IsUnlocked && !passes.UserSeasonPassDatas.ContainsKey(PassType.CouragePass))
+        if (BtnSeasonPass.IsUnlocked && passes.UserSeasonPassDatas.Count == 0)
         {
             OneLineSystem.Announce("NOTIFICATION_SEASONPASS_CONNECT_FAIL");
             return;

@@ -139,7 +139,8 @@ public sealed partial class QmkPopup : PopupWidget
         {
             QmkServerBlock.Transform.SiblingIndex = int.MaxValue;
             QmkServerBlock.Transform.SiblingIndex = _banner!.Transform.SiblingIndex + 1;
-            QmkServerBlock.Set(server.NameKey, _unanswered ?? PartnerServer.DeriveState(server.ConnectionIn(_status)), EventView.InvokeButtonAction);
+            var state = _unanswered ?? PartnerServer.DeriveState(server.ConnectionIn(_status));
+            QmkServerBlock.Set(server.NameKey, state, EventView.InvokeButtonAction);
         }
     }
 }

@@ -16,9 +16,7 @@ public static class RuneStoneItem
         cell.SetAction(() =>
         {
             var held = States.Instance.CurrentAvatarBalances.TryGetValue(rune.Ticker, out var balance) ? balance.MajorUnit : 0;
-            var popup = Widget.Find<MaterialNavigationPopup>();
-            popup.SetInfo(false);
-            popup.Show(
+            Widget.Find<MaterialNavigationPopup>().Show(
                 Lead, icon, L10nManager.LocalizeRuneName(rune.Id), held.Parted(), L10nManager.Localize("UI_RUNE_STONE_USE"),
                 L10nManager.Localize("UI_RUNE"));
         });

@@ -125,9 +125,7 @@ public sealed partial class InviteFriendsPopup : PopupWidget
         }
         else
         {
-            ShowError(refusal.resultCode == 0
-                ? L10nManager.Localize("ERROR_NETWORK")
-                : Markup.Escape($"{refusal.title}\n{refusal.message}\n({refusal.resultCode})".Trim()));
+            ShowError(refusal.Refusal is { Length: > 0 } words ? words : L10nManager.Localize("ERROR_NETWORK"));
         }
 
         _referral = _referral with { isRegistered = _referral.isRegistered || refusal is null or { resultCode: AlreadyEntered } };

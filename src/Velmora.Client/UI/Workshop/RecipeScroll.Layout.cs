@@ -11,7 +11,7 @@ internal static class RecipeScrollLayout
     private static readonly (ItemSubType Type, string Icon)[] Equipment =
         [
             (ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"),
-            (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"),
+            (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"), (ItemSubType.EquipmentMaterial, "icon/material"),
         ];
 
     private static readonly (StatType Type, string Icon)[] Food =
@@ -23,10 +23,10 @@ internal static class RecipeScrollLayout
     /// <summary>On a board: kinds on the rod, the order below them, then the recipes.</summary>
     public static RecipeScroll RecipeScroll(this Box board)
     {
-        var equipment = board.Add("EquipmentTab", At.Top(20, 256, 62));
+        var equipment = board.Add("EquipmentTab", At.Top(20, 268, 62));
         var food = board.Add("ConsumableTab", At.Top(20, 268, 62));
         var arms = equipment.Tabs(At.Fill(), [.. Equipment.Select(kind => kind.Icon)]).Named(
-            "UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING");
+            "UI_WEAPON", "UI_ARMOR", "UI_BELT", "UI_NECKLACE", "UI_RING", "UI_EVENT_DUNGEON");
         var dishes = food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]);
         food.SceneObject.SetActive(false);
         var view = board.CellGrid(

@@ -253,7 +253,8 @@ public sealed class SubRecipeView : Component
         if (Button is not null)
         {
             _craft = Button.Conditional();
-            _craft.OnSubmitSubject.Subscribe(_ => CombineCurrentRecipe()).AddTo(this);
+            _craft.ShowCostAlert = false; // a companion may make it cheap enough
+            _craft.OnClickSubject.Subscribe(_ => CombineCurrentRecipe()).AddTo(this);
             _craft.OnClickDisabledSubject.Subscribe(_ => Refuse()).AddTo(this);
         }
 

@@ -23,7 +23,7 @@ public abstract class WorkerScreen : VisitorScreen
     }
 
     /// <summary>The speech bubble closes when the worker leaves.</summary>
-    protected override void HandOver() => SpeechBubble.Close();
+    protected override void HandOver() => SpeechBubble.Fold();
 
     /// <summary>Sends a picture flying to the workshop's button in the header, and hides the part that showed it.</summary>
     /// <param name="thing">The picture; it keeps its size.</param>
