@@ -39,9 +39,10 @@ internal static class AdventureBossRenders
 
     private static bool IsFirstBounty => Data.Season.Value?.Bounties.Investors is [{ Count: 1 }];
 
-    /// <summary>Whether another player's action has succeeded while a hero is chosen.</summary>
+    /// <summary>Whether another player's action has succeeded while a hero is chosen, in a game that has the boss.</summary>
     private static bool IsOthers<T>(ActionEvaluation<T> evaluation)
         where T : ActionBase => evaluation.Exception is null
+            && !LiveAssets.GameConfig.IsKoreanBuild
             && evaluation.Signer != States.Instance.AgentState?.Address
             && States.Instance.CurrentAvatarState is not null;
 

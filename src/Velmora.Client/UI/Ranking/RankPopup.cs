@@ -124,17 +124,24 @@ public sealed partial class RankPopup : PopupWidget
         Champion.Clear();
         for (var i = 0; i < best.Count && IsActive(); i++)
         {
-            // The service knows only the armour, and many wear the same.
-            var look = await Duellist.ReadLookAsync(new(best[i].AvatarAddress), BattleType.Adventure);
-            if (category != _category)
+            try
             {
-                return;
-            }
+                // The service knows only the armour, and many wear the same.
+                var look = await Duellist.ReadLookAsync(new(best[i].AvatarAddress), BattleType.Adventure);
+                if (category != _category)
+                {
+                    return;
+                }
 
-            _cells[i].CharacterView.Show(look, best[i].AvatarLevel);
-            if (i == 0)
+                _cells[i].CharacterView.Show(look, best[i].AvatarLevel);
+                if (i == 0)
+                {
+                    Champion.Show(look);
+                }
+            }
+            catch (Exception e)
             {
-                Champion.Show(look);
+                QmDebug.LogWarning($"[RankPopup] The hero {best[i].AvatarAddress} cannot be read, and keeps the face of the armour: {e}");
             }
         }
 
