@@ -73,17 +73,31 @@ public static class Qel
     /// <summary>Puts the look on the hero that is played, or takes it off.</summary>
     public static void SetVisible(bool value) => Preferences.Set(KeyOf(States.Instance.CurrentAvatarState!.Address), value ? 1 : 0);
 
-    /// <summary>The parts of a look, fetched once in a run; null when the partner does not answer.</summary>
+    /// <summary>The parts of a look, fetched once in a run; null when the partner gives no answer that can be read.</summary>
     public static Task<IReadOnlyDictionary<QelPartsType, int>?> GetParts(int qelId)
     {
         var known = Current.Value.Parts;
         return known.TryGetValue(qelId, out var parts) ? parts : known[qelId] = ReadAsync();
 
-        async Task<IReadOnlyDictionary<QelPartsType, int>?> ReadAsync() =>
-            await Ask($"{Places.QelMetadata}{qelId}.json") is { } text
-                && JsonSerializer.Deserialize<Metadata>(text, CommandLineOptions.JsonOptions) is { Traits: { } traits }
-                ? Enum.GetValues<QelPartsType>().Zip(traits).ToDictionary(part => part.First, part => part.Second)
-                : null;
+        async Task<IReadOnlyDictionary<QelPartsType, int>?> ReadAsync()
+        {
+            if (await Ask($"{Places.QelMetadata}{qelId}.json") is not { } text)
+            {
+                return null;
+            }
+
+            try
+            {
+                return JsonSerializer.Deserialize<Metadata>(text, CommandLineOptions.JsonOptions) is { Traits: { } traits }
+                    ? Enum.GetValues<QelPartsType>().Zip(traits).ToDictionary(part => part.First, part => part.Second)
+                    : null;
+            }
+            catch (JsonException e)
+            {
+                QmDebug.LogWarning($"The parts of look {qelId} cannot be read: {e.Message}");
+                return null;
+            }
+        }
     }
 
     private static string KeyOf(Address avatar) => $"qel_visible_{avatar}";
