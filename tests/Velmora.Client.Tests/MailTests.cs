@@ -239,9 +239,10 @@ public class MailTests
         [
             new(Currencies.Crystal * 5, 5), new(Sword(), 1, isPurchased: true), new(hourglass, 2), new(Sword(), 1),
             new(ItemFactory.CreateCostume(tables.CostumeItemSheet[40100001], Id), 1), new(hourglass, 3),
+            new(ItemFactory.CreateCostume(tables.CostumeItemSheet[40100002], Id), 1),
         ];
         Assert.Equal(
-            [(40100001, 1, false), (400000, 5, false), (10110000, 1, false), (10110000, 1, true), (0, 5, false)],
+            [(40100001, 1, false), (40100002, 1, false), (400000, 5, false), (10110000, 1, false), (10110000, 1, true), (0, 5, false)],
             MailRewardScreen.Order(rewards).Select(reward => (reward.ItemBase?.Id ?? 0, (int)reward.Count, reward.IsPurchased)));
     }
 

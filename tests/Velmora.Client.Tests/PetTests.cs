@@ -68,7 +68,7 @@ public class PetTests
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 
-    /// <summary>Who is at work cannot be chosen; nobody always can.</summary>
+    /// <summary>Who is at work or of no use cannot be chosen; nobody always can.</summary>
     [Fact]
     public void The_smith_is_helped_by_who_is_free()
     {
@@ -77,9 +77,9 @@ public class PetTests
         var popup = Widget.Find<PetSelectionPopup>();
         List<int?> chosen = [];
         var recipe = TableSheets.Instance.EquipmentItemRecipeSheet[1];
-        void Ask()
+        void Ask(int crystal = 100, int blocks = 1000)
         {
-            popup.Show(new(recipe.Id, recipe.SubRecipeIds[0], Currencies.Crystal * 100, 1000, 2000), chosen.Add);
+            popup.Show(new(recipe.Id, recipe.SubRecipeIds[0], Currencies.Crystal * crystal, blocks, blocks * 2), chosen.Add);
             game.Host.Advance(0.5);
         }
 
@@ -96,6 +96,9 @@ public class PetTests
         game.Host.Press(Line(Snail));
         Assert.Empty(chosen);
         game.Host.Press(Line(Magpie));
+        Assert.Equal([Magpie], chosen);
+        Ask(crystal: 0, blocks: 0);
+        game.Host.Press(Line(Magpie)); // who would only be kept from other work
         Assert.Equal([Magpie], chosen);
 
         SceneObject Line(int pet) => popup.SceneObject.GetAllInChildren<PetDescriptionView>()

@@ -247,7 +247,7 @@ public sealed partial class PromiseTests : IDisposable
         game.Chain.World = game.Chain.World.SetInventory(Hero, bag);
         if (petId is { } friend)
         {
-            Befriend(game, friend);
+            Befriend(game, friend, level: 25);
         }
 
         Reread(game);
@@ -491,10 +491,14 @@ public sealed partial class PromiseTests : IDisposable
         }
     }
 
-    private static PetState Befriend(TestGame game, int petId)
+    private static PetState Befriend(TestGame game, int petId, int level = 1)
     {
         PetState pet = new(petId);
-        pet.LevelUp();
+        while (pet.Level < level)
+        {
+            pet.LevelUp();
+        }
+
         game.Chain.World = game.Chain.World.SetLegacyState(PetState.DeriveAddress(Hero, petId), pet.Serialize());
         return pet;
     }

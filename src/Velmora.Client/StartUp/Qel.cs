@@ -42,9 +42,9 @@ public static class Qel
             return;
         }
 
-        if (await Ask(Places.QelAvatars) is { } owners)
+        if (await Ask<Owners>(Places.QelAvatars) is { } owners)
         {
-            Current.Value.Avatars = JsonSerializer.Deserialize<Owners>(owners, CommandLineOptions.JsonOptions)?.Avatars ?? [];
+            Current.Value.Avatars = owners.Avatars ?? [];
         }
 
         Current.Value.IsConnected = await GetMileageAsync(agent) is not null;
@@ -59,9 +59,8 @@ public static class Qel
         Avatars.TryGetValue($"{avatar}", out var id) && GetParts(id) is { IsCompletedSuccessfully: true, Result: var parts } ? parts : null;
 
     /// <summary>What the player has saved up with the partner; null when the partner does not know him.</summary>
-    public static async Task<long?> GetMileageAsync(Address agent) => await Ask($"{Places.QelMileageAPI}{agent}") is { } text
-        ? (long)(JsonSerializer.Deserialize<Savings>(text, CommandLineOptions.JsonOptions)?.Mileage ?? 0)
-        : null;
+    public static async Task<long?> GetMileageAsync(Address agent) =>
+        await Ask<Savings>($"{Places.QelMileageAPI}{agent}") is { } savings ? (long)(savings.Mileage ?? 0) : null;
 
     /// <summary>Whether the hero owns a look. It is worn until the player takes it off.</summary>
     public static bool IsVisible(Address avatar, out int id, out bool isVisible)
@@ -73,36 +72,23 @@ public static class Qel
     /// <summary>Puts the look on the hero that is played, or takes it off.</summary>
     public static void SetVisible(bool value) => Preferences.Set(KeyOf(States.Instance.CurrentAvatarState!.Address), value ? 1 : 0);
 
-    /// <summary>The parts of a look, fetched once in a run; null when the partner gives no answer that can be read.</summary>
+    /// <summary>The parts of a look, fetched once in a run; null when the partner does not answer.</summary>
     public static Task<IReadOnlyDictionary<QelPartsType, int>?> GetParts(int qelId)
     {
         var known = Current.Value.Parts;
         return known.TryGetValue(qelId, out var parts) ? parts : known[qelId] = ReadAsync();
 
-        async Task<IReadOnlyDictionary<QelPartsType, int>?> ReadAsync()
-        {
-            if (await Ask($"{Places.QelMetadata}{qelId}.json") is not { } text)
-            {
-                return null;
-            }
-
-            try
-            {
-                return JsonSerializer.Deserialize<Metadata>(text, CommandLineOptions.JsonOptions) is { Traits: { } traits }
-                    ? Enum.GetValues<QelPartsType>().Zip(traits).ToDictionary(part => part.First, part => part.Second)
-                    : null;
-            }
-            catch (JsonException e)
-            {
-                QmDebug.LogWarning($"The parts of look {qelId} cannot be read: {e.Message}");
-                return null;
-            }
-        }
+        async Task<IReadOnlyDictionary<QelPartsType, int>?> ReadAsync() =>
+            await Ask<Metadata>($"{Places.QelMetadata}{qelId}.json") is { Traits: { } traits }
+                ? Enum.GetValues<QelPartsType>().Zip(traits).ToDictionary(part => part.First, part => part.Second)
+                : null;
     }
 
     private static string KeyOf(Address avatar) => $"qel_visible_{avatar}";
 
-    private static async Task<string?> Ask(string? url)
+    /// <summary>The answer of the partner; null when there is none, or none that can be read.</summary>
+    private static async Task<T?> Ask<T>(string? url)
+        where T : class
     {
         var answer = await EngineHost.Current.Services.Web.Send(new(url ?? string.Empty)
         {
@@ -110,7 +96,15 @@ public static class Qel
             Headers = new Dictionary<string, string> { [Places.QelEthChainHeaderName ?? string.Empty] = Places.QelEthChainHeaderValue
                 ?? string.Empty },
         });
-        return answer.IsSuccess ? answer.Text : null;
+        try
+        {
+            return answer.IsSuccess ? JsonSerializer.Deserialize<T>(answer.Text, CommandLineOptions.JsonOptions) : null;
+        }
+        catch (JsonException e)
+        {
+            QmDebug.LogWarning($"[Qel] {typeof(T).Name} cannot be read: {e.Message}");
+            return null;
+        }
     }
 
     private sealed record Owners(Dictionary<string, int>? Avatars);

@@ -24,6 +24,11 @@ internal static class CraftSamples
             craft.EquipmentSubRecipeView.ChangeTabToPremiumForTutorial();
         }),
         Views.Of<Craft>("workshop-craft-event", Event),
+        Views.Of<Craft>("workshop-craft-rare", craft =>
+        {
+            craft.RecipeScroll.ShowAsEquipment(ItemSubType.EquipmentMaterial);
+            Craft.SharedModel.SelectedRow.Value = Recipes[256];
+        }),
         new("workshop-recipes", () => Stage.Draw(Recommend)),
         Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];

@@ -101,7 +101,10 @@ public sealed partial class ArenaTicketPopup : PopupWidget
             if (end is not PurchaseStatus.SUCCESS)
             {
                 QmDebug.LogError($"[ArenaTicketPopup] The tickets have not arrived: {end}.");
-                throw new ArenaServiceException("UI_ARENATICKET_PURCHASE_FAILED");
+                throw new ArenaServiceException(
+                    end is PurchaseStatus.PENDING or PurchaseStatus.TRACKING
+                        ? $"UI_ARENABOARD_GET_FAILED_{end}" // whoever tried again might pay twice
+                        : "UI_ARENATICKET_PURCHASE_FAILED");
             }
         }
         catch (Exception e)

@@ -52,7 +52,7 @@ public partial class MailRewardScreen : ScreenWidget
     /// </summary>
     internal static IEnumerable<MailReward> Order(IEnumerable<MailReward> rewards) => rewards
         .GroupBy(reward => (
-            reward.ItemBase is INonFungibleItem unique ? $"{unique.NonFungibleId}" : $"{reward.ItemBase?.Id}",
+            reward.ItemBase?.Id, (reward.ItemBase as INonFungibleItem)?.NonFungibleId, // things that a letter promises have one id all
             reward.ItemBase is null ? reward.FavFungibleAssetValue.Currency : default, reward.IsPurchased))
         .Select(equal => equal.Aggregate((sum, more) => sum with
         {

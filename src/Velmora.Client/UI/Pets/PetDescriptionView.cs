@@ -13,7 +13,10 @@ using Velmora.TableData;
 /// <param name="IsAppliable">The craft would be another one with it.</param>
 /// <param name="Description">What it does.</param>
 public sealed record PetDescriptionData(
-    int PetId, int Level, int SlotIndex, bool IsBusy, bool IsOwned, bool IsAppliable, string Description);
+    int PetId, int Level, int SlotIndex, bool IsBusy, bool IsOwned, bool IsAppliable, string Description)
+{
+    public bool CanHelp => IsOwned && IsAppliable && !IsBusy;
+}
 
 /// <summary>A companion as a line of a list: what it can do for the craft at hand.</summary>
 public sealed class PetDescriptionView : Component
@@ -52,7 +55,7 @@ public sealed class PetDescriptionView : Component
         TitleText.Text = L10nManager.LocalizePetName(pet.Id);
         DescriptionText.Text = data.Description;
         LevelText.Text = Numbers.Level(data.Level);
-        DimmedImage.Enabled = !data.IsOwned || !data.IsAppliable || data.IsBusy;
+        DimmedImage.Enabled = !data.CanHelp;
         InUseObject.SetActive(data.IsBusy);
         LevelText.SceneObject.SetActive(!data.IsBusy);
     }

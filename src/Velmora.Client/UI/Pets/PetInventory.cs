@@ -70,6 +70,7 @@ public sealed class PetInventory : Component
             else
             {
                 cell.Set(TableSheets.Instance.PetSheet[data.PetId], data, () => _selected.OnNext(data.PetId));
+                cell.Button.Interactable = !HasSelectButton || data.CanHelp;
             }
         });
     }

@@ -11,7 +11,7 @@ internal static class RecipeScrollLayout
     private static readonly (ItemSubType Type, string Icon)[] Equipment =
         [
             (ItemSubType.Weapon, "icon/weapon"), (ItemSubType.Armor, "icon/armor"), (ItemSubType.Belt, "icon/belt"),
-            (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"), (ItemSubType.EquipmentMaterial, "icon/material"),
+            (ItemSubType.Necklace, "icon/necklace"), (ItemSubType.Ring, "icon/ring"), (ItemSubType.EquipmentMaterial, "icon/gift"),
         ];
 
     private static readonly (StatType Type, string Icon)[] Food =
