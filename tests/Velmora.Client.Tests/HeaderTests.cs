@@ -118,10 +118,9 @@ public class HeaderTests
         game.Host.Advance(1);
         game.Host.Press(header.ActionPointCounter.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal(
-            (isOffered, !isOffered, false),
-            (Widget.Find<MaterialNavigationPopup>().IsActive(), game.Host.Texts().Contains("Win stage 23 first."), Widget.Find<VanilaTooltip>()
-                .IsActive()));
+        Assert.Equal(isOffered, Widget.Find<MaterialNavigationPopup>().IsActive());
+        Assert.Equal(!isOffered, game.Host.Texts().Contains("Win stage 23 first."));
+        Assert.False(Widget.Find<VanilaTooltip>().IsActive()); // it would stand below the message
     }
 
     /// <summary>The chain learns only in the next fight what he has put on.</summary>
