@@ -18,10 +18,15 @@ public static class ClientProgram
     /// <param name="services">A network that runs already; without one, the game starts its own.</param>
     public static int Run(WindowOptions options, ParseResult given, Uri? services = null)
     {
+        var paths = ProgramPaths.Of("Velmora");
+        if (given.GetValue<string[]>("--deep-link") is [var link, ..] && LinkLine.Hand(paths.Persistent, link))
+        {
+            return 0;
+        }
+
         using var network = services is null ? new LocalNetwork(LocalNetwork.Program) : null;
         Serilog.Log.Logger = EngineLogSink.NewLogger();
         NativeCrypto.Install();
-        var paths = ProgramPaths.Of("Velmora");
         RequireWriting(paths.Persistent.Join("writable"));
         PictureStore.Clear(paths.Persistent.Join("pictures")); // older clients kept their pictures there, and not in the cache folder
         using var window = new WindowHost(options);
@@ -44,6 +49,8 @@ public static class ClientProgram
         KeyFileMove.Run();
         Settings.Instance.RestoreWindow();
         AudioController.Instance.PlayMusic(MusicCode.Title);
+        using LinkLine links = new(paths.Persistent);
+        links.ListenAsync(url => Game.Game.Instance.PortalConnect.OnDeepLinkActivated(url)).Forget("The links of the portal");
         StartUp.StartUp.RunAsync(network).Forget("The start");
         window.Run(engine);
         return ((DesktopSystem)engine.Services.System).ExitCode;

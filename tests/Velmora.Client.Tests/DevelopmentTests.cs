@@ -182,6 +182,7 @@ public sealed class DevelopmentTests
     [InlineData("299999", "299999")]
     [InlineData("dialog_nobody", "dialog_nobody")]
     [InlineData("201000", "")]
+    [InlineData("dialog_smith", "")]
     public void Figures_are_found_by_their_kind_of_id(string id, string warning)
     {
         using var game = new TestGame();
@@ -204,9 +205,9 @@ public sealed class DevelopmentTests
         viewer.SkeletonPrefabIDField.Text = "201000";
         viewer.LoadSkeletonObject();
 
-        viewer.Play(CharacterAnimation.Type.Attack);
+        viewer.Play("Attack");
         Assert.Empty(viewer.ResourceWarningText.Text);
-        viewer.Play(CharacterAnimation.Type.TurnOver_01);
+        viewer.Play("TurnOver_01");
         Assert.Equal("Animation not found.\nType : TurnOver_01", viewer.ResourceWarningText.Text);
         foreach (var (ground, isKnown) in new[]
         {
@@ -217,6 +218,13 @@ public sealed class DevelopmentTests
             viewer.LoadBackground();
             Assert.Equal(isKnown, viewer.ResourceWarningText.Text.Length == 0);
         }
+
+        viewer.SkeletonPrefabIDField.Text = "dialog_smith";
+        viewer.LoadSkeletonObject();
+        game.Host.Advance(1);
+        var moves = viewer.AnimationButtonParent.SceneObject.GetAllInChildren<PushButton>();
+        game.Host.Press(moves.Single(button => button.Text == "Nod").SceneObject);
+        Assert.Equal("Nod", Scene.Find("Viewer")!.GetAllInChildren<Puppet>().Single().Tracks.Current(0)!.Name);
 
         viewer.OnClickActive();
         Assert.Null(Scene.Find("Viewer"));

@@ -422,15 +422,21 @@ public class DeviceTests
         game.Host.Advance(1);
         game.Host.Press(popup.Button.SceneObject);
         Assert.Equal(1, popup.Count.Count);
+        game.Host.Advance(30);
+        var thing = popup.Effector.SceneObject.GetAllInChildren<ItemCell>()[0];
+        game.Host.Press(thing.SceneObject);
         game.Host.Advance(1);
-        Assert.NotEmpty(popup.SceneObject.GetAllInChildren<ItemCell>());
+        Assert.Single(Widget.FindWidgets(), window => window is ItemTooltip && window.IsActive());
         game.Host.Key(Key.Escape);
         game.Host.Advance(1);
-        popup.Show();
-        Assert.Empty(popup.SceneObject.GetAllInChildren<ItemCell>()); // nothing hangs in the air that was flying
+        Assert.True(thing.IsActive);
+        game.Host.Key(Key.Escape);
         game.Host.Advance(1);
+        Assert.Equal((true, false), (popup.IsActive(), thing.IsActive)); // another code waits
         game.Host.Press(popup.Button.SceneObject);
-        game.Host.Advance(6);
+        game.Host.Advance(1);
+        game.Host.Press(popup.Effector.CloseButton.SceneObject);
+        game.Host.Advance(3);
         Assert.False(popup.IsActive());
     }
 }

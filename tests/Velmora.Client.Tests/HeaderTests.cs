@@ -102,6 +102,27 @@ public class HeaderTests
         Assert.Equal((1, true, false), (seen, Widget.Find<MaterialNavigationPopup>().IsActive(), tag.IsActive()));
     }
 
+    /// <summary>Refills are not offered to a young hero who can still fight; he hears when they will be.</summary>
+    [Theory]
+    [InlineData(22, 120, false)]
+    [InlineData(22, 0, true)]
+    [InlineData(23, 120, true)]
+    public void Strength_can_be_refilled_from_a_stage_on(int cleared, int left, bool isOffered)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(cleared);
+        ReactiveAvatarState.UpdateActionPoint(left);
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Main);
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Advance(1);
+        game.Host.Press(header.ActionPointCounter.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(isOffered, Widget.Find<MaterialNavigationPopup>().IsActive());
+        Assert.Equal(!isOffered, game.Host.Texts().Contains("Win stage 23 first."));
+        Assert.False(Widget.Find<VanilaTooltip>().IsActive()); // it would stand below the message
+    }
+
     /// <summary>The chain learns only in the next fight what he has put on.</summary>
     [Theory]
     [InlineData(10110000, false, true)]

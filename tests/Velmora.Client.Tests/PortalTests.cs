@@ -7,6 +7,7 @@ using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.L10n;
 using Velmora.Multizarnary;
+using Velmora.StartUp;
 using Velmora.Tests;
 using Velmora.UI;
 
@@ -119,6 +120,22 @@ public sealed class PortalTests : IDisposable
         _portal.OnDeepLinkActivated("velmora://signin?clientSecret=other&code=theirs");
         _portal.OnDeepLinkActivated($"velmora://signin?clientSecret={secret}&code=C8");
         Assert.Equal(3, Host.Recorded.Web.Requests.Count + 1);
+    }
+
+    /// <summary>The browser starts the game with the link; the game that is open takes it.</summary>
+    [Fact]
+    public void A_second_start_hands_its_link_to_the_running_game()
+    {
+        DataFolder player = new(_folder["player"]);
+        Assert.False(LinkLine.Hand(player, "velmora://nobody-listens"));
+        List<string> links = [];
+        using LinkLine line = new(player);
+        line.ListenAsync(links.Add).Forget("Links");
+        foreach (var link in (string[])["velmora://signin?code=A", "velmora://signin?code=B"])
+        {
+            Assert.True(LinkLine.Hand(player, link));
+            Host.Until(() => links.Contains(link), realTime: true);
+        }
     }
 
     [Fact]

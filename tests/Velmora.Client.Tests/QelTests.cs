@@ -1,8 +1,11 @@
 namespace Velmora.Client.Tests;
 
 using Velmora.ApiClient;
+using Velmora.Engine;
 using Velmora.Game.Character;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Module;
 using Velmora.StartUp;
 using Velmora.Tests;
 using Velmora.Tests.Battle;
@@ -56,5 +59,32 @@ public class QelTests
             game.Host.Press(look(Widget.Find<ProfileSelectPopup>()).SceneObject);
             game.Host.Advance(1);
         }
+    }
+
+    /// <summary>A partner whose answer nobody can read keeps no hero from being shown.</summary>
+    [Theory]
+    [InlineData("""{"traits":[1,1,2,3,1,22,1,1]}""", true)]
+    [InlineData("<html>", false)]
+    public void A_stranger_is_shown_when_his_look_is_known(string parts, bool isWorn)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Chain.World = game.Chain.World.WithAvatar(2);
+        ApiClients.Instance.SetQelUrl();
+        var places = ApiClients.Instance.QelURL;
+        var popup = Widget.Find<FriendInfoPopup>();
+        List<bool> shown = [];
+        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{GameWorld.Avatar(2)}}": 8} }""");
+        game.Host.Recorded.Web.Answer($"{places.QelMetadata}8.json", _ =>
+        {
+            shown.Add(popup.IsActive());
+            return WebAnswer.Success(parts);
+        });
+        Wait(Qel.LoadAsync(game.Player));
+        Wait(popup.ShowAsync(game.Chain.World.GetAvatarState(GameWorld.Avatar(2))!, BattleType.Adventure));
+        Assert.Equal([false], shown);
+        Assert.Equal((true, isWorn), (popup.IsActive(), popup.Stand.Look!.IsQel));
+
+        void Wait(Task task) => game.Host.Until(() => task.IsCompletedSuccessfully, realTime: true);
     }
 }

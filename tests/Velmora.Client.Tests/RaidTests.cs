@@ -100,6 +100,38 @@ public sealed class RaidTests : IDisposable
         Assert.Equal(speed, Clock.Scale);
     }
 
+    /// <summary>What a wave has used up is missing in the next one, and the hero falls with the last turn.</summary>
+    [Fact]
+    public void All_waves_share_their_turns()
+    {
+        var whole = Fight(1);
+        var hero = (SpawnPlayer)whole.Log.First(step => step is SpawnPlayer);
+        var wave = (SpawnWave)whole.Log.First(step => step is SpawnWave);
+        Widget.Find<OneLineSystem>().Show();
+        RaidStage.Instance.Play(whole with
+        {
+            Log =
+            [
+                hero, wave, new WaveTurnEnd(hero.Character, 100, 100), new Dead((CharacterBase)wave.Enemies[0].Clone()), wave,
+                new WaveTurnEnd(hero.Character, 140, 40), new WaveTurnEnd(hero.Character, 150, 50),
+            ],
+        });
+        HashSet<string> counts = [], told = [];
+        HashSet<CharacterAnimation.Type> seen = [];
+        _game.Host.Until(
+            () =>
+            {
+                counts.Add(Widget.Find<WorldBossBattle>().PlayerStatus.BattleTimerView.Text);
+                told.UnionWith(_game.Host.Texts());
+                seen.Add(RaidStage.Instance.Player!.Playing);
+                return Widget.Find<WorldBossResultPopup>().IsActive();
+            },
+            limit: 60);
+        Assert.Equal(["", "0/150", "100/150", "140/150", "150/150"], counts);
+        Assert.Contains("Turns left: 10", told);
+        Assert.Contains(CharacterAnimation.Type.Die, seen);
+    }
+
     /// <summary>Whoever looks away from a scene or from the fight still sees what it was worth, once.</summary>
     [Fact]
     public void Scenes_and_fights_can_be_skipped()

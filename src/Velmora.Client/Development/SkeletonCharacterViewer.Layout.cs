@@ -1,7 +1,6 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
-using Type = Velmora.Game.Character.CharacterAnimation.Type;
 
 public sealed partial class SkeletonCharacterViewer
 {
@@ -26,8 +25,7 @@ public sealed partial class SkeletonCharacterViewer
                     (type, i) => (type, (Button)board.Button(At.TopLeft(22 + (i * 132), 130, 124, 44), Dye.Heather, $"{type}", size: 16)))],
                 ResourceWarningText = board.Label(At.Across(182, 60, 22, 22), Look.Body.At(15)),
                 AnimationButtonParent = animations,
-                AnimationButtons = [.. Enum.GetValues<Type>()
-                    .Select(type => (type, (Button)grid.Button(At.Size(124, 40), Dye.Heather, $"{type}", size: 14)))],
+                AnimationButton = () => grid.Button(At.Size(124, 40), Dye.Heather, " ", size: 14),
             };
         });
 }

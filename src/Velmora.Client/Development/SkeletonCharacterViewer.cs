@@ -9,8 +9,10 @@ using Type = Velmora.Game.Character.CharacterAnimation.Type;
 /// <summary>Shows any figure on any ground, and lets it do all that figures can.</summary>
 public sealed partial class SkeletonCharacterViewer : DeveloperWindow
 {
+    private const string Visitor = "dialog_";
     private const float CameraSpeed = 5, Floor = -1.6f;
 
+    private readonly List<PushButton> _animationButtons = [];
     private SceneObject? _place;
     private Stand? _figure;
     private BattleBackground? _background;
@@ -29,7 +31,8 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
     /// <summary>The buttons for a figure's moves, seen while there is a figure.</summary>
     public required Box AnimationButtonParent { get; init; }
 
-    public required IReadOnlyList<(Type Type, Button Button)> AnimationButtons { get; init; }
+    /// <summary>Makes one more of them.</summary>
+    public required Func<PushButton> AnimationButton { get; init; }
 
     public required IReadOnlyList<(CutSceneTest.AnimationType Type, Button Button)> CutSceneButtons { get; init; }
 
@@ -41,7 +44,7 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
 
     public static bool IsPet(string id) => id.StartsWith('1') && !IsPlayer(id);
 
-    public static bool IsNPC(string id) => id.StartsWith('3') || id.StartsWith("dialog_", StringComparison.Ordinal);
+    public static bool IsNPC(string id) => id.StartsWith('3') || IsVisitor(id);
 
     public override void OnClickActive()
     {
@@ -81,7 +84,7 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
         {
             Warn("Prefab name is invaild.");
         }
-        else if (Assets.Load<PuppetData>(id) is not { } data)
+        else if (Assets.Load<PuppetData>(IsVisitor(id) ? FigureNames.Visitor(id[Visitor.Length..]) : id) is not { } data)
         {
             Warn(new FailedToLoadResourceException<PuppetData>(id).Message);
         }
@@ -90,6 +93,12 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
             Warn(null);
             _figure.Show(new(id, new Puppet { Data = data }));
             _figure.SceneObject.SetActive(true);
+            _animationButtons.Fill(
+                AnimationButton, IsNPC(id) ? data.Clips.Select(clip => clip.Name) : Enum.GetNames<Type>(), (button, clip) =>
+                {
+                    button.Text = clip;
+                    button.SetAction(() => Play(clip));
+                });
             AnimationButtonParent.SceneObject.SetActive(true);
         }
     }
@@ -114,13 +123,18 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
         }
     }
 
-    public void Play(Type type)
+    public void Play(string clip)
     {
-        var known = _figure!.Figure!.GetInChildren<Puppet>()!.HasClip($"{type}");
-        Warn(known ? null : $"Animation not found.\nType : {type}");
-        if (known)
+        var puppet = _figure!.Figure!.GetInChildren<Puppet>()!;
+        var known = puppet.HasClip(clip);
+        Warn(known ? null : $"Animation not found.\nType : {clip}");
+        if (known && Enum.TryParse<Type>(clip, out var type))
         {
             _figure.Play(type);
+        }
+        else if (known)
+        {
+            puppet.Tracks.Set(0, clip, loop: true);
         }
     }
 
@@ -131,11 +145,6 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
         AnimationButtonParent.SceneObject.SetActive(false);
         LoadSkeletonButton.SetAction(LoadSkeletonObject);
         LoadBgButton.SetAction(LoadBackground);
-        foreach (var (type, button) in AnimationButtons)
-        {
-            button.SetAction(() => Play(type));
-        }
-
         foreach (var (type, button) in CutSceneButtons)
         {
             button.SetAction(() => CutSceneTest.Show(type));
@@ -162,6 +171,8 @@ public sealed partial class SkeletonCharacterViewer : DeveloperWindow
             camera.SetPosition(0, 0);
         }
     }
+
+    private static bool IsVisitor(string id) => id.StartsWith(Visitor, StringComparison.Ordinal);
 
     private static int Axis(Key less, Key more) => (Input.IsHeld(more) ? 1 : 0) - (Input.IsHeld(less) ? 1 : 0);
 

@@ -163,11 +163,6 @@ internal static class ArenaSamples
     /// <summary>New opponents are on their way.</summary>
     private static void Search(ArenaBoard board)
     {
-        foreach (var cell in board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>())
-        {
-            Hide(cell);
-        }
-
         board.LoadingObj.SetActive(true);
         board.RefreshBtn.Interactable = false;
         board.RefeshCountText.Text = "2/5";

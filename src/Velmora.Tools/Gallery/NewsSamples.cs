@@ -22,6 +22,9 @@ internal static class NewsSamples
         Views.Of<ClaimGiftsResultScreen>("town-gift"),
         Views.Of<ClaimGiftsResultScreen>("town-gift-narrow", width: 1024, height: 768),
         Views.Of<ClaimGiftsResultScreen>("town-gift-wide", width: 1680), Views.Of<ClaimGiftsResultScreen>("town-gift-title", Title),
+        Views.Of<CodeRewardPopup>("town-code", behind: Lobby), Views.Of<CodeRewardPopup>("town-code-open", Open, Lobby, seconds: 4),
+        Views.Of<CodeRewardPopup>("town-code-narrow", Open, Lobby, width: 1024, height: 768, seconds: 4),
+        Views.Of<CodeRewardPopup>("town-code-wide", Open, Lobby, width: 1680, seconds: 4),
         Views.Of<InviteFriendsPopup>("town-friends", behind: Lobby),
         Views.Of<InviteFriendsPopup>("town-friends-code", friends => friends.CodePopup.Root.SetActive(true), behind: Lobby),
         Views.Of<InviteFriendsPopup>("town-friends-refused", Refuse, behind: Lobby),
@@ -154,6 +157,15 @@ internal static class NewsSamples
 
     private static void Title(ClaimGiftsResultScreen gift) => gift.TitleSocket.Bear(
         (Costume)ItemFactory.CreateItem((ItemSheet.Row)SampleTables.All.Items[49900003], new Libzarn.Action.Random(0)));
+
+    [Sample]
+    private static void Fill(CodeRewardPopup gifts) => gifts.Count.Count = 1;
+
+    /// <summary>More than a row.</summary>
+    private static void Open(CodeRewardPopup gifts) => gifts.Effector.Play(
+    [
+        .. SampleTables.All.Get<MaterialItemSheet>().Values.Take(14).Select((row, i) => ((ItemBase)ItemFactory.CreateMaterial(row), i + 1)),
+    ]);
 
     [Sample]
     private static void Fill(InviteFriendsPopup friends)

@@ -19,7 +19,7 @@ public sealed partial class RaidStage
     private const double SkillDelay = 0.3;
 
     private readonly LastSeen _log = new();
-    private int _falls, _waveTurn, _turnLimit;
+    private int _falls, _turn, _turnLimit;
 
     private RaidCharacter[] Fighters => [Player!, Boss!];
 
@@ -67,7 +67,6 @@ public sealed partial class RaidStage
         }
 
         Boss!.Spawn(beast);
-        _waveTurn = waveTurn;
         _turnLimit = TurnLimitOf(waveNumber);
         hud.SetBossProfile(beast, _turnLimit);
     }
@@ -76,10 +75,10 @@ public sealed partial class RaidStage
     {
         yield return AllIdle();
         SettleAll();
-        _waveTurn = waveTurn;
+        _turn = turnNumber;
         Event.OnPlayerTurnEnd.OnNext(turnNumber);
-        Widget.Find<WorldBossBattle>().CountTurn(waveTurn);
-        if (_turnLimit - waveTurn == AlertTurn)
+        Widget.Find<WorldBossBattle>().CountTurn(turnNumber);
+        if (_turnLimit - turnNumber == AlertTurn)
         {
             OneLineSystem.Refuse("UI_MESSAGE_TURNS_LEFT_FORMAT", AlertTurn);
         }
@@ -123,7 +122,7 @@ public sealed partial class RaidStage
         }
         else if (character.Buffs.Values.FirstOrDefault(held => held.BuffInfo.GroupId == Combatant.FrostBite) is { } frostBite)
         {
-            fighter.Actions.Add(new(tick.SkillId, [Blow.FrostBitten(character, frostBite, _waveTurn)], [], fighter.CoBuff));
+            fighter.Actions.Add(new(tick.SkillId, [Blow.FrostBitten(character, frostBite, _turn)], [], fighter.CoBuff));
         }
     }
 

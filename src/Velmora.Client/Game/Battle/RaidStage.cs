@@ -108,7 +108,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
         _log.Clear();
         _score = 0;
         _falls = 0;
-        _waveTurn = 1;
+        _turn = 0;
         _turnLimit = DefaultTurnLimit;
         _scenes = new(this);
         _place = Scene.Place(new("Raid", _scenes, new PaintedPlace { Picture = $"place/boss/{fight.BossId}" }), Transform);
@@ -148,7 +148,7 @@ public sealed partial class RaidStage : ComponentSingleton<RaidStage>, ISkillSta
     private Co CoEnd(RaidFight fight)
     {
         yield return AllIdle();
-        if (_waveTurn >= _turnLimit && Boss is { IsAlive: true } && Player is { IsAlive: true })
+        if (_turn >= _turnLimit && Boss is { IsAlive: true } && Player is { IsAlive: true })
         {
             yield return Wait.Run(_scenes!.CoPlayerDefeat()); // the turns are used up
         }

@@ -33,10 +33,9 @@ public sealed partial class ArenaBoard
         var score = Number(numbers, "UI_CONTEST_SCORE", out var scoreChange);
         var fights = Number(numbers, "UI_ARENA_WON_LOST", out var fightChange);
         var clan = head.Add("Clan", At.Right(0, 46, 46), new Image { Colour = Colour.Clear });
-        var search = list.Add("Loading", At.Center(380, 330));
-        search.Image(At.Top(0, 190, 190), "figure/pup");
-        search.Spinner(At.Top(206, 60, 60));
-        search.Text(At.Bottom(10, 380, 50), Look.Body, "UI_ARENA_SEARCHING");
+        var search = foot.Add("Loading", At.Left(0, 250, 48));
+        search.Spinner(At.Left(2, 40, 40));
+        search.Text(At.Fill(52, 0, 8, 0), Look.Body.At(16).To(Align.MiddleLeft) with { Wraps = true }, "UI_ARENA_SEARCHING");
         list.Scroll(At.Fill(18, 34, 18, 74), out var opponents, 7);
         return new ArenaBoard
         {

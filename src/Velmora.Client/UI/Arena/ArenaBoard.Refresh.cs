@@ -68,7 +68,6 @@ public sealed partial class ArenaBoard
     {
         LoadingObj.SetActive(true);
         RefreshStateUpdate();
-        UpdateScrolls();
         try
         {
             if (Refreshes.RemainingTicketsPerRound > 0)

@@ -191,10 +191,10 @@ public sealed partial class ArenaBoard : Widget
         }
     }
 
-    /// <summary>Hides the old opponents while new ones are looked for. The best stand first, those without a rank last.</summary>
+    /// <summary>The best stand first, those without a rank last.</summary>
     private void UpdateScrolls() => _cells.Fill(
         Cell,
-        _boundedData.Where(_ => !LoadingObj.ActiveSelf).OrderBy(opponent => opponent.Rank < 0 ? int.MaxValue : opponent.Rank),
+        _boundedData.OrderBy(opponent => opponent.Rank < 0 ? int.MaxValue : opponent.Rank),
         (row, opponent) => row.UpdateContent(opponent, () => Choose(opponent)));
 
     private void UpdateRound()

@@ -70,7 +70,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         }
         else
         {
-            OneLineSystem.Tell("UI_PROSPERITY_DEGREE_LATER");
+            Widget.Find<VanilaTooltip>().Close(ignoreCloseAnimation: true); // the message lies across it
+            OneLineSystem.Demand("UI_REQUIRE_CLEAR_STAGE", RequiredStage);
         }
     }
 
@@ -92,13 +93,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 
     protected override void OnCreated()
     {
-        Counter.SetAction(() =>
-        {
-            if (CanAsk) // else the bubble that the pointer has called says why not
-            {
-                ShowRefills();
-            }
-        });
+        Counter.SetAction(ShowMaterialNavigationPopup);
         var marks = GameConfigStateSubject.ActionPointState;
         Counter.WaitsWhile(marks.Added.Merge(marks.Removed)
             .Select(_ => Unit.Default)

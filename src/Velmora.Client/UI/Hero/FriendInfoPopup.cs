@@ -9,6 +9,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.State;
+using Velmora.StartUp;
 using Velmora.State;
 using Velmora.UI.Model;
 
@@ -66,7 +67,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
         var sets = States.ReadSetsAsync(root, avatarState);
         var runes = Workers.Run(() => agent.GetAllRuneState(root, address));
         var collection = agent.GetStateAsync(root, Addresses.Collection, address);
-        await Task.WhenAll(sets, runes, collection);
+        await Task.WhenAll(sets, runes, collection, Qel.AskFor(address));
         if (call != _calls)
         {
             return;

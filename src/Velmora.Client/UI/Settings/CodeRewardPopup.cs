@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using Libzarn.Common;
 using Libzarn.Crypto;
-using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
@@ -13,12 +12,9 @@ using Velmora.TableData;
 /// <summary>Gifts behind codes that wait to be opened, one code after the other.</summary>
 public sealed partial class CodeRewardPopup : PopupWidget
 {
-    private const float Gap = 96, Step = 0.12f;
-
     private readonly OrderedDictionary<string, IReadOnlyList<(ItemBase Item, int Count)>> _codeRewards = [];
 
-    /// <summary>Where the things begin their flight to the bag.</summary>
-    public required RectTransform Effector { get; init; }
+    public required CodeRewardEffector Effector { get; init; }
 
     public required Button Button { get; init; }
 
@@ -57,7 +53,28 @@ public sealed partial class CodeRewardPopup : PopupWidget
     protected override void OnCreated()
     {
         base.OnCreated();
+        Effector.SceneObject.SetActive(false);
+        Effector.CloseTouchHandler.OnClick = Take;
+        Effector.CloseButton.SetAction(Take);
+        SubmitWidget = Effector.CloseButton.Press;
+        CloseWidget = () =>
+        {
+            if (Effector.IsActive)
+            {
+                Take();
+            }
+            else
+            {
+                Close();
+            }
+        };
         Button.SetAction(Open);
+    }
+
+    protected override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Effector.SceneObject.SetActive(false);
     }
 
     private void ShowCount()
@@ -71,42 +88,16 @@ public sealed partial class CodeRewardPopup : PopupWidget
         var (_, items) = _codeRewards.GetAt(0);
         _codeRewards.RemoveAt(0);
         ShowCount();
-        AudioController.Instance.PlaySfx(SfxCode.Rewards);
-        for (var i = 0; i < items.Count; i++)
+        Effector.Play(items);
+        if (items.Count == 0)
         {
-            StartRoutine(Fly(items[i], (i - ((items.Count - 1) / 2f)) * Gap, i * Step));
-        }
-
-        if (_codeRewards.Count == 0)
-        {
-            StartRoutine(Leave(2 + (items.Count * Step)));
+            Take();
         }
     }
 
-    /// <summary>A thing comes out of the gift, stays for a moment, and flies to the bag.</summary>
-    private Co Fly((ItemBase Item, int Count) gift, float x, float delay)
+    private void Take()
     {
-        yield return Wait.Seconds(Math.Max(0.01f, delay));
-        var cell = new Box(Effector.Parent!.SceneObject).Cell(At.Center(84, 84));
-        try
-        {
-            cell.Show(gift.Item, gift.Count);
-            cell.Transform.Position = Effector.Position;
-            cell.Transform.LocalScale = new(0.2f, 0.2f, 1);
-            cell.Transform.Scale(1, 0.35f).Ease(Ease.OutBack);
-            yield return cell.Rect.MoveAnchored(new(x, 40), 0.35f).Ease(Ease.OutCubic);
-            yield return Wait.Seconds(1);
-            yield return cell.Transform.Scale(0, 0.25f).Ease(Ease.InBack);
-        }
-        finally
-        {
-            cell.SceneObject.Destroy(); // also when the window closes meanwhile
-        }
-    }
-
-    private Co Leave(float after)
-    {
-        yield return Wait.Seconds(after);
+        Effector.Leave();
         if (_codeRewards.Count == 0)
         {
             Close();

@@ -36,6 +36,7 @@ public sealed partial class WorldBossBattle : Widget
         BossStatus.SceneObject.SetActive(false);
         PlayerStatus.CharacterView.Show(CharacterAppearance.LookOf(fight.Player, ActionManager.Hero), fight.Player.Level);
         PlayerStatus.UpdateTurnLimit(0);
+        PlayerStatus.Count(0);
         ProgressBar.Clear(fight.BossId);
         Show();
     }
@@ -56,7 +57,6 @@ public sealed partial class WorldBossBattle : Widget
         BossStatus.BuffLayout.SetBuff(buffs);
     }
 
-    /// <summary>Each wave has its own turns.</summary>
     public void CountTurn(int turn) => PlayerStatus.Count(turn);
 
     public void ShowComboText(bool attacked) => ComboText.Show(attacked);
