@@ -36,6 +36,16 @@ public class TextTests
     public void Amounts_are_short(string amount, string shown) => Assert.Equal(shown, BigInteger.Parse(amount).ToCurrencyNotation());
 
     [Theory]
+    [InlineData(210001)]
+    [InlineData(210008)]
+    public void Stats_that_are_shares_are_told_as_shares(int skillId)
+    {
+        using var game = new TestGame().WithHero();
+        var given = TableSheets.Instance.StatBuffSheet[TableSheets.Instance.SkillBuffSheet[skillId].BuffIds[0]].Value;
+        Assert.Equal("(15%)", SkillExtensions.EffectToString(skillId, SkillType.Buff, 1500 - given, 0, StatType.NONE));
+    }
+
+    [Theory]
     [InlineData(450, false, "1h")]
     [InlineData(10807, false, "1d")]
     [InlineData(-5, false, "0m")]

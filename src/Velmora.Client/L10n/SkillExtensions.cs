@@ -48,7 +48,7 @@ public static class SkillExtensions
             sign = buff.OperationType == StatModifier.OperationType.Percentage ? "%" : string.Empty;
         }
 
-        return category == SkillCategory.CriticalDamageBuff ? $"({power / 100}%)"
+        return category is SkillCategory.CriticalDamageBuff or SkillCategory.DamageReductionBuff ? $"({power / 100}%)"
             : (statPowerRatio <= 0 || referencedStatType == StatType.NONE ? $"{power}" : power == 0 ? $"({share})" : $"({power} + {share})")
                 + sign;
     }
