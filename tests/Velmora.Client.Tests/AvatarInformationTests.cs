@@ -253,6 +253,20 @@ public class AvatarInformationTests
         game.Host.Until(() => chosen.IsCompleted, realTime: true);
     }
 
+    [Fact]
+    public void Short_names_of_stats_are_spelled_out_where_somebody_points_at_them()
+    {
+        using var game = new TestGame();
+        var (hero, _) = Arm(game, 1);
+        game.Host.Press(hero.Stats.StatViews[4].Name.SceneObject);
+        game.Host.Advance(1);
+        var tag = Widget.Find<VanilaTooltip>();
+        Assert.Equal((true, "HIT"), (tag.IsActive(), tag.PanelImage.Title.Text));
+        Assert.StartsWith("Hit rate.", tag.PanelImage.Body.Text);
+        game.Host.Press(new System.Numerics.Vector2(5, 5));
+        Assert.False(tag.IsActive());
+    }
+
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)
     {
         var avatar = game.ChooseHero(50);

@@ -61,7 +61,7 @@ public class ForgeTests
         fire.Show();
         game.Host.Advance(1);
         fire.Click(blade);
-        Assert.Equal("0%  10/110", fire.EnhancementExpSlider.PercentText.Text);
+        Assert.Equal("0%  0/40", fire.EnhancementExpSlider.PercentText.Text);
     }
 
     [Fact]
@@ -89,6 +89,7 @@ public class ForgeTests
 
         Assert.InRange(fullest, 0.8f, 1);
         Assert.Equal(gain.Progress.Then, gauge.Value, 3);
+        Assert.Equal(gauge.Value, (float)gain.Step.Done / gain.Step.All, 3); // what is read beside it says the same
     }
 
     /// <summary>Whatever else happens to the hero, he is read anew, and with him all that he has.</summary>

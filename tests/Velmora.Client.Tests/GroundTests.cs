@@ -141,4 +141,24 @@ public class GroundTests
             return Math.Abs(map.WorldButtons[0].Rect.WorldMatrix.M31 - map.WorldButtons[^1].Rect.WorldMatrix.M31);
         }
     }
+
+    /// <summary>Else smith and merchant outgrow him, and his title hangs in his face.</summary>
+    [Fact]
+    public void The_hero_grows_with_the_village_and_his_title_with_him()
+    {
+        var (hero, title) = SizesIn(1280);
+        var (wideHero, wideTitle) = SizesIn(1680);
+        Assert.Equal(1.3125f, wideHero / hero, 0.001f);
+        Assert.Equal(1.3125f, wideTitle / title, 0.001f);
+
+        static (float Hero, float Title) SizesIn(int width)
+        {
+            using var game = new TestGame(options => options.Size = (width, 720));
+            game.ChooseHero();
+            var lobby = Widget.Find<LobbyMenu>();
+            lobby.Show();
+            game.Host.Advance(2);
+            return (lobby.HeroFigure.Transform.WorldMatrix.M22, lobby.TitleSocket.WorldMatrix.M22);
+        }
+    }
 }

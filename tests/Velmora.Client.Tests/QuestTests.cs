@@ -106,7 +106,7 @@ public class QuestTests
         Widget.Find<CelebratesPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Press(popup.ReceiveAllButton.SceneObject);
         game.Host.Advance(1);
-        Assert.True(Widget.Find<MailRewardScreen>().IsActive());
+        Assert.Equal("Well done", Widget.Find<MailRewardScreen>().TitleTextObj.Text); // the things are in the bag already
         Assert.False(popup.ReceiveAllContainer.ActiveSelf);
     }
 }

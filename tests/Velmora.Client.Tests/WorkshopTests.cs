@@ -305,7 +305,7 @@ public class WorkshopTests
         craft.ShowWithEquipmentRecipeId(Recipe);
         var options = craft.EquipmentSubRecipeView.OptionView;
         game.Host.Advance(1);
-        Assert.Matches(@"^All options: \d+\.\d%$", options.GreatSuccessRateText!.Text);
+        Assert.Matches(@"^All extras: \d+\.\d%$", options.GreatSuccessRateText!.Text);
         game.Host.Press(options.SkillViews[0].ParentObject);
         Assert.True(options.SkillTooltip!.SceneObject.ActiveSelf);
     }
@@ -471,6 +471,8 @@ public class WorkshopTests
         game.Host.Advance(1);
         drawing.Choose(13101001);
         Assert.Equal(13101001, drawing.Stand.Look!.Weapon);
+        game.Host.Press(drawing.SceneObject.GetInChildren<CustomEquipmentStatView>()!.MaxSubStatTextSecond.SceneObject);
+        Assert.Contains("Armour penetration", Widget.Find<VanilaTooltip>().PanelImage.Body.Text);
         game.Host.Press(drawing.ConditionalCostButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Equal((true, Appraise), (drawing.ButtonBlockerObject.ActiveSelf, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState));

@@ -135,7 +135,7 @@ internal static class AdventureBossSeasonSamples
             var cell = popup.FloorRewardCells[i];
             var floor = popup.FloorRewardCells.Count - i;
             cell.FloorText.Text = $"{floor}F";
-            cell.FloorDescText.Text = $"Floor {floor}, first time";
+            cell.FloorDescText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC");
             cell.RewardItemViews.Show(new Reward("icon/dust", 7, floor * 2), new Reward("icon/spark", 6, floor));
             cell.ReceivedObj.SetActive(floor < 10);
         }

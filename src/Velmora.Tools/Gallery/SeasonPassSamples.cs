@@ -61,7 +61,8 @@ internal static class SeasonPassSamples
 
     private static void Over(SeasonPass pass)
     {
-        Hide([.. pass.ObjectsToDisableWhenNoSeason, .. pass.RemainingTimeObject]);
+        Hide([.. pass.ObjectsToDisableWhenNoSeason, .. pass.RemainingTimeObject, pass.PrevSeasonClaimButton.SceneObject]);
+        ((SideTab)pass.CategoryToggles[PassType.CouragePass]).Badge!.Count = 0;
         foreach (var part in pass.ObjectsToEnableWhenNoSeason)
         {
             part.SetActive(true);

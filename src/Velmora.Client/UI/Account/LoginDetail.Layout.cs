@@ -51,6 +51,7 @@ public sealed partial class LoginDetail
     {
         var line = rows.Stat(At.Size(140, 62), "icon/" + sign);
         line.Name.Says($"STAT_TYPE_{type}");
+        line.Explain(type);
         return line;
     }
 

@@ -8,7 +8,7 @@ public sealed partial class AdventureBossPreparation
     [Template("UI/Prefabs/UI_AdventureBossPreparation")]
     private static SceneObject Create() => Kit.Screen("UI_AdventureBossPreparation", "place/tower", page =>
     {
-        var floor = page.Image(At.Bottom(-148, 660, 264, 46), "tower/awake");
+        var floor = page.Image(At.Bottom(-267, 957, 383, 46), "tower/awake");
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
         var (start, block) = Start(page, "UI_BATTLE_EQUIPMENT_BLOCKED");

@@ -18,7 +18,7 @@ public sealed class FloorRewardCell : Component
     public void Show(AdventureBossFloorSheet.Row floor, bool isReceived)
     {
         FloorText.Text = FloorNames.Of(floor.Floor);
-        FloorDescText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC", floor.Floor);
+        FloorDescText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC");
         RewardItemViews.Show(floor.FirstRewards());
         ReceivedObj.SetActive(isReceived);
     }

@@ -41,6 +41,7 @@ public sealed class CollectionEffect : Component
         var share = sums[true].Sum();
         line.Icon!.Sprite = Assets.Load<Sprite>(StatLines.IconOf(kind.Key));
         line.Name.Text = kind.Key.GetAcronym();
+        line.Explain(kind.Key);
         (line.Value.Text, line.Gain.Text) = (added, share) switch
         {
             (_, 0) => (kind.Key.ValueToString(added, isSigned: true), string.Empty),

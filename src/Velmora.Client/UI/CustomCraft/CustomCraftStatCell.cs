@@ -28,6 +28,7 @@ public sealed class CustomCraftStatCell : Component
                 cloth.Sprite = ColourOf(type).Of("block");
                 cloth.Rect.AnchorMin = new(from, 0);
                 cloth.Rect.AnchorMax = new(from += share, 1);
+                cloth.Explain(type);
                 name.Text = share < Narrowest ? string.Empty : $"{type.GetAcronym()} {share * 100:0}%";
             }
         }

@@ -49,6 +49,12 @@ public sealed class CustomEquipmentStatView : Component
             TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1);
         (MaxSubStatTextFirst.Text, MaxSubStatTextSecond.Text) = GetMaxSubStat(
             equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);
+        var others = GetBest(equipment.ItemSubType, most)
+            .Select(stat => stat.Type)
+            .Where(type => type != equipment.Stat?.StatType)
+            .ToArray();
+        MaxSubStatTextFirst.Explain([.. others.Take(2)]);
+        MaxSubStatTextSecond.Explain([.. others.Skip(2)]);
     }
 
     /// <summary>The highest of each stat besides the main one: two on the first line, the others on the second.</summary>

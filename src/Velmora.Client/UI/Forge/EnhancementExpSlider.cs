@@ -42,7 +42,7 @@ public sealed class EnhancementExpSlider : Component
             0.4f + (levels > 0 ? 1 + (2 * Math.Min(levels * 0.05f, 1)) : 0)).On(this);
         PercentText.Text = preview.IsEnough
             ? $"{PercentOf(then)}%"
-            : $"{PercentOf(then)}%  {Numbers.Of(preview.TargetExp, preview.NextExp)}";
+            : $"{PercentOf(then)}%  {Numbers.Of(preview.Step.Done, preview.Step.All)}";
 
         void Fill(float way)
         {

@@ -51,8 +51,8 @@ public sealed class EnhancementPreview
 
     public long Blocks { get; }
 
-    /// <summary>What the next level asks for.</summary>
-    public long NextExp => ExpAt(TargetLevel + 1);
+    /// <summary>The experience since the last level that is gained, and all that lies between it and the next one.</summary>
+    public (long Done, long All) Step => (Math.Max(0, TargetExp - ExpAt(TargetLevel)), ExpAt(TargetLevel + 1) - ExpAt(TargetLevel));
 
     /// <summary>Whether the materials lead to the highest level; more of them would burn for nothing.</summary>
     public bool IsEnough => TargetLevel >= MaxLevel;

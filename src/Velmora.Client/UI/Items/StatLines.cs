@@ -35,6 +35,7 @@ public static class StatLines
             < 0 => type.ValueToString(gain).In(Palette.GetColor(ColorType.TextDenial)),
             _ => type.ValueToString(gain, isSigned: true),
         });
+        line.Explain(type);
         line.SceneObject.SetActive(true);
     }
 

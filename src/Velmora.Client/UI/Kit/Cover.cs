@@ -13,8 +13,8 @@ public sealed class Cover : Image
     /// <summary>The light that hides what lies behind until the picture is drawn.</summary>
     public Colour? Until { get; init; }
 
-    /// <summary>Whether what is too much lies above, and not also below.</summary>
-    public bool KeepsFoot { get; set; }
+    /// <summary>The share of what is too much in height that lies below; the rest lies above.</summary>
+    public float Below { get; set; } = 0.5f;
 
     /// <summary>Who stands in the picture, and on which point of it, in shares from its lower left corner.</summary>
     public (Transform Who, Vector2 On)? Stand { get; set; }
@@ -27,7 +27,7 @@ public sealed class Cover : Image
             var scale = Math.Max(Rect.Size.X / sprite.Width, Rect.Size.Y / sprite.Height);
             var size = sprite.Size * scale;
             var corner = area.Center - (size / 2);
-            corner.Y = KeepsFoot ? area.Y : corner.Y;
+            corner.Y = area.Y - ((size.Y - area.Height) * Below);
             if (Stand is var (who, on) && Matrix3x2.Invert(Transform.WorldMatrix, out var into))
             {
                 // Large enough that nothing behind the picture is seen, wherever its point lies.

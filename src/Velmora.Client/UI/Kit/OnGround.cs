@@ -23,11 +23,13 @@ public static class Grounded
 {
     public static Box Ground(this Box page) => page.Add("OnGround", At.Center(OnGround.Width, OnGround.Height), new OnGround());
 
-    /// <summary>The same for a picture whose lower part counts: where the screen is wider, only sky is lost.</summary>
-    public static Box LowGround(this Box page)
+    /// <summary>The same for a picture whose lower part counts: where the screen is wider, only sky is lost, or mostly.</summary>
+    public static Box LowGround(this Box page, float below = 0)
     {
-        ((Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!).KeepsFoot = true;
-        return page.Add("OnGround", At.Bottom(0, OnGround.Width, OnGround.Height), new OnGround());
+        ((Cover)page.Rect.Parent!.SceneObject.Find("Ground")!.Get<Image>()!).Below = below;
+        var ground = page.Add("OnGround", At.Bottom(0, OnGround.Width, OnGround.Height), new OnGround());
+        ground.Rect.AnchorMin = ground.Rect.AnchorMax = ground.Rect.Pivot = new(0.5f, below);
+        return ground;
     }
 
     /// <summary>Lays the picture behind a screen below somebody whose place depends on the boards beside him.</summary>

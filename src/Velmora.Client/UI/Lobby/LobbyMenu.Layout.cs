@@ -14,6 +14,9 @@ public sealed partial class LobbyMenu
     /// <summary>The free ground between the signs and the way to battle begins and ends so far from the edges of the screen.</summary>
     private const float Free = SignLeft + (6 * SignStep) + 12, Beyond = 306;
 
+    /// <summary>On a wide screen the village keeps its feet above the signs, and its names below the goals.</summary>
+    private const float Below = 0.33f;
+
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
         new(TutorialTargetType.CombinationButton, BtnCombination.Button),
@@ -31,9 +34,10 @@ public sealed partial class LobbyMenu
         var (smithy, stall) = Houses(page);
         var character = Character(page);
         var crafts = Crafts(page);
-        var stand = page.Add("Player", At.Top(197, 140, 28, 4));
-        var hero = Touch(page, At.Bottom(108, 150, 292));
-        var pet = Touch(page, At.Bottom(134, 90, 96, 122));
+        var ground = Ground(page);
+        var stand = ground.Add("Player", At.Top(197, 140, 28, 4));
+        var hero = Touch(ground, At.Bottom(108, 150, 292));
+        var pet = Touch(ground, At.Bottom(134, 90, 96, 122));
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var pills = board.Column(At.TopLeft(14, -62, 190, 72), 4, Align.BottomLeft);
@@ -83,15 +87,17 @@ public sealed partial class LobbyMenu
             CraftsText = crafts.Text,
             CraftsPill = crafts.Pill,
             Player = stand.Rect,
-            PlayerPosition = page.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
+            PlayerPosition = ground.Add("PlayerPosition", At.Top(197, 140, 28, 4)).Rect,
             TitleSocket = stand.Add("Title", At.Fill()).Rect,
         };
     });
 
+    private static Box Ground(Box page) => page.LowGround(Below);
+
     /// <summary>The smith at his anvil and the merchant at his stall.</summary>
     internal static void Villagers(Box page)
     {
-        var ground = page.Ground();
+        var ground = Ground(page);
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("smith"), -256, 146, 0.74f) });
         ground.With(new Resident { Figure = ground.Person(FigureNames.Visitor("merchant"), 245, 130, 0.676f) });
     }
@@ -99,7 +105,7 @@ public sealed partial class LobbyMenu
     /// <summary>Smithy and stall bear their names, and can be pressed anywhere.</summary>
     private static (Button Smithy, Button Stall) Houses(Box page)
     {
-        var ground = page.Ground();
+        var ground = Ground(page);
         var smithy = House(At.Bottom(120, 333, 298, -354), At.Top(62, 122, 30, 21), "UI_MENU_WORKSHOP").House;
         var (stall, name) = House(At.Bottom(122, 347, 295, 351), At.Top(62, 122, 30), "UI_SHOP");
         name.Lock(GameConfig.RequiredStage.Shop);
@@ -117,7 +123,7 @@ public sealed partial class LobbyMenu
     /// <summary>How many places in the workshop are busy, shown at the anvil.</summary>
     private static (Label Text, SceneObject Pill) Crafts(Box page)
     {
-        var pill = page.Ground().Add("Crafts", At.Bottom(216, 62, 24, -127), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
+        var pill = Ground(page).Add("Crafts", At.Bottom(216, 62, 24, -127), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         pill.Image(At.Left(-6, 28, 28), "icon/hammer");
         pill.With(new Button()).SetAction(() => Find<CombinationSlotsPopup>().Show());
         return (pill.Label(At.Fill(22, 0, 8, 1), Look.Amount.At(14)), pill.SceneObject);
@@ -129,11 +135,12 @@ public sealed partial class LobbyMenu
         Villagers(page);
         page.Fireflies();
         page.Snowfall();
-        var stand = page.Add("Hero", At.Center(0, 0, 3.6f, -206));
-        var pet = page.Add("Pet", At.Center(0, 0, 122, -188));
+        var ground = Ground(page);
+        var stand = ground.Add("Hero", At.Center(0, 0, 3.6f, -206));
+        var pet = ground.Add("Pet", At.Center(0, 0, 122, -188));
         stand.Rect.LocalScale = new(118, 118, 1);
         pet.Rect.LocalScale = new(74, 74, 1);
-        page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false });
+        page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false, Below = Below });
         return stand.With(new LobbyCharacter { Hero = stand.With(new HeroStand { Room = 1.45f }), PetPlace = pet.Rect });
     }
 

@@ -18,7 +18,7 @@ public sealed partial class MailPopup
         var empty = board.Add("Empty", At.Fill(Left + 8, 44, 30, 30));
         empty.Framed(At.Fill(), "place/heights");
         empty.Saying(At.BottomLeft(34, 44, 380, 96)).Text(At.Fill(26, 10, 22, 12), Look.Paper.At(20), "UI_MAIL_EMPTY");
-        board.Image(At.BottomLeft(-50, -20, 240, 240), "folk/courier");
+        board.Image(At.BottomLeft(-50, -2, 240, 240), "folk/courier");
         var all = board.Add("ReceiveAll", At.Along(30, 56, Left + 12, 34));
         return new MailPopup
         {

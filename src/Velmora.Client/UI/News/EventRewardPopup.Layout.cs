@@ -18,7 +18,7 @@ public sealed partial class EventRewardPopup
         var frame = board.Add("Frame", At.Across(46, 266, Left, 30));
         var picture = frame.Framed(At.Fill());
         var parcel = frame.Image(At.Bottom(6, 76, 76, 54), "icon/gift");
-        var patrol = board.PatrolReward(At.Across(70, 310, Left, 30));
+        var patrol = board.PatrolReward(At.Across(70, 310, Left + 36, 66));
         patrol.Rect.LocalScale = new(1.13f, 1.13f, 1);
         board.Image(At.BottomLeft(-42, -16, 244, 244), "folk/merchant");
         var buttons = board.Row(At.Along(26, 58, Left, 30), 14);

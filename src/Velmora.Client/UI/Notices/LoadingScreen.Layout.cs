@@ -14,7 +14,7 @@ public sealed partial class LoadingScreen
     private static SceneObject Create() => Kit.Screen("UI_LoadingScreen", null, page =>
     {
         var tree = page.Add(
-            "Tree", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/tree"), Until = Cover.Lamplight, KeepsFoot = true });
+            "Tree", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/tree"), Until = Cover.Lamplight, Below = 0 });
         tree.Fireflies();
         var image = page.Add(new Cover(), At.Fill(), null, null);
         image.SceneObject.SetActive(false);

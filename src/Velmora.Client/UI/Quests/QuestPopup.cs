@@ -71,7 +71,7 @@ public sealed partial class QuestPopup : PopupWidget
         }
 
         ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.QuestList);
-        Find<MailRewardScreen>().Show(rewards, "UI_ALL_RECEIVED");
+        Find<MailRewardScreen>().Show(rewards, "UI_QUEST_COMPLETED");
     }
 
     protected override void OnCreated()

@@ -53,8 +53,9 @@ public sealed partial class SeasonPass
 
         var board = page.Board(At.Along(16, 360, 16, 16));
         var signs = board.Add("Signs", At.DownLeft(16, 76, 12, 30));
-        var nothing = page.Parchment(At.Bottom(90, 480, 120));
-        nothing.Text(At.Fill(40, 10, 40, 12), Look.Paper.At(19), "UI_SEASONPASS_NONE");
+        var nothing = page.Add("Over", At.Bottom(-8, 660, 270));
+        nothing.Image(At.BottomLeft(0, 0, 270, 270), "folk/pup");
+        nothing.Saying(At.BottomRight(0, 96, 390, 110)).Text(At.Fill(26, 10, 22, 12), Look.Paper.At(20), "UI_SEASONPASS_NONE");
         var help = plate.Help(At.BottomRight(14, 16, 42, 42));
         var strip = Way(board, out var view);
         var groove = strip.Surface(At.Across(SeasonPassRewardCell.Way - 7, 14), "ui/groove");

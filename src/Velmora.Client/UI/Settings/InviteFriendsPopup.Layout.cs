@@ -11,8 +11,8 @@ public sealed partial class InviteFriendsPopup
     {
         board.Banner("UI_INVITE_FRIENDS", width: 240);
         board.Image(At.BottomLeft(-70, -20, 400, 400), "ui/rays/won");
-        board.Image(At.BottomLeft(-58, 10, 284, 284), "folk/courier");
-        board.Image(At.BottomLeft(62, -20, 186, 186), "folk/pup");
+        board.Image(At.BottomLeft(-110, 0, 265, 265), "folk/courier");
+        board.Image(At.BottomLeft(88, -16, 165, 165), "folk/pup");
         var paper = board.Parchment(At.Across(148, 92, Left, 30));
         return new InviteFriendsPopup
         {

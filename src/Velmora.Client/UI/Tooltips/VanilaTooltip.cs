@@ -13,9 +13,13 @@ public sealed partial class VanilaTooltip : Widget
     /// <param name="title">A key of the texts, like the content.</param>
     /// <param name="content">What there is to say.</param>
     /// <param name="part">What it is about.</param>
-    public void Show(string title, string content, RectTransform part)
+    public void Show(string title, string content, RectTransform part) =>
+        Tell(L10nManager.Localize(title), L10nManager.Localize(content), part);
+
+    /// <summary>The same with words that are put together already.</summary>
+    public void Tell(string title, string content, RectTransform part)
     {
         Show(ignoreShowAnimation: true);
-        PanelImage.PointAt(part, L10nManager.Localize(title), L10nManager.Localize(content));
+        PanelImage.PointAt(part, title, content);
     }
 }
