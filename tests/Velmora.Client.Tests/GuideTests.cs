@@ -246,13 +246,25 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(5);
-        TakeGifts(game);
         var guide = Widget.Find<Tutorial>();
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
         game.Host.Advance(1);
+        Assert.False(Widget.Find<RewardScreen>().IsActive());
         game.Host.Press(guide.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -5), (guide.IsActive(), TutorialController.CheckPoint));
+    }
+
+    [Fact]
+    public void Of_his_gifts_the_hero_is_shown_what_he_still_has()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 5);
+        hero.Inventory.RemoveMaterial((int)CostType.SilverDust, 0, 20);
+        hero.Inventory.RemoveMaterial(CostTypeExtensions.HourglassId, 100, 50);
+        var left = TutorialController.GiftsOfNewHero.Where(gift => gift.ItemBase is not null).ToDictionary(
+            gift => gift.ItemBase!.Id, gift => (int)gift.Count);
+        Assert.Equal((30, false), (left[(int)CostType.SilverDust], left.ContainsKey(CostTypeExtensions.HourglassId)));
     }
 
     [Fact]
