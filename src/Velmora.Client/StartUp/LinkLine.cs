@@ -10,6 +10,8 @@ internal sealed class LinkLine(DataFolder player) : IDisposable
 {
     private const int Longest = 4096, Milliseconds = 500;
 
+    private readonly CancellationTokenSource _end = new();
+
     private NamedPipeServerStream? _pipe;
 
     /// <summary>Whether a game of this player runs and has taken the link.</summary>
@@ -35,14 +37,19 @@ internal sealed class LinkLine(DataFolder player) : IDisposable
         var bytes = new byte[Longest];
         while (true)
         {
-            await _pipe.WaitForConnectionAsync();
-            var count = await _pipe.ReadAtLeastAsync(bytes, Longest, throwOnEndOfStream: false);
+            await _pipe.WaitForConnectionAsync(_end.Token);
+            var count = await _pipe.ReadAtLeastAsync(bytes, Longest, throwOnEndOfStream: false, _end.Token);
             _pipe.Disconnect();
             take(Encoding.UTF8.GetString(bytes, 0, count));
         }
     }
 
-    public void Dispose() => _pipe?.Dispose();
+    public void Dispose()
+    {
+        _end.Cancel(); // a wait that only lost its pipe would count as a failure
+        _pipe?.Dispose();
+        _end.Dispose();
+    }
 
     /// <summary>Pipes of all users share their names.</summary>
     private static string NameOf(DataFolder player) =>
