@@ -261,10 +261,14 @@ public sealed class GuideTests
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 5);
         hero.Inventory.RemoveMaterial((int)CostType.SilverDust, 0, 20);
-        hero.Inventory.RemoveMaterial(CostTypeExtensions.HourglassId, 100, 50);
-        var left = TutorialController.GiftsOfNewHero.Where(gift => gift.ItemBase is not null).ToDictionary(
-            gift => gift.ItemBase!.Id, gift => (int)gift.Count);
-        Assert.Equal((30, false), (left[(int)CostType.SilverDust], left.ContainsKey(CostTypeExtensions.HourglassId)));
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 7);
+        Assert.Equal((30, 7), (Left(gift => gift.ItemBase?.Id == (int)CostType.SilverDust), Left(IsCrystal)));
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
+        Assert.DoesNotContain(TutorialController.GiftsOfNewHero, gift => IsCrystal(gift));
+
+        static int Left(Func<MailReward, bool> isMeant) => (int)TutorialController.GiftsOfNewHero.Single(isMeant).Count;
+
+        static bool IsCrystal(MailReward gift) => gift.ItemBase is null && gift.FavFungibleAssetValue.Currency == Currencies.Crystal;
     }
 
     [Fact]
