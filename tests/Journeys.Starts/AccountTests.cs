@@ -85,6 +85,47 @@ public class AccountTests
         Assert.Equal(mine, player.Game.Agent.Address);
     });
 
+    /// <summary>Each new beginning gives the device a new sign-in, of which the portal knows nothing or another account.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public Task Whoever_comes_back_with_his_own_key_can_bring_friends(bool hasBegunAnew) => TestPlayer.PlayFromTitle((_, player) =>
+    {
+        player.EnterLobby();
+        var mine = player.Game.Agent.PrivateKey;
+        Game.ResetKeyStore();
+        player.Press<ConfirmPopup>(question => question.ButtonYes);
+        player.StartAgain();
+        player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        if (hasBegunAnew)
+        {
+            player.Press<IntroScreen>(intro => intro.StartButton);
+            player.Until<Synopsis>();
+            player.StartAgain();
+            player.Press<IntroScreen>(intro => intro.TouchScreenButton);
+        }
+
+        player.Press<IntroScreen>(intro => intro.KeyImportButton.Button);
+        player.Type<IntroScreen>(intro => intro.KeyImport.PathField, mine.ToHexWithZeroPaddings());
+        player.Host.Key(Key.Return);
+        if (hasBegunAnew)
+        {
+            player.Until(() => Widget.Find<IntroScreen>().KeyImport.Exchange.ActiveInTree);
+            player.Press<IntroScreen>(intro => intro.KeyImport.SaveButton);
+            player.Type<LoginSystem>(door => door.PassPhraseField, "lantern");
+            player.Type<LoginSystem>(door => door.RetypeField, "lantern");
+            player.Press<LoginSystem>(door => door.SubmitButton);
+            player.Press<OneButtonSystem>(message => message.ConfirmButton);
+            player.Press<IntroScreen>(intro => intro.KeyImport.TakeButton);
+        }
+
+        player.Until<LobbyMenu>();
+        Assert.Equal(mine.Address, player.Game.Agent.Address);
+        var friends = Widget.Find<InviteFriendsPopup>();
+        friends.Show();
+        player.Until(() => friends.CodePaper.ActiveSelf);
+    });
+
     /// <summary>The portal knows the device by an account whose key is lost; the one that takes its place has no patron here yet.</summary>
     [Fact]
     public Task Without_his_key_the_player_comes_in_with_that_of_another_computer() => TestPlayer.PlayFromTitle((_, player) =>

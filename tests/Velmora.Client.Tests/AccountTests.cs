@@ -260,6 +260,92 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Host.Notes, note => note.Contains(mine.ToHexWithZeroPaddings(), StringComparison.OrdinalIgnoreCase));
     }
 
+    [Fact]
+    public void A_folder_that_takes_no_key_is_named_to_whoever_brings_one()
+    {
+        const string Barred = "/sys/kernel";
+        Assert.SkipUnless(Directory.Exists(Barred), "Here every folder can be written.");
+        Directory.Delete(_folder["keys"], recursive: true);
+        Directory.CreateSymbolicLink(_folder["keys"], Barred);
+        var title = Widget.Find<IntroScreen>();
+        title.Show(null);
+        Host.Advance(1);
+        Host.Press(title.KeyImportButton.SceneObject);
+        Host.Advance(1);
+        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
+        Host.Key(Key.Return);
+        Host.Settle();
+        Widget.Find<OneLineSystem>().Show();
+        Host.Advance(1);
+        Assert.Contains(Host.Texts(), text => text.Contains($"write in {_folder["keys"]}", StringComparison.Ordinal));
+        Assert.False(Keys.IsSignedIn);
+    }
+
+    /// <summary>Everybody can read what was sent to the chain. Codes look like keys, so another one is sent.</summary>
+    [Theory]
+    [InlineData("played")]
+    [InlineData("kept")]
+    [InlineData("moved aside")]
+    [InlineData("a code")]
+    public void The_players_own_key_is_no_code(string whose)
+    {
+        _game.ChooseHero();
+        PrivateKey key = new();
+        if (whose == "played")
+        {
+            Keys.SignIn(key);
+        }
+        else if (whose != "a code")
+        {
+            Keys.Register(key, "lantern");
+        }
+
+        if (whose == "moved aside")
+        {
+            Keys.BackupKey(key.Address);
+        }
+
+        var settings = Widget.Find<SettingPopup>();
+        settings.Show();
+        Host.Advance(1);
+        settings.RedeemCode.Show();
+        settings.RedeemCode.CodeField.Text = $" 0x{key.ToHexWithZeroPaddings()}";
+        settings.RedeemCode.RequestRedeemCode();
+        Host.Settle();
+        var isCode = whose == "a code";
+        Assert.Equal(isCode ? 1 : 0, _game.Agent.Calls("EnqueueAction").Count());
+        Widget.Find<OneLineSystem>().Show();
+        Host.Advance(1);
+        Assert.Equal(!isCode, Host.Texts().Contains("That is your own key. Show it to nobody."));
+    }
+
+    [Fact]
+    public void The_key_of_the_command_is_read_as_the_fields_read_it()
+    {
+        PrivateKey key = new();
+        var login = Widget.Find<LoginSystem>();
+        login.Show($"0x{key.ToHexWithZeroPaddings()}");
+        Assert.Equal(key, Keys.SignedInPrivateKey);
+        var mistyped = key.ToHexWithZeroPaddings()[..62] + "xy";
+        Assert.DoesNotContain("xy", Assert.Throws<GivenKeyException>(() => login.Show(mistyped)).Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>The settings open over the title while the player is still looked for.</summary>
+    [Fact]
+    public void Open_settings_show_the_account_as_soon_as_it_is_known()
+    {
+        PrivateKey stored = new(), given = new();
+        Keys.Register(stored, "lantern");
+        var settings = Widget.Find<SettingPopup>();
+        settings.Show();
+        Host.Advance(1);
+        Assert.Equal(($"{stored.Address}", false), (settings.AddressContentInputField.Text, settings.PrivateKeyContainer.ActiveSelf));
+        Keys.SignIn(given);
+        Host.Step();
+        Assert.Equal(($"{given.Address}", true), (settings.AddressContentInputField.Text, settings.PrivateKeyContainer.ActiveSelf));
+        Assert.Equal(given.ToHexWithZeroPaddings(), settings.PrivateKeyContentInputField.Text);
+    }
+
     /// <summary>An older key of this device, for whom another has begun a new hero meanwhile.</summary>
     [Theory]
     [InlineData(false)]

@@ -166,6 +166,29 @@ public sealed class PortalTests : IDisposable
         Assert.Equal((L10nManager.Localize("UI_FRIENDS_BY_KEY"), false), (friends.ReferralRewardText.Text, _portal.HasAccessToken));
     }
 
+    /// <summary>The sign-in of this device is new. That of a guest stays free for the account that the player may begin later.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_player_who_comes_back_with_his_key_brings_friends_again(bool isGuest)
+    {
+        _game.Game.IsGuestLogin = isGuest;
+        _game.Game.CurrentZarnId = ZarnId.Tolmar;
+        Answer("/api/auth/login/google", Tokens(Access, Refresh, null));
+        Answer("/api/auth/mobile/refresh", 3003);
+        Answer("/api/account/mobile/contract", """{"txId":"7"}""");
+        Host.Recorded.Web.Answer($"{Portal}/api/invitations/mobile/referral", request => request.Headers.ContainsKey("authorization")
+            ? WebAnswer.Success("""{"referralCode":"FOX"}""")
+            : new(WebResult.StatusError, 401, "401", Encoding.UTF8.GetBytes("""{"resultCode":3001}""")));
+        _portal.PlayAs(Mine);
+        Assert.Equal(isGuest ? null : "FOX", Run(_portal.GetReferralInformation())?.referralCode);
+        Run(_portal.GetReferralInformation());
+        Assert.Equal(
+            isGuest ? [] : [$"POST /api/account/mobile/contract Bearer {Access} address={Mine.ToHex()}&os=android&zarnId=0x000000000001"],
+            Asked.Where(request => request.Contains("contract", StringComparison.Ordinal)));
+        Assert.Equal(isGuest, _portal.IsStranger);
+    }
+
     [Fact]
     public void Nobody_brings_himself()
     {

@@ -322,6 +322,11 @@ public sealed class KeyManager
 
     public bool Has(Address address) => HasStore(QmDebug.LogError) && KeysOf(address).Length > 0;
 
+    /// <summary>Whether a key of the address lies on this device, also one that was moved aside.</summary>
+    public bool Keeps(Address address) =>
+        _keyStore is not null
+        && ReadKeys(_keyStore).Concat(ReadKeys(GetKeyStore(null, Aside))).Any(pair => pair.Key.Address == address);
+
     /// <summary>Moves an address's keys aside, so that another key file for it can be taken in.</summary>
     public void BackupKey(Address address, string? keyStorePathToBackup = null)
     {

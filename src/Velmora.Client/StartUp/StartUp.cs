@@ -56,7 +56,7 @@ internal static class StartUp
         {
             QmDebug.Log(e.Message);
         }
-        catch (NotJoinedException e)
+        catch (Exception e) when (e is NotJoinedException or GivenKeyException)
         {
             QmDebug.LogException(e);
             Game.QuitWithMessage(e.Message);

@@ -4,6 +4,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Libzarn.Crypto;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Multizarnary;
 using static Velmora.ApiClient.Portal.SigninContext;
@@ -47,7 +48,7 @@ public sealed partial class PortalConnect
 
     public bool HasAccessToken => _accessToken.Length > 0;
 
-    /// <summary>Whether the account that is played began without the sign-in of this device.</summary>
+    /// <summary>Whether the sign-in of this device belongs to another account than the one that is played.</summary>
     public bool IsStranger { get; private set; }
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
@@ -62,11 +63,14 @@ public sealed partial class PortalConnect
     /// <summary>Signs in as the last time, without asking the player.</summary>
     public Task<(string? Email, string? IdToken, Address? Address)> GetTokensSilentlyAsync() => GetTokensSilentlyAsync(null);
 
-    /// <summary>Tells which account is played. Tokens of another one are dropped: they would open nothing for this one.</summary>
+    /// <summary>
+    /// Tells which account is played. Tokens of another one are dropped: they would open nothing for this one. A guest gets none, or his
+    /// sign-in would become that of all guests.
+    /// </summary>
     public void PlayAs(Address address)
     {
         _player = address;
-        if (_owner is { } owner && owner != address)
+        if (_owner is { } owner ? owner != address : Game.Instance.IsGuestLogin)
         {
             Drop();
         }
@@ -94,7 +98,7 @@ public sealed partial class PortalConnect
         return true;
     }
 
-    /// <summary>Asks for a patron, who comes over the chain.</summary>
+    /// <summary>Asks for a patron, who comes over the chain. A sign-in without an account gets this one.</summary>
     public async Task RequestPledge(ZarnId zarnId, Address address)
     {
         PlayAs(address);
@@ -103,6 +107,7 @@ public sealed partial class PortalConnect
             ("zarnId", $"{zarnId}")));
         ThrowUnless(!string.IsNullOrEmpty(reply.Value!.txId), reply, nameof(RequestPledge));
         QmDebug.Log($"[PortalConnect] RequestPledge Success: {reply.Value.txId}");
+        _owner = HasAccessToken ? address : null;
         Preferences.Delete(CachedClientSecret);
     }
 
@@ -112,7 +117,7 @@ public sealed partial class PortalConnect
         var reply = await AskAgain(() => Ask<ReferralResult>(new(PortalUrl + Referral)));
         if (reply.IsSuccess && !string.IsNullOrEmpty(reply.Value!.referralCode))
         {
-            return reply.Value;
+            return await HasAccount() ? reply.Value : null;
         }
 
         QmDebug.LogWarning($"[PortalConnect] GetReferralInformation Failed: {reply.Error}");
@@ -215,7 +220,7 @@ public sealed partial class PortalConnect
         };
         var reply = await AskPatiently(() => Ask<AccessTokenResult>(request));
         var address = Parse(reply.Value!.address);
-        IsStranger = owner is not null && owner != address;
+        IsStranger = owner is not null && owner != address && (address is not null || Game.Instance.IsGuestLogin);
         if (!IsStranger)
         {
             Take(reply, $"Send{type}IdToken");
@@ -242,7 +247,8 @@ public sealed partial class PortalConnect
             var reply = await Post<AccessTokenResult>("/api/auth/mobile/refresh", ("refreshToken", _refreshToken));
             if (reply.Value!.resultCode is 3003 or 3004)
             {
-                return (await GetTokensSilentlyAsync(_player)).Address is { } known && (_player is null || _player == known);
+                await GetTokensSilentlyAsync(_player);
+                return !IsStranger;
             }
 
             Take(reply, nameof(UpdateTokens));
@@ -256,6 +262,27 @@ public sealed partial class PortalConnect
         catch (PortalException e)
         {
             QmDebug.LogWarning($"[PortalConnect] UpdateTokens Failed: {e.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>
+    /// Friends are counted for an account, and a player who has come back with his key may have a sign-in that belongs to none yet.
+    /// </summary>
+    private async Task<bool> HasAccount()
+    {
+        try
+        {
+            if (_owner is null && _player is { } player)
+            {
+                await RequestPledge(Game.Instance.CurrentZarnId!.Value, player);
+            }
+
+            return true;
+        }
+        catch (PortalException e)
+        {
+            QmDebug.LogWarning($"[PortalConnect] The sign-in got no account: {e.Message}");
             return false;
         }
     }

@@ -7,6 +7,7 @@ using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.StartUp;
 
 /// <summary>Brings a key from another device: through the camera, as a picture of its code, or as text.</summary>
 public sealed class KeyImport : Component
@@ -223,10 +224,10 @@ public sealed class KeyImport : Component
         return true;
     }
 
-    private static void Refuse(Exception e, string key)
+    private static void Refuse(Exception e, string key, params object?[] words)
     {
         QmDebug.LogWarning($"[KeyImport] No key was taken in: {e.GetType().Name}");
-        OneLineSystem.Refuse(key);
+        OneLineSystem.Refuse(key, words);
     }
 
     /// <summary>Shows which account the new key replaces, since the program plays with one key.</summary>
@@ -259,10 +260,20 @@ public sealed class KeyImport : Component
                 keys.BackupKey(old);
             }
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (IOException e)
         {
             Refuse(e, "UI_LOGIN_CREATEACCOUNT_CONTENT");
             return;
+        }
+        catch (UnauthorizedAccessException e)
+        {
+            Refuse(e, "UI_KEY_UNWRITABLE_CONTENT", Markup.Escape(keys.Folder!));
+            return;
+        }
+
+        if (_leaving is not null)
+        {
+            LocalAccount.BeginAnew(); // the portal knows the sign-in of this device by the account that is left
         }
 
         SigninContext.SetHasSignedWithKeyImport(_byChoice);

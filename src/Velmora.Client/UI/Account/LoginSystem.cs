@@ -296,7 +296,7 @@ public sealed partial class LoginSystem : SystemWidget
     {
         if (privateKeyString.Length > 0)
         {
-            PrivateKey given = new(ByteUtil.ParseHex(privateKeyString));
+            var given = ReadGivenKey(privateKeyString);
             Keep(given, KeyManager.Instance.GetCachedPassphrase(given.Address), replace: true);
             QmDebug.LogWarning(
                 $"As --private-key option is used, keystore files are ignored.\nLoaded key (address): {KeyManager.Instance.SignedInAddress}");
@@ -523,6 +523,13 @@ public sealed partial class LoginSystem : SystemWidget
         IncorrectText.SetActive(!IsReady && RetypeField.Text.Length > 0);
     }
 
+    /// <summary>Whether a text opens an account of the player's own; such a text leaves the device nowhere.</summary>
+    internal static bool IsOwnKey(string text) =>
+        ParseKey(text) is { } key && (key == KeyManager.Instance.SignedInPrivateKey || KeyManager.Instance.Keeps(key.Address));
+
+    /// <summary>The key that came with the command.</summary>
+    internal static PrivateKey ReadGivenKey(string text) => ParseKey(text) ?? throw new GivenKeyException();
+
     internal static PrivateKey? ParseKey(string hex)
     {
         try
@@ -536,3 +543,6 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 }
+
+/// <summary>What came with the command is no key. The message is for the player, and repeats nothing of it.</summary>
+internal sealed class GivenKeyException() : Exception(L10nManager.Localize("ERROR_GIVEN_KEY"));

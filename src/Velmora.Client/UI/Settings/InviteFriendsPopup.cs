@@ -117,6 +117,12 @@ public sealed partial class InviteFriendsPopup : PopupWidget
             return;
         }
 
+        if (LoginSystem.IsOwnKey(code))
+        {
+            ShowError(L10nManager.Localize("UI_OWN_KEY"));
+            return;
+        }
+
         EnterReferralCodeButton.SceneObject.SetActive(false);
         var refusal = await Game.Instance.PortalConnect.EnterReferralCode(code);
         if (refusal is null)

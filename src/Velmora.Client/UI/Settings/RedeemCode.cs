@@ -34,6 +34,13 @@ public sealed class RedeemCode : Component
             return;
         }
 
+        if (LoginSystem.IsOwnKey(code))
+        {
+            CodeField.Text = string.Empty;
+            OneLineSystem.Refuse("UI_OWN_KEY"); // whatever is sent to the chain can be read by everybody
+            return;
+        }
+
         Hide();
         ActionManager.Instance.RedeemCode(code);
         OneLineSystem.Tell("NOTIFICATION_REQUEST_REDEEM_CODE");

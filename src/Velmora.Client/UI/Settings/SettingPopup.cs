@@ -95,6 +95,8 @@ public sealed partial class SettingPopup : PopupWidget
 
     protected override bool ClicksWhenAnswered => true;
 
+    private PrivateKey? PlayedKey => _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
+
     private static Settings Settings => Settings.Instance;
 
     private IEnumerable<(ToggleControl Toggle, PushType Type)> Pushes =>
@@ -115,15 +117,7 @@ public sealed partial class SettingPopup : PopupWidget
 
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var key = _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
-        var own = KeyManager.Instance.IsInitialized ? KeyManager.Instance.Own : null;
-        AddressContentInputField.Text = $"{key?.Address ?? own?.Address}";
-        PrivateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
-        _shownKey = key;
-        AddressCopyButton.Interactable = AddressContentInputField.Text.Length > 0;
-        PrivateKeyContainer.SetActive(key is not null);
-        AddressShareButton.Interactable = own is not null || (key is not null && !Game.Instance.IsGuestLogin);
-        ResetKeyStoreButton.Interactable = KeyManager.Instance.IsInitialized && KeyManager.Instance.GetListIds()!.Any();
+        ShowAccount();
         RedeemCodeButton.Interactable = States.Instance.CurrentAvatarState is not null;
         ResetStoreButton.SceneObject.SetActive(Game.Instance.CommandLineOptions.StoragePath is { Length: > 0 });
         DeleteAccountButton.SceneObject.SetActive(Analyzer.IsHeard);
@@ -188,6 +182,16 @@ public sealed partial class SettingPopup : PopupWidget
         DeleteAccountButton.SetAction(DeleteAccount);
     }
 
+    /// <summary>Over the title, the player may be recognised while the window is open.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (PlayedKey != _shownKey)
+        {
+            ShowAccount();
+        }
+    }
+
     /// <summary>While the panel for codes is open, Return and the close key belong to it.</summary>
     private void Answer(System.Action redeem) => (RedeemCode.IsActive ? redeem : () => Close(true))();
 
@@ -196,6 +200,19 @@ public sealed partial class SettingPopup : PopupWidget
         keep(value);
         then();
     }).AddTo(this);
+
+    private void ShowAccount()
+    {
+        var key = PlayedKey;
+        var own = KeyManager.Instance.IsInitialized ? KeyManager.Instance.Own : null;
+        AddressContentInputField.Text = $"{key?.Address ?? own?.Address}";
+        PrivateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
+        _shownKey = key;
+        AddressCopyButton.Interactable = AddressContentInputField.Text.Length > 0;
+        PrivateKeyContainer.SetActive(key is not null);
+        AddressShareButton.Interactable = own is not null || (key is not null && !Game.Instance.IsGuestLogin);
+        ResetKeyStoreButton.Interactable = KeyManager.Instance.IsInitialized && KeyManager.Instance.GetListIds()!.Any();
+    }
 
     private void ShowSettings()
     {
