@@ -159,6 +159,26 @@ public class AvatarInformationTests
     }
 
     [Fact]
+    public void What_cannot_be_worn_now_tells_when_it_can()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 1, Food);
+        Widget.Find<NotificationSystem>().Show();
+        var place = hero.EquipmentSlots.Slots.First(slot => slot.IsLock);
+        game.Host.Press(place.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains($"From level {place.RequiredLevel}", game.Host.Texts());
+        hero.Inventory.ConsumableButton.Tab.IsOn = true;
+        game.Host.Advance(1);
+        game.Host.Press(hero.Inventory.SceneObject.GetAllInChildren<InventoryCell>()
+            .First(cell => cell.SceneObject.ActiveInTree).SceneObject);
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<ConsumableTooltip>().SubmitButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("You eat this right before a fight.", game.Host.Texts());
+    }
+
+    [Fact]
     public void A_rune_takes_a_free_place_or_that_of_the_weakest()
     {
         using var game = new TestGame();

@@ -248,13 +248,29 @@ public sealed class GuideTests
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(5);
-        TakeGifts(game);
         var guide = Widget.Find<Tutorial>();
         game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
         game.Host.Advance(1);
+        Assert.False(Widget.Find<RewardScreen>().IsActive());
         game.Host.Press(guide.Button.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((false, -5), (guide.IsActive(), TutorialController.CheckPoint));
+    }
+
+    [Fact]
+    public void Of_his_gifts_the_hero_is_shown_what_he_still_has()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 5);
+        hero.Inventory.RemoveMaterial((int)CostType.SilverDust, 0, 20);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 7);
+        Assert.Equal((30, 7), (Left(gift => gift.ItemBase?.Id == (int)CostType.SilverDust), Left(IsCrystal)));
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
+        Assert.DoesNotContain(TutorialController.GiftsOfNewHero, gift => IsCrystal(gift));
+
+        static int Left(Func<MailReward, bool> isMeant) => (int)TutorialController.GiftsOfNewHero.Single(isMeant).Count;
+
+        static bool IsCrystal(MailReward gift) => gift.ItemBase is null && gift.FavFungibleAssetValue.Currency == Currencies.Crystal;
     }
 
     [Fact]

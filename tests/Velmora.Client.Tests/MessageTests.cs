@@ -420,5 +420,8 @@ public sealed class MessageTests
         Assert.InRange(corners[0].X, lobby.BtnCollection.Button.Rect.Corners[2].X, screen[2].X);
         Assert.InRange(corners[2].X, screen[0].X, lobby.BtnQuest.Button.Rect.Corners[0].X);
         Assert.InRange(bubble.ContentSize.Size.Y, 50, 110);
+        var speaker = ((RectTransform)bubble.ContentSize.SceneObject.Find("Who")!.Transform).Corners;
+        var words = bubble.RealText.Rect.Corners;
+        Assert.InRange((words[0].X - speaker[2].X) / (speaker[2].X - speaker[0].X), 0.2, 0.6);
     }
 }

@@ -22,7 +22,7 @@ public class PetTests
         var popup = Widget.Find<PetEnhancementPopup>();
         den.Show(ignoreShowAnimation: true);
         den.OnClickPetSlot(Magpie);
-        Assert.Equal("-", den.LevelText.Text);
+        Assert.Equal(string.Empty, den.LevelText.Text);
         Submit();
         Assert.False(den.LevelUpButton.Interactable);
         Assert.Null(game.Run());

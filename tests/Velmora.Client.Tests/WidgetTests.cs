@@ -157,6 +157,17 @@ public class WidgetTests
     }
 
     [Fact]
+    public void The_door_on_the_title_asks_before_the_game_ends()
+    {
+        using var game = new TestGame();
+        var title = Widget.Find<IntroScreen>();
+        title.ShowTabToStart();
+        game.Host.Advance(1);
+        game.Host.Press(title.QuitButton.SceneObject);
+        Assert.True(Widget.Find<QuitSystem>().IsActive());
+    }
+
+    [Fact]
     public void The_question_whether_to_leave_hears_the_key_also_when_something_opens_under_it()
     {
         using var game = new TestGame();

@@ -85,6 +85,7 @@ internal static class FigureCatalogue
         Assets.AddLabel("Character", () => Creatures.Keys);
         PortraitPictures.AddFolk();
         HeroAura.AddGlories();
+        AddChoices();
         foreach (var (name, (_, draw, _)) in Bosses)
         {
             PortraitPictures.Add(name, () => draw(name, 0));
@@ -93,6 +94,22 @@ internal static class FigureCatalogue
         foreach (var (name, create) in Creatures)
         {
             PortraitPictures.Add(name, () => create().Figure);
+        }
+    }
+
+    /// <summary>What a new hero can have on his head and behind him, each by itself.</summary>
+    private static void AddChoices()
+    {
+        foreach (var (name, pieces) in ((string, (string, string)[])[])
+        [
+            ("ear", [("ear", "ear_L")]), ("tail", [("tail", "tail")]), ("hair", [("hair_back", "hair_back"), ("hair_front", "fringe")]),
+        ])
+        {
+            for (var i = 0; i < HeroDyes.Choices; i++)
+            {
+                var choice = i;
+                Pictures.Add(FigureNames.Choice(name, i), 100, 100, c => PortraitPictures.Doll(c, HeroParts.Alone(choice, pieces)));
+            }
         }
     }
 

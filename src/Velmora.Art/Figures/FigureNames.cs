@@ -20,6 +20,9 @@ internal static class FigureNames
     /// <summary>The skin of a chosen part is the id of the costume that stands for it.</summary>
     public static string Costume(string part, int choice) => $"{FirstCostumes[part] + choice}";
 
+    /// <summary>The picture of a choice: ear, tail or hair.</summary>
+    public static string Choice(string part, int choice) => $"Character/Choice/{part}/{choice}";
+
     public static string Ornament(int choice) => $"QEL_{choice:00}";
 
     /// <summary>The light around the feet, by the grade of what is worn.</summary>

@@ -80,12 +80,7 @@ internal static class AdventureSamples
             }
         }
 
-        var opening = map.WorldButtons[4].OpenStatusBubble;
-        opening.TitleText.Text = "Stages 201–250";
-        opening.ConditionLabelText.Text = "Heroes there";
-        opening.ConditionValueText.Text = "82 / 100";
-        opening.PeriodLabelText.Text = "Wakes in";
-        opening.PeriodValueText.Text = SampleTexts.Time(1, 4, 0);
+        map.WorldButtons[4].OpenStatusBubble.Show(new(5, 201, 250, ConditionMet: false, 82, 100, 12_600));
         map.Place(map.WorldButtons[2]);
         map.HeroFigure.Show(new HeroLook(Hair: 4, Ears: 5, Tail: 2));
         Hide(map.HardEffectObject);

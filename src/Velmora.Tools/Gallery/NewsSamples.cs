@@ -118,6 +118,7 @@ internal static class NewsSamples
             page.SceneObject.Destroy();
         }
 
+        SamplePlayer.Tell();
         screen.Show([.. TutorialController.GiftsOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
     }
 

@@ -15,6 +15,15 @@ internal static class HeroParts
         part,
         Enumerable.Range(0, HeroDyes.Choices).Select(i => (skin(i), HeroBones.Lay($"{part}/{i}", (f, joint) => Add(f, joint, part, i)))));
 
+    /// <summary>One choice without the hero who wears it.</summary>
+    public static Figure Alone(int choice, params (string Part, string Joint)[] pieces) => HeroBones.Lay($"choice/{choice}", (f, joint) =>
+    {
+        foreach (var piece in pieces.Where(piece => piece.Joint == joint))
+        {
+            Add(f, joint, piece.Part, choice);
+        }
+    });
+
     /// <summary>An ornament of the partner's collection, with a skin for each choice.</summary>
     public static PuppetData Ornament(string part) => Moving.Value.Dress(part, Enumerable.Range(1, HeroOrnaments.Kinds).Select(i => (
         FigureNames.Ornament(i), HeroBones.Lay($"{part}/{i}", (f, joint) => HeroOrnaments.Add(f, joint, part, i)))));

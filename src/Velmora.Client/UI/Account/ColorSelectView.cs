@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Art;
 using Velmora.Engine;
 
-/// <summary>A colour to choose, as a dab of paint.</summary>
+/// <summary>A colour to choose, as a dab of paint, with the thing that has it where shapes differ, too.</summary>
 public sealed class ColorSelectView : Component
 {
     public required Image Plain { get; init; }
@@ -16,6 +16,11 @@ public sealed class ColorSelectView : Component
 
     public required IReadOnlyList<SceneObject> LeopardPrints { get; init; }
 
+    /// <summary>Lies on the dab, below the thing.</summary>
+    public required Image Paper { get; init; }
+
+    public required Image Thing { get; init; }
+
     public required Button Button { get; init; }
 
     public required SceneObject SelectionFrame { get; init; }
@@ -25,8 +30,11 @@ public sealed class ColorSelectView : Component
         set => SelectionFrame.SetActive(value);
     }
 
-    internal void Set(FurDye dye, System.Action onClick)
+    internal void Set(FurDye dye, Sprite? thing, System.Action onClick)
     {
+        Thing.Sprite = thing;
+        Thing.SceneObject.SetActive(thing is not null);
+        Paper.SceneObject.SetActive(thing is not null);
         foreach (var (layer, finish) in new[]
         {
             (Plain, Finish.Plain), (Gradation, Finish.Gradation), (Light, Finish.Light), (Light2, Finish.Light2),

@@ -217,7 +217,7 @@ public sealed partial class IntroScreen : ScreenWidget
             : NetworkPopup.ActiveSelf ? null
             : Array.Find([TouchScreenButton, StartButton], way => way.SceneObject.ActiveInTree))?.Press();
         SettingsButton.SetAction(() => Find<SettingPopup>().Show());
-        QuitButton.SetAction(Game.ApplicationQuit);
+        QuitButton.SetAction(Game.Quit);
         NetworkButton.SetAction(() => NetworkPopup.SetActive(true));
         NetworkPopupBackground.SetAction(() => NetworkPopup.SetActive(false));
         AccountCloseButton.SetAction(() => LayOut(StartButtonContainer));

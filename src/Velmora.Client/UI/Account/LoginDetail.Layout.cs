@@ -6,7 +6,7 @@ using Velmora.Model.Stat;
 
 public sealed partial class LoginDetail
 {
-    private const float Dab = 53;
+    private const float Dab = 57;
 
     private static readonly string[] Signs = ["heart", "strike", "guard", "fury", "aim", "speed"];
 
@@ -60,7 +60,7 @@ public sealed partial class LoginDetail
         var panel = page.Panel(At.DownRight(22, 330, 84, 100));
         var tabs = panel.Tabs(At.Top(34, 260, 66), "icon/ear", "icon/tail", "icon/hair", "icon/eye");
         var palette = panel.Add("Palette", At.Fill(0, 112, 0, 16));
-        var grid = palette.Grid(At.Fill(20, 44, 20, 0), Dab, Dab, 6, Align.TopCenter);
+        var grid = palette.Grid(At.Fill(14, 44, 14, 0), Dab, Dab, 4, Align.TopCenter);
         return panel.With(new LoginDetailCostume
         {
             Tabs = new(
@@ -77,7 +77,7 @@ public sealed partial class LoginDetail
         var cell = grid.Add("ColorSelectView", At.Size(Dab, Dab));
         var ring = cell.Image(At.Fill(-7), "ui/stud/glow");
         Image Layer(string name) => cell.Image(At.Fill(2), "dye/" + name, takesHits: true);
-        return cell.With(new ColorSelectView
+        var view = new ColorSelectView
         {
             SelectionFrame = ring.SceneObject,
             Plain = Layer("plain"),
@@ -85,7 +85,11 @@ public sealed partial class LoginDetail
             Light = Layer("light"),
             Light2 = Layer("light2"),
             LeopardPrints = [.. Enumerable.Range(1, 5).Select(print => Layer($"print/{print}").SceneObject)],
+            Paper = cell.Image(At.Fill(6), "dye/plain"),
+            Thing = cell.Image(At.Fill(7), null),
             Button = cell.With(new Button()),
-        });
+        };
+        view.Paper.Colour = 0xfff4dc;
+        return cell.With(view);
     }
 }

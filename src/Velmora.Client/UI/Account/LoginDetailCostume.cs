@@ -54,10 +54,22 @@ public sealed class LoginDetailCostume : Component
         for (var i = 0; i < _views.Length; i++)
         {
             var index = i;
-            _views[i].Set((kind == ItemSubType.EyeCostume ? HeroDyes.Eyes : HeroDyes.Furs)[i], () => Choose(kind, index));
+            _views[i].Set(
+                (kind == ItemSubType.EyeCostume ? HeroDyes.Eyes : HeroDyes.Furs)[i],
+                PartOf(kind) is { } part ? Assets.Load<Sprite>(FigureNames.Choice(part, i)) : null,
+                () => Choose(kind, index));
             _views[i].Selected = i == _index[kind];
         }
     }
+
+    /// <summary>What has a shape of its own with each choice; eyes differ by colour.</summary>
+    private static string? PartOf(ItemSubType kind) => kind switch
+    {
+        ItemSubType.EarCostume => "ear",
+        ItemSubType.TailCostume => "tail",
+        ItemSubType.HairCostume => "hair",
+        _ => null,
+    };
 
     private void Choose(ItemSubType kind, int index)
     {

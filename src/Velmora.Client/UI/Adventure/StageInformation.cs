@@ -221,7 +221,7 @@ public sealed partial class StageInformation : Widget
         }
     }
 
-    private static decimal HeldOf(string ticker) => ticker == Currencies.Crystal.Ticker ? (decimal)States.Instance.CrystalBalance.MajorUnit
+    internal static decimal HeldOf(string ticker) => ticker == Currencies.Crystal.Ticker ? (decimal)States.Instance.CrystalBalance.MajorUnit
         : States.Instance.CurrentAvatarBalances.TryGetValue(ticker, out var balance) ? (decimal)balance.MajorUnit : 0;
 
     /// <summary>The chosen stage's number, counted from one in hard lands and events.</summary>

@@ -35,6 +35,12 @@ public sealed partial class AvatarInformation
             return;
         }
 
+        if (_isAvatarInfo && inventoryItem.ItemBase is Consumable)
+        {
+            NotificationSystem.Refuse("UI_EAT_BEFORE_FIGHT");
+            return;
+        }
+
         var isWorn = inventoryItem.ItemBase is Consumable ? inSlot : inventoryItem.Equipped.Value;
         if (inventoryItem.RuneState is not null)
         {
@@ -89,7 +95,7 @@ public sealed partial class AvatarInformation
                 worn.Equipments.Add(equipment.ItemId);
                 Widget.Find<MailPopup>().TakeAsRead(equipment);
                 break;
-            case Consumable when !_isAvatarInfo && item.Count.Value > 0:
+            case Consumable when item.Count.Value > 0:
                 if (_consumableIds.Count
                     >= Enumerable.Range(1, FoodSlots).Count(i => avatar.Level >= config.GetSlotLevel(ItemSubType.Food, i)))
                 {

@@ -13,7 +13,11 @@ public sealed partial class AvatarInformation
 {
     private void OnClickSlot(EquipmentSlot slot)
     {
-        if (slot is { IsEmpty: true, IsLock: false })
+        if (slot.IsLock)
+        {
+            NotificationSystem.Refuse("UI_REQUIRED_LEVEL", slot.RequiredLevel);
+        }
+        else if (slot.IsEmpty)
         {
             Inventory.Focus(slot.ItemType, slot.ItemSubType, ElementalTypes);
         }
@@ -56,7 +60,7 @@ public sealed partial class AvatarInformation
         thing switch
         {
             Consumable => (inSlot ? "UI_UNEQUIP" : "UI_EQUIP", !_isAvatarInfo && (inSlot || item.Count.Value > 0), () =>
-                EquipOrUnequip(item, inSlot), "UI_EQUIP_FAILED"),
+                EquipOrUnequip(item, inSlot), _isAvatarInfo ? "UI_EAT_BEFORE_FIGHT" : "UI_EQUIP_FAILED"),
             Equipment or Costume => (
                 item.Equipped.Value ? "UI_UNEQUIP" : "UI_EQUIP",
                 !IsFighting && (item.Equipped.Value || (!item.DimObjectEnabled.Value && !item.LevelLimited.Value)),

@@ -34,7 +34,7 @@ public sealed class EquipmentSlot : Component, IPointerClick, IPointerEnter, IPo
 
     public bool IsLock => LockImage.SceneObject.ActiveSelf;
 
-    private int RequiredLevel => States.Instance.GameConfigState?.GetSlotLevel(ItemSubType, ItemSubTypeIndex) ?? 0;
+    public int RequiredLevel => States.Instance.GameConfigState?.GetSlotLevel(ItemSubType, ItemSubTypeIndex) ?? 0;
 
     /// <summary>Empties the slot, and locks it below its level.</summary>
     public void Set(int avatarLevel)

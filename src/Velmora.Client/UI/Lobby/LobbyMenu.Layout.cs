@@ -12,7 +12,7 @@ public sealed partial class LobbyMenu
     private const float Sign = 63, EventSign = 48;
 
     /// <summary>The free ground between the signs and the way to battle begins and ends so far from the edges of the screen.</summary>
-    private const float Free = SignLeft + (6 * SignStep) + 12, Beyond = 306;
+    private const float Free = SignLeft + (6 * SignStep) + 24, Beyond = 306;
 
     /// <summary>On a wide screen the village keeps its feet above the signs, and its names below the goals.</summary>
     private const float Below = 0.33f;
@@ -182,7 +182,9 @@ public sealed partial class LobbyMenu
         var bubble = sign.Bubble = words.SpeechBubble(At.Bottom(), key + "_SPEECH_");
         bubble.Room = words.Rect;
         bubble.Tip.SceneObject.SetActive(false);
-        new Box(bubble.ContentSize.SceneObject)
+        var board = bubble.ContentSize.SceneObject;
+        board.Get<VerticalGroup>()!.Padding = new(26, 7, 14, 9); // the picture covers the left end
+        new Box(board)
             .Add(
                 "Who", At.Left(-26, 38, 38), new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false },
                 new LayoutItem { Ignored = true })
