@@ -11,6 +11,7 @@ using Velmora.UI;
 public class StartTests
 {
     private const string Options = "GET /live-assets/clo-mainnet.json", Fallback = "GET /live-assets/clo.json";
+    private const string Silence = "POST /portal/api/auth/login/google ...";
 
     [Theory]
     [InlineData("The tree did not answer in time.", Options, Fallback)]
@@ -18,7 +19,7 @@ public class StartTests
     [InlineData("The list of trees did not arrive.", "GET /registry", "GET /registry", "GET /registry")]
     [InlineData("The list of trees did not arrive.", "GET /registry ...", "GET /registry ...", "GET /registry ...")]
     [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google")]
-    [InlineData("The tree did not answer in time.", "POST /portal/api/auth/login/google ...")]
+    [InlineData("The tree did not answer in time.", Silence, Silence, Silence, Silence)] // a busy machine leaves time to ask again
     [InlineData("The connection to the tree is gone.", "127.0.0.1", "localhost")]
     [InlineData("The rules of the game did not arrive.", "GET /genesis-block {oops")]
     public Task Whoever_cannot_start_reads_why_and_leaves(string why, params string[] broken) => TestPlayer.PlayFromTitle(
