@@ -112,6 +112,30 @@ public class SummonTests
     }
 
     [Fact]
+    public void The_guide_explains_the_aura_that_it_has_called_and_no_later_one()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var summon = Widget.Find<Summon>();
+        summon.Show();
+        summon.SetCostUIForTutorial();
+        summon.TutorialActionClickNormal1SummonButton();
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        game.Host.Advance(12);
+        Assert.Equal((true, 50005), (TutorialController.Instance.IsPlaying, TutorialController.Instance.LastPlayedTutorialId));
+
+        TutorialController.Instance.Skip(50005);
+        Widget.Find<SummonResultPopup>().Close(ignoreCloseAnimation: true);
+        game.Host.Advance(2);
+        game.Host.Press(summon.CostButtons[0].Cost.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run());
+        game.Host.Advance(12);
+        Assert.Equal((true, false), (Widget.Find<SummonResultPopup>().IsActive(), TutorialController.Instance.IsPlaying));
+    }
+
+    [Fact]
     public void The_news_lead_to_a_single_draw_and_tell_what_may_come()
     {
         using var game = new TestGame();

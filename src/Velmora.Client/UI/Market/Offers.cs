@@ -8,9 +8,9 @@ internal static class Offers
     /// <summary>The thing that all is about, with light behind it.</summary>
     public static ItemCell ItemInLight(this Box board, At at)
     {
-        var place = board.Add("Item", at);
-        place.Image(At.Center(place.Rect.Size.X * 2.1f, place.Rect.Size.X * 2.1f), "ui/rays/won");
-        return place.Cell(At.Fill());
+        var light = board.Inside().Add("Light", at);
+        light.Image(At.Center(light.Rect.Size.X * 2.1f, light.Rect.Size.X * 2.1f), "ui/rays/won");
+        return board.Add("Item", at).Cell(At.Fill());
     }
 
     public static TextField PriceField(this Box board, At at)

@@ -16,8 +16,9 @@ public sealed partial class RankPopup
     {
         box.Banner("UI_RANK", width: 226);
         var filled = box.Add("Filled", At.Fill());
-        var stage = filled.Add("Champion", At.DownLeft(20, Side - 20, 36, 24));
-        stage.Image(At.Center(360, 360, 0, 4), "ui/rays/won");
+        var place = At.DownLeft(20, Side - 20, 36, 24);
+        filled.Inside().Add("Light", place).Image(At.Center(360, 360, 0, 4), "ui/rays/won");
+        var stage = filled.Add("Champion", place);
         var stand = stage.Pedestal(At.Bottom(44, 236, 241));
         stand.Rect.LocalScale *= 1.42f;
         stage.Image(At.Top(26, 88, 88), "place/medal/1");

@@ -10,7 +10,7 @@ public sealed partial class InviteFriendsPopup
     private static SceneObject Create() => Kit.Popup("UI_InviteFriendsPopup", 700, 352, board =>
     {
         board.Banner("UI_INVITE_FRIENDS", width: 240);
-        board.Image(At.BottomLeft(-70, -20, 400, 400), "ui/rays/won");
+        board.Inside().Image(At.BottomLeft(-70, -20, 400, 400), "ui/rays/won");
         board.Image(At.BottomLeft(-110, 0, 265, 265), "folk/courier");
         board.Image(At.BottomLeft(88, -16, 165, 165), "folk/pup");
         var paper = board.Parchment(At.Across(148, 92, Left, 30));

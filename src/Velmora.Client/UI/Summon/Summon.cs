@@ -24,6 +24,9 @@ public sealed partial class Summon : Widget
     private SummonObject? _selected;
     private int _summonCount = SummonHelper.AllowedSummonCount[1];
 
+    /// <summary>Whether the last draw was the guide's, who explains what came.</summary>
+    private bool _isDrawOfGuide;
+
     /// <summary>In the order of the tabs.</summary>
     public enum SummonType
     {
@@ -102,6 +105,8 @@ public sealed partial class Summon : Widget
         var action = evaluation.Action;
         var tables = TableSheets.Instance;
         var results = Find<SummonResultPopup>();
+        System.Action? lesson = _isDrawOfGuide ? ExplainAura : null;
+        _isDrawOfGuide = false;
         SummonReplay replay = new(action.SummonCount, new Libzarn.Action.Random(evaluation.RandomSeed), evaluation.BlockIndex, boosts);
         Find<CombinationLoadingScreen>().Present(
             () =>
@@ -110,7 +115,7 @@ public sealed partial class Summon : Widget
                 {
                     case AuraSummon:
                         var equipment = tables.EquipmentSummonSheet[action.GroupId];
-                        results.Show(equipment, action.SummonCount, replay.SimulateEquipment(equipment));
+                        results.Show(equipment, action.SummonCount, replay.SimulateEquipment(equipment), lesson);
                         break;
                     case RuneSummon:
                         var rune = tables.RuneSummonSheet[action.GroupId];
@@ -132,18 +137,19 @@ public sealed partial class Summon : Widget
         Select(SummonObjects.First(tab => tab.SummonResult == SummonResult.Aura));
     }
 
-    /// <summary>Shows the aura that a new hero already has as the result of his first draw.</summary>
+    /// <summary>Draws the first aura. One that the hero already has is shown as the result, and nothing is paid.</summary>
     public void TutorialActionClickNormal1SummonButton()
     {
         if (States.Instance.CurrentAvatarState?.Inventory.Equipments
             .FirstOrDefault(item => item.ItemSubType == ItemSubType.Aura) is { } aura)
         {
             Find<SummonResultPopup>().Show(
-                TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [aura], () => TutorialController.Instance.Play(TutorialDone));
+                TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [aura], ExplainAura);
         }
         else
         {
             CostButtons[0].Cost.Button.Press();
+            _isDrawOfGuide = true;
         }
     }
 
@@ -168,6 +174,8 @@ public sealed partial class Summon : Widget
             tab.TabToggle.Changed.Where(on => on).Subscribe(_ => Select(tab)).AddTo(this);
         }
     }
+
+    private static void ExplainAura() => TutorialController.Instance.Play(TutorialDone);
 
     private static bool CanPay(SummonObject tab, int count) => SummonFrontHelper.GetSummonRowsBySummonResult(tab.SummonResult)
         .Any(row => ((CostType)row.CostMaterial).IsEnough((long)row.CostMaterialCount * count));
@@ -238,6 +246,7 @@ public sealed partial class Summon : Widget
 
     private void Send(SummonSheet.Row row, int summonCount)
     {
+        _isDrawOfGuide = false;
         var work = CombinationLoadingScreen.SpeechBubbleItemType.Equipment;
         switch (SummonFrontHelper.GetSummonResultByRow(row))
         {
