@@ -179,9 +179,10 @@ public sealed partial class LobbyMenu
             page.SignButton(
                 At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign, hints: hints),
             key);
-        var bubble = sign.Bubble = words.SpeechBubble(At.Bottom(), key + "_SPEECH_");
+        var bubble = sign.Bubble = words.SpeechBubble(At.BottomRight(0, 0), key + "_SPEECH_"); // not below the hero
         bubble.Room = words.Rect;
         bubble.Tip.SceneObject.SetActive(false);
+        bubble.ContentSize.Pivot = new(1, 0);
         var board = bubble.ContentSize.SceneObject;
         board.Get<VerticalGroup>()!.Padding = new(26, 7, 14, 9); // the picture covers the left end
         new Box(board)
