@@ -9,6 +9,7 @@ using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Mail;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.State;
@@ -451,6 +452,26 @@ public class ForgeTests
         Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Arena].Equipments);
         stage.Show(blade, blade);
         Assert.False(stage.WearButton.SceneObject.ActiveInTree);
+    }
+
+    [Fact]
+    public void Whoever_takes_all_letters_wears_again_what_the_forge_had()
+    {
+        using var game = new TestGame();
+        Stock(game, 1);
+        var hero = States.Instance.CurrentAvatarState!;
+        var blade = hero.Inventory.Equipments.Single();
+        ItemEnhanceMail letter = new(new ItemEnhancement13.ResultModel { ItemUsable = blade }, 1, Guid.NewGuid(), 1);
+        hero.MailBox.Add(letter);
+        LocalLayerModifier.AddNewMail(hero.Address, letter.Id);
+        ReactiveAvatarState.UpdateMailBox(hero.MailBox);
+        var letters = Widget.Find<MailPopup>();
+        letters.Show();
+        game.Host.Advance(1);
+        Assert.Empty(States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
+        game.Host.Press(letters.ReceiveAllButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal([blade.ItemId], States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments);
     }
 
     [Fact]

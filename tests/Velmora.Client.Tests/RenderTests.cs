@@ -18,6 +18,7 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Collection;
+using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
 using Velmora.Module;
@@ -375,17 +376,27 @@ public class RenderTests
     }
 
     [Fact]
-    public void Money_that_comes_during_a_fight_is_still_there_after_it()
+    public void What_is_paid_during_a_fight_is_paid_after_it()
     {
         using var game = new TestGame();
         SendTests.Equip(game);
-        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1); // crystals can be won there
-        Assert.Null(game.Run());
-        game.Chain.World = game.Chain.World.Mint(game.Player, Currencies.Crystal * 500);
+        ActionManager.Instance.HackAndSlash([], [], [], [], 1, 1);
+        var fight = game.Chain.Run((ActionBase)game.Agent.Calls("EnqueueAction")[^1][0]!, game.Player, seed: 1);
+        var read = fight.OutputState;
+        var showing = fight.ShowAsync(
+            BattleType.Adventure,
+            _ => { },
+            now =>
+            {
+                read = now.OutputState;
+                return Task.CompletedTask;
+            });
+        game.Host.Until(() => showing.IsCompleted);
         ActionManager.Instance.TransferAsset(game.Player, GameWorld.Player(2), GameWorld.Gold * 1);
         Assert.Null(game.Run());
         var over = ActionRenderHandler.Instance.Battle.OverAsync();
-        game.Host.Until(() => over.IsCompleted, realTime: true);
-        Assert.Equal(game.Chain.World.GetBalance(game.Player, Currencies.Crystal), States.Instance.CrystalBalance);
+        game.Host.Until(() => over.IsCompletedSuccessfully, realTime: true);
+        Assert.Equal(game.Agent.Object.BlockTipStateRootHash, read);
+        Assert.NotEqual(fight.OutputState, read);
     }
 }

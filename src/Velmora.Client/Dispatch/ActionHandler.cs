@@ -139,7 +139,8 @@ public static class ActionHandler
         await Task.WhenAll(
             UpdateActionPointAsync(evaluation),
             RxProps.EventDungeonInfo.UpdateAsync(evaluation.OutputState),
-            RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState));
+            RxProps.InfiniteTowerInfo.UpdateAsync(evaluation.OutputState),
+            RxProps.ArenaInfo.UpdateAsync(evaluation.OutputState));
     }
 
     /// <summary>The hero as the chain has him now. Without a node he is read with the next block.</summary>

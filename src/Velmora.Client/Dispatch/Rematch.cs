@@ -61,7 +61,7 @@ internal static class Rematch
                 ActionHandler.RenderQuest(States.Instance.CurrentAvatarState!);
                 if (outcome is not null)
                 {
-                    await outcome(evaluation);
+                    await outcome(now);
                 }
             });
 }

@@ -125,13 +125,10 @@ public static class MailTexts
     private static async Task<FungibleAssetValue> ProceedsOf(OrderMail mail) =>
         await Game.Instance.Agent.GetOrderAsync(mail.OrderId) is { } order ? order.Price - order.GetTax() : default;
 
-    /// <summary>The name of a product; things that have left the bag get a general one.</summary>
     private static string NameOf(Product? product) => product switch
     {
         FavProduct fav => fav.Asset.GetLocalizedName(),
-        ItemProduct { TradableItem: var item } when States.Instance.CurrentAvatarState is { } avatar
-            && avatar.Inventory.TryGetTradableItem(item.TradableId, item.RequiredBlockIndex, 1, out var owned) =>
-                owned.ItemBase.GetLocalizedName(),
+        ItemProduct item => ((ItemBase)item.TradableItem).GetLocalizedName(),
         _ => L10nManager.Localize("UI_MAIL"),
     };
 

@@ -55,6 +55,7 @@ internal static class RuneRenders
             slot.Unlock();
         }
 
+        Event.OnUpdateRuneState.OnNext(default);
         await UpdateAgentStateAsync(evaluation);
         NotificationSystem.Push(
             MailType.Workshop, L10nManager.Localize("UI_MESSAGE_RUNE_SLOT_OPEN"), NotificationCell.NotificationType.Notification);

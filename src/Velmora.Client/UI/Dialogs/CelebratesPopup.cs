@@ -66,7 +66,7 @@ public sealed partial class CelebratesPopup : PopupWidget
             [.. rewards.Select(reward => (Thing: reward.ItemBase.Value!, Count: reward.Count.Value))
                 .Select(reward => new Reward($"UI/Icons/Item/{reward.Thing.Id}", reward.Thing.Grade, reward.Count))],
             ignoreShowAnimation);
-        NotificationSystem.Tell("NOTIFICATION_QUEST_REQUEST_REWARD", quest.GetContent());
+        NotificationSystem.Tell("NOTIFICATION_QUEST_COMPLETE", quest.GetContent());
         if (States.Instance.CurrentAvatarState is { } avatar)
         {
             LocalLayerModifier.ReceiveQuest(quest.Id);

@@ -13,11 +13,13 @@ internal static class Rewearing
 {
     public static bool IsWorthIt(Equipment piece) => PlacesFor(piece).Any();
 
-    public static void PutOn(Equipment piece)
+    /// <param name="piece">What has come back.</param>
+    /// <param name="takesPlaces">Whether it may replace something weaker; else it only fills places that are free.</param>
+    public static void PutOn(Equipment piece, bool takesPlaces = true)
     {
         var states = States.Instance;
         var hero = States.Instance.CurrentAvatarState!;
-        foreach (var (outfit, leaves) in PlacesFor(piece).ToArray())
+        foreach (var (outfit, leaves) in PlacesFor(piece).Where(place => takesPlaces || place.Leaves == default).ToArray())
         {
             outfit.Equipments.Remove(leaves);
             outfit.Equipments.Add(piece.ItemId);
