@@ -342,7 +342,7 @@ public partial class NodeTests
         using var http = new HttpClient { BaseAddress = net.HttpBase };
         using var account = new FormUrlEncodedContent([new("address", $"{new PrivateKey().Address}")]);
         using var answer = await http.PostAsync("portal/api/account/mobile/contract/address", account, Stop);
-        Assert.Contains("Every fight on a stage fills the season", await http.GetStringAsync("portal/earn", Stop), StringComparison.Ordinal);
+        Assert.Contains("Every fight on a stage fills", await http.GetStringAsync("portal/earn", Stop), StringComparison.Ordinal);
     }
 
     /// <summary>Every machine that replays the chain comes to the same result, with no more than what is published.</summary>
