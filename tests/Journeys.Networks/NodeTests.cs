@@ -335,6 +335,16 @@ public partial class NodeTests
         }
     }
 
+    [Fact]
+    public async Task Whoever_has_no_gift_yet_reads_how_one_comes()
+    {
+        await using var net = await Start();
+        using var http = new HttpClient { BaseAddress = net.HttpBase };
+        using var account = new FormUrlEncodedContent([new("address", $"{new PrivateKey().Address}")]);
+        using var answer = await http.PostAsync("portal/api/account/mobile/contract/address", account, Stop);
+        Assert.Contains("Every fight on a stage fills", await http.GetStringAsync("portal/earn", Stop), StringComparison.Ordinal);
+    }
+
     /// <summary>Every machine that replays the chain comes to the same result, with no more than what is published.</summary>
     [Fact]
     public async Task A_stranger_computes_the_same_chain()

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Text;
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using R3;
@@ -260,6 +261,53 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Host.Notes, note => note.Contains(mine.ToHexWithZeroPaddings(), StringComparison.OrdinalIgnoreCase));
     }
 
+    /// <summary>Whoever looks on could guess the rest. Pictures may have such names, too.</summary>
+    [Theory]
+    [InlineData("a digit is missing")]
+    [InlineData("a full stop too many")]
+    [InlineData("a wrong letter")]
+    [InlineData("a picture", false)]
+    public void A_mistyped_key_is_hidden(string what, bool isHidden = true)
+    {
+        var key = new PrivateKey().ToHexWithZeroPaddings();
+        File.WriteAllBytes(_folder[key], []);
+        var field = Widget.Find<IntroScreen>().KeyImport.PathField;
+        field.Text = what switch
+        {
+            "a digit is missing" => key[1..],
+            "a full stop too many" => $"{key}.",
+            "a wrong letter" => $"{key[..30]}o{key[31..]}",
+            _ => $"'{_folder[key]}'",
+        };
+        Assert.Equal(isHidden, field.Masked);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_key_whose_picture_was_saved_before_may_be_replaced_at_once(bool isThere)
+    {
+        Keys.SignInAndRegister(new PrivateKey(), "lantern");
+        Host.Recorded.System.SharedFolder = _folder.Path;
+        LoginSystem.ShareKey();
+        if (isThere)
+        {
+            File.WriteAllBytes(_folder[Host.Recorded.System.Shared.Single()], []);
+        }
+
+        var title = Widget.Find<IntroScreen>();
+        title.Show(null);
+        Host.Advance(1);
+        Host.Key(Key.Return);
+        Host.Advance(1);
+        Host.Press(title.KeyImportButton.SceneObject);
+        Host.Advance(1);
+        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
+        Host.Key(Key.Return);
+        Host.Until(() => title.KeyImport.Exchange.ActiveInTree, realTime: true);
+        Assert.Equal(isThere, title.KeyImport.TakeButton.Interactable);
+    }
+
     [Fact]
     public void A_folder_that_takes_no_key_is_named_to_whoever_brings_one()
     {
@@ -350,14 +398,22 @@ public sealed class AccountTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_key_file_is_taken_as_its_picture_is(bool wasEdited)
+    [InlineData(true, true)]
+    public void A_key_file_is_taken_as_its_picture_is(bool wasEdited, bool isPlain = false)
     {
         PrivateKey mine = new();
         var file = _folder["my key"];
         using (var stream = File.Create(file))
         {
             stream.Write(wasEdited ? [0xEF, 0xBB, 0xBF] : []); // the mark that some editors put before a text
-            ProtectedPrivateKey.Protect(mine, string.Empty).WriteJson(stream);
+            if (isPlain)
+            {
+                stream.Write(Encoding.ASCII.GetBytes($"{mine.ToHexWithZeroPaddings()}\r\n"));
+            }
+            else
+            {
+                ProtectedPrivateKey.Protect(mine, string.Empty).WriteJson(stream);
+            }
         }
 
         var title = Widget.Find<IntroScreen>();

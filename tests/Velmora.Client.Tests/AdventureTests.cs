@@ -726,6 +726,37 @@ public class AdventureTests
         }
     }
 
+    /// <summary>The enemies of an event grow fast, and its tickets are few.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_ticket_is_not_spent_on_a_lost_fight_by_one_press(bool isWon)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var dungeon = ShippedTables.All.EventDungeonSheet.Values.First();
+        RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
+            schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
+        RxProps.EventDungeonTicketProgress.Value = new(5, 5);
+        var result = Widget.Find<BattleResultPopup>();
+        result.Show(
+            new()
+            {
+                StageType = StageType.EventDungeon, StageID = dungeon.StageBegin + 9, WorldID = dungeon.Id, LastClearedStageId = 24,
+                IsClear = isWon, State = isWon ? BattleLog.Result.Win : BattleLog.Result.Lose, ClearedWaveNumber = isWon ? 3 : 0,
+            },
+            isBoosted: false);
+        game.Host.Advance(1);
+        game.Host.Press((isWon ? result.NextButton : result.RepeatButton).SceneObject);
+        var question = Widget.Find<ConfirmPopup>();
+        game.Host.Until(() => question.IsActive(), realTime: true);
+        game.Host.Advance(1);
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
+        game.Host.Press(question.ButtonYes.SceneObject);
+        game.Host.Advance(1);
+        Assert.Single(game.Agent.Calls("EnqueueAction"));
+    }
+
     /// <summary>The first stage that the hero can lose is entered by a press alone.</summary>
     [Fact]
     public void No_countdown_leads_into_a_lost_fight()

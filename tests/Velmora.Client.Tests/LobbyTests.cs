@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using R3;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model;
 using Velmora.Model.Stake;
@@ -49,6 +50,19 @@ public class LobbyTests
         States.Instance.SetStakeState(new StakeState(terms, 0), GameWorld.Gold * 600, 1, null, null);
         game.Host.Advance(1);
         Assert.True(lobby.BtnStaking.IsUnlocked);
+    }
+
+    [Fact]
+    public void No_sign_covers_the_pet_in_a_narrow_window()
+    {
+        using var game = new TestGame(options => options.Size = (1024, 768));
+        game.ChooseHero(50);
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        lobby.AdventureBossMark.SetActive(true);
+        game.Host.Advance(1);
+        var pet = ((RectTransform)lobby.PetButton.Transform).Corners.Max(corner => corner.X);
+        Assert.True(pet < ((RectTransform)lobby.AdventureBossMark.Transform).Corners.Min(corner => corner.X));
     }
 
     [Fact]

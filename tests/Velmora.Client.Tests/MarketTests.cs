@@ -38,7 +38,7 @@ public class MarketTests
         Assert.False(offer.SubmitButton.Button.Interactable);
         game.Host.Press(offer.AddPriceButton[0].SceneObject);
         game.Host.Press(offer.AddPriceButton[0].SceneObject);
-        Assert.Equal("You get: 11.04 (fee: 8%)", offer.EarningsText.Text);
+        Assert.Equal("You get: 11.04 of 12 (fee: 8%)", offer.EarningsText.Text);
         game.Host.Press(offer.SubmitButton.Button.SceneObject);
         game.Host.Settle();
         var sent = (RegisterProduct)game.Agent.Calls("EnqueueAction")[^1][0]!;

@@ -158,6 +158,20 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void A_master_craft_that_is_not_ready_yet_says_why()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var popup = Widget.Find<SuperCraftPopup>();
+        Widget.Find<OneLineSystem>().Show();
+        popup.Show(TableSheets.Instance.EquipmentItemRecipeSheet[Recipe], canSuperCraft: false);
+        game.Host.Advance(1);
+        game.Host.Press(popup.SuperCraftButton.Button.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains(game.Host.Texts(), text => text.StartsWith("The hammer bar has to be full.", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_only_events_offer_has_a_sign_of_its_own()
     {
         using var game = new TestGame();

@@ -122,6 +122,9 @@ public sealed class RecordingSystem : SystemBase
 
     public List<string> Shared { get; } = [];
 
+    /// <summary>The folder in which shared pictures are said to lie.</summary>
+    public string SharedFolder { get; set; } = string.Empty;
+
     public List<string> Notified { get; } = [];
 
     public int? QuitCode { get; private set; }
@@ -136,7 +139,7 @@ public sealed class RecordingSystem : SystemBase
         }
 
         Shared.Add(name);
-        return name;
+        return Path.Join(SharedFolder, name);
     }
 
     public override void ArrangeWindow(int width, int height, bool windowed) => Window = (width, height, windowed);

@@ -12,6 +12,9 @@ internal static class EarningsPage
         h1, h2 { color: #7a4a14 } h3 { margin-bottom: 0 } ul { margin-top: 0 }
         """;
 
+    private const string Nothing = "<p>Nothing has come yet. Every fight on a stage fills the season."
+        + " Its gifts are yours as soon as \"Season\" is open in the village: take them there.";
+
     public static string Write(LocalNetHost net, PortalAccounts portal)
     {
         var world = net.Now();
@@ -35,10 +38,10 @@ internal static class EarningsPage
                 waiting.Add($"{Portal.LevelReward} crystals, once a hero has reached level {Portal.RequiredLevel}");
             }
 
-            return $"<h2>{Text(name)}</h2>"
-                + List("Has come", gifts[agent].Where(gift => gift.Action is null).Select(gift => gift.What))
+            var lists = List("Has come", gifts[agent].Where(gift => gift.Action is null).Select(gift => gift.What))
                 + List("Is on its way", gifts[agent].Where(gift => gift.Action is not null).Select(gift => gift.What))
                 + List("Waits for you", waiting);
+            return $"<h2>{Text(name)}</h2>{(lists.Length > 0 ? lists : Nothing)}";
         }
     }
 

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Text.RegularExpressions;
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using R3;
@@ -10,7 +11,7 @@ using Velmora.L10n;
 using Velmora.StartUp;
 
 /// <summary>Brings a key from another device: through the camera, as a picture of its code, or as text.</summary>
-public sealed class KeyImport : Component
+public sealed partial class KeyImport : Component
 {
     /// <summary>The player has asked for the import himself, so the portal need not know the account.</summary>
     private bool _byChoice;
@@ -91,11 +92,11 @@ public sealed class KeyImport : Component
         var hasCamera = EngineHost.Current.Services.CameraFeed.IsThere;
         CameraButton.SceneObject.SetActive(hasCamera);
         QuestionText.Text = L10nManager.Localize(hasCamera ? "UI_IMPORT_KEY_CONTENT" : "UI_IMPORT_KEY_PICTURE");
-        PathButton.SetAction(() => ReadAsync(PathField.Text.Trim().Trim('"', '\'')).Forget("What was written of a key"));
+        PathButton.SetAction(() => ReadAsync(Bare(PathField.Text)).Forget("What was written of a key"));
         PathField.Changed.Subscribe(text =>
         {
             PathButton.Interactable = text.Length > 0;
-            PathField.Masked = IsKey(text); // a path can be read, a key cannot
+            PathField.Masked = Digits().IsMatch(text) && !File.Exists(PathOf(Bare(text))); // a path can be read, a key cannot
         }).AddTo(this);
         ExchangeCloseButton.SetAction(() => Turn(Question));
         SaveButton.SetAction(LoginSystem.ShareKey);
@@ -108,7 +109,11 @@ public sealed class KeyImport : Component
     /// <summary>No key stays in the field.</summary>
     protected override void OnDeactivated() => PathField.Text = string.Empty;
 
-    private static bool IsKey(string text) => text.Trim().Length >= 64 && LoginSystem.ParseKey(text) is not null;
+    /// <summary>Half of a key's digits, so that a key with one wrong letter is found, too.</summary>
+    [GeneratedRegex("[0-9A-Fa-f]{32}")]
+    private static partial Regex Digits();
+
+    private static string Bare(string text) => text.Trim().Trim('"', '\'');
 
     private void Turn(SceneObject seen)
     {
@@ -165,13 +170,18 @@ public sealed class KeyImport : Component
     {
         if (LoginSystem.ParseKey(text) is { } key)
         {
-            var password = KeyManager.Instance.GetCachedPassphrase(key.Address); // who has protected it once finds it protected
-            Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, password)), key, password);
+            await AskAsync(key);
         }
         else
         {
             await ScanAsync(PathOf(text));
         }
+    }
+
+    private async Task AskAsync(PrivateKey key)
+    {
+        var password = KeyManager.Instance.GetCachedPassphrase(key.Address); // who has protected it once finds it protected
+        Ask(await Workers.Run(() => ProtectedPrivateKey.Protect(key, password)), key, password);
     }
 
     /// <summary>Some file managers copy a file as an address.</summary>
@@ -186,7 +196,12 @@ public sealed class KeyImport : Component
         var why = file.Length > 0 && !File.Exists(file) ? "ERROR_IMPORTKEY_SCANIMAGE"
             : file.Length > 0 && CodeReaderView.IsTooLarge(file) ? "ERROR_IMPORTKEY_LARGEIMAGE"
             : "ERROR_IMPORTKEY_LOADIMAGE";
-        if (!await ImportAsync(file.Length == 0 ? null : await CodeReaderView.ScanAsync(file), why))
+        var text = file.Length == 0 ? null : await CodeReaderView.ScanAsync(file);
+        if (text is not null && LoginSystem.ParseKey(text) is { } key)
+        {
+            await AskAsync(key);
+        }
+        else if (!await ImportAsync(text, why))
         {
             PathField.Focus(); // for another try
             PathField.SelectAll();
@@ -244,7 +259,7 @@ public sealed class KeyImport : Component
         NewFace.Sprite = Identicon.Of(key.Address);
         ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
         TakeButton.SetAction(() => Take(key, opened, password));
-        TakeButton.Interactable = false; // until a picture of the old key is written
+        TakeButton.Interactable = LoginSystem.IsSaved(old); // else when a picture of the old key is written
         Turn(Exchange);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class LoginDetail : Widget
 
     /// <summary>Names that are proposed for a new hero.</summary>
     private static readonly string[] Suggestions =
-        ["Ash", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
+        ["Birch", "Bramble", "Clover", "Fern", "Hazel", "Ivy", "Linden", "Moss", "Rowan", "Sorrel", "Thistle", "Willow"];
 
     private int _selectedIndex;
     private bool _isCreateMode;

@@ -15,6 +15,7 @@ using Velmora.StartUp;
 public sealed partial class LoginSystem : SystemWidget
 {
     private static readonly RunLocal<Subject<Address>> Pictures = new(() => new());
+    private static readonly RunLocal<Dictionary<Address, string>> Places = new(() => []);
 
     /// <summary>Events that were tracked since the window was opened; each is tracked once.</summary>
     private readonly HashSet<string> _tracked = [];
@@ -142,6 +143,9 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
+    /// <summary>Whether this run has written a picture of the account's key that is still there.</summary>
+    public static bool IsSaved(Address address) => Places.Value.TryGetValue(address, out var file) && File.Exists(file);
+
     /// <summary>Saves locked keys as pictures. Tells where they lie, and goes on after that; or tells why they were not written.</summary>
     public static void Save(IReadOnlyList<ProtectedPrivateKey> keys, System.Action? then = null)
     {
@@ -152,7 +156,8 @@ public sealed partial class LoginSystem : SystemWidget
         {
             foreach (var key in keys)
             {
-                places.Add(EngineHost.Current.Services.System.SharePicture(KeyExport.Draw(key), $"Velmora key {$"{key.Address}"[..8]}"));
+                var name = $"Velmora key {$"{key.Address}"[..8]}";
+                places.Add(Places.Value[key.Address] = EngineHost.Current.Services.System.SharePicture(KeyExport.Draw(key), name));
             }
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

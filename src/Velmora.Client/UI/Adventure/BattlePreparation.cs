@@ -148,9 +148,7 @@ public sealed partial class BattlePreparation : StagePreparation
         var stage = _stageId;
         if (_stageType == StageType.EventDungeon && RxProps.EventScheduleRowForDungeon.Value is { } schedule)
         {
-            Enemies.Ask(TrialFights.CountWins(
-                BattleType.Adventure, Information.GetEquippedConsumables(),
-                (fights, hero) => fights.EventStage(hero, schedule, world, stage, isCleared: false).Log.IsClear));
+            Enemies.Ask(TrialFights.OnEventStage(schedule, world, stage, Information.GetEquippedConsumables()));
         }
         else if (_stageType == StageType.HackAndSlash)
         {

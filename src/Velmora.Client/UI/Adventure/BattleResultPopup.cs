@@ -459,13 +459,46 @@ public sealed partial class BattleResultPopup : PopupWidget
             return;
         }
 
-        if (IsOfEvent && RxProps.EventScheduleRowForDungeon.Value is not null && EventTickets.Left < 1)
+        if (!IsOfEvent)
         {
-            EventTickets.Offer(() => Run(isNext, buyTicketIfNeeded: true));
+            Run(isNext, buyTicketIfNeeded: false);
+        }
+        else if (RxProps.EventScheduleRowForDungeon.Value is not null && EventTickets.Left < 1)
+        {
+            EventTickets.Offer(() => RunUnlessTooStrong(isNext, buyTicketIfNeeded: true));
         }
         else
         {
-            Run(isNext, buyTicketIfNeeded: false);
+            RunUnlessTooStrong(isNext, buyTicketIfNeeded: false);
+        }
+    }
+
+    /// <summary>Tickets are few, and the enemies of an event grow fast: no ticket is spent on a lost fight without a question.</summary>
+    private void RunUnlessTooStrong(bool isNext, bool buyTicketIfNeeded)
+    {
+        if (!IsEventOver())
+        {
+            StartRoutine(Ask(TrialFights.OnEventStage(
+                RxProps.EventScheduleRowForDungeon.Value!, SharedModel.WorldID, SharedModel.StageID + (isNext ? 1 : 0), food: [])));
+        }
+
+        Co Ask(Task<int> won)
+        {
+            won.Forget("What would come of the next fight");
+            yield return Wait.Until(() => won.IsCompleted);
+            if (_isLeaving)
+            {
+                yield break;
+            }
+
+            if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.FewestWins })
+            {
+                StagePreparation.AskWhetherToLose(() => Run(isNext, buyTicketIfNeeded));
+            }
+            else
+            {
+                Run(isNext, buyTicketIfNeeded);
+            }
         }
     }
 

@@ -77,12 +77,19 @@ public abstract class StagePreparation : FightPreparation
     /// <param name="warning">What a lost fight costs.</param>
     protected void UnlessTooStrong(System.Action fight, string warning = "UI_OUTLOOK_BAD_CONFIRM")
     {
-        if (Foes is not { IsTooStrong: true })
+        if (Foes is { IsTooStrong: true })
+        {
+            AskWhetherToLose(fight, warning);
+        }
+        else
         {
             fight();
-            return;
         }
+    }
 
+    /// <inheritdoc cref="UnlessTooStrong"/>
+    internal static void AskWhetherToLose(System.Action fight, string warning = "UI_OUTLOOK_BAD_CONFIRM")
+    {
         var question = Find<ConfirmPopup>();
         question.Show("UI_OUTLOOK_BAD", warning, "UI_BATTLE_START", isFinal: true);
         question.CloseCallback = answer =>

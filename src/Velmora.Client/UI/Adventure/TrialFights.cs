@@ -7,6 +7,7 @@ using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
+using Velmora.TableData;
 using Random = Libzarn.Action.Random;
 
 /// <summary>Simulates a fight several times before it begins. The real fight has other random numbers.</summary>
@@ -21,6 +22,11 @@ internal static class TrialFights
         var buffs = StageBuffs.SkillsFor(stage);
         return CountWins(BattleType.Adventure, food, (fights, hero) => fights.Stage(hero, world, stage, buffs: buffs).First().Log.IsClear);
     }
+
+    /// <summary>Fights in the dungeon of an event.</summary>
+    public static Task<int> OnEventStage(EventScheduleSheet.Row schedule, int dungeon, int stage, IEnumerable<Consumable> food) =>
+        CountWins(
+            BattleType.Adventure, food, (fights, hero) => fights.EventStage(hero, schedule, dungeon, stage, isCleared: false).Log.IsClear);
 
     /// <summary>Tells how many of the fights the hero wins.</summary>
     /// <param name="type">The kind of fight whose equipment the hero wears.</param>

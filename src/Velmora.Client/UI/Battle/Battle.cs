@@ -207,7 +207,8 @@ public sealed partial class Battle : Widget
     protected override void OnFrame()
     {
         base.OnFrame();
-        Tasks.Alpha = TryFind<DialogPopup>(out var talk) && talk.IsActive() ? 0 : 1;
+        var speaks = (TryFind<DialogPopup>(out var talk) && talk.IsActive()) || (TryFind<Tutorial>(out var guide) && guide.IsActive());
+        Tasks.Alpha = speaks ? 0 : 1;
     }
 
     private static bool HasCleared(int stageId) => States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(stageId) == true;

@@ -37,7 +37,8 @@ public sealed partial class LobbyMenu
         var ground = Ground(page);
         var stand = ground.Add("Player", At.Top(197, 140, 28, 4));
         var hero = Touch(ground, At.Bottom(108, 150, 292));
-        var pet = Touch(ground, At.Bottom(134, 90, 96, 122));
+        var pet = Touch(ground, At.Bottom(134, 90, 96, PetStand.Right));
+        pet.SceneObject.Add(new PetStand());
         var battle = Battle(page);
         Box board = new(battle.Transform.SceneObject);
         var pills = board.Column(At.TopLeft(14, -62, 190, 72), 4, Align.BottomLeft);
@@ -137,7 +138,7 @@ public sealed partial class LobbyMenu
         page.Snowfall();
         var ground = Ground(page);
         var stand = ground.Add("Hero", At.Center(0, 0, 3.6f, -206));
-        var pet = ground.Add("Pet", At.Center(0, 0, 122, -188));
+        var pet = ground.Add("Pet", At.Center(0, 0, PetStand.Right, -188), new PetStand());
         stand.Rect.LocalScale = new(118, 118, 1);
         pet.Rect.LocalScale = new(74, 74, 1);
         page.Add("Front", At.Fill(), new Cover { Sprite = Assets.Load<Sprite>("place/lobby/front"), TakesHits = false, Below = Below });
@@ -179,9 +180,10 @@ public sealed partial class LobbyMenu
             page.SignButton(
                 At.BottomLeft(SignLeft + (i * SignStep), SignFoot + 16, Sign + 16, Sign + 22), icon, size: Sign, hints: hints),
             key);
-        var bubble = sign.Bubble = words.SpeechBubble(At.Bottom(), key + "_SPEECH_");
+        var bubble = sign.Bubble = words.SpeechBubble(At.BottomRight(0, 0), key + "_SPEECH_"); // not below the hero
         bubble.Room = words.Rect;
         bubble.Tip.SceneObject.SetActive(false);
+        bubble.ContentSize.Pivot = new(1, 0);
         var board = bubble.ContentSize.SceneObject;
         board.Get<VerticalGroup>()!.Padding = new(26, 7, 14, 9); // the picture covers the left end
         new Box(board)

@@ -38,7 +38,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
 
     public required SceneObject UnitPriceInvalidText { get; init; }
 
-    /// <summary>What is left of the price when the market has taken its fee.</summary>
+    /// <summary>The price as it was understood, and what is left of it when the market has taken its fee.</summary>
     public required Label EarningsText { get; init; }
 
     /// <summary>About what others pay for such a piece.</summary>
@@ -171,6 +171,7 @@ public sealed partial class ItemCountableAndPricePopup : ItemCountPopup<Model.It
         UnitPriceInvalidText.SetActive(!data.IsUnitPriceValid);
         EarningsText.SceneObject.SetActive(data.IsUnitPriceValid);
         EarningsText.Text = L10nManager.Localize(
-            "UI_SELL_YOU_GET", string.Create(Numbers.Culture, $"{data.Price.Value * (100 - Buy.TaxRate) / 100:#,0.##}"), Buy.TaxRate);
+            "UI_SELL_YOU_GET", string.Create(Numbers.Culture, $"{data.Price.Value * (100 - Buy.TaxRate) / 100:#,0.##}"), Buy.TaxRate,
+            ((long)data.Price.Value).Parted());
     }
 }

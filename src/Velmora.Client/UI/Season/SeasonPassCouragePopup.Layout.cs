@@ -9,7 +9,7 @@ public sealed partial class SeasonPassCouragePopup
 
     private static readonly (ActionType Action, string Icon, string Key)[] Others =
     [
-        (ActionType.event_dungeon, "icon/lantern", "UI_EVENT_DUNGEON"), (ActionType.wanted, "icon/coin", "UI_ADVENTURE_BOSS_OFFER"),
+        (ActionType.event_dungeon, "icon/pass", "UI_EVENT_DUNGEON"), (ActionType.wanted, "icon/coin", "UI_ADVENTURE_BOSS_OFFER"),
         (ActionType.explore_adventure_boss, "icon/tree", "UI_ADVENTURE_BOSS_CHALLENGE"),
         (ActionType.sweep_adventure_boss, "icon/speed", "UI_ADVENTURE_BOSS_BREAKTHROUGH"),
     ];

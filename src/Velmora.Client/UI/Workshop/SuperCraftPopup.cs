@@ -74,6 +74,10 @@ public sealed partial class SuperCraftPopup : PopupWidget
         _craft = SuperCraftButton.Conditional();
         _craft.OnSubmitSubject.Subscribe(_ => Find<PetSelectionPopup>().Show(
             new(_recipeRow.Id, _recipeRow.SubRecipeIds[_way!.Value], Currencies.Crystal * 0, 0, 0), SendAction)).AddTo(this);
+        _craft.OnClickDisabledSubject.Subscribe(_ => Refuse(
+            !_canSuperCraft ? "UI_SUPER_CRAFT_NOT_READY"
+            : _way is null ? "UI_WORKSHOP_CHOOSE_WAY"
+            : "NOTIFICATION_NOT_ENOUGH_SLOTS")).AddTo(this);
         IReadOnlyList<WordTab> normal = [BasicRecipeTab, PremiumRecipeTab];
         foreach (var tabs in (IReadOnlyList<WordTab>[])[normal, LegendaryRecipeTabGroup.RecipeTabs])
         {
