@@ -54,6 +54,22 @@ public class HeaderTests
     }
 
     [Fact]
+    public void A_refill_becomes_ready_before_the_player_s_eyes()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 30);
+        ReactiveAvatarState.UpdateActionPoint(1);
+        Widget.Find<HeaderMenuStatic>().Show(AssetVisibleState.Main);
+        ActionPoint.ShowRefills();
+        var purse = Widget.Find<MaterialNavigationPopup>();
+        Assert.False(purse.ConditionalButtonYellow.Interactable);
+        game.Chain.BlockIndex += ActionPoint.DailyRewardInterval;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Advance(1);
+        Assert.True(purse.ConditionalButtonYellow.Interactable);
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_leave_a_hero_who_fights()
     {
         using var game = new TestGame();

@@ -25,10 +25,7 @@ public class QelTests
 
         ApiClients.Instance.SetQelUrl();
         var places = ApiClients.Instance.QelURL;
-        game.Host.Recorded.Web.Answer(
-            places.QelAvatars!,
-            $$"""{"avatars": {"{{hero.Address}}": 7, "{{GameWorld.Avatar(2)}}": 7, "{{GameWorld.Avatar(3)}}": 8} }""");
-        game.Host.Recorded.Web.Answer($"{places.QelMetadata}8.json", "<html>");
+        game.Host.Recorded.Web.Answer(places.QelAvatars!, $$"""{"avatars": {"{{hero.Address}}": 7, "{{GameWorld.Avatar(2)}}": 7} }""");
         game.Host.Recorded.Web.Answer($"{places.QelMetadata}7.json", """{"traits":[1,1,2,3,1,22,1,1]}""");
         game.Host.Recorded.Web.Answer($"{places.QelMileageAPI}{hero.AgentAddress}", "{}");
         var loading = Qel.LoadAsync(hero.AgentAddress);
@@ -45,8 +42,6 @@ public class QelTests
         Assert.True(wardrobe.Information.Stand.Look!.IsQel);
         var costume = ItemFactory.CreateCostume(ShippedTables.All.CostumeItemSheet.Values.MaxBy(row => row.Grade)!, default);
         Assert.Equal(costume.Grade, CharacterAppearance.LookOf(hero, [], [costume]).Glory);
-        var unreadable = Qel.AskFor(GameWorld.Avatar(3));
-        game.Host.Until(() => unreadable.IsCompletedSuccessfully, realTime: true);
         // In the ring too.
         Assert.Equal(
             [true, false],

@@ -33,6 +33,7 @@ public class RuneTests
         Assert.Equal((1, false), (screen.TryCountSlider.Slider.Value, screen.RuneOptionView.UpTo.ActiveSelf));
         screen.TryCountSlider.Slider.Value = most;
         Assert.Equal(most > 10, screen.RuneOptionView.UpTo.ActiveSelf); // the later levels are a matter of luck
+        Assert.Equal(most > 10 ? "Chance: 50–100% × 30" : string.Empty, screen.ChanceText.Text);
     }
 
     /// <summary>Past the tenth level luck decides; the player sees what it has decided.</summary>

@@ -105,7 +105,14 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     {
         Show();
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Merge(ReactiveAvatarState.ObservableDailyRewardReceivedIndex)
-            .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ => Show()));
+            .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ =>
+            {
+                Show();
+                if (Widget.TryFind<MaterialNavigationPopup>(out var refills) && refills.ShowsRefills)
+                {
+                    ShowRefills();
+                }
+            }));
     }
 
     internal static void GetDailyReward()

@@ -51,6 +51,9 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
 
     public required PushButton ConditionalButtonYellow { get; init; }
 
+    /// <summary>Whether the window shows the action points now.</summary>
+    internal bool ShowsRefills => IsActive() && BlockBar.Container.ActiveSelf;
+
     /// <summary>A refill replaces the action points that are left, so a player who has some is asked first.</summary>
     public static void InvokeAfterActionPointCheck(System.Action action, string wayKey)
     {
@@ -130,7 +133,10 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
         _getDailyReward = getDailyReward;
         ConditionalButtonBrown.Interactable = isInteractable && subItemCount > 0;
         ConditionalButtonYellow.Interactable = isInteractable && left < 1;
-        Show(ignoreShowAnimation);
+        if (!IsActive())
+        {
+            Show(ignoreShowAnimation);
+        }
     }
 
     /// <summary>Money, time or a material, and the place where there is more of it.</summary>

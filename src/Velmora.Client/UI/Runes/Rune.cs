@@ -182,10 +182,12 @@ public sealed partial class Rune : Widget
     {
         if (_selected is { } rune)
         {
-            ChanceText.Text = rune.NextCost is { LevelUpSuccessRate: < 10000 and var rate }
-                ? $"{L10nManager.Localize("UI_CHANCE")}: {rate / 100}%{(TryCount > 1 ? $" × {TryCount}" : string.Empty)}"
+            var (worst, best) = (ChancesOf(rune).Min(), ChancesOf(rune).Max());
+            var chance = worst < best ? Numbers.Range($"{worst}", $"{best}%") : $"{best}%";
+            ChanceText.Text = worst < 100
+                ? $"{L10nManager.Localize("UI_CHANCE")}: {chance}{(TryCount > 1 ? $" × {TryCount}" : string.Empty)}"
                 : string.Empty;
-            RuneOptionView.Show(rune.OptionRow, rune.Level, TryCount, IsCertain(rune), (RuneUsePlace)rune.Row.UsePlace);
+            RuneOptionView.Show(rune.OptionRow, rune.Level, TryCount, isCertain: worst == 100, (RuneUsePlace)rune.Row.UsePlace);
             RuneLevelBonus.Reward.Show(
                 RuneFrontHelper.CalculateRuneLevelBonusReward(_levelBonus),
                 rune.NextCost is null ? null : (rune.Row.Id, rune.Level + TryCount));
@@ -197,9 +199,9 @@ public sealed partial class Rune : Widget
         }
     }
 
-    /// <summary>Whether each try brings its level.</summary>
-    private bool IsCertain(RuneItem rune) => Enumerable.Range(rune.Level + 1, TryCount)
-        .All(level => rune.CostRow?.TryGetCost(level, out var cost) is not true || cost.LevelUpSuccessRate >= RuneHelper.Certain);
+    /// <summary>The chances, in percent, of all levels that the tries can reach.</summary>
+    private IEnumerable<int> ChancesOf(RuneItem rune) => Enumerable.Range(rune.Level + 1, TryCount).Select(
+        level => rune.CostRow?.TryGetCost(level, out var cost) is true ? Math.Min(cost.LevelUpSuccessRate, RuneHelper.Certain) / 100 : 100);
 
     private RunePrice PriceOf(RuneItem rune, long blockIndex) => rune.CostRow?.GetCostRange(rune.Level, TryCount, blockIndex) ?? default;
 
