@@ -361,7 +361,7 @@ public abstract class Combatant : Character
     }
 
     /// <summary>A wound from bleeding, or from thorns that strike back.</summary>
-    public void Suffer(Blow blow) => Take(blow, false);
+    public void Suffer(Blow blow) => Take(blow, true);
 
     public abstract Combatant? TargetOf(Blow blow);
 

@@ -89,6 +89,14 @@ public sealed partial class RuneEnhancementResultScreen : Widget
         {
             Fill(option, rune.OptionRow.LevelOptionMap.GetValueOrDefault(rune.Level));
         }
+        else
+        {
+            CpText.Text = CpAddText.Text = string.Empty;
+            foreach (var part in StatObjects.Append(SkillObject))
+            {
+                part.SetActive(false);
+            }
+        }
 
         var runes = States.Instance.AllRuneState ?? new();
         var before = RuneFrontHelper.CalculateRuneLevelBonusReward(runes, (rune.Row.Id, rune.Level));

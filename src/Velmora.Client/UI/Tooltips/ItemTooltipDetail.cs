@@ -68,6 +68,11 @@ public sealed class ItemTooltipDetail : Component
         ItemView.Shine(false);
         ItemName.Text = name;
         SetGrade(grade, string.Empty);
+        if (ticker == Currencies.Crystal.Ticker)
+        {
+            Icons.GradeText.Text = string.Empty; // crystals are neither rare nor common
+        }
+
         Icons.ElementalTypeObject.SetActive(false);
         Description.ItemDescriptionText.Text = description;
         ShowCount(amount);
