@@ -180,6 +180,32 @@ public class StateTests
         Assert.Equal([null, "new"], heard);
     }
 
+    /// <summary>Two questions are under way: the later one may fail, or be answered first.</summary>
+    [Theory]
+    [InlineData(null, "old")]
+    [InlineData("new", "new")]
+    public void The_latest_answer_that_came_counts(string? later, string expected)
+    {
+        using var game = new TestGame();
+        TaskCompletionSource<string?>[] readings = [new(), new()];
+        var asked = 0;
+        AsyncUpdatableRxProp<string> record = new(_ => readings[asked++].Task);
+        var both = readings.Select(_ => record.UpdateAsync(default)).ToArray();
+        if (later is null)
+        {
+            readings[1].SetException(new TimeoutException());
+        }
+        else
+        {
+            readings[1].SetResult(later);
+        }
+
+        game.Host.Settle();
+        readings[0].SetResult("old");
+        game.Host.Settle();
+        Assert.Equal((later is null, expected), (both[1].Exception is not null, record.Value));
+    }
+
     [Fact]
     public void A_cost_is_paid_until_the_chain_has_told_of_it()
     {

@@ -6,7 +6,7 @@ using R3;
 using Velmora.Engine;
 
 /// <summary>
-/// A record of the chosen hero that is read whenever somebody asks for it. Of several answers, the one that was asked for last counts.
+/// A record of the chosen hero that is read whenever somebody asks for it. An answer never replaces one that was asked for later.
 /// </summary>
 /// <param name="read">Reads the record at a state root.</param>
 /// <param name="defaultValue">What subscribers hear until the first answer.</param>
@@ -16,6 +16,7 @@ public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> r
     private readonly ReactiveValue<T?> _value = new(defaultValue, always: true);
     private int _asked;
     private int _answered;
+    private int _taken;
 
     public T? Value => _value.Value;
 
@@ -30,9 +31,13 @@ public sealed class AsyncUpdatableRxProp<T>(Func<HashDigest<SHA256>, Task<T?>> r
         try
         {
             var value = await read(stateRootHash);
-            if (number == _asked && (forceNotify || !Equals(value, Value)))
+            if (number > _taken)
             {
-                _value.Value = value;
+                _taken = number;
+                if (forceNotify || !Equals(value, Value))
+                {
+                    _value.Value = value;
+                }
             }
 
             return value;
