@@ -726,14 +726,17 @@ public class AdventureTests
         }
     }
 
-    /// <summary>The enemies of an event grow fast, and its tickets are few.</summary>
+    /// <summary>It costs as much as a won one: points on a stage, and one of few tickets in an event.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void A_ticket_is_not_spent_on_a_lost_fight_by_one_press(bool isWon)
+    [InlineData(StageType.HackAndSlash, true)]
+    [InlineData(StageType.HackAndSlash, false)]
+    [InlineData(StageType.EventDungeon, true)]
+    [InlineData(StageType.EventDungeon, false)]
+    public void No_lost_fight_follows_another_by_one_press(StageType type, bool isWon)
     {
         using var game = new TestGame();
         game.ChooseHero(24);
+        ReactiveAvatarState.UpdateActionPoint(120);
         var dungeon = ShippedTables.All.EventDungeonSheet.Values.First();
         RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
             schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out var row) && row.Id == dungeon.Id);
@@ -742,15 +745,18 @@ public class AdventureTests
         result.Show(
             new()
             {
-                StageType = StageType.EventDungeon, StageID = dungeon.StageBegin + 9, WorldID = dungeon.Id, LastClearedStageId = 24,
+                StageType = type, StageID = type == StageType.EventDungeon ? dungeon.StageBegin + 9 : 25,
+                WorldID = type == StageType.EventDungeon ? dungeon.Id : 1, LastClearedStageId = 24, ActionPoint = 120,
                 IsClear = isWon, State = isWon ? BattleLog.Result.Win : BattleLog.Result.Lose, ClearedWaveNumber = isWon ? 3 : 0,
+                IsExitReserved = true,
             },
             isBoosted: false);
         game.Host.Advance(1);
         game.Host.Press((isWon ? result.NextButton : result.RepeatButton).SceneObject);
         var question = Widget.Find<ConfirmPopup>();
         game.Host.Until(() => question.IsActive(), realTime: true);
-        game.Host.Advance(1);
+        game.Host.Advance(12); // nothing leads home behind the question
+        Assert.True(result.IsActive());
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
         game.Host.Press(question.ButtonYes.SceneObject);
         game.Host.Advance(1);

@@ -257,6 +257,7 @@ public class AvatarInformationTests
         result.Show(new() { StageID = 49, WorldID = 1, LastClearedStageId = 50, IsClear = true, ActionPoint = 120 }, isBoosted: false);
         game.Host.Advance(2);
         game.Host.Press(result.NextButton.SceneObject);
+        game.Host.Settle(); // the next fight is tried out first
         game.Host.Advance(1);
         Assert.Empty(Assert.IsType<HackAndSlash>(game.Agent.Calls("EnqueueAction").Single()[0]).Foods);
     }

@@ -66,6 +66,20 @@ public sealed class CostTests
         Assert.Equal(("3", string.Empty, false), (popup.CostText.Text, popup.ContentText.Text, popup.ButtonYes.SceneObject.ActiveSelf));
     }
 
+    /// <summary>The window hides the header bar, which counts the same things.</summary>
+    [Fact]
+    public void A_question_about_a_price_tells_what_the_player_has_now()
+    {
+        using var game = new TestGame().WithHero();
+        var popup = Widget.Find<PaymentPopup>();
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 60);
+        popup.ShowCheckPaymentCrystal(60, 50, "Open it?", () => { });
+        game.Host.Advance(1);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * 75);
+        game.Host.Advance(1);
+        Assert.Equal("You have 75", popup.OwnedText.Text);
+    }
+
     [Fact]
     public void Return_spends_no_crystals_in_place_of_things()
     {

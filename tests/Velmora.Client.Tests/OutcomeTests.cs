@@ -250,6 +250,7 @@ public sealed class OutcomeTests : IDisposable
             isBoosted: false);
         game.Host.Advance(1);
         Press(game, result.NextButton);
+        game.Host.Settle(); // the next fight is tried out first
     }
 
     private static void Sweep(TestGame game)

@@ -563,7 +563,7 @@ public sealed partial class PromiseTests : IDisposable
     }
 
     /// <summary>
-    /// A number, or from where to where; "6.02K" is all that is shortened so, and "~ 38" is up to that. Of "3/10"
+    /// A number, or from where to where; "6.02K" is all that is shortened so, and "≤ 38" is up to that. Of "3/10"
     /// the second counts, since he has three already.
     /// </summary>
     private static (decimal Least, decimal Most) RangeOf(Label label)
@@ -575,7 +575,7 @@ public sealed partial class PromiseTests : IDisposable
                 ? (value * 1000, (value * 1000) + (1000 / (decimal)Math.Pow(10, match.Groups[2].Length)) - 1)
                 : (value, value);
         })];
-        return (label.Text.StartsWith('~') ? 1 : numbers[0].Least, numbers[^1].Most);
+        return (label.Text.StartsWith('≤') ? 1 : numbers[0].Least, numbers[^1].Most);
     }
 
     [GeneratedRegex(@"(\d[\d,]*(?:\.(\d+))?)(K?)(?![\d,]*/)")]

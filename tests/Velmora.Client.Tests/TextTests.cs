@@ -229,10 +229,13 @@ public class TextTests
         using var game = new TestGame().WithHero();
         var gold = Currency.Legacy("QMZ", 2, null);
         Product stones = new FavProduct { Asset = CrystalCalculator.CRYSTAL * 5, Price = gold * 15 };
+        var sword = ItemFactory.CreateItemUsable(ShippedTables.All.EquipmentItemSheet[10110000], Guid.NewGuid(), 0, 3);
+        Product blade = new ItemProduct { TradableItem = (ITradableItem)sword, Price = gold * 15 };
         (Mail Mail, string Text)[] letters =
         [
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
+            (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, blade), $"Sold: {sword.GetLocalizedName()}, for 13.8 {gold.Ticker}"),
             (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
             (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 1500, 2), "World boss, season 2: Crystal × 1,500"),
             (

@@ -35,7 +35,8 @@ public static class MailTexts
             L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ((Buy7.SellerResult)trade.Attachment).Gold.ToPrice(), NameOf(trade.Attachment)),
         SellCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Attachment)),
         ProductBuyerMail trade => L10nManager.Localize("UI_BUYER_MAIL_FORMAT", NameOf(trade.Product)),
-        ProductSellerMail trade => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(trade.Product), LabelOf(trade.Product)),
+        ProductSellerMail { Product: { } sold } => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", ProceedsOf(sold), NameOf(sold)),
+        ProductSellerMail => L10nManager.Localize("UI_SELLER_MAIL_FORMAT", "?", "?"),
         ProductCancelMail trade => L10nManager.Localize("UI_SELL_CANCEL_MAIL_FORMAT", NameOf(trade.Product)),
         DailyRewardMail => L10nManager.Localize("UI_DAILY_REWARD_MAIL_FORMAT"),
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
@@ -132,21 +133,9 @@ public static class MailTexts
         _ => L10nManager.Localize("UI_MAIL"),
     };
 
-    private static string LabelOf(Product? product) => product switch
-    {
-        FavProduct fav => fav.Asset.GetLocalizedName(),
-        ItemProduct item => ((ItemBase)item.TradableItem).GetLocalizedNonColoredName(),
-        _ => "?",
-    };
-
     /// <summary>Eight hundredths of the whole units stay with the market.</summary>
-    private static string ProceedsOf(Product? product)
+    private static string ProceedsOf(Product product)
     {
-        if (product is null)
-        {
-            return "?";
-        }
-
         var hundredths = product.Price.MajorUnit * 92;
         return new FungibleAssetValue(product.Price.Currency, hundredths / 100, hundredths % 100).ToPrice();
     }

@@ -459,11 +459,11 @@ public sealed partial class BattleResultPopup : PopupWidget
             return;
         }
 
-        if (!IsOfEvent)
+        if (!IsOfEvent && !SharedModel.IsPastOpening)
         {
             Run(isNext, buyTicketIfNeeded: false);
         }
-        else if (RxProps.EventScheduleRowForDungeon.Value is not null && EventTickets.Left < 1)
+        else if (IsOfEvent && RxProps.EventScheduleRowForDungeon.Value is not null && EventTickets.Left < 1)
         {
             EventTickets.Offer(() => RunUnlessTooStrong(isNext, buyTicketIfNeeded: true));
         }
@@ -473,13 +473,16 @@ public sealed partial class BattleResultPopup : PopupWidget
         }
     }
 
-    /// <summary>Tickets are few, and the enemies of an event grow fast: no ticket is spent on a lost fight without a question.</summary>
+    /// <summary>A lost fight costs as much as a won one, so none is begun without a question.</summary>
     private void RunUnlessTooStrong(bool isNext, bool buyTicketIfNeeded)
     {
         if (!IsEventOver())
         {
-            StartRoutine(Ask(TrialFights.OnEventStage(
-                RxProps.EventScheduleRowForDungeon.Value!, SharedModel.WorldID, SharedModel.StageID + (isNext ? 1 : 0), food: [])));
+            var world = SharedModel.WorldID;
+            var stage = SharedModel.StageID + (isNext ? 1 : 0);
+            StartRoutine(Ask(IsOfEvent
+                ? TrialFights.OnEventStage(RxProps.EventScheduleRowForDungeon.Value!, world, stage, food: [])
+                : TrialFights.OnStage(world, stage, food: [])));
         }
 
         Co Ask(Task<int> won)
@@ -493,6 +496,8 @@ public sealed partial class BattleResultPopup : PopupWidget
 
             if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.FewestWins })
             {
+                _countdown?.Stop();
+                BottomText.Text = string.Empty;
                 StagePreparation.AskWhetherToLose(() => Run(isNext, buyTicketIfNeeded));
             }
             else

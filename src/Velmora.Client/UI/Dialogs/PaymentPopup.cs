@@ -9,6 +9,8 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.State;
+using Velmora.State.Subjects;
 using Velmora.TableData;
 
 /// <summary>What something costs, and where to get it when there is too little.</summary>
@@ -16,6 +18,7 @@ public sealed partial class PaymentPopup : PopupWidget
 {
     private System.Action? _yes;
     private string? _locked;
+    private CostType _owned;
 
     public required Image CostIcon { get; init; }
 
@@ -226,6 +229,15 @@ public sealed partial class PaymentPopup : PopupWidget
         SubmitWidget = ButtonYes.Press;
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Observable.Merge(
+            AgentStateSubject.Gold.AsUnitObservable(), AgentStateSubject.Crystal.AsUnitObservable(), BagStream.Usable,
+            ReactiveAvatarState.ObservableActionPoint.AsUnitObservable())
+            .Subscribe(_ => ShowOwned(_owned)));
+    }
+
     /// <summary>Asks before paying; a player who has too little is shown where to get more.</summary>
     private void Ask(CostType costType, string cost, string message, bool isEnough, System.Action pay, System.Action lack)
     {
@@ -264,7 +276,7 @@ public sealed partial class PaymentPopup : PopupWidget
         CostText.Colour = Colour.White;
         TitleText.Text = L10nManager.Localize(titleKey);
         ContentText.Text = content;
-        OwnedText.Text = string.Empty;
+        ShowOwned(CostType.None);
         ButtonYes.Text = yes;
         ButtonNo.Text = L10nManager.Localize("UI_NO");
         _yes = then;
@@ -272,10 +284,13 @@ public sealed partial class PaymentPopup : PopupWidget
         YesLock.Stage = 0;
     }
 
-    private void ShowOwned(CostType costType) =>
+    private void ShowOwned(CostType costType)
+    {
+        _owned = costType;
         OwnedText.Text = costType.Owned() is { } owned
             ? L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", owned.Parted())
             : string.Empty;
+    }
 
     private void Present(bool isQuestion, bool leadsOn)
     {

@@ -35,9 +35,9 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        if (_isAvatarInfo && inventoryItem.ItemBase is Consumable)
+        if (_isAvatarInfo && inventoryItem.ItemBase is Consumable food)
         {
-            NotificationSystem.Refuse("UI_EAT_BEFORE_FIGHT");
+            NotificationSystem.Refuse(OfferFor(inventoryItem, food, inSlot).Refusal);
             return;
         }
 

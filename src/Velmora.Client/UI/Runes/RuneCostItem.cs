@@ -20,7 +20,7 @@ public sealed class RuneCostItem : Component
     public void Show(long least, long most, bool isEnough)
     {
         SceneObject.SetActive(most > 0);
-        CountText.Text = (least < most ? "~ " : string.Empty) + most.Parted();
+        CountText.Text = (least < most ? "≤ " : string.Empty) + most.Parted();
         CountText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.TextDenial);
         Effect.SetActive(isEnough);
     }
