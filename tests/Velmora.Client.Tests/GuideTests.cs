@@ -57,6 +57,18 @@ public sealed class GuideTests
         Assert.False(guide.ShowHint(2, 0));
     }
 
+    [Fact]
+    public void A_hint_that_cannot_be_read_costs_no_other()
+    {
+        using var game = new TestGame();
+        var hints = BattleHint.Read("id,stage,wave,l10nKey,nextId\nx,1,0,A,0\n2,,0,B,0\n3,1,?,C,0\n4,1\n5,1,2,D,\n6,2,0,E,5\n");
+        Assert.Equal([new(5, 1, 2, "D", 0), new BattleHint(6, 2, 0, "E", 5)], hints.Values);
+        Assert.Equal(
+            ["id", "stage", "wave", "wave", "nextId"],
+            game.Host.Notes.Where(note => note.EndsWith(" column is not found.", StringComparison.Ordinal))
+                .Select(note => note.Split(' ')[^5]));
+    }
+
     /// <summary>Two lines, of which he may read one, both or none.</summary>
     [Fact]
     public void On_the_road_he_is_reminded_of_the_smith_and_arrives_all_the_same()

@@ -101,6 +101,27 @@ public class HeaderTests
         Assert.Equal(("70", "81/120"), (header.Qmz.Label.Text, header.ActionPointCounter.Label.Text));
     }
 
+    [Fact]
+    public void The_gauge_of_strength_rises_to_a_refill_in_half_a_second()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        States.Instance.UpdateActionPoint(12);
+        var header = Widget.Find<HeaderMenuStatic>();
+        header.Show(AssetVisibleState.Main);
+        game.Host.Advance(1);
+        var liquid = header.ActionPointCounter.Gauge!.Liquid;
+        var before = liquid.Fill;
+        States.Instance.UpdateActionPoint(120);
+        game.Host.Advance(0.25);
+        var between = liquid.Fill;
+        game.Blocks.OnNext(++game.Chain.BlockIndex);
+        game.Host.Advance(0.3);
+        var after = liquid.Fill;
+        Assert.True(before < between - 0.1f && between < after - 0.1f, $"{before}, {between}, {after}");
+        Assert.InRange(after, 0.9f, 1);
+    }
+
     /// <summary>What its counter says about strength does not stay behind when the pointer has gone on.</summary>
     [Fact]
     public void Strength_explains_itself_as_long_as_somebody_points_at_it()

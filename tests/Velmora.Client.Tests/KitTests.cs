@@ -327,18 +327,46 @@ public sealed class KitTests : IDisposable
     public void A_quick_tap_leads_from_one_tag_to_the_next()
     {
         var tooltip = new Box(_canvas).Tooltip();
-        var question = Open(box => new Question { YesButton = box.Button(At.Bottom(20), text: "Yes") }).YesButton;
-        var calls = 0;
-        question.SetAction(() => tooltip.PointAt(question.Rect, $"{++calls}", string.Empty));
+        Button second = null!;
+        var first = Open(box =>
+        {
+            second = box.Button(At.Bottom(90), text: "No");
+            return new Question { YesButton = box.Button(At.Bottom(20), text: "Yes") };
+        }).YesButton;
+        first.SetAction(() => tooltip.PointAt(first.Rect, "1", string.Empty));
+        second.SetAction(() => tooltip.PointAt(second.Rect, "2", string.Empty));
         _host.Advance(1);
-        _host.Press(question.SceneObject);
+        _host.Press(first.SceneObject);
         _host.Advance(1);
-        _host.Engine.Post(new InputEvent.PointerDown());
-        _host.Engine.Post(new InputEvent.PointerUp());
-        _host.Step();
+        Tap(second);
         Assert.Equal((true, "2"), (tooltip.IsActive, tooltip.Title.Text));
         _host.Press(new Vector2(20, 20));
         Assert.False(tooltip.IsActive);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_press_on_what_a_tag_explains_hides_the_tag(bool isQuick)
+    {
+        var tooltip = new Box(_canvas).Tooltip();
+        var icon = Open(box => new Question { YesButton = box.Button(At.Bottom(20), text: "Yes") }).YesButton;
+        icon.SetAction(() => tooltip.PointAt(icon.Rect, "A title", string.Empty));
+        _host.Advance(1);
+        foreach (var isSeen in (bool[])[true, false, true])
+        {
+            if (isQuick)
+            {
+                Tap(icon);
+            }
+            else
+            {
+                _host.Press(icon.SceneObject);
+            }
+
+            _host.Advance(1);
+            Assert.Equal(isSeen, tooltip.IsActive);
+        }
     }
 
     [Fact]
@@ -381,6 +409,16 @@ public sealed class KitTests : IDisposable
     }
 
     public void Dispose() => _host.Dispose();
+
+    /// <summary>Down and up in one frame.</summary>
+    private void Tap(Button button)
+    {
+        var corners = button.Rect.Corners;
+        _host.Engine.Post(new InputEvent.PointerMoved(_canvas.Get<Canvas>()!.Camera!.WorldToScreen((corners[0] + corners[2]) / 2)));
+        _host.Engine.Post(new InputEvent.PointerDown());
+        _host.Engine.Post(new InputEvent.PointerUp());
+        _host.Step();
+    }
 
     private Question Open(Func<Box, Question> content) =>
         Scene.Place(Kit.Popup("Question", 400, 300, content), _canvas.Transform).Get<Question>()!;

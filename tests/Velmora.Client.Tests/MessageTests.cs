@@ -423,5 +423,12 @@ public sealed class MessageTests
         var speaker = ((RectTransform)bubble.ContentSize.SceneObject.Find("Who")!.Transform).Corners;
         var words = bubble.RealText.Rect.Corners;
         Assert.InRange((words[0].X - speaker[2].X) / (speaker[2].X - speaker[0].X), 0.2, 0.6);
+
+        game.Host.Resize(1180, 720); // during the line
+        game.Host.Advance(0.2);
+        Assert.InRange(bubble.ContentSize.Corners[0].X, lobby.BtnCollection.Button.Rect.Corners[2].X, screen[2].X);
+        game.Host.Resize(1024, 768);
+        game.Host.Advance(0.2);
+        Assert.False(bubble.IsActive());
     }
 }

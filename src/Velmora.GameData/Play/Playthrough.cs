@@ -1,13 +1,13 @@
 namespace Velmora.GameData.Play;
 
 using Libzarn.Action;
+using Velmora.Action;
 using Velmora.Battle;
 using Velmora.Extensions;
 using Velmora.Model;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
-using Velmora.Model.Skill;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.TableData;
@@ -196,17 +196,8 @@ public sealed class Playthrough
             if (row.StatType != StatType.NONE)
             {
                 made.StatsMap.AddStatAdditionalValue(row.StatType, _random.NextLong(row.StatMin, row.StatMax + 1));
-                continue;
             }
-
-            var skill = SkillFactory.Get(
-                _tables.Get<SkillSheet>()[row.SkillId], _random.NextLong(row.SkillDamageMin, row.SkillDamageMax + 1),
-                _random.Next(row.SkillChanceMin, row.SkillChanceMax + 1), 0, StatType.NONE);
-            if (skill is BuffSkill buff)
-            {
-                made.BuffSkills.Add(buff);
-            }
-            else
+            else if (CombinationEquipment.GetSkill(row, _tables.Get<SkillSheet>(), _random) is { } skill)
             {
                 made.Skills.Add(skill);
             }

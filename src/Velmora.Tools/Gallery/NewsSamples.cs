@@ -74,6 +74,8 @@ internal static class NewsSamples
             banner.Badge.Count = i == 2 ? 1 : 0;
         }
 
+        news.EventTabButton.Sign.SceneObject.SetActive(true);
+        news.NoticeTabButton.Sign.SceneObject.SetActive(true);
         news.EventView.EventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
         news.EventView.CaptionText.Text = L10nManager.Localize("UI_NEWS_DUNGEON");
         news.EventView.CaptionContainer.SetActive(true);

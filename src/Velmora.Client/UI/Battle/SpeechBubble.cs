@@ -28,7 +28,7 @@ public class SpeechBubble : HudWidget
     private bool _isEnabled = true;
     private Routine? _line;
     private bool _isAside, _isNew;
-    private float _rise, _calm;
+    private float _rise, _calm, _room;
 
     public required string LocalizationKey { get; set; }
 
@@ -182,10 +182,21 @@ public class SpeechBubble : HudWidget
         SpeechCount = L10nManager.LocalizedCount(LocalizationKey);
     }
 
-    /// <summary>Keeps the bubble inside of the screen.</summary>
+    /// <summary>Keeps the bubble inside of the screen, and of its room when the window becomes narrower during a line.</summary>
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
+        if (!HasRoom)
+        {
+            Hide();
+            return;
+        }
+
+        if (Room is { } room && room.Size.X != _room)
+        {
+            Measure(TempText.Text);
+        }
+
         var screen = SceneObject.GetInParents<Canvas>()!.Rect;
         var left = screen.Corners[0].X;
         var right = screen.Corners[2].X;
@@ -212,7 +223,8 @@ public class SpeechBubble : HudWidget
     private void Measure(string line)
     {
         TempText.Text = line;
-        var widest = Math.Min(SpeechBubbles.Widest, (Room?.Size.X ?? float.PositiveInfinity) - (2 * Gap));
+        _room = Room?.Size.X ?? float.PositiveInfinity;
+        var widest = Math.Min(SpeechBubbles.Widest, _room - (2 * Gap));
         Width.Width = new(0, Math.Min(widest, MathF.Ceiling(TempText.PreferredSize().X)), 0);
     }
 

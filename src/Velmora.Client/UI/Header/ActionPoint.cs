@@ -16,6 +16,8 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
 {
     public const int MaxActionPoint = DailyReward.ActionPointMax, DailyRewardInterval = (int)DailyReward.DailyRewardInterval;
 
+    private const float GaugeSeconds = 0.5f;
+
     /// <summary>Until this stage is won, a refill is offered only when too few action points are left for a fight.</summary>
     private const int RequiredStage = 23;
 
@@ -107,7 +109,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         OwnWhileActive(ReactiveAvatarState.ObservableActionPoint.Merge(ReactiveAvatarState.ObservableDailyRewardReceivedIndex)
             .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()).Subscribe(_ =>
             {
-                Show();
+                Show(GaugeSeconds);
                 if (Widget.TryFind<MaterialNavigationPopup>(out var refills) && refills.ShowsRefills)
                 {
                     ShowRefills();
@@ -121,10 +123,11 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         ActionManager.Instance.DailyReward();
     }
 
-    private void Show()
+    private void Show(float seconds = 0)
     {
         var left = DailyRewardInterval - Filled;
-        Counter.ShowOf(ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToCountdown() : string.Empty);
+        Counter.ShowOf(
+            ReactiveAvatarState.ActionPoint, MaxActionPoint, left > 0 ? left.BlockRangeToCountdown() : string.Empty, seconds);
         IsFull.Show(left == 0 && IsTired);
     }
 }

@@ -30,11 +30,23 @@ public sealed class Counter : Button
     }
 
     /// <summary>Shows an amount with its most, as in 3/8, and the time until there is more.</summary>
-    public void ShowOf(long amount, long most, string left = "")
+    /// <param name="amount">How much there is.</param>
+    /// <param name="most">How much there can be.</param>
+    /// <param name="left">The time until there is more.</param>
+    /// <param name="seconds">How long the gauge takes to a new amount.</param>
+    public void ShowOf(long amount, long most, string left = "", float seconds = 0)
     {
         Label.Text = Numbers.Of(amount, most);
-        Gauge?.Value = amount / (float)Math.Max(1, most);
         Left?.Text = left;
+        var share = Math.Clamp(amount / (float)Math.Max(1, most), 0, 1);
+        if (seconds == 0)
+        {
+            Gauge?.Value = share;
+        }
+        else if (Gauge is { } gauge && gauge.Value != share)
+        {
+            gauge.FlowTo(share, seconds);
+        }
     }
 
     public void CountTo(long amount, float seconds = 0.6f)

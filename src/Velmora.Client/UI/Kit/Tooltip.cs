@@ -9,6 +9,7 @@ public sealed class Tooltip : Component
     private const float Margin = 10, Gap = 12, Widest = 340;
 
     private TimeSpan _shownAt;
+    private RectTransform? _part;
 
     public required Label Title { get; init; }
 
@@ -22,9 +23,16 @@ public sealed class Tooltip : Component
     /// <summary>Whether the next press hides the tag.</summary>
     public bool DisableWhenTouchScreen { get; init; } = true;
 
-    /// <summary>Above the part, or below it when there is no room.</summary>
+    /// <summary>Above the part, or below it when there is no room. Whoever asks again about the same part hides the tag.</summary>
     public void PointAt(RectTransform part, string title, string body, params IReadOnlyList<(Sprite Sign, string Name)> changes)
     {
+        if (SceneObject.ActiveSelf && part == _part && _shownAt < Clock.Real)
+        {
+            SceneObject.SetActive(false);
+            return;
+        }
+
+        _part = part;
         for (var i = 0; i < Changes.Count; i++)
         {
             Changes[i].Whole.SetActive(i < changes.Count);
@@ -58,10 +66,14 @@ public sealed class Tooltip : Component
     /// <summary>Whoever closes the window by a key does not find the words there the next time.</summary>
     protected override void OnDeactivated() => SceneObject.SetActive(false);
 
-    /// <summary>Hides the tag at the next press. A quick tap, which goes down and up in one frame, may just have called for it.</summary>
+    /// <summary>
+    /// Hides the tag at the next press, but on its own part only when the press ends, which may ask for the tag again. A quick tap, which
+    /// goes down and up in one frame, may just have called for it.
+    /// </summary>
     protected override void OnFrame()
     {
-        if (DisableWhenTouchScreen && Input.PointerWentDown && _shownAt < Clock.Real)
+        var isOnPart = Input.LastPressed is { } pressed && _part is { } part && pressed.IsBelow(part.SceneObject);
+        if (DisableWhenTouchScreen && _shownAt < Clock.Real && (isOnPart ? Input.PointerWentUp : Input.PointerWentDown))
         {
             SceneObject.SetActive(false);
         }

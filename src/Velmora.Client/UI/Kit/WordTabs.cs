@@ -54,7 +54,7 @@ public static class WordTabExtensions
             part.Add(new Image { Colour = Colour.Clear }, At.Fill(0, -5, 0, -11), null, null); // fingers need more room than the tab takes
             var cloth = part.Add(new Image(), At.Fill(), null, null);
             var label = LabelledPart.Of(part, part.Label(At.Fill(10, 0, 10, 7), Look.Flag.At(15)), key).Label;
-            var sign = part.Image(At.TopRight(4, 8, 14, 14), "ui/badge");
+            var sign = part.Image(At.TopRight(-3, 18, 14, 14), "ui/badge"); // on the corner of the cloth, beside the longest word
             sign.SceneObject.SetActive(false);
             tabs.Add(part.With(new WordTab { Cloth = cloth, Label = label, Sign = sign, Group = group }));
         }

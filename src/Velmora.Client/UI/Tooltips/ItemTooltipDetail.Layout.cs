@@ -17,7 +17,7 @@ internal static class ItemTooltipDetailLayout
         kind.SceneObject.Add(new FitContent { FitsWidth = true });
         kind.SceneObject.Add(new Fitting());
         var grade = kind.Snug(Look.Quiet.At(14.5f), 20);
-        var spacer = kind.Image(At.Size(9, 9), "ui/stud/off");
+        var spacer = kind.Image(At.Size(7, 7), "ui/stud/on");
         var subType = kind.Snug(Look.Quiet.At(14.5f), 20);
         var facts = head.Add("Facts", At.Across(70, 28, Cell + 11)).Row(At.Left(0, 100, 28), 14, Align.MiddleLeft);
         facts.SceneObject.Add(new FitContent { FitsWidth = true });
