@@ -1,6 +1,9 @@
 namespace Velmora.LocalNet;
 
 using System.CommandLine;
+using System.Globalization;
+using System.Net;
+using System.Numerics;
 using Velmora.Rpc;
 
 /// <summary>What a local network is started with.</summary>
@@ -48,8 +51,8 @@ public sealed record LocalNetOptions
         var defaults = new LocalNetOptions();
         var data =
             new Option<string>("--data") { Description = $"Data folder, or \"{InMemory}\".", DefaultValueFactory = _ => defaults.Data };
-        var http = new Option<int>("--http") { Description = "Port of the web services; 0 takes a free one." };
-        var grpc = new Option<int>("--grpc") { Description = "Port of the node; 0 takes a free one." };
+        var http = Count("--http", "Port of the web services; 0 takes a free one.", defaults.Http, IPEndPoint.MaxPort);
+        var grpc = Count("--grpc", "Port of the node; 0 takes a free one.", defaults.Grpc, IPEndPoint.MaxPort);
         var blocks = new Option<string>("--blocks")
         {
             Description = "Seconds between blocks, or \"demand\".",
@@ -59,15 +62,12 @@ public sealed record LocalNetOptions
         {
             if (!TryReadInterval(result.GetValueOrDefault<string>(), out _))
             {
-                result.AddError("--blocks takes a number of seconds above 0, or \"demand\".");
+                result.AddError("--blocks takes a number of seconds, from 0.001 to 86400, or \"demand\".");
             }
         });
-        var warmup = new Option<int>("--warmup")
-        {
-            Description = "Empty blocks that a new chain begins with.", DefaultValueFactory = _ => defaults.Warmup,
-        };
-        var purse = new Option<long>("--purse") { Description = "Money for each new account.", DefaultValueFactory = _ => defaults.Purse };
-        var residents = new Option<int>("--residents") { Description = "Heroes that the house plays.", DefaultValueFactory = _ => 8 };
+        var warmup = Count("--warmup", "Empty blocks that a new chain begins with.", defaults.Warmup);
+        var purse = Count("--purse", "Money for each new account.", defaults.Purse);
+        var residents = Count("--residents", "Heroes that the house plays.", 8, Services.Residents.Most);
         var parentPipe = new Option<bool>("--parent-pipe") { Description = "End when standard input closes and nobody is joined." };
         var reset = new Option<bool>("--reset") { Description = "Start a new chain; the old data is moved aside." };
         var guests = new Option<bool>("--guests") { Description = "Let everybody look around with a key that all guests share." };
@@ -93,9 +93,26 @@ public sealed record LocalNetOptions
         return command;
     }
 
+    /// <summary>An option that takes no number below 0, nor one above <paramref name="most"/>.</summary>
+    private static Option<T> Count<T>(string name, string description, T standard, T? most = null)
+        where T : struct, INumber<T> => new(name)
+    {
+        Description = description,
+        DefaultValueFactory = _ => standard,
+        CustomParser = result =>
+        {
+            if (!T.TryParse(result.Tokens[0].Value, CultureInfo.InvariantCulture, out var number) || number < T.Zero || number > most)
+            {
+                result.AddError($"{name} takes a number from 0 {(most is null ? "on" : $"to {most}")}.");
+            }
+
+            return number;
+        },
+    };
+
     private static bool TryReadInterval(string? text, out TimeSpan? interval)
     {
-        interval = double.TryParse(text, System.Globalization.CultureInfo.InvariantCulture, out var seconds) && seconds > 0
+        interval = double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && seconds is >= 0.001 and <= 86400
             ? TimeSpan.FromSeconds(seconds)
             : null;
         return interval is not null || text == "demand";

@@ -925,6 +925,18 @@ public partial class NodeTests
         Assert.Equal((isAsked, !isAsked), (line.GetProxy(new(address)) is not null, line.IsBypassed(new(address))));
     }
 
+    /// <summary>Else a start would fail for it time and again, as over a damaged chain.</summary>
+    [Theory]
+    [InlineData("--http", "158010", "--http takes a number from 0 to 65535.")]
+    [InlineData("--http", "web", "--http takes a number from 0 to 65535.")]
+    [InlineData("--grpc", "-1", "--grpc takes a number from 0 to 65535.")]
+    [InlineData("--residents", "-3", "--residents takes a number from 0 to 256.")]
+    [InlineData("--warmup", "-1", "--warmup takes a number from 0 on.")]
+    [InlineData("--purse", "-1", "--purse takes a number from 0 on.")]
+    [InlineData("--blocks", "1e300", "--blocks takes a number of seconds, from 0.001 to 86400, or \"demand\".")]
+    public void A_number_that_makes_no_sense_is_refused(string option, string number, string said) => Assert.Equal(
+        said, Assert.Single(LocalNetOptions.Command((_, _) => Task.FromResult(0)).Parse([option, number]).Errors).Message);
+
     /// <summary>A friend's tunnel leads to the ports that the host has named, and the game's own network has others.</summary>
     [Theory]
     [InlineData(0, 0, true)]

@@ -9,6 +9,8 @@ using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.GameData;
+using Velmora.GameData.Checks;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
@@ -54,6 +56,11 @@ public class DeviceTests
             codes.Item1.GetFields(BindingFlags.Static | BindingFlags.Public)
                 .Select(code => (string)code.GetRawConstantValue()!)
                 .Except(Assets.Label(codes.Item2))));
+        var tables = GameDataFolder.Find().ReadTables();
+        Assert.Empty(MusicRules.Run(tables, Assets.Label("MusicAudio")));
+        Assert.Equal(
+            "StageSheet line 102 BGM: there is no music bgm_svartalfheim_01",
+            $"{Assert.Single(MusicRules.Run(tables, Assets.Label("MusicAudio").Except([MusicCode.Svartalfheim01])))}");
     }
 
     [Fact]

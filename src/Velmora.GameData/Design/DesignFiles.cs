@@ -14,7 +14,8 @@ public sealed class DesignFiles
         Balance = new(Read(folder, "curves", row => (row[0], Number(row[1]))).ToDictionary());
         Seasons = Read(folder, "calendar", row => (row[0], new Season(Whole(row[1]), Whole(row[2]), Whole(row[3]), Whole(row[4]))))
             .ToDictionary();
-        Lands = Read(folder, "worlds", row => new Land(Whole(row[0]), row[1], Enum.Parse<ElementalType>(row[2]), Whole(row[3])));
+        Lands = Read(folder, "worlds", row =>
+            new Land(Whole(row[0]), row[1], row[2], Enum.Parse<ElementalType>(row[3]), Whole(row[4])));
         if (Lands.Count != 9)
         {
             throw new FormatException("worlds.csv must hold nine lands: the worlds after them are their hard twins.");
@@ -94,7 +95,8 @@ public sealed class DesignFiles
 }
 
 /// <summary>One of the nine lands. Hard worlds and adventure bosses come back to them.</summary>
-public sealed record Land(int Id, string Name, ElementalType Element, int Food)
+/// <param name="Key">Texts and music go by it, also when the land is called otherwise.</param>
+public sealed record Land(int Id, string Key, string Name, ElementalType Element, int Food)
 {
     /// <summary>Monster parts 1 (common) to 3 (bright).</summary>
     public int Part(int number) => 306000 + (10 * Id) + number;

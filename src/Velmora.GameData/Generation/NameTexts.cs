@@ -44,8 +44,8 @@ public static class NameTexts
     {
         foreach (var land in design.Lands)
         {
-            yield return ($"WORLD_NAME_{land.Name.ToUpperInvariant()}", land.Name);
-            yield return ($"WORLD_NAME_HARD_{land.Name.ToUpperInvariant()}", $"{land.Name} (Hard)");
+            yield return ($"WORLD_NAME_{land.Key.ToUpperInvariant()}", land.Name);
+            yield return ($"WORLD_NAME_HARD_{land.Key.ToUpperInvariant()}", $"{land.Name} (Hard)");
         }
 
         yield return ("WORLD_NAME_VEDURUVERED", "Veduruvered");

@@ -93,7 +93,7 @@ internal static class WorldTables
     {
         > 9 => "bgm_hard1",
         1 or 9 => "bgm_stage_green",
-        _ => $"bgm_{land.Name.ToLowerInvariant()}_{(number <= 20 ? 1 : number <= 40 ? 2 : 3):00}",
+        _ => $"bgm_{land.Key}_{(number <= 20 ? 1 : number <= 40 ? 2 : 3):00}",
     };
 
     /// <summary>Each world opens after the last stage of the one before; crystals open it earlier.</summary>

@@ -24,6 +24,9 @@ using Velmora.TableData;
 /// </summary>
 internal sealed class Residents : IWebService
 {
+    /// <summary>Each has a key of his own, made with one byte.</summary>
+    public const int Most = 256;
+
     /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
     public static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
 

@@ -45,7 +45,7 @@ internal static class AdventureSamples
     private static void Fill(BattlePreparation screen)
     {
         screen.HasBg.Ground = "chapter_03_01";
-        screen.CloseButtonText.Text = "Svartalfheim";
+        screen.CloseButtonText.Text = L10nManager.LocalizeWorldName(3);
         screen.StartButton.Ask(new Cost("icon/sap", 5));
         screen.Enemies.Show("42,000");
         screen.Enemies.Tell(9);
@@ -61,12 +61,11 @@ internal static class AdventureSamples
     [Sample]
     private static void Fill(WorldMap map)
     {
-        string[] names = ["Yggdrasil", "Alfheim", "Svartalfheim", "Asgard", "Muspelheim", "Jotunheim", "Niflheim", "Hel", "Vanaheim"];
-        for (var i = 0; i < names.Length; i++)
+        for (var i = 0; i < map.WorldButtons.Count; i++)
         {
             var land = map.WorldButtons[i];
             var isOpen = i < 3;
-            land.WorldName.Text = names[i];
+            land.WorldName.Text = L10nManager.LocalizeWorldName(i + 1);
             land.ColorImage.Enabled = isOpen;
             land.OpenCostText.Text = "500";
             land.LockImage.SetActive(!isOpen);
@@ -115,7 +114,7 @@ internal static class AdventureSamples
 
         page.Hero.Transform.Position = page.Stages[won].Transform.Position;
         page.Hero.Show(new HeroLook(Hair: 4, Ears: 5, Tail: 2));
-        screen.CloseButtonText.Text = "Svartalfheim";
+        screen.CloseButtonText.Text = L10nManager.LocalizeWorldName(3);
         screen.TitleText.Text = "Stage 112";
         screen.ExpText.Text = "+1,240";
         screen.SeasonPassCourageAmount.Text = "+10";
@@ -139,7 +138,7 @@ internal static class AdventureSamples
     private static void Fill(BattleResultPopup result)
     {
         Views.Behind("place/lobby", result).Scenery("chapter_03_01", 0);
-        result.WorldStageId.Text = "Svartalfheim 112";
+        result.WorldStageId.Text = $"{L10nManager.LocalizeWorldName(3)} 112";
         result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE_AGAIN", 112);
         result.StarRow.Value = 3;
         result.ExpText.Text = "+1,240";
@@ -188,7 +187,7 @@ internal static class AdventureSamples
         result.Background.Ground = "chapter_03_01";
         PlacePages.Hero(new Box(result.Character.SceneObject));
         result.Character.SceneObject.Play("Run", true);
-        result.StageText.Text = "Svartalfheim 112";
+        result.StageText.Text = $"{L10nManager.LocalizeWorldName(3)} 112";
         result.ExpText.Text = "+17,360";
         result.AttackCountText.Text = "9 / 14";
         result.SeasonPassCourageAmount.Text = "+140";
@@ -329,7 +328,7 @@ internal static class AdventureSamples
     {
         Views.Behind("place/lobby", popup).Scenery("chapter_03_03", 0);
         popup.WorldIdText.Text = "III";
-        popup.WorldNameText.Text = "Svartalfheim";
+        popup.WorldNameText.Text = L10nManager.LocalizeWorldName(3);
         popup.Land.Sprite = Assets.Load<Sprite>("map/land/3");
     }
 

@@ -72,7 +72,8 @@ internal static class FightSamples
         loading.Images.Ground = "chapter_03_01";
         PlacePages.Hero(new Box(loading.Character.SceneObject));
         loading.Character.SceneObject.Play("Run", true);
-        loading.LoadingModule.Indicator.Text.Text = L10nManager.Localize("STAGE_BLOCK_CHAIN_MINING_TX", "Svartalfheim", 113);
+        loading.LoadingModule.Indicator.Text.Text =
+            L10nManager.Localize("STAGE_BLOCK_CHAIN_MINING_TX", L10nManager.LocalizeWorldName(3), 113);
         loading.LoadingModule.ToolTip.Text = L10nManager.Localize("UI_TIPS_4");
         loading.LoadingModule.Slider.SetSilently(0.4f);
     }

@@ -1,6 +1,7 @@
 namespace Velmora.Tools.Tables;
 
 using System.CommandLine;
+using Velmora.Art;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
 using Velmora.GameData.Play;
@@ -77,7 +78,11 @@ internal static class TablesCommand
         }
 
         var tables = folder.ReadTables();
-        Finding[] findings = [.. TableRules.Run(tables), .. TextRules.Run(folder, tables), .. GuideRules.Run(new(folder), tables)];
+        Finding[] findings =
+        [
+            .. TableRules.Run(tables), .. MusicRules.Run(tables, Music.Names), .. TextRules.Run(folder, tables),
+            .. GuideRules.Run(new(folder), tables),
+        ];
         foreach (var finding in findings)
         {
             Console.WriteLine(finding);

@@ -89,18 +89,21 @@ public class TableRulesTests
     [InlineData("design/pets", "one,Help,1,2", "pets.csv line ")]
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
     {
-        using TemporaryFolder copy = new();
-        foreach (var part in (string[])["design", "tables", "text", "resources"])
-        {
-            Directory.CreateDirectory(copy[part]);
-            foreach (var original in Directory.EnumerateFiles(Path.Combine(Folder.Path, part)))
-            {
-                File.Copy(original, Path.Combine(copy[part], Path.GetFileName(original)));
-            }
-        }
-
+        using var copy = CopyOfData();
         File.AppendAllText(copy[file + ".csv"], line + "\n");
         Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>The game finds its texts and its music by a key that stays.</summary>
+    [Fact]
+    public void A_land_that_is_called_otherwise_changes_its_name_alone()
+    {
+        using var copy = CopyOfData();
+        var lands = copy["design/worlds.csv"];
+        File.WriteAllText(lands, File.ReadAllText(lands).Replace(",Alfheim,", ",Elfwood,", StringComparison.Ordinal));
+        var (file, text) = Assert.Single(GeneratedFiles.Make(new(copy.Path)), made => File.ReadAllText(made.Key) != made.Value);
+        Assert.Equal("names.csv", Path.GetFileName(file));
+        Assert.Contains("\nWORLD_NAME_ALFHEIM,Elfwood,", text, StringComparison.Ordinal);
     }
 
     [Theory]
@@ -152,6 +155,22 @@ public class TableRulesTests
             ["battle-hints: lacks hint 7", "battle-hints: lacks hint 101"],
             GuideRules.Hints([new(1, 1, 0, 7, "")]).Select(finding => finding.ToString()));
         Assert.Single(GuideRules.Help([Design.Help[0] with { Item = 7 }], Shipped));
+    }
+
+    private static TemporaryFolder CopyOfData()
+    {
+        TemporaryFolder copy = new();
+        foreach (var part in (string[])["design", "tables", "text", "resources"])
+        {
+            foreach (var original in Directory.EnumerateFiles(Path.Combine(Folder.Path, part), "*", SearchOption.AllDirectories))
+            {
+                var file = copy[Path.GetRelativePath(Folder.Path, original)];
+                Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+                File.Copy(original, file);
+            }
+        }
+
+        return copy;
     }
 
     private static TableSet Broken(string name)
