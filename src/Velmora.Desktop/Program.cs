@@ -23,7 +23,11 @@ var services = new Option<Uri?>("--live-asset-host")
         return null;
     },
 };
-var command = new RootCommand("Velmora, a role-playing game that lives on a blockchain.") { saveFrame, raster, services };
+var network = OperatingSystem.IsWindows() ? "velmora-localnet" : "./play network";
+var command = new RootCommand($"Velmora, a role-playing game that lives on a blockchain. \"{network}\" starts a network alone.")
+{
+    saveFrame, raster, services,
+};
 foreach (var option in CommandLineParser.Options)
 {
     command.Options.Add(option);

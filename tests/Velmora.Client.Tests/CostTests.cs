@@ -80,6 +80,24 @@ public sealed class CostTests
         Assert.Equal("You have 75", popup.OwnedText.Text);
     }
 
+    [Theory]
+    [InlineData(60, 40, false)]
+    [InlineData(40, 60, true)]
+    public void Whether_a_price_can_be_paid_follows_the_balance_while_the_question_waits(int before, int now, bool pays)
+    {
+        using var game = new TestGame().WithHero();
+        var popup = Widget.Find<PaymentPopup>();
+        var hasPaid = false;
+        States.Instance.SetCrystalBalance(Currencies.Crystal * before);
+        popup.ShowCheckPaymentCrystal(before, 50, "Open it?", () => hasPaid = true);
+        game.Host.Advance(1);
+        States.Instance.SetCrystalBalance(Currencies.Crystal * now);
+        game.Host.Advance(1);
+        Assert.Equal((pays, pays), (popup.CostText.Colour != CostButton.Lacking, popup.ButtonYes.Dye != Dye.Heather));
+        game.Host.Press(popup.ButtonYes.SceneObject);
+        Assert.Equal(pays, hasPaid);
+    }
+
     [Fact]
     public void Return_spends_no_crystals_in_place_of_things()
     {

@@ -16,15 +16,25 @@ internal static class SoundsCommand
         var command = new Command("sounds", "Measure every sound and piece of music.") { only };
         command.SetAction(parsed =>
         {
+            var wanted = parsed.GetValue(only)!;
             ArtCatalogue.Tell();
+            string[] names = [.. Sounds.Names.Where(name => name.StartsWith(wanted, StringComparison.Ordinal))];
+            if (names.Length == 0)
+            {
+                Console.Error.WriteLine($"No sound begins with {wanted}.");
+                return 1;
+            }
+
             Console.WriteLine("name                               seconds  loudness  wanted   peak    seam");
-            foreach (var name in Sounds.Names.Where(name => name.StartsWith(parsed.GetValue(only)!, StringComparison.Ordinal)))
+            foreach (var name in names)
             {
                 var recipe = Sounds.Find(name)!;
                 var samples = recipe.Render();
                 Console.WriteLine(FormattableString.Invariant(
                     $"{name,-34} {samples.Seconds,7:F2} {samples.Loudness,9:F1} {recipe.Loudness,7:F1} {samples.Peak,6:F2} {Seam(samples),7:F4}"));
             }
+
+            return 0;
         });
         return command;
     }

@@ -44,6 +44,8 @@ internal static class TalkSamples
     private static void Guide(RectTransform target, bool round)
     {
         var guide = TemplateStage.Open("UI/Prefabs/UI_Tutorial").GetInChildren<Tutorial>()!;
+        var screen = target.SceneObject.GetInParents<Widget>()!.SceneObject;
+        screen.GetInChildren<CanvasGroup>()!.Interactable = false; // what lies in the dark is covered on purpose
         var middle = (target.Corners[0] + target.Corners[2]) / 2;
         guide.Background.Follow(target);
         guide.GuideArrow.Follow(target);

@@ -243,7 +243,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     private Co CoPlayerHeal()
     {
         var heart = BuffController.NameOf(StatType.HP);
-        AudioController.Instance.PlaySfx("sfx_heal");
+        AudioController.Instance.PlaySfx(SfxCode.Heal);
         ObjectPool.Instance.Get($"{heart}_casting", _player.Transform.Position)?.Play();
         yield return Wait.Run(_player.Gather());
         var effect = ObjectPool.Instance.Get(heart, _player.Transform.Position);

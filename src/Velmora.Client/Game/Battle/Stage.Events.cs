@@ -131,7 +131,7 @@ public sealed partial class Stage
         if (hasBoss)
         {
             player.ShowSpeech("PLAYER_BOSS_STAGE");
-            AudioController.Instance.PlayMusic("bgm_boss1");
+            AudioController.Instance.PlayMusic(MusicCode.Boss1);
             _background.PlayAir(isBoss: true);
             VFXController.CreateAndChase("BattleBossTitleVFX", player.Transform, new(2, 0, 0));
             var dusk = Widget.Find<Blind>();
@@ -219,7 +219,7 @@ public sealed partial class Stage
         if (TableSheets.Instance.AdventureBossFloorSheet.TryGetValue(floorId, out var floor))
         {
             Widget.Find<Battle>().FloorProgressBar.SetCompleted(floor.Floor);
-            AudioController.Instance.PlaySfx("sfx_adventure_boss_penetration");
+            AudioController.Instance.PlaySfx(SfxCode.AdventureBossPenetration);
         }
         else
         {

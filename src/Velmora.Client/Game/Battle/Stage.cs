@@ -185,7 +185,7 @@ public sealed partial class Stage : ComponentSingleton<Stage>, ISkillStage
             case StageType.EventDungeon when tables.EventDungeonStageSheet.TryGetValue(stage, out var row):
                 return (row.Background, row.BGM);
             case StageType.AdventureBoss:
-                return (AdventureBossBackground, "bgm_adventure_boss_01");
+                return (AdventureBossBackground, MusicCode.AdventureBoss01);
             case StageType.InfiniteTower:
                 return ($"InfiniteTower_0{(InfiniteTowerFloorHelper.GetFloorNumber(stage) % 3) + 1}", tables.StageSheet[1].BGM);
             default:

@@ -45,7 +45,7 @@ public sealed class BreakthroughCharacter : Character
             ActionCamera.Instance.Shake();
         }
 
-        AudioController.Instance.PlaySfx("sfx_adventure_boss_mon_collision");
+        AudioController.Instance.PlaySfx(SfxCode.AdventureBossMonCollision);
         VFXController.CreateAndChaseCam("AdventureBossSweepAttackVFX", Transform.Position + new Vector3(-0.2f, 0.8f, 0));
         Play(CharacterAnimation.Type.Die);
         Transform.Move(Transform.Position + new Vector3(16, 6, 0), 2.4f).Ease(Ease.OutExpo);

@@ -423,7 +423,7 @@ public abstract class Combatant : Character
         if (blow.Effect < 1)
         {
             MissText.Show(place, Drift, group);
-            AudioController.Instance.PlaySfx("sfx_miss");
+            AudioController.Instance.PlaySfx(SfxCode.Miss);
             return;
         }
 
@@ -558,7 +558,7 @@ public abstract class Combatant : Character
                 over.Transform.Position + over.HUDOffset + new Vector3(0, OverBar, 0), Drift, blow.Effect.Parted(),
                 DamageText.TextGroupState.Heal);
             VFXController.CreateAndChase("BattleHeal01VFX", over.Transform);
-            AudioController.Instance.PlaySfx("sfx_heal");
+            AudioController.Instance.PlaySfx(SfxCode.Heal);
         }
     }
 

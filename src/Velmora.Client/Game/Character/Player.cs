@@ -68,7 +68,7 @@ public class Player(Stage stage) : Actor(stage)
                 ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
             if (IsAlive)
             {
-                AudioController.Instance.PlaySfx("sfx_levelup");
+                AudioController.Instance.PlaySfx(SfxCode.LevelUp);
                 Widget.Find<LevelUpCelebratePopup>().Show(before, Model.Level);
             }
 

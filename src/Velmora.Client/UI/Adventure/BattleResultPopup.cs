@@ -221,10 +221,10 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         var result = SharedModel;
         var isWon = result.State == BattleLog.Result.Win || (result.State == BattleLog.Result.TimeOver && result.ClearedWaveNumber > 0);
-        AudioController.Instance.PlayMusic(isWon ? "bgm_win" : "bgm_lose", isWon ? 0.3f : 0.8f);
+        AudioController.Instance.PlayMusic(isWon ? MusicCode.Win : MusicCode.Lose, isWon ? 0.3f : 0.8f);
         if (isWon)
         {
-            AudioController.Instance.PlaySfx("sfx_win");
+            AudioController.Instance.PlaySfx(SfxCode.Win);
         }
 
         VictoryImageContainer.Word.Label.Text = L10nManager.Localize(result.ClearedWaveNumber < 3 ? "UI_NEARLY_WON" : "UI_VICTORY");

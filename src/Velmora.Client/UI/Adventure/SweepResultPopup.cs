@@ -110,7 +110,7 @@ public sealed partial class SweepResultPopup : PopupWidget
     {
         if (IsActive())
         {
-            AudioController.Instance.PlayMusic("bgm_main", 2);
+            AudioController.Instance.PlayMusic(MusicCode.Main, 2);
         }
 
         base.Close(ignoreCloseAnimation);

@@ -91,7 +91,7 @@ public sealed partial class AdventureBoss : Widget
 
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.AdventureBoss);
-        AudioController.Instance.PlayMusic("bgm_adventure_boss_lobby");
+        AudioController.Instance.PlayMusic(MusicCode.AdventureBossLobby);
         MeetBoss();
     }
 

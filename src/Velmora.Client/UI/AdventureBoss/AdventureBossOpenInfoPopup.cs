@@ -22,7 +22,7 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
         }
 
         base.Show(ignoreShowAnimation);
-        AudioController.Instance.PlaySfx("sfx_adventure_boss_pop_up");
+        AudioController.Instance.PlaySfx(SfxCode.AdventureBossPopUp);
         GoToAdventureBossButton.SceneObject.SetActive(!BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive());
     }
 

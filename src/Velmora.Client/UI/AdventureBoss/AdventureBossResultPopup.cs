@@ -85,7 +85,7 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
         CumulativeScoreText.Text = Total(before);
         Find<Status>().Close(ignoreCloseAnimation: true);
         Show();
-        AudioController.Instance.PlayMusic("bgm_pvp_win");
+        AudioController.Instance.PlayMusic(MusicCode.PVPWin);
         Tween.To(() => (long)before, value => CumulativeScoreText.Text = Total(value), before + score, 0.3f)
             .Delay(1.1f).Ease(Ease.InOutQuad).On(this);
     }

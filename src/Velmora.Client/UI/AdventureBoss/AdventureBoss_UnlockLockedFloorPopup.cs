@@ -57,7 +57,7 @@ public sealed partial class AdventureBoss_UnlockLockedFloorPopup : PopupWidget
             {
                 if (evaluation.Exception is null)
                 {
-                    AudioController.Instance.PlaySfx("sfx_successeffect_slot");
+                    AudioController.Instance.PlaySfx(SfxCode.SuccessEffectSlot);
                 }
             },
             _ => { });

@@ -15,7 +15,7 @@ public sealed partial class ArenaBattleLoadingScreen : ScreenWidget
 
     internal void Show(Duellist player, Duellist enemy)
     {
-        AudioController.Instance.PlaySfx("sfx_arenabattleloading");
+        AudioController.Instance.PlaySfx(SfxCode.ArenaBattleLoading);
         PlayerProfile.Show(player);
         EnemyProfile.Show(enemy);
         LoadingText.Text = L10nManager.Localize("UI_MATCHING_OPPONENT");

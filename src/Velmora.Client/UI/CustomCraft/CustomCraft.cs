@@ -120,7 +120,7 @@ public sealed partial class CustomCraft : Widget
     /// <summary>Opens at a kind that can be made now.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
-        AudioController.Instance.PlayMusic("bgm_custom_craft");
+        AudioController.Instance.PlayMusic(MusicCode.CustomCraft);
         if (ReactiveAvatarState.Relationship == 0 && HeroMemory.Once(TutorialKey))
         {
             TutorialController.Instance.Play(Tutorial);

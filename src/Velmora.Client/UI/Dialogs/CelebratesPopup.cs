@@ -16,7 +16,7 @@ public sealed partial class CelebratesPopup : PopupWidget
 {
     private const float ContinueTime = 2.7f, RewardPause = 0.4f;
 
-    private const string Sound = "sfx_reward_item";
+    private const string Sound = SfxCode.RewardItem;
 
     private static readonly Dictionary<string, string> Menus =
         new() { ["UI_MAIN_MENU_RANKING"] = "icon/arena", ["UI_WORLD_BOSS"] = "icon/boss" };

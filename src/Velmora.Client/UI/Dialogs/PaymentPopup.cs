@@ -17,6 +17,7 @@ using Velmora.TableData;
 public sealed partial class PaymentPopup : PopupWidget
 {
     private System.Action? _yes;
+    private System.Action? _judge; // looks whether there is still enough, or enough by now
     private string? _locked;
     private CostType _owned;
 
@@ -49,7 +50,7 @@ public sealed partial class PaymentPopup : PopupWidget
     public void ShowCheckPaymentLegacy(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, string insufficientMessage,
         System.Action onPaymentSucceed, System.Action onAttract) =>
-        Ask(costType, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () =>
+        Ask(costType, balance, cost, checkCostMessage, onPaymentSucceed, () =>
         {
             if (costType is CostType.QMZ or CostType.Crystal)
             {
@@ -63,22 +64,20 @@ public sealed partial class PaymentPopup : PopupWidget
 
     public void ShowCheckPaymentDust(
         CostType costType, BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(costType, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
+        Ask(costType, balance, cost, checkCostMessage, onPaymentSucceed, () => ShowLackPaymentDust(costType, cost));
 
     public void ShowCheckPaymentQMZ(
         FungibleAssetValue balance, FungibleAssetValue cost, string checkCostMessage, System.Action onPaymentSucceed) =>
         Ask(
-            CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ(cost.ToPrice()));
+            CostType.QMZ, cost.ToPrice(), checkCostMessage, balance >= cost, () => States.Instance.GoldBalanceState?.Gold >= cost,
+            onPaymentSucceed, () => ShowLackPaymentQMZ(cost.ToPrice()));
 
     public void ShowCheckPaymentQMZ(
         BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(
-            CostType.QMZ, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed,
-            () => ShowLackPaymentQMZ(cost.Parted()));
+        Ask(CostType.QMZ, balance, cost, checkCostMessage, onPaymentSucceed, () => ShowLackPaymentQMZ(cost.Parted()));
 
     public void ShowCheckPaymentCrystal(BigInteger balance, BigInteger cost, string checkCostMessage, System.Action onPaymentSucceed) =>
-        Ask(CostType.Crystal, cost.Parted(), checkCostMessage, balance >= cost, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
+        Ask(CostType.Crystal, balance, cost, checkCostMessage, onPaymentSucceed, () => ShowLackPaymentCrystal(cost));
 
     /// <summary>
     /// Asks whether a potion shall restore the action points that are missing. Without a potion, or while the free refill of the day
@@ -94,8 +93,8 @@ public sealed partial class PaymentPopup : PopupWidget
         }
 
         Ask(
-            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), isEnough: true, onPaymentSucceed,
-            () => { });
+            CostType.ActionPoint, cost.Parted(), L10nManager.Localize("UI_CHECK_ACTION_POINT", potions), isEnough: true, () => true,
+            onPaymentSucceed, () => { });
     }
 
     /// <summary>Shows the question that fits a kind of cost.</summary>
@@ -235,22 +234,52 @@ public sealed partial class PaymentPopup : PopupWidget
         OwnWhileActive(Observable.Merge(
             AgentStateSubject.Gold.AsUnitObservable(), AgentStateSubject.Crystal.AsUnitObservable(), BagStream.Usable,
             ReactiveAvatarState.ObservableActionPoint.AsUnitObservable())
-            .Subscribe(_ => ShowOwned(_owned)));
+            .Subscribe(_ =>
+            {
+                ShowOwned(_owned);
+                _judge?.Invoke();
+            }));
     }
 
-    /// <summary>Asks before paying; a player who has too little is shown where to get more.</summary>
-    private void Ask(CostType costType, string cost, string message, bool isEnough, System.Action pay, System.Action lack)
-    {
-        Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), isEnough ? pay : lack);
-        ShowOwned(costType);
-        ButtonYes.Conditional().SetCondition(null);
-        if (!isEnough)
-        {
-            CostText.Colour = CostButton.Lacking;
-            ButtonYes.Dye = Dye.Heather;
-        }
+    private void Ask(
+        CostType costType, BigInteger balance, BigInteger cost, string message, System.Action pay, System.Action lack) =>
+        Ask(costType, cost.Parted(), message, balance >= cost, () => costType.IsEnough(cost), pay, lack);
 
+    /// <summary>Asks before paying; a player who has too little is shown where to get more.</summary>
+    /// <param name="costType">What is paid with.</param>
+    /// <param name="cost">The price as it is shown.</param>
+    /// <param name="message">The question.</param>
+    /// <param name="isEnough">Whether the caller's balance covers the price.</param>
+    /// <param name="covers">Whether the player's balance does; asked whenever it changes while the question waits.</param>
+    /// <param name="pay">What a yes does when there is enough.</param>
+    /// <param name="lack">What a yes does when there is too little.</param>
+    private void Ask(
+        CostType costType, string cost, string message, bool isEnough, Func<bool> covers, System.Action pay, System.Action lack)
+    {
+        Fill(costType.Icon(), cost, "UI_TOTAL_COST", message, L10nManager.Localize("UI_YES"), null);
+        ShowOwned(costType);
+        Judge(isEnough);
+        var covered = covers();
+        _judge = () =>
+        {
+            if (covers() != covered)
+            {
+                covered = !covered;
+                Judge(covered);
+            }
+        };
         Present(isQuestion: true, leadsOn: true);
+
+        void Judge(bool canPay)
+        {
+            _yes = canPay ? pay : lack;
+            CostText.Colour = canPay ? Colour.White : CostButton.Lacking;
+            ButtonYes.Conditional().SetCondition(null);
+            if (!canPay)
+            {
+                ButtonYes.Dye = Dye.Heather;
+            }
+        }
     }
 
     private void Lack(CostType costType, string cost, string content, Way? way = null)
@@ -280,6 +309,7 @@ public sealed partial class PaymentPopup : PopupWidget
         ButtonYes.Text = yes;
         ButtonNo.Text = L10nManager.Localize("UI_NO");
         _yes = then;
+        _judge = null;
         _locked = null;
         YesLock.Stage = 0;
     }

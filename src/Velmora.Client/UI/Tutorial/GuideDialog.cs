@@ -127,9 +127,9 @@ public sealed class GuideDialog : Component
         {
             AudioController.Instance.PlaySfx(emoji switch
             {
-                DialogEmojiType.Reaction => "sfx_npc_congrat",
-                DialogEmojiType.Question => "sfx_npc_question",
-                _ => "sfx_npc_common",
+                DialogEmojiType.Reaction => SfxCode.NPC_Congrat,
+                DialogEmojiType.Question => SfxCode.NPC_Question,
+                _ => SfxCode.NPC_Common,
             });
         }
 

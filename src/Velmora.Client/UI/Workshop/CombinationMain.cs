@@ -53,9 +53,9 @@ public sealed partial class CombinationMain : Widget
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
 
-        if (AudioController.Instance.CurrentPlayingMusicName != "bgm_workshop")
+        if (AudioController.Instance.CurrentPlayingMusicName != MusicCode.Workshop)
         {
-            AudioController.Instance.PlayMusic("bgm_workshop");
+            AudioController.Instance.PlayMusic(MusicCode.Workshop);
         }
 
         SpeechBubble.ShowText(instant: true);

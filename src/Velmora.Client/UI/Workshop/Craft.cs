@@ -72,9 +72,9 @@ public sealed partial class Craft : Widget
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Combination);
         CollectionCount.Text = $"{States.Instance.CollectionState?.Ids.Count ?? 0}";
         CollectionMaxCount.Text = $"/{Tables.CollectionSheet.Count}";
-        if (AudioController.Instance.CurrentPlayingMusicName != "bgm_workshop")
+        if (AudioController.Instance.CurrentPlayingMusicName != MusicCode.Workshop)
         {
-            AudioController.Instance.PlayMusic("bgm_workshop");
+            AudioController.Instance.PlayMusic(MusicCode.Workshop);
         }
 
         ToggleControl[] tabs = [EquipmentToggle, ConsumableToggle, EventConsumableToggle];

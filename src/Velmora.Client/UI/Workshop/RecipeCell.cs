@@ -85,7 +85,7 @@ public sealed class RecipeCell : Component
     /// <summary>The lock springs open.</summary>
     public void Unlock()
     {
-        AudioController.Instance.PlaySfx("sfx_unlock_recipe");
+        AudioController.Instance.PlaySfx(SfxCode.UnlockRecipe);
         LockOpenVFXObject.SetActive(true);
         Lock.Container.SetActive(false);
         LoadingView.Show(((EquipmentItemRecipeSheet.Row)Row!).GetResultEquipmentItemRow());
@@ -129,7 +129,7 @@ public sealed class RecipeCell : Component
     /// <summary>Opens a recipe that was locked only for the tutorial.</summary>
     private void UnlockDummyLocked()
     {
-        AudioController.Instance.PlaySfx("sfx_unlock_recipe");
+        AudioController.Instance.PlaySfx(SfxCode.UnlockRecipe);
         Show(Row!, checkLocked: true);
         LockOpenVFXObject.SetActive(true);
     }

@@ -47,7 +47,7 @@ public sealed class RaidProgressBar : Component
         Sparks.Play();
         StarSparks[_won - 1].Play();
         Stars[_won - 1].Transform.Punch(0.6f, 0.5f, 2);
-        AudioController.Instance.PlaySfx("sfx_reward_item");
+        AudioController.Instance.PlaySfx(SfxCode.RewardItem);
     }
 
     public void UpdateScore(long score)

@@ -9,7 +9,7 @@ using Velmora.L10n;
 public sealed partial class WorldBossRewardScreen : ScreenWidget
 {
     private const int ContinueTime = 3;
-    private const string Sound = "sfx_reward_item";
+    private const string Sound = SfxCode.RewardItem;
 
     private Routine? _countdown;
     private System.Action? _closed;
