@@ -7,12 +7,14 @@ using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
 using Velmora.UI.Model;
+using Inventory = Velmora.UI.Inventory;
 
 public class AvatarInformationTests
 {
@@ -223,6 +225,62 @@ public class AvatarInformationTests
             States.Instance.DressFor(fight); // a costume alone is no armour
             Assert.Equal([((Equipment)items[1]).ItemId], worn.Equipments);
         }
+    }
+
+    /// <summary>Speed makes a number large, and no blade sharp. Told alike by the bag, the sign of the hero and the forge.</summary>
+    /// <param name="attack">That of the worn blade is 100.</param>
+    /// <param name="speed">That of the worn blade is 10.</param>
+    /// <param name="isBetter">Whether the player is told to wear the blade.</param>
+    [Theory]
+    [InlineData(99, 100, false)]
+    [InlineData(102, 0, false)]
+    [InlineData(100, 10, false)]
+    [InlineData(100, 11, true)]
+    [InlineData(103, 0, true)]
+    public void Only_a_blade_that_is_stronger_and_as_sharp_is_called_better(int attack, int speed, bool isBetter)
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword, Sword);
+        var (worn, other) = ((Equipment)items[0], (Equipment)items[1]);
+        Shape(worn, StatType.ATK, 100, 10);
+        Shape(other, StatType.ATK, attack, speed);
+        Wear(hero, worn.ItemId);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        Assert.Equal(
+            (isBetter, isBetter, isBetter),
+            (Model(hero, other).HasNotification.Value, Inventory.HasNotification(bag), Rewearing.IsWorthIt(other)));
+        Wear(hero, [.. hero.Inventory.GetBestEquipments()]);
+        Assert.Equal((isBetter, false), (Model(hero, other).Equipped.Value, Inventory.HasNotification(bag)));
+    }
+
+    /// <summary>The weaker of two rings makes room, so a third one has to be better than that.</summary>
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(10, true)]
+    public void A_ring_is_compared_with_the_one_that_it_would_replace(int defence, bool isBetter)
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Ring, Ring, Ring);
+        Equipment[] rings = [.. items.Cast<Equipment>()];
+        Shape(rings[0], StatType.DEF, 10, 0);
+        Shape(rings[1], StatType.DEF, 5, 40);
+        Shape(rings[2], StatType.DEF, defence, 100);
+        Wear(hero, rings[0].ItemId, rings[1].ItemId);
+        Assert.Equal((isBetter, isBetter), (Model(hero, rings[2]).HasNotification.Value, Rewearing.IsWorthIt(rings[2])));
+        hero.EquipOrUnequip(Model(hero, rings[2]), inSlot: false);
+        Assert.Equal([false, true, true], rings.Select(ring => Model(hero, ring).Equipped.Value));
+    }
+
+    private static void Shape(Equipment piece, StatType main, int value, int speed)
+    {
+        piece.StatsMap.AddStatAdditionalValue(main, value);
+        piece.StatsMap.AddStatAdditionalValue(StatType.SPD, speed);
+    }
+
+    private static void Wear(AvatarInformation hero, params Guid[] pieces)
+    {
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([.. pieces]);
+        hero.UpdateInventory(BattleType.Adventure);
     }
 
     /// <summary>An outfit that a floor has seen once would else stay behind for good.</summary>

@@ -12,6 +12,8 @@ using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Skill;
 using Velmora.Model.Stat;
+using Velmora.Model.State;
+using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -256,9 +258,14 @@ public class ForgeTests
     {
         using var game = new TestGame();
         Stock(game, 3, clearedStage);
+        AllRuneState runes = new();
+        runes.AddRuneState(10001, 1);
+        runes.AddRuneState(10002, 1);
+        States.Instance.SetAllRuneState(runes);
         var wardrobe = Widget.Find<AvatarInfoPopup>();
         wardrobe.Show();
         game.Host.Advance(1);
+        game.Host.Press(wardrobe.Information.Inventory.RuneButton.Tab.SceneObject); // the mill opens on the equipment all the same
         game.Host.Press(wardrobe.GrindButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((clearedStage < 40, clearedStage >= 40), (wardrobe.Information.IsActive, wardrobe.GrindModule.IsActive));
@@ -288,6 +295,35 @@ public class ForgeTests
         game.Host.Press(wardrobe.DressButton.SceneObject);
         game.Host.Advance(1);
         Assert.Equal((true, false), (wardrobe.Information.IsActive, wardrobe.GrindModule.IsActive));
+    }
+
+    /// <summary>Another program with the same key was faster.</summary>
+    [Theory]
+    [InlineData(true, "Another game with your key was faster. Nothing happened here; try again.")]
+    [InlineData(false, "What you have is still in the forge.")]
+    public void The_miller_tells_why_there_is_nothing_to_grind(bool isGone, string told)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError("Grinding: ");
+        Stock(game, 3);
+        Widget.Find<OneLineSystem>().Show();
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
+        game.Host.Settle();
+        var bag = game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
+        foreach (var blade in bag.Equipments.ToArray())
+        {
+            blade.Update(1000);
+            _ = isGone && bag.RemoveNonFungibleItem(blade.ItemId);
+        }
+
+        game.Chain.World = game.Chain.World.SetInventory(GameWorld.Avatar(1), bag);
+        Assert.NotNull(game.Run());
+        game.Host.Advance(1);
+        Assert.Contains(told, game.Host.Texts());
     }
 
     [Fact]

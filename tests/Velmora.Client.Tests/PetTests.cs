@@ -95,6 +95,7 @@ public class PetTests
         Assert.Equal([Magpie, Snail], PetInventory.GetViewData(null).Where(data => data.IsOwned).Select(data => data.PetId));
         game.Host.Press(Line(Snail));
         Assert.Empty(chosen);
+        Assert.Equal("Not yours yet", Line(1003).GetAllInChildren<PetDescriptionView>()[0].LevelText.Text);
         game.Host.Press(Line(Magpie));
         Assert.Equal([Magpie], chosen);
         Ask(crystal: 0, blocks: 0);

@@ -15,7 +15,7 @@ internal static class MeltingRenders
 {
     public static IEnumerable<Render> All =>
     [
-        Render.Own<Grinding>(Grind, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
+        Render.Own<Grinding>(Grind, RefuseToGrind, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
         Render.Own<Synthesize>(Melt, only: evaluation => IsHero(evaluation.Action.AvatarAddress)),
     ];
 
@@ -40,6 +40,14 @@ internal static class MeltingRenders
         Widget.Find<GrindingLoadingScreen>()
             .Present(() => Widget.Find<MailRewardScreen>().Show(rewards, "NOTIFICATION_CLAIM_GRINDING_REWARD"));
     }
+
+    /// <summary>What another program with the same key has taken meanwhile is gone, or lies in the forge.</summary>
+    private static Task RefuseToGrind(ActionEvaluation<Grinding> evaluation) => Refuse<Grinding>(evaluation.Exception!.InnerException switch
+    {
+        ItemDoesNotExistException => "ERROR_OVERTAKEN",
+        RequiredBlockIndexException => "UI_BAG_IN_FORGE",
+        _ => "ERROR_UNKNOWN",
+    })(evaluation);
 
     /// <summary>The results are the things that were not in the bag before; those of a higher grade count as lucky.</summary>
     private static async Task Melt(ActionEvaluation<Synthesize> evaluation)

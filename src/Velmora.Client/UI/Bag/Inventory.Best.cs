@@ -16,7 +16,7 @@ public sealed partial class Inventory
     /// <summary>The fights for which the hero is dressed in his own window; for the tower, its start window does it.</summary>
     private static readonly BattleType[] BattleTypes = [BattleType.Adventure, BattleType.Arena, BattleType.Raid];
 
-    /// <summary>The strongest piece for each open place; of equals, the worn one.</summary>
+    /// <summary>What the hero would wear if he exchanged all for which the bag holds something better.</summary>
     public IReadOnlyList<InventoryItem> GetUsableBestEquipments() => FindBest(
         _items[InventoryTabType.Equipment].Where(item => !item.DimObjectEnabled.Value
             && (_elementalTypes.Count == 0 || _elementalTypes.Contains(item.ItemBase!.ElementalType))),
@@ -34,9 +34,23 @@ public sealed partial class Inventory
         [
             .. pieces.Where(item => !item.LevelLimited.Value)
                 .GroupBy(item => item.ItemBase!.ItemSubType)
-                .SelectMany(
-                    kind => kind.OrderByDescending(item => item.Power).ThenByDescending(isWorn).Take(slots.GetValueOrDefault(kind.Key))),
+                .SelectMany(kind => FindBest([.. kind.OrderByDescending(item => item.Power)], isWorn, slots.GetValueOrDefault(kind.Key))),
         ];
+    }
+
+    /// <summary>Free places take the strongest pieces; then the weakest worn piece gives way, as long as there is a better one.</summary>
+    private static IEnumerable<InventoryItem> FindBest(List<InventoryItem> kind, Func<InventoryItem, bool> isWorn, int places)
+    {
+        HashSet<InventoryItem> best = [.. kind.OrderByDescending(isWorn).Take(places)];
+        while (best.MinBy(item => item.Power) is { } weakest
+            && kind.Find(item => !best.Contains(item) && ((Equipment)item.ItemBase!).IsBetterThan((Equipment)weakest.ItemBase!))
+                is { } better)
+        {
+            best.Remove(weakest);
+            best.Add(better);
+        }
+
+        return kind.Where(best.Contains);
     }
 
     /// <summary>Costumes that only change the looks do not count.</summary>

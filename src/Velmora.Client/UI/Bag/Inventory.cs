@@ -193,6 +193,7 @@ public sealed partial class Inventory : Component
                 .Where(block => block >= _nextReady)
                 .Select(_ => States.Instance.CurrentAvatarState?.Inventory))
             .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
+        Tabs[InventoryTabType.Equipment].SetSilently(true); // the mill can put nothing else in order
         SetInventory(States.Instance.CurrentAvatarState?.Inventory);
         Open(useConsumable && _items[InventoryTabType.Consumable].Count > 0 ? InventoryTabType.Consumable : InventoryTabType.Equipment);
     }

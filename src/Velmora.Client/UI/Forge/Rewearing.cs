@@ -14,7 +14,7 @@ internal static class Rewearing
     public static bool IsWorthIt(Equipment piece) => PlacesFor(piece).Any();
 
     /// <param name="piece">What has come back.</param>
-    /// <param name="takesPlaces">Whether it may replace something weaker; else it only fills places that are free.</param>
+    /// <param name="takesPlaces">Whether it may replace a piece that is less good; else it only fills places that are free.</param>
     public static void PutOn(Equipment piece, bool takesPlaces = true)
     {
         var states = States.Instance;
@@ -54,7 +54,7 @@ internal static class Rewearing
                 .ToArray();
             if (places > 0
                 && rivals.All(item => item.ItemId != piece.ItemId)
-                && (rivals.Length < places || CPHelper.GetCP(rivals[0]) < CPHelper.GetCP(piece)))
+                && (rivals.Length < places || piece.IsBetterThan(rivals[0])))
             {
                 yield return (outfit, rivals.Length < places ? Guid.Empty : rivals[0].ItemId);
             }

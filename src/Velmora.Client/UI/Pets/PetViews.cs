@@ -64,9 +64,9 @@ public static class PetViews
             InUseObject = busy.SceneObject,
             DescriptionObject = words.SceneObject,
             EmptyObject = nobody.SceneObject,
-            TitleText = words.Label(At.Fill(94, 8, 86, 50), Look.Heading),
+            TitleText = words.Label(At.Fill(94, 8, 132, 50), Look.Heading),
             PetGraphic = view.Companion(At.Bottom(10, 0, 0), 0.36f),
-            LevelText = words.Label(At.TopRight(18, 10, 64, 24), Look.Quiet.At(15).To(Align.MiddleRight)),
+            LevelText = words.Label(At.TopRight(18, 10, 110, 24), Look.Quiet.At(15).To(Align.MiddleRight)),
             DescriptionText = words.Label(At.Fill(94, 38, 18, 8), Look.Body.At(16).To(Align.MiddleLeft)),
             DimmedImage = root.Add(
                 new Image { Sprite = Assets.Load<Sprite>("ui/veil"), Colour = new(1, 1, 1, 0.5f), TakesHits = false, Enabled = false },
