@@ -66,6 +66,10 @@ public class TowerTests
         var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
         Guid[] chosen = [things[ItemSubType.Weapon].ItemId, things[ItemSubType.Belt].ItemId];
         tower.UpdateEquipment([.. chosen]);
+        foreach (var kind in things.Keys)
+        {
+            KeptOutfit.ChooseForTower(States.Instance.CurrentAvatarState!.Address, kind);
+        }
 
         TowerRules.TakeOffWhatIsForbidden(
             tables.InfiniteTowerFloorSheet.Values.First(floor => floor.ForbiddenItemSubTypes.Contains(ItemSubType.Belt)));
