@@ -225,6 +225,26 @@ public class AvatarInformationTests
         }
     }
 
+    /// <summary>An outfit that a floor has seen once would else stay behind for good.</summary>
+    [Fact]
+    public void In_the_tower_a_hero_wears_what_he_wears_on_adventures_until_he_chooses()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword, BetterSword, Ring);
+        Guid[] ids = [.. items.Select(item => ((Equipment)item).ItemId)];
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].UpdateEquipment([ids[1], ids[2]]);
+        var tower = States.Instance.CurrentItemSlotStates[BattleType.InfiniteTower];
+        tower.UpdateEquipment([ids[0]]);
+        States.Instance.DressFor(BattleType.InfiniteTower);
+        Assert.Equal([ids[1], ids[2]], tower.Equipments);
+
+        hero.UpdateInventory(BattleType.InfiniteTower);
+        hero.EquipOrUnequip(Model(hero, items[2]), inSlot: false);
+        hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
+        States.Instance.DressFor(BattleType.InfiniteTower);
+        Assert.Equal([ids[0]], tower.Equipments);
+    }
+
     [Fact]
     public void A_place_for_a_rune_is_paid_for_once()
     {

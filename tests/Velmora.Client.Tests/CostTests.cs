@@ -358,4 +358,30 @@ public sealed class CostTests
         game.Host.Advance(3);
         Assert.Equal(isOver ? false : null, fought);
     }
+
+    [Fact]
+    public void Nothing_that_opens_over_a_fight_leads_out_of_it()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 60);
+        _ = Stage.Instance;
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        var news = Widget.Find<EventReleaseNotePopup>();
+        news.Show();
+        var ways = Enum.GetValues<PlaceType>().Except([PlaceType.Craft, PlaceType.Upgrade])
+            .ToDictionary(type => $"{type}", type => ShortcutHelper.GetShortcutAction(news, type, Summon.SummonType.ARUA, 1, 1));
+        foreach (var way in (Way[])[Way.Staking, Way.Season, Way.Grinding, Way.Fighting, Way.Summon, Way.Selling, Way.AdventureBoss(news)])
+        {
+            ways.Add($"More: {way.Label}", way.Go);
+        }
+
+        Assert.Empty(ways.Where(way =>
+        {
+            var before = Shown();
+            way.Value();
+            return !before.SetEquals(Shown());
+        }).Select(way => way.Key));
+
+        static HashSet<Widget> Shown() => [.. Widget.FindWidgets().Where(window => window.IsActive() && window is not NotificationSystem)];
+    }
 }

@@ -143,21 +143,26 @@ public sealed class FightTests
         Assert.DoesNotContain(game.Host.Notes, note => note.Contains("in vain"));
     }
 
-    [Fact]
-    public void A_recipe_that_a_victory_opens_is_celebrated()
+    /// <summary>The first recipes have been open all along.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(11, "A new recipe: ATK +10")]
+    public void A_recipe_that_a_victory_opens_is_celebrated(int stageId, params string[] news)
     {
         using var game = new TestGame();
         game.ChooseHero();
+        var won = WonFirstStage();
+        won.StageId = stageId;
         var praise = Widget.Find<CelebratesPopup>();
         HashSet<string> seen = [];
-        Play(game, StageType.HackAndSlash, WonFirstStage(), () =>
+        Play(game, StageType.HackAndSlash, won, () =>
         {
             if (praise.RecipeArea.ActiveInTree)
             {
                 seen.Add($"{praise.TitleText.Text}: {praise.RecipeOptionText.Text}");
             }
         });
-        Assert.Equal(["A new recipe: ATK +5"], seen);
+        Assert.Equal(news, seen);
     }
 
     /// <summary>The end of the fight takes his letters from his hand; the next fight must not begin by itself as well.</summary>

@@ -103,10 +103,11 @@ public class QuestTests
         Assert.False(LocalLayer.Instance.Modify(States.Instance.CurrentAvatarState!).QuestList
             .Single(quest => quest.Id == quests[2].Id).IsReceivable);
 
+        Assert.Equal("Already in your bag", Widget.Find<CelebratesPopup>().TitleText.Text);
         Widget.Find<CelebratesPopup>().Close(ignoreCloseAnimation: true);
         game.Host.Press(popup.ReceiveAllButton.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal("Well done", Widget.Find<MailRewardScreen>().TitleTextObj.Text); // the things are in the bag already
+        Assert.Equal("Already in your bag", Widget.Find<MailRewardScreen>().TitleTextObj.Text);
         Assert.False(popup.ReceiveAllContainer.ActiveSelf);
     }
 }

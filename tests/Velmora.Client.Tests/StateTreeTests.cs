@@ -87,6 +87,10 @@ public sealed class StateTreeTests
         Assert.Equal(
             (await proxy.GetStateAsync(chain.Height, ReservedAddresses.LegacyAccount, Addresses.Admin)).Value,
             (await proxy.GetStateAsync(before, ReservedAddresses.LegacyAccount, Addresses.Admin)).Value);
+
+        // As when a running network has added a block while its store was opened.
+        store.AppendIndex(store.GetCanonicalChainId()!.Value, default);
+        Assert.Equal(Currencies.Crystal * 5, (await proxy.GetBalanceAsync(player, Currencies.Crystal)).Balance);
     }
 
     [Fact]

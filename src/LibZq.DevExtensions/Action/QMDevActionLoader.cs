@@ -5,7 +5,10 @@ using Libzarn.Action;
 using Libzarn.Action.Loader;
 using Tagvex.Types;
 
-/// <summary>Knows the developers' actions beside those of the game. Only networks for building and testing load with it.</summary>
+/// <summary>
+/// Knows the developers' actions beside those of the game. Each world that a player's own machine keeps loads with it, since the house
+/// makes its heroes by them; so do tests.
+/// </summary>
 public class QMDevActionLoader : IActionLoader
 {
     private readonly TypedActionLoader _loader = new(QMActionLoader.Types

@@ -14,7 +14,7 @@ using Velmora.Model.State;
 /// </summary>
 internal static class KeptOutfit
 {
-    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE";
+    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE", Chosen = "WORN_CHOSEN";
 
     /// <summary>What the chain has said last, by the key under which the player's own choice is kept.</summary>
     private static readonly RunLocal<ConcurrentDictionary<string, string>> Told = new(() => new());
@@ -79,6 +79,17 @@ internal static class KeptOutfit
         return hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase)
             .Where(item => item is INonFungibleItem { NonFungibleId: var id } && things.Contains($"{id}"));
     }
+
+    /// <summary>Remembers that the player has put on or taken off a thing of this kind for the tower.</summary>
+    public static void ChooseForTower(Address hero, ItemSubType kind) => Preferences.Set(
+        KeyOf(Chosen, hero, BattleType.InfiniteTower), string.Join(' ', FindChosenForTower(hero).Append(kind).Distinct()));
+
+    /// <summary>The kinds of things that the player has chosen for the tower.</summary>
+    public static IReadOnlyList<ItemSubType> FindChosenForTower(Address hero) =>
+    [
+        .. Preferences.GetText(KeyOf(Chosen, hero, BattleType.InfiniteTower)).Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(Enum.Parse<ItemSubType>),
+    ];
 
     private static string TextOf(ItemSlotState worn) => string.Join(' ', worn.Costumes.Concat(worn.Equipments));
 

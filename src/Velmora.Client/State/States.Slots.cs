@@ -78,34 +78,31 @@ public sealed partial class States
     }
 
     /// <summary>
-    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. In the tower, single places may be
-    /// empty on purpose: only what the rule of an earlier floor has taken off is put on again.
+    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. In the tower, a place that the player
+    /// has changed there may be empty on purpose: only what the rule of an earlier floor has taken off is put on again. All other places
+    /// follow the outfit for adventures.
     /// </summary>
     public void DressFor(BattleType battleType)
     {
         var worn = CurrentItemSlotStates[battleType];
-        if (worn.Equipments.Count + worn.Costumes.Count == 0)
+        if (battleType == BattleType.InfiniteTower)
+        {
+            worn.UpdateCostumes([.. DressForTower(outfit => outfit.Costumes).Select(item => item.ItemId)]);
+        }
+        else if (worn.Equipments.Count + worn.Costumes.Count == 0)
         {
             worn.UpdateCostumes([.. CurrentItemSlotStates[BattleType.Adventure].Costumes]);
-        }
-        else if (battleType == BattleType.InfiniteTower)
-        {
-            var aside = KeptOutfit.FindPutAside(CurrentAvatarState!).OfType<Costume>();
-            worn.UpdateCostumes([.. Fill(GetEquippedItems(battleType).Costumes, aside).Select(item => item.ItemId)]);
         }
 
         worn.UpdateEquipment([.. GetOutfit(battleType)]);
     }
 
     /// <summary>What the hero wears in such fights once he is dressed for them.</summary>
-    public IEnumerable<Guid> GetOutfit(BattleType battleType)
-    {
-        var worn = GetEquippedItems(battleType).Equipments;
-        var more = battleType == BattleType.InfiniteTower && worn.Count > 0
-            ? KeptOutfit.FindPutAside(CurrentAvatarState!).OfType<Equipment>()
-            : GetEquippedItems(BattleType.Adventure).Equipments;
-        return Fill(worn, more).Select(item => item.ItemId);
-    }
+    public IEnumerable<Guid> GetOutfit(BattleType battleType) =>
+        (battleType == BattleType.InfiniteTower
+            ? DressForTower(outfit => outfit.Equipments)
+            : Fill(GetEquippedItems(battleType).Equipments, GetEquippedItems(BattleType.Adventure).Equipments))
+        .Select(item => item.ItemId);
 
     /// <summary>Removes things that an action takes away from all outfits.</summary>
     public void RemoveCurrentItemSlotStates(IEnumerable<Guid> itemIds)
@@ -208,6 +205,17 @@ public sealed partial class States
                 avatar))
                 .ToArray(),
             runeStates.Values);
+    }
+
+    private IEnumerable<T> DressForTower<T>(Func<(List<Equipment> Equipments, List<Costume> Costumes), IEnumerable<T>> part)
+        where T : ItemBase
+    {
+        var chosen = KeptOutfit.FindChosenForTower(CurrentAvatarState!.Address);
+        var worn = part(GetEquippedItems(BattleType.InfiniteTower)).Where(IsChosen).ToArray();
+        return Fill(worn, KeptOutfit.FindPutAside(CurrentAvatarState).OfType<T>().Where(IsChosen))
+            .Concat(part(GetEquippedItems(BattleType.Adventure)).Where(item => !IsChosen(item)));
+
+        bool IsChosen(T item) => chosen.Contains(item.ItemSubType);
     }
 
     /// <summary>Adds things of each kind until there are as many of it as in the second list.</summary>

@@ -101,7 +101,7 @@ internal static class NewsSamples
     [Sample]
     private static void Fill(MailRewardScreen screen)
     {
-        screen.TitleTextObj.Text = "Received!";
+        screen.TitleTextObj.Text = "Already in your bag";
         Show(screen.RewardsObject(), [.. Enumerable.Range(0, 17)]);
     }
 

@@ -24,6 +24,9 @@ internal static class StateCommand
 {
     private const string Sample = "sample", Balance = "balance";
 
+    /// <summary>A network that runs may put away a file of its store just when it is opened here.</summary>
+    private const int Tries = 5;
+
     public static Command Create()
     {
         Argument<string> account = new("account")
@@ -140,6 +143,21 @@ internal static class StateCommand
             return default; // to open a store would make one
         }
 
+        for (var left = Tries - 1; ; left--)
+        {
+            try
+            {
+                return await ReadOnce(path, read);
+            }
+            catch (RocksDbException) when (left > 0)
+            {
+                // its files have changed, and are looked for anew
+            }
+        }
+    }
+
+    private static async Task<T> ReadOnce<T>(string path, Func<StateProxy, Task<T>> read)
+    {
         using var store = new RocksDBStore(path, type: RocksDBInstanceType.ReadOnly);
         using var states = new TrieStateStore(new RocksDBKeyValueStore(Path.Combine(path, "states"), RocksDBInstanceType.ReadOnly));
         StateProxy proxy = new(StoredChain.Open(store, states));

@@ -42,7 +42,25 @@ public class StoredChain : DispatchProxy
         _ => throw new NotSupportedException($"Nobody can ask a stored chain for {targetMethod.Name}."),
     };
 
-    private BlockHash? HashOf(long block) => _store.GetCanonicalChainId() is { } chain ? _store.IndexBlockHash(chain, block) : null;
+    /// <summary>
+    /// The newest block is the newest that can be read: while a network runs, its heights may be read later than its blocks.
+    /// </summary>
+    private BlockHash? HashOf(long block)
+    {
+        if (_store.GetCanonicalChainId() is not { } chain)
+        {
+            return null;
+        }
+
+        var hash = _store.IndexBlockHash(chain, block);
+        while (block < 0 && hash is { } newest && !_store.ContainsBlock(newest))
+        {
+            block--;
+            hash = _store.IndexBlockHash(chain, block);
+        }
+
+        return hash;
+    }
 
     private IWorldState? WorldAt(BlockHash? block) =>
         block is { } hash ? new BlockChainStates(_store, _states).GetWorldState(hash) : null;

@@ -10,6 +10,7 @@ using Velmora.Model.BattleStatus;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
+using Velmora.UI.Model;
 
 /// <summary>How a fight ends, and what the player may do then.</summary>
 public sealed partial class Stage
@@ -74,7 +75,7 @@ public sealed partial class Stage
         {
             yield return Wait.Run(CoUnlockMenu(log.StageId));
             recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
-                recipe => recipe.UnlockStage == log.StageId && !HasMade(recipe))];
+                recipe => recipe.UnlockStage == log.StageId && !RecipeModel.IsUnlocked(recipe) && !HasMade(recipe))];
             yield return Wait.Run(CoUnlockRecipe(recipes));
         }
 

@@ -15,10 +15,10 @@ public static partial class ShortcutHelper
 {
     private static HeaderMenuStatic Header => Widget.Find<HeaderMenuStatic>();
 
-    /// <summary>The way to a place of which only the kind is known.</summary>
+    /// <summary>The way to a place of which only the kind is known. Leads nowhere during a fight.</summary>
     public static System.Action GetShortcutAction(
         Widget caller, PlaceType placeType, Summon.SummonType? summonType = null, int? worldId = null, int? stageId = null) =>
-        (placeType, worldId, stageId, summonType) switch
+        UnlessFighting((placeType, worldId, stageId, summonType) switch
         {
             (PlaceType.Stage, { } world, { } stage, _) => Leaving(caller, () => ShortcutActionForStage(world, stage)),
             (PlaceType.Stage, _, _, _) => throw new ArgumentException("WorldId, StageId is null"),
@@ -29,7 +29,7 @@ public static partial class ShortcutHelper
             (PlaceType.Collection, _, _, _) => Leaving(caller, () => Widget.Find<Collection>().Show()),
             _ => GetAcquisitionPlace(caller, placeType)?.OnClick
                 ?? throw new ArgumentOutOfRangeException(nameof(placeType), placeType, null),
-        };
+        });
 
     /// <summary>Null for places to which only a stage or a thing leads.</summary>
     public static AcquisitionPlace? GetAcquisitionPlace(Widget caller, PlaceType type) =>

@@ -73,7 +73,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
         else
         {
             Widget.Find<VanilaTooltip>().Close(ignoreCloseAnimation: true); // the message lies across it
-            OneLineSystem.Demand("UI_REQUIRE_CLEAR_STAGE", RequiredStage);
+            OneLineSystem.Demand("UI_REFILL_BEFORE_EMPTY_FORMAT", RequiredStage);
         }
     }
 

@@ -55,7 +55,13 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        KeptOutfit.Keep(States.Instance.CurrentAvatarState!.Address, _battleType);
+        var hero = States.Instance.CurrentAvatarState!.Address;
+        KeptOutfit.Keep(hero, _battleType);
+        if (IsTower && inventoryItem.ItemBase is Equipment or Costume)
+        {
+            KeptOutfit.ChooseForTower(hero, inventoryItem.ItemBase.ItemSubType);
+        }
+
         UpdateStat();
         ShowCpScreen();
         _onUpdate?.Invoke();

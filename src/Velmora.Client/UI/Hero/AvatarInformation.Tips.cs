@@ -100,12 +100,9 @@ public sealed partial class AvatarInformation
         Leave(() => Widget.Find<Rune>().Show(rune.RuneState!.RuneId, ignoreShowAnimation: true));
     }
 
-    private void Leave(System.Action go)
+    private void Leave(System.Action go) => ShortcutHelper.UnlessFighting(() =>
     {
-        if (!IsFighting)
-        {
-            SceneObject.GetInParents<Widget>()!.CloseWithOtherWidgets();
-            go();
-        }
-    }
+        SceneObject.GetInParents<Widget>()!.CloseWithOtherWidgets();
+        go();
+    })();
 }

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.Quest;
 using Velmora.State;
@@ -10,6 +11,8 @@ using Velmora.State;
 /// <summary>The hero's quests. The chain has paid their rewards already; the player takes them to hand here.</summary>
 public sealed partial class QuestPopup : PopupWidget
 {
+    private const string InBag = "UI_QUEST_REWARD_IN_BAG";
+
     public required TabStrip<QuestType> Tabs { get; init; }
 
     public required QuestScroll Scroll { get; init; }
@@ -54,7 +57,9 @@ public sealed partial class QuestPopup : PopupWidget
     public void Receive(Quest quest)
     {
         var index = Scroll.ItemsSource.ToList().FindIndex(known => known.Id == quest.Id);
-        Find<CelebratesPopup>().Show(quest);
+        var praise = Find<CelebratesPopup>();
+        praise.Show(quest);
+        praise.TitleText.Text = L10nManager.Localize(InBag);
         Scroll.MoveUpFrom(index);
     }
 
@@ -71,7 +76,7 @@ public sealed partial class QuestPopup : PopupWidget
         }
 
         ReactiveAvatarState.UpdateQuestList(States.Instance.CurrentAvatarState!.QuestList);
-        Find<MailRewardScreen>().Show(rewards, "UI_QUEST_COMPLETED");
+        Find<MailRewardScreen>().Show(rewards, InBag);
     }
 
     protected override void OnCreated()
