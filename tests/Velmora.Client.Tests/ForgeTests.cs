@@ -221,6 +221,7 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, before.ItemId);
         game.Host.Advance(1);
+        Assert.Equal("Chance: 10% · Strength: 100", fire.SkillViews[0].ContentText.Text);
         game.Host.Press(fire.SkillViews[0].SceneObject);
         Assert.True(fire.StatTooltip.SceneObject.ActiveSelf);
         Assert.StartsWith("One heavy blow.", fire.StatTooltip.Body.Text);

@@ -308,13 +308,19 @@ public class WorkshopTests
         Assert.Null(game.Run());
         all.Show(bench.GetWorkingSlotStateList());
         Assert.True(all.RapidCombinationButton.Button.Interactable);
+        var one = Widget.Find<CombinationSlotPopup>();
+        one.Show(States.Instance.AllCombinationSlotState!.GetSlot(0));
 
         game.Chain.BlockIndex = States.Instance.AllCombinationSlotState!.GetSlot(0).WorkCompleteBlockIndex - 1;
         game.Blocks.OnNext(game.Chain.BlockIndex);
-        game.Host.Settle();
-        Assert.False(all.RapidCombinationButton.Button.Interactable);
+        game.Host.Advance(1);
+        Assert.False(all.RapidCombinationButton.Button.Interactable || one.RapidCombinationButton.Button.Interactable);
+        Assert.Equal((false, true), (all.IsActive(), one.IsActive())); // one still tells the time that is left
         Assert.Empty(bench.GetWorkingSlotStateList());
         game.Chain.BlockIndex++;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Advance(1);
+        Assert.False(one.IsActive());
         Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(
             new RapidCombination { AvatarAddress = GameWorld.Avatar(1), SlotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }

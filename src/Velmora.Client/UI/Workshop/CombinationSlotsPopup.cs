@@ -19,8 +19,10 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
     public required IReadOnlyList<CombinationSlot> Slots { get; init; }
 
-    /// <summary>The list of companions, over the slots.</summary>
     public required PetInventory PetInventory { get; init; }
+
+    /// <summary>The board with the list of companions, and the veil between it and the slots.</summary>
+    public required SceneObject PetBoard { get; init; }
 
     public required Button PetCloseButton { get; init; }
 
@@ -42,7 +44,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        PetInventory.SceneObject.SetActive(false);
+        PetBoard.SetActive(false);
         UpdateSlots();
     }
 
@@ -141,7 +143,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         CloseButton.SetAction(() => Close());
         CloseWidget = () =>
         {
-            if (PetInventory.SceneObject.ActiveInTree)
+            if (PetBoard.ActiveInTree)
             {
                 PetCloseButton.Press();
             }
@@ -150,13 +152,13 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
                 Close();
             }
         };
-        PetCloseButton.SetAction(() => PetInventory.SceneObject.SetActive(false));
+        PetCloseButton.SetAction(() => PetBoard.SetActive(false));
         PetInventory.OnSelectedSubject.Subscribe(_ => ShortcutHelper.UnlessFighting(GoToPets)()).AddTo(this);
         foreach (var slot in Slots)
         {
             slot.PetSelectButton.Button.SetAction(() =>
             {
-                PetInventory.SceneObject.SetActive(true);
+                PetBoard.SetActive(true);
                 PetInventory.Show();
             });
         }
