@@ -96,7 +96,7 @@ public static class CommandLineParser
                     $"{option.Name} takes {(type == typeof(string) ? "a value" : type == typeof(double) ? "a number" : "a whole number")}.");
             }
             else if (property.Name == nameof(CommandLineOptions.Language)
-                && values[0].Length > 0 && !LanguageTypeMapper.TryFind(values[0], out _))
+                && values[0].Length > 0 && !(LanguageTypeMapper.TryFind(values[0], out var language) && language.IsOffered()))
             {
                 result.AddError($"{option.Name} takes one of: {LanguageTypeMapper.All}.");
             }

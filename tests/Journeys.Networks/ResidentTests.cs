@@ -143,7 +143,7 @@ public class ResidentTests
                 && last == stage + Residents.StagesFromPlayer[resident.Index];
     }
 
-    /// <summary>What nobody wants makes room for what is better now.</summary>
+    /// <summary>What nobody wants makes room for what is better now, also when its seller has no action points left.</summary>
     [Fact]
     public async Task Offers_do_not_grow_old()
     {
@@ -155,6 +155,14 @@ public class ResidentTests
         await Until(offers => offers.Count == 2 * HouseTrade.OffersEach);
         await net.ProduceAsync(2000);
         var today = net.Chain.Tip.Index;
+        foreach (var tired in Residents.KeysOf(net))
+        {
+            var plays = (int)(net.Chain.GetNextWorldState()!.GetActionPoint(HeroOf(tired)) / 5) - 1;
+            net.Node.Send(tired, new HackAndSlash { AvatarAddress = HeroOf(tired), WorldId = 1, StageId = 1, TotalPlayCount = plays });
+        }
+
+        await net.ProduceAsync(1);
+        Assert.All(Residents.KeysOf(net), tired => Assert.Equal(5, net.Chain.GetNextWorldState()!.GetActionPoint(HeroOf(tired))));
         await Grow(net, key, level: 100, stage: 90, cp: 200_000);
         await Until(offers => offers.Exists(offer => offer.RegisteredBlockIndex > today));
 

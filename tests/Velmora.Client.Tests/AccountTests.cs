@@ -252,7 +252,7 @@ public sealed class AccountTests : IDisposable
         Widget.Find<OneLineSystem>().Show();
         Host.Advance(1);
         Assert.Contains("That is not a key. Try once more.", Host.Texts());
-        import.PathField.Text = mine.ToHexWithZeroPaddings();
+        import.PathField.Text = string.Join(' ', mine.ToHexWithZeroPaddings().Chunk(8).Select(digits => new string(digits)));
         Assert.True(import.PathField.Masked);
         Host.Key(Key.Return);
         Host.Until(() => started > 0, realTime: true);
@@ -372,7 +372,7 @@ public sealed class AccountTests : IDisposable
     {
         PrivateKey key = new();
         var login = Widget.Find<LoginSystem>();
-        login.Show($"0x{key.ToHexWithZeroPaddings()}");
+        login.Show($" 0x{key.ToHexWithZeroPaddings().Insert(31, "\r\n").Insert(8, " ")}\n");
         Assert.Equal(key, Keys.SignedInPrivateKey);
         var mistyped = key.ToHexWithZeroPaddings()[..62] + "xy";
         Assert.DoesNotContain("xy", Assert.Throws<GivenKeyException>(() => login.Show(mistyped)).Message, StringComparison.Ordinal);

@@ -256,6 +256,28 @@ public sealed class AdventureBossTests : IDisposable
                 .Sum(entry => entry.Count);
     }
 
+    [Fact]
+    public void Those_of_one_name_who_pay_for_the_boss_can_be_told_apart()
+    {
+        Begin(null);
+        var name = States.Instance.CurrentAvatarState!.Name;
+        var board = _game.Chain.World.GetBountyBoard(1);
+        board.Investors.Add(new(GameWorld.Avatar(2), name, GameWorld.Gold * 100));
+        board.Investors.Add(new(GameWorld.Avatar(3), "Wren", GameWorld.Gold * 80));
+        _game.Chain.World = _game.Chain.World.SetBountyBoard(1, board);
+        Wait(Data.RefreshAllByCurrentState());
+        var tower = Widget.Find<AdventureBoss>();
+        var list = Widget.Find<AdventureBossFullBountyStatusPopup>();
+        tower.Show();
+        list.Show();
+        _game.Host.Advance(1);
+        var (other, own) = ($"{name} #{GameWorld.Avatar(2).ToHex()[..4]}", $"{name} #{GameWorld.Avatar(1).ToHex()[..4]}");
+        Assert.Equal(
+            [other, "Wren", own, own, own],
+            [.. tower.Investors.Select(line => line.Name.Text), tower.MyBounty.Name.Text, list.MyBountyCell.NameText.Text],
+            StringComparer.OrdinalIgnoreCase);
+    }
+
     /// <summary>Each visit leads from the foot up to where the hero stands, also when the tower was drawn before.</summary>
     [Fact]
     public void The_way_up_is_seen()

@@ -364,6 +364,10 @@ public class AvatarInformationTests
         Assert.StartsWith("Hit rate.", tag.PanelImage.Body.Text);
         game.Host.Press(new System.Numerics.Vector2(5, 5));
         Assert.False(tag.IsActive());
+
+        game.Host.Press(hero.CollectionEffectButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(("Bonus from album and runes", false), (tag.PanelImage.Title.Text, tag.IsActive())); // a window covers the button
     }
 
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)

@@ -30,6 +30,10 @@ public class CommandLineTests
     [Theory]
     [InlineData("--port takes a whole number.", "--port", "abc")]
     [InlineData("--language takes one of: en (English), ko (Korean)", "--language", "Klingon")]
+    [InlineData(
+        "--language takes one of: en (English), ko (Korean), pt-BR (Portuguese), ja (Japanese), zh-Hans (ChineseSimplified), th (Thai), "
+            + "es (Spanish), id (Indonesian), zh-Hant (ChineseTraditional), tl (Tagalog), vi (Vietnam).",
+        "--language", "Russian")]
     [InlineData("--private-key takes a value.", "--private-key")]
     [InlineData(null, "--language", "")]
     [InlineData(null, "--language", "korean")]

@@ -281,6 +281,12 @@ public class DeviceTests
         settings.Show();
         game.Host.Advance(1);
         Assert.Equal(["1176 x 664", "1280 x 720"], settings.ResolutionDropdown.Options);
+        game.Host.Resize(1300, 700); // by hand
+        game.Host.Advance(1);
+        Assert.Equal("1300 x 700", settings.ResolutionDropdown.Caption.Text);
+        game.Host.Resize(1176, 664);
+        game.Host.Advance(1);
+        Assert.Equal((2, "1176 x 664"), (settings.ResolutionDropdown.Options.Count, settings.ResolutionDropdown.Caption.Text));
         game.Host.Press(settings.ResolutionDropdown.SceneObject);
         game.Host.Key(Key.Escape);
         Assert.Equal((false, true), (settings.ResolutionDropdown.IsOpen, settings.IsActive()));

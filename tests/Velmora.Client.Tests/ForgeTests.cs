@@ -4,8 +4,10 @@ using System.Globalization;
 using Libzarn.Action.State;
 using R3;
 using Velmora.Action;
+using Velmora.Battle;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -159,12 +161,54 @@ public class ForgeTests
         game.Host.Settle();
         Assert.Null(game.Run());
         var grown = Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Equipments, item => item.ItemId == blades[0].ItemId);
-        var (least, most) = preview.Grow(preview.Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax));
         Assert.Equal((preview.TargetLevel, preview.TargetExp), (grown.Level, grown.Exp));
-        Assert.InRange(grown.StatsMap.GetBaseStat(grown.UniqueStatType), least, most);
         var stage = Widget.Find<EnhancementResultScreen>();
         stage.Show(blades[0], grown);
         Assert.Equal(("+0", $"+{preview.TargetLevel}"), (stage.Result.BeforeGradeText.Text, stage.Result.AfterGradeText.Text));
+    }
+
+    /// <summary>Stats keep fractions that are not shown, and those grow on.</summary>
+    [Theory]
+    [InlineData(10112000, 1, 2)]
+    [InlineData(10112000, 0, 3)]
+    [InlineData(10110000, 8, 9)]
+    [InlineData(10110000, 0, 1)]
+    [InlineData(10121000, 3, 5)]
+    public void The_forge_promises_what_luck_can_bring(int id, int level, int target)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var costs = TableSheets.Instance.EnhancementCostSheetV3;
+        Equipment[] blades = [Blade(), Blade()];
+        blades[0].StatsMap.AddStatAdditionalValue(StatType.SPD, 7.7m);
+        blades[0].SetLevel(new Libzarn.Action.Random(3), level, costs);
+        blades[0].Exp = ExpAt(level);
+        blades[1].Exp = ExpAt(target) - ExpAt(level);
+        game.Chain.World = game.Chain.World.WithItem(1, blades[0]).WithItem(1, blades[1]);
+        game.Reread();
+        var fire = Widget.Find<Enhancement>();
+        fire.Show(ItemSubType.Weapon, blades[0].ItemId);
+        game.Host.Advance(1);
+        fire.Click(blades[1]);
+
+        var made = Enumerable.Range(0, 5000).Select(seed =>
+        {
+            Equipment grown = new(blades[0].Serialize());
+            grown.SetLevel(new Libzarn.Action.Random(seed), target, costs);
+            return grown;
+        }).ToArray();
+        Assert.Equal($"+{target}", fire.NextLevelText.Text);
+        Assert.Equal(made.Max(CPHelper.GetCP).Parted(), fire.NextEquipmentCP.Text);
+        Assert.Equal(Told(blade => blade.StatsMap.GetBaseStat(StatType.ATK)), fire.MainStatView.AddText.Text);
+        Assert.Equal(Told(blade => blade.StatsMap.GetAdditionalStat(StatType.SPD)), fire.StatViews[0].AddText.Text);
+
+        string Told(Func<Equipment, long> valueOf) =>
+            $"{made.Min(valueOf)}{(made.Max(valueOf) > made.Min(valueOf) ? "+" : string.Empty)}";
+
+        long ExpAt(int level) => level == 0 ? 0 : costs.Values
+            .First(row => row.ItemSubType == ItemSubType.Weapon && row.Grade == blades[0].Grade && row.Level == level).Exp;
+
+        Equipment Blade() => (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[id], Guid.NewGuid(), 0);
     }
 
     [Fact]
@@ -179,6 +223,7 @@ public class ForgeTests
         var fire = Widget.Find<Enhancement>();
         fire.Show(ItemSubType.Weapon, before.ItemId);
         game.Host.Advance(1);
+        Assert.Equal("Chance: 10% · Strength: 100", fire.SkillViews[0].ContentText.Text);
         game.Host.Press(fire.SkillViews[0].SceneObject);
         Assert.True(fire.StatTooltip.SceneObject.ActiveSelf);
         Assert.StartsWith("One heavy blow.", fire.StatTooltip.Body.Text);

@@ -156,7 +156,7 @@ public class HeaderTests
         game.Host.Press(header.ActionPointCounter.SceneObject);
         game.Host.Advance(1);
         Assert.Equal(isOffered, Widget.Find<MaterialNavigationPopup>().IsActive());
-        Assert.Equal(!isOffered, game.Host.Texts().Contains("Win stage 23 first."));
+        Assert.Equal(!isOffered, game.Host.Texts().Contains("Win stage 23 to refill before you run out."));
         Assert.False(Widget.Find<VanilaTooltip>().IsActive()); // it would stand below the message
     }
 

@@ -44,15 +44,17 @@ public class MailTests
         Assert.Equal(kinds.Values, kinds.Keys.Select(mail => (MailKind.Of(mail).Tab, MailKind.Of(mail).Take is not null)));
     }
 
+    /// <summary>The purse has grown when the patrol was called, and does not grow again.</summary>
     [Fact]
-    public async Task A_letter_of_the_patrol_shows_what_it_has_brought()
+    public async Task A_letter_of_the_patrol_shows_what_is_in_the_bag_already()
     {
         using var game = new TestGame();
         game.ChooseHero();
         var isRead = false;
         await MailKind.Of(new PatrolRewardMail(1, Id, 0, [Currencies.Crystal * 5], [(303304, 2)])).Open(() => isRead = true);
         game.Host.Advance(1);
-        Assert.Equal((true, true), (isRead, Widget.Find<MailRewardScreen>().IsActive()));
+        var screen = Widget.Find<MailRewardScreen>();
+        Assert.Equal((true, true, "Already in your bag"), (isRead, screen.IsActive(), screen.TitleTextObj.Text));
     }
 
     [Theory]

@@ -162,6 +162,7 @@ public class PetTests
         game.Host.Advance(0.5);
         game.Host.Key(Key.Escape);
         Assert.Equal((true, false), (bench.IsActive(), bench.PetInventory.SceneObject.ActiveInTree));
+        game.Host.Advance(1);
         game.Host.Press(bench.Slots[0].PetSelectButton.Button.SceneObject);
         game.Host.Advance(0.5);
         game.Host.Press(bench.PetInventory.SceneObject.GetAllInChildren<PetDescriptionView>().First().SceneObject);

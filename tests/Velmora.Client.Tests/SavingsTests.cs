@@ -94,15 +94,20 @@ public class SavingsTests
         var savings = Widget.Find<StakingPopup>();
         savings.Show();
         game.Host.Advance(1);
+        var owned = savings.DepositText.Text;
         ActionManager.Instance.Stake(60, GameWorld.Avatar(1));
+        var purse = States.Instance.GoldBalanceState!.Gold;
+        States.Instance.SetBalance(purse - (GameWorld.Gold * 60)); // the purse may be read before the savings
         game.Host.Advance(1);
+        Assert.Equal(owned, savings.DepositText.Text);
         Assert.Equal(
             ("60", true, false, false),
             (savings.StakedQmzValueText.Text, savings.SavingMark.ActiveSelf, savings.StakingStartButton.SceneObject.ActiveSelf,
                 savings.QmzEditButton.SceneObject.ActiveSelf));
         Assert.Null(game.Run());
         game.Host.Advance(1);
-        Assert.Equal(("60", false), (savings.StakedQmzValueText.Text, savings.SavingMark.ActiveSelf));
+        Assert.Equal(
+            ("60", false, owned), (savings.StakedQmzValueText.Text, savings.SavingMark.ActiveSelf, savings.DepositText.Text));
         Assert.True(savings.QmzEditButton.SceneObject.ActiveSelf);
         Assert.True(savings.CurrentBenefitsTab.ActiveSelf); // before, there was nothing to tell but the levels
     }

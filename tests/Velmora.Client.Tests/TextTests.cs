@@ -236,7 +236,7 @@ public class TextTests
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, stones), $"Sold: Crystal, for 13.8 {gold.Ticker}"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, null), "Sold: ?, for ?"),
             (new ProductSellerMail(1, Guid.Empty, 1, Guid.Empty, blade), $"Sold: {sword.GetLocalizedName()}, for 13.8 {gold.Ticker}"),
-            (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Back from the market: your goods"),
+            (new ProductCancelMail(1, Guid.Empty, 1, Guid.Empty, null), "Offer ended: your goods"),
             (new RaidRewardMail(1, Guid.Empty, 1, "Crystal", 1500, 2), "World boss, season 2: Crystal × 1,500"),
             (
                 new AdventureBossRaffleWinnerMail(1, Guid.Empty, 1, 3, gold * 1234 + FungibleAssetValue.Parse(gold, "0.5")),

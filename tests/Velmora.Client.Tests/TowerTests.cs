@@ -1,6 +1,7 @@
 namespace Velmora.Client.Tests;
 
 using R3;
+using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.EnumType;
@@ -182,6 +183,18 @@ public class TowerTests
             game.Host.Advance(1);
             Assert.Contains(game.Host.Texts(), text => text.StartsWith("You are out of tickets", StringComparison.Ordinal));
         }
+    }
+
+    [Fact]
+    public void Who_has_lost_falls_once()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var result = Widget.Find<InfiniteTowerResultPopup>();
+        result.Show(isClear: false, 1, []);
+        game.Host.Advance(3);
+        var fall = result.DefeatImageContainer.Hero.SceneObject.GetInChildren<Puppet>()!.Tracks.Current(0)!;
+        Assert.Equal(("TurnOver_02", false), (fall.Name, fall.Loop));
     }
 
     /// <summary>A cell that has shown a thing before does not explain it any more.</summary>

@@ -171,6 +171,50 @@ public class WorkshopTests
         Assert.Contains(game.Host.Texts(), text => text.StartsWith("The hammer bar has to be full.", StringComparison.Ordinal));
     }
 
+    /// <summary>Nobody touches the windows meanwhile.</summary>
+    [Fact]
+    public void A_place_that_becomes_free_opens_the_buttons_that_wait_for_it()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        game.Chain.BlockIndex = 50;
+        var sword = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        foreach (var slot in States.Instance.AllCombinationSlotState!)
+        {
+            slot.Update(new CombinationConsumable5.ResultModel { ItemUsable = sword }, 0, 100);
+        }
+
+        var craft = Widget.Find<Craft>();
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        var master = Widget.Find<SuperCraftPopup>();
+        master.Show(TableSheets.Instance.EquipmentItemRecipeSheet[Recipe], canSuperCraft: true);
+        game.Host.Advance(1);
+        Assert.Equal((false, false), (CanCraft(craft.EquipmentSubRecipeView.Button!), CanCraft(master.SuperCraftButton)));
+        game.Chain.BlockIndex = 100;
+        game.Blocks.OnNext(100);
+        game.Host.Advance(1);
+        Assert.Equal((true, true), (CanCraft(craft.EquipmentSubRecipeView.Button!), CanCraft(master.SuperCraftButton)));
+
+        static bool CanCraft(CostButton button) => button.Conditional().Interactable;
+    }
+
+    [Theory]
+    [InlineData(249, true)]
+    [InlineData(250, false)]
+    public void A_recipe_warns_of_what_the_hero_cannot_use_yet(int level, bool isWarned)
+    {
+        using var game = new TestGame();
+        game.ChooseHero().Level = level;
+        var tables = TableSheets.Instance;
+        var food = tables.ConsumableItemRecipeSheet.Values
+            .First(row => tables.ItemRequirementSheet[row.ResultConsumableItemId].Level == 250);
+        var craft = Widget.Find<Craft>();
+        craft.ShowWithItemRow(tables.ConsumableItemSheet[food.ResultConsumableItemId]);
+        var told = craft.ConsumableSubRecipeView.LevelText.Text;
+        Assert.Contains("Lv. 250", told, StringComparison.Ordinal);
+        Assert.Equal(isWarned, told.Contains("<color", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void What_only_events_offer_has_a_sign_of_its_own()
     {
@@ -264,13 +308,19 @@ public class WorkshopTests
         Assert.Null(game.Run());
         all.Show(bench.GetWorkingSlotStateList());
         Assert.True(all.RapidCombinationButton.Button.Interactable);
+        var one = Widget.Find<CombinationSlotPopup>();
+        one.Show(States.Instance.AllCombinationSlotState!.GetSlot(0));
 
         game.Chain.BlockIndex = States.Instance.AllCombinationSlotState!.GetSlot(0).WorkCompleteBlockIndex - 1;
         game.Blocks.OnNext(game.Chain.BlockIndex);
-        game.Host.Settle();
-        Assert.False(all.RapidCombinationButton.Button.Interactable);
+        game.Host.Advance(1);
+        Assert.False(all.RapidCombinationButton.Button.Interactable || one.RapidCombinationButton.Button.Interactable);
+        Assert.Equal((false, true), (all.IsActive(), one.IsActive())); // one still tells the time that is left
         Assert.Empty(bench.GetWorkingSlotStateList());
         game.Chain.BlockIndex++;
+        game.Blocks.OnNext(game.Chain.BlockIndex);
+        game.Host.Advance(1);
+        Assert.False(one.IsActive());
         Assert.IsType<RequiredBlockIndexException>(game.Chain.Run(
             new RapidCombination { AvatarAddress = GameWorld.Avatar(1), SlotIndexList = [0] }, game.Player, 1).Exception!.InnerException);
     }

@@ -20,7 +20,7 @@ public static class ConditionExtensions
         BattleConditionType.RequiredElementalType =>
             L10nManager.Localize(
                 "UI_CONDITION_REQUIRED_ELEMENTAL_TYPE",
-                $"<size=145%>{string.Concat(condition.RequiredElementalTypes.Select(type => type.GetElementalIcon()))}</size>"),
+                $"<size=125%>{string.Concat(condition.RequiredElementalTypes.Select(type => type.GetElementalIcon()))}</size>"),
         BattleConditionType.ForbiddenItemSubTypes =>
             L10nManager.Localize(
                 "UI_CONDITION_FORBIDDEN_ITEM_SUB_TYPES",

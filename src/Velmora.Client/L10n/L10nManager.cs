@@ -194,7 +194,7 @@ public static class L10nManager
     /// <summary>Reads all tables of a language, then changes to it.</summary>
     private static void Choose(LanguageType languageType)
     {
-        languageType = languageType == LanguageType.Russian ? LanguageType.English : languageType; // Russian is not offered
+        languageType = languageType.IsOffered() ? languageType : LanguageType.English;
         var book = Current.Value;
         book.Texts = TextTable.ReadShipped(languageType);
         book.Language = languageType;

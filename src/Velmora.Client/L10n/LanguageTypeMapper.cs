@@ -5,8 +5,12 @@ public static class LanguageTypeMapper
 {
     private static readonly string[] Codes = ["en", "ko", "pt-BR", "ja", "zh-Hans", "th", "es", "id", "ru", "zh-Hant", "tl", "vi"];
 
-    /// <summary>All languages with their codes, for the help of the command line.</summary>
-    public static string All => string.Join(", ", Codes.Select((code, i) => $"{code} ({(LanguageType)i})"));
+    /// <summary>All languages that are offered, with their codes, for the help of the command line.</summary>
+    public static string All => string.Join(
+        ", ", Enum.GetValues<LanguageType>().Where(IsOffered).Select(language => $"{CodeOf(language)} ({language})"));
+
+    /// <summary>Russian has a code and a column in the tables, but no texts.</summary>
+    public static bool IsOffered(this LanguageType language) => language != LanguageType.Russian;
 
     public static string CodeOf(LanguageType language) => Codes[(int)language];
 

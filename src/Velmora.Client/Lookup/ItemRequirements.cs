@@ -2,8 +2,10 @@ namespace Velmora.Lookup;
 
 using Velmora.Extensions;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.UI;
 
 /// <summary>Who may use what.</summary>
 public static class ItemRequirements
@@ -26,6 +28,11 @@ public static class ItemRequirements
 
     public static bool IsUsableItem(this ItemBase? item) =>
         item is not null && States.Instance.CurrentAvatarState is { } avatar && avatar.Level >= item.GetItemRequirementLevel();
+
+    /// <summary>The level that something asks for, for texts on paper: red while the hero is below it.</summary>
+    public static string LevelText(int level) => States.Instance.CurrentAvatarState?.Level < level
+        ? Numbers.Level(level).In(Look.PaperDenial.Letters.Fill)
+        : Numbers.Level(level);
 
     /// <summary>Whether the chain would accept these things in a battle; if not, the log says why.</summary>
     public static bool CanBattle(IReadOnlyCollection<Equipment> equipments, IReadOnlyCollection<Costume> costumes, IEnumerable<int> foodIds)

@@ -211,11 +211,12 @@ public sealed partial class States
         where T : ItemBase
     {
         var chosen = KeptOutfit.FindChosenForTower(CurrentAvatarState!.Address);
-        var worn = part(GetEquippedItems(BattleType.InfiniteTower)).Where(IsChosen).ToArray();
-        return Fill(worn, KeptOutfit.FindPutAside(CurrentAvatarState).OfType<T>().Where(IsChosen))
-            .Concat(part(GetEquippedItems(BattleType.Adventure)).Where(item => !IsChosen(item)));
+        var usual = part(GetEquippedItems(BattleType.Adventure)).ToLookup(item => item.ItemSubType);
+        var worn = part(GetEquippedItems(BattleType.InfiniteTower)).Where(IsOwn).ToArray();
+        return Fill(worn, KeptOutfit.FindPutAside(CurrentAvatarState).OfType<T>().Where(IsOwn))
+            .Concat(usual.SelectMany(kind => kind).Where(item => !IsOwn(item)));
 
-        bool IsChosen(T item) => chosen.Contains(item.ItemSubType);
+        bool IsOwn(T item) => chosen.Contains(item.ItemSubType) || !usual.Contains(item.ItemSubType);
     }
 
     /// <summary>Adds things of each kind until there are as many of it as in the second list.</summary>

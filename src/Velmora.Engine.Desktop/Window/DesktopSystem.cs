@@ -31,6 +31,16 @@ public sealed unsafe class DesktopSystem(WindowHost window, IPaths paths) : Syst
         }
     }
 
+    public override (int Width, int Height) WindowSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(window.Handle, &width, &height);
+            return (width, height);
+        }
+    }
+
     /// <summary>Saves the picture where people look for pictures, and shows that folder, since a desktop has no way to share.</summary>
     public override string SharePicture(Sprite picture, string name)
     {

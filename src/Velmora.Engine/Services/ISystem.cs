@@ -30,6 +30,9 @@ public interface ISystem
     /// <summary>The largest window that the screen holds.</summary>
     (int Width, int Height) Room { get; }
 
+    /// <summary>How large the window is now, in the measure of <see cref="Room"/>.</summary>
+    (int Width, int Height) WindowSize { get; }
+
     /// <summary>Tells the address of a page for which there is no browser.</summary>
     event Action<string>? PageRefused;
 
@@ -49,6 +52,8 @@ public abstract class SystemBase : ISystem
     public event Action<string>? PageRefused;
 
     public abstract (int Width, int Height) Room { get; }
+
+    public abstract (int Width, int Height) WindowSize { get; }
 
     public abstract string Clipboard { get; set; }
 
@@ -109,6 +114,8 @@ public sealed class RecordingSystem : SystemBase
     public override string Language => "en";
 
     public override (int Width, int Height) Room => Screen;
+
+    public override (int Width, int Height) WindowSize => ((int)Engine.Screen.Size.X, (int)Engine.Screen.Size.Y);
 
     public (int Width, int Height) Screen { get; set; } = (1920, 1080);
 

@@ -188,6 +188,12 @@ internal sealed class Residents : IWebService
         {
             var address = HeroOf(key);
             var hero = world.GetAvatarState(address)!;
+            var actionPoints = world.TryGetActionPoint(address, out var left) ? left : hero.ActionPoint;
+            if (actionPoints < Math.Max(Battle.CostAp, SellerAction.CostAp) && !hero.Inventory.HasItem(Potion))
+            {
+                return Send(net.Keys[Role.Operator], new GrantItems([(address, [Currencies.GetItemCurrency(Potion, false) * 1])]));
+            }
+
             var worn = world.GetLegacyState(ItemSlotState.DeriveAddress(address, BattleType.Arena)) is List stored
                 ? new ItemSlotState(stored).Equipments
                 : [];
@@ -203,16 +209,13 @@ internal sealed class Residents : IWebService
                 return Sell(world, key, hero, worn);
             }
 
-            var actionPoints = world.TryGetActionPoint(address, out var left) ? left : hero.ActionPoint;
-            return actionPoints < 2 * Battle.CostAp && !hero.Inventory.HasItem(Potion)
-                ? Send(net.Keys[Role.Operator], new GrantItems([(address, [Currencies.GetItemCurrency(Potion, false) * 1])]))
-                : Send(key, new Battle
-                {
-                    MyAvatarAddress = address,
-                    EnemyAvatarAddress = neighbour,
-                    Equipments = [.. HeroSmith.OutfitOf(hero.Inventory).Select(item => item.ItemId)],
-                    ChargeAp = actionPoints < 2 * Battle.CostAp,
-                });
+            return Send(key, new Battle
+            {
+                MyAvatarAddress = address,
+                EnemyAvatarAddress = neighbour,
+                Equipments = [.. HeroSmith.OutfitOf(hero.Inventory).Select(item => item.ItemId)],
+                ChargeAp = true,
+            });
         }
 
         private bool CallBoss(IWorldState world, PrivateKey key) =>
@@ -248,11 +251,17 @@ internal sealed class Residents : IWebService
             var market = Market.OffersOf<ItemProduct>(world).ToArray();
             var spare = HouseTrade.OwnOf(hero)
                 .Where(item => !worn.Contains(item.ItemId) && item.RequiredBlockIndex <= net.Chain.Tip.Index);
-            return HouseTrade.FindOffer(market, hero.Address, spare) is { } next
-                ? Send(key, HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), next))
+            SellerAction? step = HouseTrade.FindOffer(market, hero.Address, spare) is { } next
+                ? HouseTrade.Offer(hero.Address, item => HouseTrade.PriceOf(world, item), next)
                 : Array.Find(market, offer => offer.SellerAvatarAddress == hero.Address
-                    && offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old
-                    && Send(key, HouseTrade.TakeBack(old));
+                    && offer.RegisteredBlockIndex + Patience < net.Chain.Tip.Index) is { } old ? HouseTrade.TakeBack(old) : null;
+            if (step is null)
+            {
+                return false;
+            }
+
+            step.ChargeAp = true;
+            return Send(key, step);
         }
 
         /// <summary>Takes the step, or first is given the money for it.</summary>

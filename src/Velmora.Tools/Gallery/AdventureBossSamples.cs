@@ -15,6 +15,7 @@ internal static class AdventureBossSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<AdventureBoss>("tower-climb"),
+        Views.Of<AdventureBoss>("tower-foot", boss => Climb(boss, won: 0, open: 5)),
         Views.Of<AdventureBoss>("tower-narrow", width: 1024, height: 768),
         Views.Of<AdventureBossBattlePopup>("tower-ways", behind: Ground),
         Views.Of<AdventureBossBattlePopup>("tower-ways-new", Begin, Ground),
@@ -27,25 +28,9 @@ internal static class AdventureBossSamples
     [Sample]
     private static void Fill(AdventureBoss boss)
     {
-        const int won = 9, open = 10;
+        const int won = 9;
         HeaderSamples.Over(boss, AssetVisibleState.AdventureBoss);
-        boss.TowerRect.AnchoredPosition = boss.TowerRect.AnchoredPosition with { Y = -(won - 1) * 170 + 30 };
-        for (var i = 0; i < boss.Floors.Count; i++)
-        {
-            var floor = boss.Floors[i];
-            floor.FloorText.Text = $"Floor {i + 1}";
-            floor.FloorOpen.SetActive(i < open);
-            floor.FloorLock.SetActive(i >= open);
-            floor.FloorClear.SetActive(i < won);
-            floor.FloorNotClear.SetActive(i >= won);
-            floor.OpenNameImage.SetActive(i == open);
-            floor.LockEffect.SetActive(i == open);
-            floor.Guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
-            floor.OpenNameText.Text = "Floors 11–15";
-            floor.GoldUnlockCount.Text = "40";
-            floor.GoldenDustUnlockCount.Text = "200";
-            Hide(floor.IndicatorObj);
-        }
+        Climb(boss, won, open: 10);
 
         new Box(boss.BossImageParent.SceneObject).Image(At.Fill(), Boss);
         boss.BossName.Text = "Mother of Mist";
@@ -69,6 +54,29 @@ internal static class AdventureBossSamples
         boss.ClearFloor.Text = $"Floor {won}";
         boss.Score.Text = "12,480 (3.4%)";
         boss.BaseItemViews.Show(new Reward("icon/coin", 5, 980), new Reward("icon/dust", 7, 36), new Reward("icon/spark", 6, 12));
+    }
+
+    private static void Climb(AdventureBoss boss, int won, int open)
+    {
+        var way = Math.Min(0, 30 - ((won - 1) * 170));
+        boss.TowerRect.AnchoredPosition = boss.TowerRect.AnchoredPosition with { Y = way };
+        boss.ShowGuards(way);
+        for (var i = 0; i < boss.Floors.Count; i++)
+        {
+            var floor = boss.Floors[i];
+            floor.FloorText.Text = $"Floor {i + 1}";
+            floor.FloorOpen.SetActive(i < open);
+            floor.FloorLock.SetActive(i >= open);
+            floor.FloorClear.SetActive(i < won);
+            floor.FloorNotClear.SetActive(i >= won);
+            floor.OpenNameImage.SetActive(i == open);
+            floor.LockEffect.SetActive(i == open);
+            floor.Guard.Sprite = Assets.Load<Sprite>($"UI/Icons/BigCharacter/20700{i % 7}");
+            floor.OpenNameText.Text = $"Floors {open + 1}–{open + 5}";
+            floor.GoldUnlockCount.Text = "40";
+            floor.GoldenDustUnlockCount.Text = "200";
+            Hide(floor.IndicatorObj);
+        }
     }
 
     [Sample]
@@ -144,8 +152,8 @@ internal static class AdventureBossSamples
                 ("Wren", 3, 42000), ("Oakley", 2, 18500), ("Fern", 1, 12000), ("Juniper", 3, 9800), ("Moss", 2, 8100),
                 ("Hazel", 1, 6000), ("Sorrel", 1, 5000),
             ];
-        popup.ScrollView.UpdateData(all.Select((who, i) => (i + 1, Offer(who.Name, who.Count, who.Price))));
-        popup.MyBountyCell.UpdateContent((14, Offer("Rowan", 1, 2400)));
+        popup.ScrollView.UpdateData(all.Select((who, i) => (i + 1, who.Name, Offer(who.Name, who.Count, who.Price))));
+        popup.MyBountyCell.UpdateContent((14, "Rowan", Offer("Rowan", 1, 2400)));
 
         static Investor Offer(string name, int count, int price) => new(default, name, Currencies.Crystal * price) { Count = count };
     }

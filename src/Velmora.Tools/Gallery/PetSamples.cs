@@ -89,7 +89,7 @@ internal static class PetSamples
     private static void Helpers(CombinationSlotsPopup bench)
     {
         Tell();
-        bench.PetInventory.SceneObject.SetActive(true);
+        bench.PetBoard.SetActive(true);
         bench.PetInventory.Show();
     }
 

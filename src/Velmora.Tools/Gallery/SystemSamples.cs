@@ -151,7 +151,9 @@ internal static class SystemSamples
     private static void Fill(OneLineSystem notes) => Push(notes.Scroll, "Clear stage 15 to enter the arena.", "Copied.");
 
     [Sample]
-    private static void Fill(NotificationSystem notes) => Push(notes.Scroll, "The Wind Leaf is forged!", "Your offer was sold.");
+    private static void Fill(NotificationSystem notes) => Push(
+        notes.Scroll, "The Wind Leaf is forged!",
+        L10nManager.Localize("NOTIFICATION_QUEST_COMPLETE", L10nManager.Localize("QUEST_CLEAR_STAGE_FORMAT", "Yggdrasil", 7)));
 
     /// <summary>Both channels and the line in the corner.</summary>
     private static void Notes(OneLineSystem notes)

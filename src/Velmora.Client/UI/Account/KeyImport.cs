@@ -110,7 +110,7 @@ public sealed partial class KeyImport : Component
     protected override void OnDeactivated() => PathField.Text = string.Empty;
 
     /// <summary>Half of a key's digits, so that a key with one wrong letter is found, too.</summary>
-    [GeneratedRegex("[0-9A-Fa-f]{32}")]
+    [GeneratedRegex(@"(?:[0-9A-Fa-f]\s*){32}")]
     private static partial Regex Digits();
 
     private static string Bare(string text) => text.Trim().Trim('"', '\'');

@@ -535,11 +535,12 @@ public sealed partial class LoginSystem : SystemWidget
     /// <summary>The key that came with the command.</summary>
     internal static PrivateKey ReadGivenKey(string text) => ParseKey(text) ?? throw new GivenKeyException();
 
-    internal static PrivateKey? ParseKey(string hex)
+    /// <summary>Reads a key also where blanks or line breaks part its digits.</summary>
+    internal static PrivateKey? ParseKey(string text)
     {
         try
         {
-            hex = hex.Trim();
+            var hex = string.Concat(text.Where(letter => !char.IsWhiteSpace(letter)));
             return new(ByteUtil.ParseHex(hex.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? hex[2..] : hex));
         }
         catch (Exception e) when (e is ArgumentException or FormatException)

@@ -8,6 +8,8 @@ public sealed partial class AdventureBoss
 
     private const float FloorHeight = 170, FloorWidth = 425, PosterWidth = 304, RecordWidth = 284;
 
+    private const float GuardSize = 126, GuardTop = 24 + GuardSize, BarHeight = 64;
+
     [Template("UI/Prefabs/UI_AdventureBoss")]
     private static SceneObject Create() => Kit.Screen("UI_AdventureBoss", "place/tower", page =>
     {
@@ -111,7 +113,7 @@ public sealed partial class AdventureBoss
         var next = open.Add("NotClear", At.Fill());
         won.Add("Medal", At.Center(70, 70, 0, 2), new Image { Sprite = Dye.Leaf.Of("medallion"), TakesHits = false })
             .Image(At.Fill(12), "icon/check");
-        var guard = next.Image(At.Bottom(24, 126, 126), null);
+        var guard = next.Image(At.Bottom(GuardTop - GuardSize, GuardSize, GuardSize), null);
         guard.Transform.LocalScale = new(i % 2 == 0 ? 1 : -1, 1, 1);
         var light = shut.Image(At.Center(230, 230, 0, 4), "ui/rays/won");
         var price = Price(floor);

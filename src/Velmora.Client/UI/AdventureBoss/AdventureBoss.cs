@@ -151,7 +151,9 @@ public sealed partial class AdventureBoss : Widget
         }
 
         _open = (season.Info.Season, explorer.MaxFloor);
-        TowerRect.MoveAnchoredY(Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight)), 0.35f).Ease(Ease.OutCirc);
+        var way = Math.Min(0, (TowerWindow.Size.Y / 2) - ((explorer.Floor + 0.5f) * FloorHeight));
+        TowerRect.MoveAnchoredY(way, 0.35f).Ease(Ease.OutCirc);
+        ShowGuards(way);
         ClearFloor.Text = explorer.Floor > 0 ? FloorNames.Of(explorer.Floor) : "0";
         Score.Text = $"{explorer.Score.Parted()} ({Numbers.Share(explorer.Score, board.TotalPoint)})";
         ParticipantsCount.Text = board.ExplorerCount.Parted();
@@ -164,6 +166,16 @@ public sealed partial class AdventureBoss : Widget
         BaseItemViews.Show(earned, room: 3);
         RewardsHeading.SetActive(!earned.IsEmpty());
         RewardRemainTimeText.SceneObject.SetActive(!earned.IsEmpty());
+    }
+
+    /// <summary>Nobody stands behind the bar at the top of the screen.</summary>
+    /// <param name="way">How far the tower is moved; below zero after the first floors.</param>
+    internal void ShowGuards(float way)
+    {
+        for (var i = 0; i < Floors.Count; i++)
+        {
+            Floors[i].Guard.Enabled = (i * FloorHeight) + GuardTop + way < TowerWindow.Size.Y - BarHeight;
+        }
     }
 
     protected override void OnCreated()
@@ -222,17 +234,18 @@ public sealed partial class AdventureBoss : Widget
         TotalBounty.Text = season.Bounties.TotalBounty().Whole();
         RandomRewardText.Text = AdventureBossHelper.CalculateRaffleReward(season.Bounties).ToAmount();
         var best = season.Bounties.Investors.OrderByDescending(investor => investor.Price).ToArray();
+        var mine = season.OwnBounty();
+        var nameOf = BountyNames.Among([.. best, mine]);
         for (var i = 0; i < Investors.Count; i++)
         {
             Investors[i].SceneObject.SetActive(i < best.Length);
             if (i < best.Length)
             {
-                Investors[i].Show(best[i].Name, best[i].Count, best[i].Price.Whole());
+                Investors[i].Show(nameOf(best[i]), best[i].Count, best[i].Price.Whole());
             }
         }
 
-        MyBounty.Show(
-            States.Instance.CurrentAvatarState?.Name ?? string.Empty, season.Investor?.Count ?? 0, season.Investor?.Price.Whole() ?? "-");
+        MyBounty.Show(nameOf(mine), mine.Count, mine.Count > 0 ? mine.Price.Whole() : "-");
         UpdateOffer();
     }
 

@@ -30,9 +30,9 @@ public sealed partial class AdventureBossFullBountyStatusPopup : PopupWidget
     private void ShowBoard(AdventureBossSeason? season)
     {
         var all = season?.Bounties.Investors.OrderByDescending(investor => investor.Price).ToList() ?? [];
-        ScrollView.UpdateData(all.Select((investor, i) => (i + 1, investor)));
-        MyBountyCell.UpdateContent(season?.Investor is { } mine
-            ? (all.IndexOf(mine) + 1, mine)
-            : (0, new(default, States.Instance.CurrentAvatarState?.Name ?? string.Empty, default) { Count = 0 }));
+        var mine = season.OwnBounty();
+        var nameOf = BountyNames.Among([.. all, mine]);
+        ScrollView.UpdateData(all.Select((investor, i) => (i + 1, nameOf(investor), investor)));
+        MyBountyCell.UpdateContent((all.IndexOf(mine) + 1, nameOf(mine), mine));
     }
 }

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Model.AdventureBoss;
 
-public sealed class BountyCell : ListCell<(int Place, Investor Investor), object>
+public sealed class BountyCell : ListCell<(int Place, string Name, Investor Investor), object>
 {
     public required PlaceMark RankText { get; init; }
 
@@ -18,11 +18,11 @@ public sealed class BountyCell : ListCell<(int Place, Investor Investor), object
     public required Label BonusText { get; init; }
 
     /// <summary>The first place gets a bonus. Place 0 stands for none.</summary>
-    public override void UpdateContent((int Place, Investor Investor) entry)
+    public override void UpdateContent((int Place, string Name, Investor Investor) entry)
     {
-        var (place, investor) = entry;
+        var (place, name, investor) = entry;
         RankText.Place = place > 0 ? place : null;
-        NameText.Text = investor.Name;
+        NameText.Text = name;
         CountText.Text = $"{investor.Count}/{Investor.MaxInvestmentCount}";
         BonusText.Text = "× 1.2";
         QmzText.Text = investor.Count > 0 ? investor.Price.Whole() : "-";

@@ -193,6 +193,7 @@ public sealed partial class CustomCraft : Widget
         base.OnActivated();
         OwnWhileActive(ReactiveAvatarState.Inventory.AsUnitObservable()
             .Merge(LoadingHelper.CustomEquipmentCraft.AsUnitObservable())
+            .Merge(Find<CombinationSlotsPopup>().EmptySlots.AsUnitObservable())
             .Subscribe(_ => Refresh()));
         OwnWhileActive(ReactiveAvatarState.ObservableRelationship.Subscribe(FollowFriendship));
     }

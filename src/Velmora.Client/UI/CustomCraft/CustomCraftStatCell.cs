@@ -7,8 +7,8 @@ using Velmora.Model.Stat;
 /// <summary>How the power of a piece is shared out among its stats, as one band of cloth.</summary>
 public sealed class CustomCraftStatCell : Component
 {
-    /// <summary>The least share whose cloth has room for the stat's name.</summary>
-    private const float Narrowest = 0.25f;
+    /// <summary>The part of the band that a stat's name needs.</summary>
+    private const float Narrowest = 0.28f;
 
     public required IReadOnlyList<Share> Mix { get; init; }
 
@@ -16,6 +16,10 @@ public sealed class CustomCraftStatCell : Component
 
     public void Show(IReadOnlyList<(StatType Type, float Share)> stats)
     {
+        // A small share takes as much of the band as its name needs, and the others share the rest.
+        var least = Math.Min(Narrowest, 1f / stats.Count);
+        var rest = 1 - (least * stats.Count);
+        var above = stats.Sum(stat => Math.Max(0, stat.Share - least));
         var from = 0f;
         for (var i = 0; i < Mix.Count; i++)
         {
@@ -27,9 +31,10 @@ public sealed class CustomCraftStatCell : Component
                 var (type, share) = stats[i];
                 cloth.Sprite = ColourOf(type).Of("block");
                 cloth.Rect.AnchorMin = new(from, 0);
-                cloth.Rect.AnchorMax = new(from += share, 1);
+                from += least + (share > least ? (share - least) / above * rest : 0);
+                cloth.Rect.AnchorMax = new(from, 1);
                 cloth.Explain(type);
-                name.Text = share < Narrowest ? string.Empty : $"{type.GetAcronym()} {share * 100:0}%";
+                name.Text = $"{type.GetAcronym()} {share * 100:0}%";
             }
         }
     }

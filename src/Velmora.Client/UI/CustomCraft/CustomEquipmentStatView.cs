@@ -45,7 +45,7 @@ public sealed class CustomEquipmentStatView : Component
         MaxMainStatText.Text = GetBest(equipment.ItemSubType, most).FirstOrDefault(best => best.Type == equipment.Stat?.StatType).Text;
         RequiredBlockText.Text = (recipe.RequiredBlock * relationship.RequiredBlockMultiplier / 10000)
             .BlockRangeToCountdown(limitUnit: true);
-        RequiredLevelText.Text = Numbers.Level(
+        RequiredLevelText.Text = ItemRequirements.LevelText(
             TableSheets.Instance.ItemRequirementSheet.TryGetValue(equipment.Id, out var need) ? need.Level : 1);
         (MaxSubStatTextFirst.Text, MaxSubStatTextSecond.Text) = GetMaxSubStat(
             equipment.ItemSubType, most, equipment.Stat?.StatType ?? StatType.NONE);

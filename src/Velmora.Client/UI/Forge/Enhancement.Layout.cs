@@ -182,9 +182,9 @@ public sealed partial class Enhancement
         {
             BuffIconImage = line.Image(At.Left(0, 36, 36, -2), null),
             DebuffIconImage = line.Image(At.Left(20, 22, 22, -12), null),
-            TitleText = line.Label(At.Across(8, 20, 44), Look.PaperTitle.At(15.5f)),
-            ContentText = line.Label(At.Across(28, 20, 44, 104), Look.PaperQuiet),
-            CooldownText = line.Label(At.TopRight(0, 28, 100, 20), Look.PaperQuiet.To(Align.MiddleRight)),
+            TitleText = line.Label(At.Across(8, 20, 44, 100), Look.PaperTitle.At(15.5f)),
+            ContentText = line.Label(At.Across(28, 20, 44), Look.PaperQuiet),
+            CooldownText = line.Label(At.TopRight(0, 8, 96, 20), Look.PaperQuiet.To(Align.MiddleRight)),
             DescriptionButton = line.With(new Button()),
         });
     }

@@ -128,6 +128,7 @@ public sealed partial class Enhancement : Widget
     protected override void OnActivated()
     {
         base.OnActivated();
+        OwnWhileActive(Find<CombinationSlotsPopup>().EmptySlots.Subscribe(_ => Follow()));
         OwnWhileActive(BagStream.Usable.Subscribe(_ =>
         {
             EnhancementInventory.Refresh();
@@ -259,6 +260,7 @@ public sealed partial class Enhancement : Widget
     private void Show(EnhancementPreview preview)
     {
         var info = preview.Info;
+        var (least, most) = (preview.Grow(isLucky: false), preview.Grow(isLucky: true));
         ItemNameText.Label.Text = preview.Equipment.GetLocalizedNonColoredName(useElementalIcon: false);
         CurrentLevelText.Text = $"+{preview.Equipment.Level}";
         NextLevelText.Text = $"+{preview.TargetLevel}";
@@ -269,15 +271,14 @@ public sealed partial class Enhancement : Widget
             ? $"+{preview.TargetLevel}"
             : L10nManager.Localize(
                 "UI_WORKSHOP_WAY_TO_LEVEL", EnhancementExpSlider.PercentOf(preview.Progress.Then), preview.TargetLevel + 1);
-        PowerGain.SetActive(preview.PowerAtBest() > info.CP);
+        PowerGain.SetActive(most.CP > info.CP);
         CurrentEquipmentCP.Text = info.CP.Parted();
-        NextEquipmentCP.Text = preview.PowerAtBest().Parted();
+        NextEquipmentCP.Text = most.CP.Parted();
         RequiredBlockTimeViewer.Text = preview.Blocks.BlockRangeToCountdown();
         EnhancementExpSlider.Show(preview);
 
         Set(
-            MainStatView, info.MainStat.type, info.MainStat.baseValue,
-            preview.Grow(info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)), 1);
+            MainStatView, info.MainStat.type, info.MainStat.baseValue, (least.MainStat.baseValue, most.MainStat.baseValue), 1);
         var stats = EquipmentStatOptionHelper.GetStatOptions(preview.Equipment, info);
         for (var i = 0; i < StatViews.Count; i++)
         {
@@ -285,8 +286,7 @@ public sealed partial class Enhancement : Widget
             if (i < stats.Count)
             {
                 Set(
-                    StatViews[i], stats[i].Type, stats[i].Value,
-                    preview.Grow(stats[i].Value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)), stats[i].Count);
+                    StatViews[i], stats[i].Type, stats[i].Value, (least.StatOptions[i].value, most.StatOptions[i].value), stats[i].Count);
             }
         }
 
@@ -295,7 +295,7 @@ public sealed partial class Enhancement : Widget
             SkillViews[i].SceneObject.SetActive(i < info.SkillOptions.Count);
             if (i < info.SkillOptions.Count)
             {
-                Set(SkillViews[i], info.SkillOptions[i], preview);
+                Set(SkillViews[i], least.SkillOptions[i], most.SkillOptions[i]);
             }
         }
     }
@@ -312,19 +312,16 @@ public sealed partial class Enhancement : Widget
 
     /// <summary>A skill with the range of its values; a press explains it.</summary>
     private void Set(
-        EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) skill,
-        EnhancementPreview preview)
+        EnhancementSkillOptionView view, (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) least,
+        (SkillSheet.Row Row, long Power, int Chance, int Ratio, StatType Stat) most)
     {
-        var chance = preview.Grow(skill.Chance, row => (row.ExtraSkillChanceGrowthMin, row.ExtraSkillChanceGrowthMax), isOfSkill: true);
-        var power = preview.Grow(skill.Power, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), isOfSkill: true);
-        var ratio = preview.Grow(skill.Ratio, row => (row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax), isOfSkill: true);
-        string Effect(long power, long ratio) =>
-            SkillExtensions.EffectToString(skill.Row.Id, skill.Row.SkillType, power, (int)ratio, skill.Stat);
+        var row = least.Row;
+        string Effect(long power, int ratio) => SkillExtensions.EffectToString(row.Id, row.SkillType, power, ratio, least.Stat);
         view.Set(
-            skill.Row, Numbers.Range($"{chance.Least}", $"{chance.Most}") + "%",
-            Numbers.Range(Effect(power.Least, ratio.Least), Effect(power.Most, ratio.Most)));
+            row, Numbers.Range($"{least.Chance}", $"{most.Chance}") + "%",
+            Numbers.Range(Effect(least.Power, least.Ratio), Effect(most.Power, most.Ratio)));
         view.DescriptionButton.SetAction(() => StatTooltip.PointAt(
-            view.Rect, skill.Row, ((int)chance.Least, (int)chance.Most), power, ((int)ratio.Least, (int)ratio.Most), skill.Stat));
+            view.Rect, row, (least.Chance, most.Chance), (least.Power, most.Power), (least.Ratio, most.Ratio), least.Stat));
     }
 
     private void TellWhyNot() => NotificationSystem.Refuse(

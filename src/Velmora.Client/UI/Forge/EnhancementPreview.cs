@@ -1,8 +1,8 @@
 namespace Velmora.UI;
 
 using System.Numerics;
+using Libzarn.Action;
 using Velmora.Action;
-using Velmora.Battle;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.Lookup;
@@ -96,41 +96,13 @@ public sealed class EnhancementPreview
         }
     }
 
-    /// <summary>The least and the most that a value becomes.</summary>
-    /// <param name="value">As it is.</param>
-    /// <param name="growthOf">By which share each level lets it grow, at least and at most.</param>
-    /// <param name="isOfSkill">The values of skills are whole numbers at each level.</param>
-    public (long Least, long Most) Grow(
-        long value, Func<EnhancementCostSheetV3.Row, (int Least, int Most)> growthOf, bool isOfSkill = false)
+    /// <summary>The piece after the enhancement, as the rule makes it with nothing but bad luck, or nothing but good.</summary>
+    public ItemOptionInfo Grow(bool isLucky)
     {
-        var least = (decimal)value;
-        var most = (decimal)value;
-        foreach (var level in _levels.Where(row => row.Level > Equipment.Level && row.Level <= TargetLevel).OrderBy(row => row.Level))
-        {
-            var growth = growthOf(level);
-            least += UpgradeStat(least, growth.Least);
-            most += UpgradeStat(most, growth.Most);
-            (least, most) = isOfSkill ? (Math.Truncate(least), Math.Truncate(most)) : (least, most);
-        }
-
-        return ((long)least, (long)most);
+        Equipment grown = new(Equipment.Serialize());
+        grown.SetLevel(new Luck(isLucky), TargetLevel, Costs);
+        return new(grown);
     }
-
-    /// <summary>The power of the piece with the best of luck.</summary>
-    public long PowerAtBest()
-    {
-        var power = CPHelper.GetStatCP(
-            Info.MainStat.type, Grow(Info.MainStat.baseValue, row => (row.BaseStatGrowthMin, row.BaseStatGrowthMax)).Most, 1)
-            + Info.StatOptions.Sum(
-                stat => CPHelper.GetStatCP(stat.type, Grow(stat.value, row => (row.ExtraStatGrowthMin, row.ExtraStatGrowthMax)).Most, 1));
-        return CPHelper.DecimalToLong(power * CPHelper.GetSkillsMultiplier(Info.SkillOptions.Count));
-    }
-
-    /// <summary>
-    /// The growth of a stat for one level, at least 1 if there is any. Fractions are carried on, but do not grow themselves.
-    /// </summary>
-    private static decimal UpgradeStat(decimal value, int tenThousandths) =>
-        Math.Truncate(value) * tenThousandths / 10000 is > 0 and var growth ? Math.Max(1, growth) : 0;
 
     private static long ExpOf(ItemBase item) => item switch
     {
@@ -148,4 +120,18 @@ public sealed class EnhancementPreview
     private float Share(long exp, int level) => level < MaxLevel
         ? Math.Max(0, (float)(exp - ExpAt(level)) / (ExpAt(level + 1) - ExpAt(level)))
         : 1;
+
+    /// <summary>Draws the highest number each time, or the lowest.</summary>
+    private sealed class Luck(bool isGood) : IRandom
+    {
+        public int Seed => 0;
+
+        public int Next() => Next(int.MaxValue);
+
+        public int Next(int upperBound) => Next(0, upperBound);
+
+        public int Next(int lowerBound, int upperBound) => isGood ? upperBound - 1 : lowerBound;
+
+        public void NextBytes(byte[] buffer) => Array.Fill(buffer, isGood ? byte.MaxValue : byte.MinValue);
+    }
 }

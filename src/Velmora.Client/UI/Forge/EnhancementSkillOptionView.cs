@@ -23,7 +23,8 @@ public sealed class EnhancementSkillOptionView : Component
     public void Set(SkillSheet.Row skill, string chance, string value)
     {
         TitleText.Text = skill.GetLocalizedName();
-        ContentText.Text = $"{chance} · {value}";
+        var worth = L10nManager.Localize(skill.SkillType is SkillType.Buff or SkillType.Debuff ? "UI_SKILL_EFFECT" : "UI_SKILL_POWER");
+        ContentText.Text = $"{L10nManager.Localize("UI_SKILL_CHANCE")}: {chance} · {worth}: {value}";
         CooldownText.Text = $"{L10nManager.Localize("UI_COOLDOWN")}: {skill.Cooldown}";
         Sprite[] changes = [.. skill.Changes().Select(change => change.Sign)];
         BuffIconImage.Sprite = changes is [var first, ..]

@@ -89,7 +89,7 @@ public static class AvatarInformationLayout
             });
         });
         var stats = board.With(new AvatarStats { StatViews = [.. lines] });
-        return (stats, board.RoundButton(At.TopLeft(-23, -15, 42, 42), "icon/album"));
+        return (stats, board.RoundButton(At.TopLeft(-23, -15, 42, 42), "icon/album").Named("UI_STATS_BONUS_TITLE"));
     }
 
     /// <summary>Two columns, left and right of the hero.</summary>

@@ -14,20 +14,21 @@ public sealed class EvenLabels : Component
 
     protected override void OnLateFrame()
     {
-        var texts = string.Join('\n', Labels.Select(label => label.Text));
-        if (texts == _fitted)
+        var shown = Labels.Where(label => label.SceneObject.ActiveInTree).ToArray();
+        var texts = string.Join('\n', shown.Select(label => label.Text));
+        if (texts == _fitted || shown.Length == 0)
         {
             return;
         }
 
         _fitted = texts;
-        foreach (var label in Labels)
+        foreach (var label in shown)
         {
             label.Size = Most;
         }
 
-        var least = Labels.Min(label => label.Layout.Settings.Size);
-        foreach (var label in Labels)
+        var least = shown.Min(label => label.Layout.Settings.Size);
+        foreach (var label in shown)
         {
             label.Size = least;
         }

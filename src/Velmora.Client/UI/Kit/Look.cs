@@ -53,6 +53,9 @@ public sealed record Look(float Size, TextLook Letters)
 
     public static Look PaperQuiet { get; } = new(Smallest, Inked(0x74505c)) { Alignment = Align.MiddleLeft };
 
+    /// <summary>What the player cannot have or use.</summary>
+    public static Look PaperDenial { get; } = new(Smallest, Inked(0xb8231c)) { Alignment = Align.MiddleLeft };
+
     // Letters on buttons and in cells.
     /// <summary>What leads on speaks in the letters of titles, on every amber button alike.</summary>
     public static Look OnAmber { get; } =

@@ -55,16 +55,27 @@ public static class Notes
         return (line.SceneObject, line.Image(At.Left(0, 24, 24), null), line.Label(At.Fill(31, 0, 0, 0), Look.PaperValue.At(15)));
     }
 
-    /// <summary>A ribbon with an icon and a few words, for the left edge of the screen.</summary>
+    /// <summary>
+    /// A ribbon with an icon and a few words, for the left edge of the screen. Where they need it, it grows longer than its place.
+    /// </summary>
     public static Label Toast(this Box box, At at, string icon, string text = "", Dye dye = Dye.Moss) =>
         box.Toast(at, icon, out _, text, dye);
 
     public static Label Toast(this Box box, At at, string? icon, out Image sign, string text = "", Dye dye = Dye.Moss)
     {
+        const float longest = 520;
         var band = box.Add("Toast", at, 310, 43, new Image { Sprite = dye.Of("toast"), TakesHits = false });
-        band.Add(new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false }, At.Left(-24, 57, 57), null, null);
+        band.With(new LayoutItem { Width = new(band.Rect.Size.X, -1, -1) });
+        band.With(new HorizontalGroup
+        {
+            Padding = new(44, 5, 22, 6), ControlsWidth = true, ControlsHeight = true, ExpandsWidth = true, ExpandsHeight = true,
+        });
+        band.With(new FitContent { FitsWidth = true, Widest = longest });
+        var medal = band.Add(new Image { Sprite = Dye.Plum.Of("medallion"), TakesHits = false }, At.Left(-24, 57, 57), null, null);
         sign = band.Image(At.Left(-14, 37, 37), icon);
-        return band.Label(At.Fill(44, 0, 22, 1), Look.OnDye.At(17).To(Align.MiddleLeft) with { Wraps = true }, text);
+        medal.SceneObject.Add(new LayoutItem { Ignored = true });
+        sign.SceneObject.Add(new LayoutItem { Ignored = true });
+        return band.Label(At.Size(), Look.OnDye.At(17).To(Align.MiddleLeft) with { Wraps = true }, text);
     }
 
     /// <summary>The one number that counts, on a shield of cloth.</summary>

@@ -49,10 +49,10 @@ internal sealed record MailKind(
 
         UnloadFromMyGaragesRecipientMail parcel => Parcel("UnloadFromMyGaragesRecipientMail", ContentOf(parcel)),
         ClaimItemsMail parcel => Parcel("ClaimItemsMail", ContentOf(parcel)),
-        // The reward is in the bag already, so taking all letters leaves it out.
+        // The player has taken the reward already: its letter says so, and taking all letters leaves it out.
         PatrolRewardMail patrol => News(MailPopup.MailTabState.System) with
         {
-            Open = Shown(read => Unpack(ContentOf(patrol), read)), Picture = ContentOf(patrol).FirstOrDefault(),
+            Open = Shown(read => Unpack(ContentOf(patrol), read, "UI_QUEST_REWARD_IN_BAG")), Picture = ContentOf(patrol).FirstOrDefault(),
         },
         MonsterCollectionMail { Attachment: MonsterCollectionResult result } =>
             new(MailPopup.MailTabState.System, Shown(read => Widget.Find<MonsterCollectionRewardsPopup>().Pop(result.Rewards, read))),
@@ -85,10 +85,10 @@ internal sealed record MailKind(
         }),
         Now(content)) with { Tab = MailPopup.MailTabState.System, Picture = content.FirstOrDefault() };
 
-    private static void Unpack(MailReward[] content, System.Action read)
+    private static void Unpack(MailReward[] content, System.Action read, string title = "UI_ALL_RECEIVED")
     {
         read();
-        Widget.Find<MailRewardScreen>().Show(content, "UI_ALL_RECEIVED");
+        Widget.Find<MailRewardScreen>().Show(content, title);
     }
 
     private static Func<System.Action, Task> Shown(Action<System.Action> open) => read =>

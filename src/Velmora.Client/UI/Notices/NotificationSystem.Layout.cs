@@ -6,7 +6,7 @@ public sealed partial class NotificationSystem
 {
     [Template("UI/Prefabs/UI_NotificationSystem")]
     private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
-        new NotificationSystem { Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false), 370, 56, way: 460, Toast) });
+        new NotificationSystem { Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false), 370, 56, way: 580, Toast) });
 
     /// <summary>In a fight right below the hero's plate, and above his head, his life and the blows that he takes.</summary>
     private static At PlaceOf(bool isFight) => At.TopLeft(0, isFight ? 94 : 250, 370, 130);

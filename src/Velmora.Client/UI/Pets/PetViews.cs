@@ -40,9 +40,8 @@ public static class PetViews
 
     public static PetInventory PetInventory(this Box box, At at, bool hasSelectButton = false)
     {
-        var board = box.Panel(at);
-        var scroll = board.Scroll(At.Fill(24, 28, 22, 26), out var content, 7);
-        return board.With(new PetInventory
+        var scroll = box.Scroll(at, out var content, 7);
+        return new Box(scroll.SceneObject).With(new PetInventory
         {
             ScrollRect = scroll, DescriptionViewTemplate = () => Description(content), HasSelectButton = hasSelectButton,
         });

@@ -28,8 +28,8 @@ public sealed partial class QelCollection
         return new QelCollection
         {
             BackButton = back,
-            QelButton = page.RoundButton(At.BottomLeft(18 + List + 14, 22, 58, 58), "icon/globe"),
-            SettingButton = page.RoundButton(At.BottomLeft(18 + List + 14 + 66, 22, 58, 58), "icon/gear"),
+            QelButton = page.RoundButton(At.BottomLeft(18 + List + 14, 22, 58, 58), "icon/globe").Named("UI_QEL_SHOP"),
+            SettingButton = page.RoundButton(At.BottomLeft(18 + List + 14 + 66, 22, 58, 58), "icon/gear").Named("UI_QEL_TITLE"),
             Scroll = content.With(new PetSlotScroll { CellTemplate = () => content.PetSlot(At.Size()) }),
             PetSkeletonGraphic = pet,
             InfoView = sheet.With(new PetInfoView { PetNameText = name, GradeText = grade }),

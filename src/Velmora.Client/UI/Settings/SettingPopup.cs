@@ -18,6 +18,7 @@ public sealed partial class SettingPopup : PopupWidget
 {
     private PrivateKey? _privateKey;
     private PrivateKey? _shownKey;
+    private (int Width, int Height) _shownSize;
 
     public required SceneObject AddressContainer { get; init; }
 
@@ -94,6 +95,8 @@ public sealed partial class SettingPopup : PopupWidget
     public required RedeemCode RedeemCode { get; init; }
 
     protected override bool ClicksWhenAnswered => true;
+
+    private static (int Width, int Height) WindowSize => EngineHost.Current.Services.System.WindowSize;
 
     private PrivateKey? PlayedKey => _privateKey ?? KeyManager.Instance.SignedInPrivateKey;
 
@@ -182,13 +185,18 @@ public sealed partial class SettingPopup : PopupWidget
         DeleteAccountButton.SetAction(DeleteAccount);
     }
 
-    /// <summary>Over the title, the player may be recognised while the window is open.</summary>
+    /// <summary>While the settings are open, the player may be recognised, or give the window another size.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
         if (PlayedKey != _shownKey)
         {
             ShowAccount();
+        }
+
+        if (WindowSize != _shownSize)
+        {
+            ShowSizes();
         }
     }
 
@@ -218,9 +226,7 @@ public sealed partial class SettingPopup : PopupWidget
     {
         VolumeMasterSlider.SetSilently(Settings.VolumeMaster);
         VolumeMasterToggle.SetSilently(Settings.IsVolumeMasterMuted);
-        ResolutionDropdown.SetSilently(0); // a change of the list must not count as the player's choice
-        ResolutionDropdown.Options = [.. Settings.Fitting.Select(size => $"{size.Width} x {size.Height}")];
-        ResolutionDropdown.SetSilently(Settings.ResolutionIndex);
+        ShowSizes();
         WindowedToggle.SetSilently(Settings.IsWindowed);
         PushToggle.SetSilently(Settings.IsPushEnabled);
         NighttimePushToggle.SetSilently(Settings.IsNightTimePushEnabled);
@@ -231,6 +237,28 @@ public sealed partial class SettingPopup : PopupWidget
 
         UpdateSoundSettings();
         ShowPushes();
+    }
+
+    /// <summary>Lists the sizes to choose from, and last the one that the player has given to the window by hand.</summary>
+    private void ShowSizes()
+    {
+        _shownSize = WindowSize;
+        List<string> sizes = [.. Settings.Fitting.Select(size => $"{size.Width} x {size.Height}")];
+        var chosen = Settings.ResolutionIndex;
+        if (Settings.IsWindowed)
+        {
+            var real = $"{_shownSize.Width} x {_shownSize.Height}";
+            chosen = sizes.IndexOf(real);
+            if (chosen < 0)
+            {
+                chosen = sizes.Count;
+                sizes.Add(real);
+            }
+        }
+
+        ResolutionDropdown.SetSilently(0); // a change of the list must not count as the player's choice
+        ResolutionDropdown.Options = sizes;
+        ResolutionDropdown.SetSilently(chosen);
     }
 
     private void ShowPushes() => PushDisabledImage.SceneObject.SetActive(!Settings.IsPushEnabled);

@@ -222,7 +222,11 @@ public sealed partial class StakingPopup : PopupWidget
         var coming = LoadingHelper.Stake.Value;
         StakedQmzValueText.Text = Number(coming ?? Staked);
         SavingMark.SetActive(coming is not null);
-        DepositText.Text = L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned));
+        if (coming is null) // until then the purse may be newer than the savings
+        {
+            DepositText.Text = L10nManager.Localize("UI_STAKING_OF_FORMAT", Number(Owned));
+        }
+
         var hasRoom = _unbondHeight < 0; // savings on their way back are told in the place of the wide buttons
         StakingStartButton.SceneObject.SetActive(stake is null && hasRoom && coming is null);
         MigrateButton.SceneObject.SetActive(IsOutdated && hasRoom && coming is null);

@@ -22,6 +22,11 @@ public sealed class InfiniteTowerConditionView : Component
 
 internal static class InfiniteTowerConditions
 {
+    /// <summary>What stays free at the right of an effect.</summary>
+    public const float EffectMargin = 5;
+
+    private const float ChangeSize = 15;
+
     /// <param name="box">Where they stand.</param>
     /// <param name="at">Their place.</param>
     /// <param name="isFlat">Whether the name of a rule stands beside it, and not above.</param>
@@ -59,13 +64,15 @@ internal static class InfiniteTowerConditions
         var root = box.Add(
             "Effects", at, new VerticalGroup { Padding = new(0, air, 0, 0), Spacing = air, ControlsWidth = true, ExpandsWidth = true },
             new FitContent { FitsHeight = true });
+        List<Label> changes = [];
+        root.With(new EvenLabels { Labels = changes, Most = ChangeSize });
         return root.With(new TowerEffects
         {
-            Yours = Group(root, "SKILL_TARGET_TYPE_Self"), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies"),
+            Yours = Group(root, "SKILL_TARGET_TYPE_Self", changes), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", changes),
         });
     }
 
-    private static TowerEffects.Group Group(Box root, string key)
+    private static TowerEffects.Group Group(Box root, string key, List<Label> changes)
     {
         var group = root.Add(
             "Group", At.Size(null, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true },
@@ -74,11 +81,13 @@ internal static class InfiniteTowerConditions
         return new(group.SceneObject, () =>
         {
             var effect = group.Add("Effect", At.Size(null, 20));
+            var change = effect.Label(At.Fill(27, 0, 0, 0), Look.Value.At(ChangeSize));
+            changes.Add(change);
             return effect.With(new TowerEffects.Effect
             {
-                Icon = effect.Image(At.Left(4, 21, 21), null),
-                Change = effect.Label(At.Fill(30, 0, 0, 0), Look.Value.At(15)),
-                Chance = effect.Label(At.Right(2, 96, 20), Look.Quiet.At(13).To(Align.MiddleRight)),
+                Icon = effect.Image(At.Left(3, 21, 21), null),
+                Change = change,
+                Chance = effect.Label(At.Right(EffectMargin, 96, 20), Look.Quiet.At(13).To(Align.MiddleRight)),
             });
         });
     }

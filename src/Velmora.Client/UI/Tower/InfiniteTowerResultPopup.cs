@@ -49,7 +49,14 @@ public sealed partial class InfiniteTowerResultPopup : PopupWidget
             var stand = (isClear ? VictoryImageContainer : DefeatImageContainer).Hero;
             var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.InfiniteTower);
             stand.Show(hero, equipments, costumes);
-            stand.Loop(isClear ? "Win" : "TurnOver_02");
+            if (isClear)
+            {
+                stand.Loop("Win");
+            }
+            else
+            {
+                Art.HeroFigure.Play(stand.SceneObject, "TurnOver_02"); // the fallen hero stays in the last frame
+            }
         }
 
         RewardArea.SetActive(isClear && rewards.Count > 0);

@@ -54,7 +54,7 @@ public sealed class TowerEffects : Component
                 place.Chance.Text = chanceOf(effect);
                 place.Change.Margins = place.Change.Margins with
                 {
-                    Right = Math.Min(place.Chance.PreferredSize().X, place.Chance.Rect.Size.X) + 8,
+                    Right = Math.Min(place.Chance.PreferredSize().X, place.Chance.Rect.Size.X) + InfiniteTowerConditions.EffectMargin + 4,
                 };
             });
         }

@@ -58,11 +58,11 @@ public sealed partial class Tutorial
         {
             TopContainer = top.Rect,
             BottomContainer = bottom.Rect,
-            GroundContainer = page.Add("Ground", At.Bottom(13, 960, 68), ground).Rect,
+            GroundContainer = page.Add("Ground", At.Bottom(3, 960, 68), ground).Rect,
             CanvasGroup = place.With(new CanvasGroup { TakesHits = false }),
             Sheet = sheet,
             EmojiList = [.. ((string[])["icon/heart", "icon/star", "icon/help"])
-                .Select(icon => figure.Image(At.TopRight(2, 6, 52, 52), icon).SceneObject)],
+                .Select(icon => figure.Image(At.TopLeft(2, 6, 52, 52), icon).SceneObject)],
         });
     }
 }

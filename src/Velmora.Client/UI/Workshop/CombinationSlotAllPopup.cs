@@ -40,7 +40,14 @@ public sealed partial class CombinationSlotAllPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateView()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
+        {
+            UpdateView();
+            if (_slotStateList.Count == 0)
+            {
+                Close();
+            }
+        }));
     }
 
     /// <summary>Works may end while the popup is open.</summary>

@@ -73,7 +73,14 @@ public sealed partial class CombinationSlotPopup : PopupWidget
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateTime()));
+        OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ =>
+        {
+            UpdateTime();
+            if (_slotState?.WorkCompleteBlockIndex <= Game.Instance.Agent.BlockIndex)
+            {
+                Close();
+            }
+        }));
     }
 
     private void UpdateTime()

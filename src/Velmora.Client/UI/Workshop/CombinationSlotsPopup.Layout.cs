@@ -20,17 +20,20 @@ public sealed partial class CombinationSlotsPopup
         var idle = box.Text(At.Bottom(24, 560, 64), Look.Body.At(17), "UI_SLOTS_NOTHING_TO_DO");
         idle.SceneObject.SetActive(false);
         CombinationSlot[] slots = [.. Enumerable.Range(0, Count).Select(_ => Slot(grid))];
-        var pets = box.PetInventory(At.Fill(136, 34, 136, 98));
-        pets.SceneObject.SetActive(false);
+        var close = box.Close();
+        var (veil, board) = box.Over(470, 520);
+        var pets = board.PetInventory(At.Fill(24, 44, 22, 28));
+        board.Banner("UI_PETS_TITLE", width: 200);
         return new CombinationSlotsPopup
         {
             Slots = slots,
             PetInventory = pets,
-            PetCloseButton = new Box(pets.SceneObject).RoundButton(At.TopRight(-12, -12, 44, 44), "icon/cross").TurnsBack(),
+            PetBoard = veil.SceneObject,
+            PetCloseButton = board.Close(),
             RapidCombinationButton = button,
             OpenCostText = price,
             IdleText = idle,
-            CloseButton = box.Close(),
+            CloseButton = close,
         };
     });
 

@@ -14,12 +14,15 @@ using Velmora.ViewData;
 /// <summary>The slots of the workshop: everything that is being made, and how long it still takes.</summary>
 public sealed partial class CombinationSlotsPopup : PopupWidget
 {
+    private readonly Subject<Unit> _changed = new();
     private ConditionalButton? _finishAll;
 
     public required IReadOnlyList<CombinationSlot> Slots { get; init; }
 
-    /// <summary>The list of companions, over the slots.</summary>
     public required PetInventory PetInventory { get; init; }
+
+    /// <summary>The board with the list of companions, and the veil between it and the slots.</summary>
+    public required SceneObject PetBoard { get; init; }
 
     public required Button PetCloseButton { get; init; }
 
@@ -33,10 +36,15 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
 
     public required Button CloseButton { get; init; }
 
+    /// <summary>How many slots can take a work, told whenever that changes: by an action, or because a work is done.</summary>
+    public Observable<int> EmptySlots => Game.Instance.Agent.BlockIndexSubject.OnMain().AsUnitObservable().Merge(_changed)
+        .Select(_ => FindEmptySlots().Count())
+        .DistinctUntilChanged();
+
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
-        PetInventory.SceneObject.SetActive(false);
+        PetBoard.SetActive(false);
         UpdateSlots();
     }
 
@@ -58,11 +66,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     /// <summary>A slot counts as taken as soon as a work is sent to it.</summary>
     public bool TryGetEmptyCombinationSlot(out int slotIndex)
     {
-        UpdateSlots(); // no place follows the chain while the board is closed
-        var now = Game.Instance.Agent.BlockIndex;
-        var states = States.Instance.CurrentAvatarState is { } avatar ? States.Instance.GetCombinationSlotState(avatar) : null;
-        var free = states?.Values.FirstOrDefault(state =>
-            state.ValidateV2(now) && state.Index < Slots.Count && Slots[state.Index].UIState is CombinationSlot.SlotUIState.Empty);
+        var free = FindEmptySlots().FirstOrDefault();
         slotIndex = free?.Index ?? -1;
         return free is not null;
     }
@@ -74,13 +78,18 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
             .OfType<CombinationSlotState>()
             .Where(state => !state.IsAlmostDone())];
 
-    public void OnSendCombinationAction(int slotIndex, ItemUsable itemUsable) => Slots[slotIndex].OnSendCombinationAction(itemUsable);
+    public void OnSendCombinationAction(int slotIndex, ItemUsable itemUsable)
+    {
+        Slots[slotIndex].OnSendCombinationAction(itemUsable);
+        _changed.OnNext(Unit.Default);
+    }
 
     public void OnCraftActionRender(int slotIndex)
     {
         UpdateSlots();
         Slots[slotIndex].OnCraftActionRender();
         UpdateAllOpenCost();
+        _changed.OnNext(Unit.Default);
     }
 
     /// <summary>Sends hourglasses for works. One that is almost done stays out: the chain would refuse them all.</summary>
@@ -113,6 +122,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         {
             Slots[slotIndex].Clear();
             UpdateSlots();
+            _changed.OnNext(Unit.Default);
         }
     }
 
@@ -133,7 +143,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
         CloseButton.SetAction(() => Close());
         CloseWidget = () =>
         {
-            if (PetInventory.SceneObject.ActiveInTree)
+            if (PetBoard.ActiveInTree)
             {
                 PetCloseButton.Press();
             }
@@ -142,13 +152,13 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
                 Close();
             }
         };
-        PetCloseButton.SetAction(() => PetInventory.SceneObject.SetActive(false));
+        PetCloseButton.SetAction(() => PetBoard.SetActive(false));
         PetInventory.OnSelectedSubject.Subscribe(_ => ShortcutHelper.UnlessFighting(GoToPets)()).AddTo(this);
         foreach (var slot in Slots)
         {
             slot.PetSelectButton.Button.SetAction(() =>
             {
-                PetInventory.SceneObject.SetActive(true);
+                PetBoard.SetActive(true);
                 PetInventory.Show();
             });
         }
@@ -162,6 +172,16 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     {
         base.OnActivated();
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(_ => UpdateSlots()));
+    }
+
+    private IEnumerable<CombinationSlotState> FindEmptySlots()
+    {
+        UpdateSlots(); // no place follows the chain while the board is closed
+        var now = Game.Instance.Agent.BlockIndex;
+        var states = States.Instance.CurrentAvatarState is { } avatar ? States.Instance.GetCombinationSlotState(avatar) : null;
+        return states?.Values.Where(state =>
+            state.ValidateV2(now) && state.Index < Slots.Count && Slots[state.Index].UIState is CombinationSlot.SlotUIState.Empty)
+            ?? [];
     }
 
     private void GoToPets()

@@ -189,6 +189,7 @@ public sealed partial class Craft : Widget
         var guide = Find<Tutorial>();
         OwnWhileActive(guide.OnActivatedObservable.Merge(guide.OnDeactivatedObservable).Subscribe(_ => AskToChoose()));
         OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateView()));
+        OwnWhileActive(Find<CombinationSlotsPopup>().EmptySlots.Subscribe(_ => UpdateView()));
         OwnWhileActive(
             States.Instance.UnlockedRecipeIds.CountChanged.Merge(LoadingHelper.UnlockRecipes.CountChanged).Subscribe(_ => UpdateView()));
         OwnWhileActive(HammerPointStatesSubject.HammerPoint.Subscribe(_ => UpdateView()));

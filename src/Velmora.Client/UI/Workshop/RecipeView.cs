@@ -37,6 +37,7 @@ public sealed class RecipeView : Component
         NormalLevelText.Text = stat is null
             ? string.Empty
             : $"{stat.StatType.GetAcronym()} {stat.StatType.ValueToShortString(stat.BaseValueAsLong)}";
+        LevelBg.Enabled = stat is not null;
         LockedLevelText.Text = string.Empty;
         ElementImage.Enabled = row is EquipmentItemSheet.Row && row.ElementalType != Velmora.Model.Elemental.ElementalType.Normal;
         ElementImage.Sprite = ElementImage.Enabled ? row.ElementalType.GetIcon() : null;

@@ -389,7 +389,7 @@ public sealed class SubRecipeView : Component
 
     private void TellLevel(int itemId, bool ofDaruz) =>
         LevelText.Text = Tables.ItemRequirementSheet.TryGetValue(itemId, out var need)
-            ? Numbers.Level(ofDaruz ? need.DaruzLevel : need.Level)
+            ? ItemRequirements.LevelText(ofDaruz ? need.DaruzLevel : need.Level)
             : string.Empty;
 
     /// <summary>Says why the recipe cannot be made; for food, also where the first missing material is found.</summary>

@@ -89,10 +89,19 @@ public sealed partial class SuperCraftPopup : PopupWidget
         }
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(Find<CombinationSlotsPopup>().EmptySlots.Subscribe(_ => AllowCraft()));
+    }
+
+    private void AllowCraft() =>
+        _craft.Interactable = _way is not null && _canSuperCraft && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
+
     private void Choose(int? way)
     {
         _way = way is { } index && index < _recipeRow.SubRecipeIds.Count ? way : null;
-        _craft.Interactable = _way is not null && _canSuperCraft && Find<CombinationSlotsPopup>().TryGetEmptyCombinationSlot(out _);
+        AllowCraft();
         var tables = TableSheets.Instance;
         var option = _way is { } chosen
             ? tables.EquipmentItemSubRecipeSheetV2[_recipeRow.SubRecipeIds[chosen]].Options
