@@ -359,7 +359,8 @@ public class ForgeTests
         game.Host.Press(mill.GrindModule.GrindButton.Button.SceneObject);
         game.Host.Settle();
         var bag = game.Chain.World.GetInventoryV2(GameWorld.Avatar(1));
-        foreach (var blade in bag.Equipments.ToArray())
+        var sent = Assert.IsType<Grinding>(game.Agent.Calls("EnqueueAction")[^1][0]).EquipmentIds;
+        foreach (var blade in bag.Equipments.Where(blade => sent.Contains(blade.ItemId)).ToArray())
         {
             blade.Update(1000);
             _ = isGone && bag.RemoveNonFungibleItem(blade.ItemId);
