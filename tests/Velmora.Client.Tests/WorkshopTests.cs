@@ -62,6 +62,10 @@ public class WorkshopTests
         bench.Show();
         game.Host.Advance(1);
         Assert.True(int.Parse(bench.OpenCostText.Text) > 0);
+        var corners = bench.Slots[0].ItemView.Rect.Corners;
+        game.Host.Press(Camera2D.Main!.WorldToScreen((corners[0] + corners[2]) / 2));
+        Assert.True(Widget.Find<CombinationSlotPopup>().IsActive());
+        Widget.Find<CombinationSlotPopup>().Close(ignoreCloseAnimation: true);
         var glasses = States.Instance.CurrentAvatarState!.Inventory.Items.Single(
             entry => entry.ItemBase.ItemSubType == ItemSubType.Hourglass);
         foreach (var (count, dye) in ((int, Dye)[])[(0, Dye.Heather), (glasses.Count, Dye.Amber)])

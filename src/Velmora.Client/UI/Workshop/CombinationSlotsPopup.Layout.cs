@@ -47,6 +47,7 @@ public sealed partial class CombinationSlotsPopup
 
         var made = Container("Base");
         var item = made.Cell(At.Top(10, Cell, Cell));
+        item.Tray.TakesHits = false; // a press on the piece is one on the slot
         var working = made.Add("Working", At.Fill());
         var preparing = made.Add("Preparing", At.Fill());
         preparing.Spinner(At.Top(20, 56, 56));
