@@ -39,6 +39,9 @@ internal static class EnhancementSamples
             if (level == Finest)
             {
                 sword.Skills.Add(SkillFactory.Get(tables.Get<SkillSheet>()[AttackBuff], 25, 18, 0, StatType.NONE));
+                sword.StatsMap.AddStatAdditionalValue(StatType.ATK, 164);
+                sword.StatsMap.AddStatAdditionalValue(StatType.SPD, 97);
+                sword.OptionCountFromCombination = 4; // one of the stats came twice
             }
 
             bag.AddItem(sword);

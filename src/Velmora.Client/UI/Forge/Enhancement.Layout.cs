@@ -161,7 +161,7 @@ public sealed partial class Enhancement
     {
         var line = lines.Add("Option", At.Size(252, isMain ? 44 : 36), new Image { Colour = Colour.Clear });
         var size = isMain ? 24 : 20;
-        var star = line.Image(At.Left(-4, 20, 20), "icon/star");
+        var star = line.Image(At.Left(0, 18, 18), "icon/star");
         star.SceneObject.SetActive(false);
         return line.With(new EnhancementOptionView
         {

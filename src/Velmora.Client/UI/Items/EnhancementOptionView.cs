@@ -5,6 +5,8 @@ using Velmora.Engine;
 /// <summary>One number before and after.</summary>
 public sealed class EnhancementOptionView : Component
 {
+    private const float BesideName = 5;
+
     public required Label TypeText { get; init; }
 
     public required Label CurrentText { get; init; }
@@ -28,6 +30,8 @@ public sealed class EnhancementOptionView : Component
         CurrentText.Text = currentValue;
         AddText.Text = addValue;
         StarObject.SetActive(count > 1);
+        var star = (RectTransform)StarObject.Transform;
+        star.AnchoredPosition = star.AnchoredPosition with { X = TypeText.PreferredSize().X + BesideName };
         Arrow?.SceneObject.SetActive(addValue.Length > 0);
         SceneObject.SetActive(true);
     }
