@@ -48,11 +48,14 @@ public class CollectionTests
         BattleRenderer.Instance.IsOnBattle.Value = true; // nobody sees the album in a fight
         Assert.Null(game.Run());
         Assert.Equal([row.Id], States.Instance.CollectionState!.Ids);
+        LoadingHelper.ActivateCollection.Value = row.Id; // the album can be drawn before the sent action is settled
+        album.OnActionRender();
+        Assert.False(album.ItemTypeBadges[type].SceneObject.ActiveSelf);
+        LoadingHelper.ActivateCollection.Value = 0;
         Assert.False(Widget.Find<CollectionResultScreen>().IsActive());
         Lobby.OnLobbyEnterEnd.OnNext(default);
         Assert.True(Widget.Find<CollectionResultScreen>().IsActive());
         Assert.Equal(("1", false), (album.CollectionEffect.ActiveCount.Text, Collection.HasNotification));
-        Assert.False(album.ItemTypeBadges[type].SceneObject.ActiveSelf);
         Assert.Equal(
             Assets.Load<Sprite>(StatLines.IconOf(row.StatModifiers[0].StatType)), album.CollectionEffect.StatViews[0].Icon!.Sprite);
     }
