@@ -3,7 +3,6 @@ namespace Velmora.UI;
 using Velmora.Action;
 using Velmora.Device;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;

@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.Game;
-using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;

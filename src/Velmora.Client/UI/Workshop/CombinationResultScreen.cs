@@ -2,7 +2,6 @@ namespace Velmora.UI;
 
 using Velmora.Device;
 using Velmora.Engine;
-using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;

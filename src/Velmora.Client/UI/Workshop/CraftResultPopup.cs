@@ -4,7 +4,6 @@ using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
-using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
