@@ -24,8 +24,8 @@ public static class NameTexts
         StringBuilder text = new(QuotedCsv.Line(Columns));
         foreach (var line in Lines(design, tables))
         {
-            text.Append(QuotedCsv.Line(
-                known.GetValueOrDefault(line) ?? [line.Key, line.English, .. Enumerable.Repeat(string.Empty, Columns.Count - 2)]));
+            var row = known.GetValueOrDefault(line) ?? [line.Key, line.English];
+            text.Append(QuotedCsv.Line([.. row, .. Enumerable.Repeat(string.Empty, Math.Max(0, Columns.Count - row.Length))]));
         }
 
         return text.ToString();

@@ -106,6 +106,14 @@ public class TableRulesTests
         Assert.Contains("\nWORLD_NAME_ALFHEIM,Elfwood,", text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void Names_that_are_known_get_an_empty_cell_for_each_new_language()
+    {
+        var names = QuotedCsv.Read(NameTexts.Write(Design, Shipped, "WORLD_NAME_ALFHEIM,Alfheim,Known\n"));
+        Assert.Contains(names, row => row[2] == "Known");
+        Assert.All(names, row => Assert.Equal(NameTexts.Columns.Count, row.Length));
+    }
+
     [Theory]
     [MemberData(nameof(Rules))]
     public void Each_rule_notices_a_mistake(string name)
