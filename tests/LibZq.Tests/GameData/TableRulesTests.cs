@@ -29,6 +29,7 @@ public class TableRulesTests
         ["the first of its kind is the one that rules take"] = ("MaterialItemSheet", 0, "ItemSubType", "ApStone"),
         ["the game configuration is complete"] = ("GameConfigSheet", 4, "Value", "0"),
         ["settings that the code knows too are the same there"] = ("GameConfigSheet", 1, "Value", "150"),
+        ["boosts have a target"] = ("BoostScheduleSheet", 0, "target", "ENHANCEMENT_HAMMR_EXP"),
         ["the plain attack is always ready"] = ("SkillSheet", 0, "Cooldown", "1"),
         ["levels have no gap"] = ("CharacterLevelSheet", 500, "Exp", "7"),
         ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 3, "Count", "2"),
@@ -92,6 +93,34 @@ public class TableRulesTests
         using var copy = CopyOfData();
         File.AppendAllText(copy[file + ".csv"], line + "\n");
         Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
+    }
+
+    /// <summary>Heroes keep the id, and would have another quest or collection by it.</summary>
+    [Theory]
+    [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,10,5,201006", true)]
+    [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,12,4,201007", false)]
+    [InlineData("GoldQuestSheet", "572,1000,2,Sell", "573,1000,2,Sell", true)]
+    [InlineData("CollectionSheet", "2,306021,200", "2,306031,200", true)]
+    [InlineData("CollectionSheet", "2,306021,200", "2,306021,100", false)]
+    public void An_id_that_heroes_keep_never_changes_its_meaning(string table, string row, string before, bool isRefused)
+    {
+        using var copy = CopyOfData();
+        var file = copy[$"tables/{table}.csv"];
+        var text = File.ReadAllText(file);
+        Assert.Contains(row, text, StringComparison.Ordinal);
+        File.WriteAllText(file, text.Replace(row, before, StringComparison.Ordinal));
+        Assert.Equal(isRefused, Record.Exception(() => GeneratedFiles.Make(new(copy.Path))) is FormatException);
+    }
+
+    [Fact]
+    public void Names_that_stand_twice_keep_their_translations()
+    {
+        using var copy = CopyOfData();
+        var names = copy["text/names.csv"];
+        var text = File.ReadAllText(names);
+        var end = text.IndexOf('\n', StringComparison.Ordinal) + 1;
+        File.WriteAllText(names, text.Insert(end, "CHARACTER_NAME_201000,Mossling,,,,,,,,,,,\n"));
+        Assert.Equal(text, GeneratedFiles.Make(new(copy.Path)).Single(made => Path.GetFileName(made.Key) == "names.csv").Value);
     }
 
     /// <summary>The game finds its texts and its music by a key that stays.</summary>
