@@ -29,6 +29,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
 
     private readonly Replay _replay;
     private SceneObject? _ring;
+    private float? _usualPace;
 
     public Arena() => _replay = new(this);
 
@@ -96,6 +97,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
     public void Leave()
     {
         _replay.Cut();
+        EndHurry();
         if (_ring is null)
         {
             return;
@@ -139,6 +141,21 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         AudioController.Instance.PlayMusic(MusicCode.PVPBattle);
         Widget.Find<ArenaBattleLoadingScreen>().Close();
         Me.Pet?.Play("BattleStart");
+        if (UI.Battle.GetAccelToggleIsOn())
+        {
+            _usualPace = Clock.Scale;
+            Clock.Scale *= Stage.AcceleratedAnimationTimeScaleWeight;
+        }
+    }
+
+    private void EndHurry()
+    {
+        if (_usualPace is { } pace)
+        {
+            ActionCamera.Instance.LetGo(); // else the end of a hard blow would bring the hurry back
+            Clock.Scale = pace;
+            _usualPace = null;
+        }
     }
 
     private Co CoEnd(ArenaFight fight)
@@ -147,6 +164,7 @@ public sealed partial class Arena : ComponentSingleton<Arena>, IArena
         var outcome = _replay.Conclude();
         yield return AllIdle();
         yield return Wait.Seconds(0.75);
+        EndHurry();
         var winner = fight.Log.Result is ArenaLog.ArenaResult.Win ? Me! : Enemy!;
         winner.Win(3);
         winner.ShowSpeech("PLAYER_WIN");

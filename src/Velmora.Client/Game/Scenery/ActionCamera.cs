@@ -104,6 +104,16 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
         _heldUntil = Clock.Real + TimeSpan.FromSeconds(HoldSeconds);
     }
 
+    /// <summary>Ends the standstill of a hard blow.</summary>
+    public void LetGo()
+    {
+        if (IsHeld)
+        {
+            Clock.Scale = _scale;
+            _scale = 0;
+        }
+    }
+
     protected override void OnFrame()
     {
         Fit();
@@ -119,15 +129,6 @@ public sealed class ActionCamera : ComponentSingleton<ActionCamera>
     {
         _fsm.Kill();
         LetGo();
-    }
-
-    private void LetGo()
-    {
-        if (IsHeld)
-        {
-            Clock.Scale = _scale;
-            _scale = 0;
-        }
     }
 
     /// <summary>

@@ -53,6 +53,9 @@ public sealed partial class Battle : Widget
 
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
+    /// <summary>Whether the player has chosen fast fights. The arena has no button for it and follows the choice.</summary>
+    public static bool GetAccelToggleIsOn() => Preferences.GetInt(BattleAccelToggleValueKey) != 0;
+
     /// <summary>Hides the header bar, which comes back in the lobby.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
@@ -79,7 +82,7 @@ public sealed partial class Battle : Widget
 
         if (!isAdventureBoss)
         {
-            SetAccelToggle(canSpeed && Preferences.GetInt(BattleAccelToggleValueKey) != 0);
+            SetAccelToggle(canSpeed && GetAccelToggleIsOn());
         }
 
         LineEffect.SetActive(false);
