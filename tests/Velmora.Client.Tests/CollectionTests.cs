@@ -52,6 +52,7 @@ public class CollectionTests
         Lobby.OnLobbyEnterEnd.OnNext(default);
         Assert.True(Widget.Find<CollectionResultScreen>().IsActive());
         Assert.Equal(("1", false), (album.CollectionEffect.ActiveCount.Text, Collection.HasNotification));
+        Assert.False(album.ItemTypeBadges[type].SceneObject.ActiveSelf);
         Assert.Equal(
             Assets.Load<Sprite>(StatLines.IconOf(row.StatModifiers[0].StatType)), album.CollectionEffect.StatViews[0].Icon!.Sprite);
     }

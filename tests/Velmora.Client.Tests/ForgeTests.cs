@@ -232,6 +232,11 @@ public class ForgeTests
         result.Show(before, after);
         Assert.Matches(@"^120 .*\+20<.* / 12% .*\+2%<", result.ItemSkillOptionViews[0].RightText.Text);
 
+        // Pieces of the house's heroes keep such skills in a list of their own.
+        Assert.StartsWith("Chance: 10% · Effect: ", fire.SkillViews[1].ContentText.Text);
+        Assert.Matches(" / 12% .*\\+2%<", result.ItemSkillOptionViews[1].RightText.Text);
+        Assert.Equal(CPHelper.GetCP(before).Parted(), fire.CurrentEquipmentCP.Text);
+
         static Equipment Blade(long power, int chance)
         {
             var tables = TableSheets.Instance;
@@ -239,6 +244,8 @@ public class ForgeTests
             var blow = tables.SkillSheet.Values.First(
                 row => row is { SkillType: SkillType.Attack, SkillCategory: SkillCategory.BlowAttack });
             blade.Skills.Add(SkillFactory.Get(blow, power, chance, 0, StatType.NONE));
+            var buff = tables.SkillSheet.Values.First(row => row.SkillType == SkillType.Buff);
+            blade.BuffSkills.Add((BuffSkill)SkillFactory.Get(buff, 0, chance, 0, StatType.NONE));
             return blade;
         }
     }

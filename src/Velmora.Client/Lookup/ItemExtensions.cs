@@ -36,6 +36,20 @@ public static class ItemExtensions
     public static bool TryGetOptionInfo(this ItemUsable item, [NotNullWhen(true)] out ItemOptionInfo? info) =>
         ItemOptionHelper.TryGet(item, out info);
 
+    /// <summary>Tells the options with all skills; some pieces keep those that strengthen in a list of their own.</summary>
+    public static ItemOptionInfo GetOptionInfo(this Equipment equipment)
+    {
+        if (equipment.BuffSkills.Count == 0)
+        {
+            return new(equipment);
+        }
+
+        Equipment copy = new(equipment.Serialize());
+        copy.Skills.AddRange(copy.BuffSkills);
+        copy.BuffSkills.Clear();
+        return new(copy);
+    }
+
     public static int GetOptionCountFromCombination(this Equipment equipment) => equipment.OptionCountFromCombination > 0
         ? equipment.OptionCountFromCombination
         : equipment.StatsMap.GetAdditionalStats(ignoreZero: true).Count() + equipment.Skills.Count;

@@ -32,7 +32,8 @@ public sealed class CollectionModel
     public IReadOnlyList<CollectionMaterial> Materials { get; }
 
     /// <summary>Whether the row can be filled. A row that is being filled stays so, although its things have left the bag.</summary>
-    public bool CanActivate => LoadingHelper.ActivateCollection.Value == Row.Id || Materials.All(material => material.Enough);
+    public bool CanActivate =>
+        !Active && (LoadingHelper.ActivateCollection.Value == Row.Id || Materials.All(material => material.Enough));
 
     /// <summary>
     /// All rows whose things are known, as the hero could fill them now. What lies on the market, or is still on its way, does not count.

@@ -35,7 +35,7 @@ public sealed class CustomCraftResultView : Component
     public IReadOnlyList<long> Show(Equipment equipment)
     {
         var level = States.Instance.CurrentAvatarState?.Level ?? 1;
-        ItemOptionInfo info = new(equipment);
+        var info = equipment.GetOptionInfo();
         ItemView.Sprite = equipment.GetIconSprite();
         ItemNameText.Text = equipment.GetLocalizedName();
         BaseStatText.Text = $"{info.MainStat.type} {info.MainStat.type.ValueToString(info.MainStat.baseValue)}";

@@ -27,7 +27,7 @@ public sealed class EnhancementPreview
         var target = _levels.OrderByDescending(row => row.Exp).FirstOrDefault(row => row.Exp <= TargetExp);
         target = target is null || target.Level < start.Level ? start : target;
         (TargetLevel, Cost, Blocks) = (target.Level, target.Cost - start.Cost, target.RequiredBlockIndex - start.RequiredBlockIndex);
-        Info = new(equipment);
+        Info = equipment.GetOptionInfo();
     }
 
     public Equipment Equipment { get; }
@@ -101,7 +101,7 @@ public sealed class EnhancementPreview
     {
         Equipment grown = new(Equipment.Serialize());
         grown.SetLevel(new Luck(isLucky), TargetLevel, Costs);
-        return new(grown);
+        return grown.GetOptionInfo();
     }
 
     private static long ExpOf(ItemBase item) => item switch

@@ -55,8 +55,8 @@ public sealed partial class EnhancementResultScreen : ScreenWidget
 
     public void Show(Equipment preEquipment, Equipment equipment)
     {
-        var before = new ItemOptionInfo(preEquipment);
-        var after = new ItemOptionInfo(equipment);
+        var before = preEquipment.GetOptionInfo();
+        var after = equipment.GetOptionInfo();
         TitleSuccessObject.SetActive(true);
         TitleGreatSuccessObject.SetActive(false);
         TitleFailSuccessObject.SetActive(false);

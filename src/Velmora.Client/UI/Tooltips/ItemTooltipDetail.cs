@@ -134,7 +134,7 @@ public sealed class ItemTooltipDetail : Component
         switch (item)
         {
             case Equipment equipment:
-                ItemOptionInfo info = new(equipment);
+                var info = equipment.GetOptionInfo();
                 main = [(info.MainStat.type, info.MainStat.totalValue)];
                 options = EquipmentStatOptionHelper.GetStatOptions(equipment, info);
                 power = equipment.GetCPText();

@@ -39,7 +39,7 @@ public sealed partial class CombinationResultScreen : ScreenWidget
     public void Show(ItemUsable itemUsable, int? subRecipeOptionCount = null)
     {
         var equipment = itemUsable as Equipment;
-        var info = equipment is null ? new ItemOptionInfo(itemUsable) : new(equipment);
+        var info = equipment?.GetOptionInfo() ?? new(itemUsable);
         var isGreat = equipment is not null && info.OptionCountFromCombination == subRecipeOptionCount;
         TitleGreatSuccessObject.SetActive(isGreat);
         TitleSuccessObject.SetActive(!isGreat && equipment is not null);

@@ -53,7 +53,7 @@ public sealed partial class CombinationSlotPopup
 
     private static Gifts Of(Equipment equipment)
     {
-        ItemOptionInfo info = new(equipment);
+        var info = equipment.GetOptionInfo();
         return new(
             [($"{info.MainStat.type}", info.MainStat.type.ValueToString(info.MainStat.baseValue))],
             [.. EquipmentStatOptionHelper.GetStatOptions(equipment, info)
@@ -64,8 +64,8 @@ public sealed partial class CombinationSlotPopup
     /// <summary>Compares a piece before and after an enhancement.</summary>
     private static Gifts Of(Equipment before, Equipment after)
     {
-        var old = new ItemOptionInfo(before);
-        var now = new ItemOptionInfo(after);
+        var old = before.GetOptionInfo();
+        var now = after.GetOptionInfo();
         return new(
             [($"{now.MainStat.type}", now.MainStat.type.ValueToString(now.MainStat.baseValue)
                 + RiseOf(old.MainStat.baseValue, now.MainStat.baseValue))],
@@ -99,7 +99,7 @@ public sealed partial class CombinationSlotPopup
             return new([], [], []);
         }
 
-        ItemOptionInfo info = new(equipment);
+        var info = equipment.GetOptionInfo();
         var main = Span(row.BaseStatGrowthMin, row.BaseStatGrowthMax);
         var extra = Span(row.ExtraStatGrowthMin, row.ExtraStatGrowthMax);
         var power = Span(row.ExtraSkillDamageGrowthMin, row.ExtraSkillDamageGrowthMax);

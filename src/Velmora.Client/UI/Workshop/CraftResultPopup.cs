@@ -6,6 +6,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.TableData;
@@ -41,7 +42,7 @@ public sealed partial class CraftResultPopup : PopupWidget
             return;
         }
 
-        ItemOptionInfo info = new(resultEquipment);
+        var info = resultEquipment.GetOptionInfo();
         ItemId = resultEquipment.ItemId;
         ItemView.Show(resultEquipment);
         ItemNameText.Text = resultEquipment.GetLocalizedName();
