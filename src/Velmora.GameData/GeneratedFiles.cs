@@ -7,18 +7,17 @@ using Velmora.GameData.Generation;
 /// <summary>The files that a run of the generator writes, by their path.</summary>
 public static class GeneratedFiles
 {
-    /// <exception cref="FormatException">Something that was written by hand cannot be read; the message names the lines.</exception>
+    /// <exception cref="FormatException">
+    /// Something that was written by hand cannot be read, or an id that heroes keep would change its meaning; the message names the places.
+    /// </exception>
     public static IReadOnlyDictionary<string, string> Make(GameDataFolder folder)
     {
         DesignFiles design = new(folder);
-        TableSet hand = new(folder.ReadTables().All.Where(table => !table.Schema.IsGenerated));
-        Finding[] typos = [.. FormRules.Headers(hand), .. FormRules.Cells(hand), .. FormRules.Keys(hand)];
-        if (typos.Length > 0)
-        {
-            throw new FormatException(string.Join(Environment.NewLine, typos));
-        }
-
+        var before = folder.ReadTables();
+        TableSet hand = new(before.All.Where(table => !table.Schema.IsGenerated));
+        RefuseAny([.. FormRules.Headers(hand), .. FormRules.Cells(hand), .. FormRules.Keys(hand)]);
         var made = Generator.Run(design, hand);
+        RefuseAny([.. KeptRules.Ids(before, made)]);
         var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());
         TableSet tables = new([.. hand.All, .. made.All]);
         var names = Path.Combine(folder.Texts, "names.csv");
@@ -29,5 +28,13 @@ public static class GeneratedFiles
         }
 
         return files;
+    }
+
+    private static void RefuseAny(Finding[] findings)
+    {
+        if (findings.Length > 0)
+        {
+            throw new FormatException(string.Join(Environment.NewLine, findings));
+        }
     }
 }

@@ -14,5 +14,6 @@ RootCommand root = new("Tools for those who build Velmora.")
     FramesCommand.Create(),
     SoundsCommand.Create(),
     StateCommand.Create(),
+    BlockCommand.Create(),
 };
 return root.Parse(args).Invoke();

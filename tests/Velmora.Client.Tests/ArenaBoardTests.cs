@@ -141,7 +141,9 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Host.Press(Widget.Find<PaymentPopup>().ButtonYes.SceneObject);
         _game.Host.Advance(1);
         Assert.True(Board.LoadingObj.ActiveSelf);
-        Assert.Single(Board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()); // the old opponent waits, too
+        var old = Assert.Single(Board.SceneObject.GetAllInChildren<ArenaBoardPlayerCell>()); // the old opponent waits, too
+        _game.Host.Press(old.ChoiceButton.SceneObject);
+        Assert.True(Board.IsActive());
         _game.Ended.OnNext(((ActionBase)_game.Agent.Calls("EnqueueAction")[^1][0]!, ActionFate.Lost));
         _game.Host.Until(() => !Board.LoadingObj.ActiveSelf, limit: 60);
         Assert.True(Widget.Find<IconAndButtonSystem>().IsActive());

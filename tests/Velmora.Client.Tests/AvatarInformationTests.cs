@@ -319,6 +319,22 @@ public class AvatarInformationTests
         Assert.Single(game.Agent.Calls("EnqueueAction"));
     }
 
+    /// <summary>Whoever opens it wants to fill it, and goes on with the fight that he prepares.</summary>
+    [Fact]
+    public void A_new_place_for_a_rune_leaves_tab_and_food_as_they_are()
+    {
+        using var game = new TestGame();
+        var (_, items) = Arm(game, 100, Food);
+        var table = Widget.Find<BattlePreparation>();
+        table.Show(StageType.HackAndSlash, 1, 50, string.Empty);
+        table.Information.EquipOrUnequip(Model(table.Information, items[0]), inSlot: false);
+        var tab = table.Information.Inventory.RuneButton.Tab;
+        tab.IsOn = true;
+        Velmora.Game.Event.OnUpdateRuneState.OnNext(default);
+        Assert.Single(table.Information.GetEquippedConsumables());
+        Assert.True(tab.IsOn);
+    }
+
     /// <summary>It is for the fight that he has prepared.</summary>
     [Fact]
     public void Nobody_eats_before_a_fight_that_follows_another()

@@ -147,7 +147,8 @@ public class ContestTests
     public void A_season_of_the_adventure_boss()
     {
         using var game = Play(level: 600);
-        game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50);
+        game.Chain.World = game.Chain.World.Mint(StakeState.DeriveAddress(game.Player), Currencies.GuildGold * 50)
+            .SetCollectionState(GameWorld.Avatar(1), new() { Ids = { 1 } });
         var seen = Watch();
         var data = Game.Instance.AdventureBossData;
         var popup = Widget.Find<AdventureBossResultPopup>();
@@ -168,6 +169,7 @@ public class ContestTests
         ActionManager.Instance.SweepAdventureBoss([], Weapon(), [], 1);
         Assert.Null(game.Run(seed: 3));
         Assert.Equal(game.Chain.World.GetExplorer(1, GameWorld.Avatar(1)).Score, explorer.Score + seen[^1].Score);
+        Assert.Equal(seen[0].First().Character!.HP, seen[^1].First().Character!.HP); // his collections count on both ways
         GoOn(game);
 
         var gold = game.Chain.World.GetBalance(game.Player, GameWorld.Gold);

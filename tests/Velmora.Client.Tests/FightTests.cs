@@ -479,6 +479,8 @@ public sealed class FightTests
         var edge = ActionCamera.Instance.GetWorldPosition(PivotPresetType.MiddleRight).X;
         Assert.All(Foes(), foe => Assert.True(foe.Transform.Position.X > edge));
         game.Host.Until(() => sweep.IsEnded, limit: 2);
+        Assert.DoesNotContain(Foes(), foe => foe.Transform.Children.Any(
+            part => part.SceneObject is { Name: "Shadow", ActiveSelf: true })); // they turn in the air
         Assert.True(hero.Transform.Position.X < ActionCamera.Instance.Cam.Transform.Position.X - 1); // most of the way is still before him
 
         var drop = stage.StartRoutine(DropItem.CoDrop(default));

@@ -180,6 +180,7 @@ public class MarketTests
             ProductId = Guid.NewGuid(), Ticker = "RUNE_GOLDENLEAF", Quantity = i, Price = i,
         })];
         ReactiveShopState.SellFungibleAssetProducts.Value = offers;
+        Assert.Equal((Dye.Heather, Dye.Heather), (shop.ReregistrationButton.Dye, shop.CancelRegistrationButton.Dye));
         ActionManager.Instance.CancelProductRegistration(GameWorld.Avatar(1), [offers[1].ToRequest()], chargeAp: false);
         game.Host.Press(shop.CancelRegistrationButton.SceneObject);
         game.Host.Advance(1);
@@ -238,6 +239,7 @@ public class MarketTests
             shop.Show();
             game.Host.Advance(1);
             Assert.Equal(told, shop.View.EmptyText.Text);
+            Assert.Equal((Dye.Asleep, Dye.Asleep), (shop.ReregistrationButton.Dye, shop.CancelRegistrationButton.Dye));
             isAway = false;
         }
     }

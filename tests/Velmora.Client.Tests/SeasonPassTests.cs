@@ -109,6 +109,16 @@ public sealed class SeasonPassTests : IDisposable
         Assert.Equal("+0", Widget.Find<SeasonPassCouragePopup>().Arena.Text);
     }
 
+    [Fact]
+    public void Each_sweep_of_an_event_earns_courage()
+    {
+        Open(level: 1, taken: 1);
+        var dungeon = TableSheets.Instance.EventDungeonSheet.OrderedList![0];
+        var result = Widget.Find<SweepResultPopup>();
+        result.ShowEventDungeon(TableSheets.Instance.EventDungeonStageSheet[dungeon.StageBegin], dungeon.Id, playCount: 4, exp: 0);
+        Assert.Equal(("+60", true), (result.SeasonPassCourageAmount.Text, result.SeasonPassObjs[0].ActiveSelf));
+    }
+
     public void Dispose() => _game.Dispose();
 
     private static IEnumerable<SeasonPassRewardCell> Lit(SeasonPass pass) => pass.SceneObject.GetAllInChildren<SeasonPassRewardCell>();
@@ -141,7 +151,7 @@ public sealed class SeasonPassTests : IDisposable
         }
 
         web.Answer("http://pass/api/season-pass/level", Of(i => new JsonObject { ["level"] = i, ["exp"] = i * 100 }).ToJsonString());
-        web.Answer("http://pass/api/season-pass/exp", "[]");
+        web.Answer("http://pass/api/season-pass/exp", """[{"action_type": "event_dungeon", "exp": 15}]""");
         Tell(level, taken);
     }
 

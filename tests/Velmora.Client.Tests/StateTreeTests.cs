@@ -94,6 +94,41 @@ public sealed class StateTreeTests
     }
 
     [Fact]
+    public void A_stored_block_tells_its_moves_and_why_one_has_failed()
+    {
+        MemoryStore store = new();
+        using TrieStateStore states = new(new MemoryKeyValueStore());
+        GameChain chain = new(store, states);
+        MintAssets mint = new([new(GameWorld.Player(1), Currencies.Crystal * 5, null)], "for Rowan");
+        chain.Do((GameNetwork.Keys[Role.Operator], mint), (GameNetwork.Keys[Role.Guest], new RedeemCode("5ec2e7", default)));
+
+        var told = BlockCommand.Describe(store, StoredChain.Find(store, "-1")!.Value).Split(Environment.NewLine);
+
+        var (poor, guest) = (GameNetwork.Keys[Role.Operator].Address, GameNetwork.Keys[Role.Guest].Address);
+        Assert.Contains(told, line => line.EndsWith($" by {poor} failed: System.InvalidOperationException", StringComparison.Ordinal));
+        Assert.Contains(told, line => line.EndsWith($" by {guest}", StringComparison.Ordinal));
+        Assert.Contains("    0 for Rowan", told);
+        Assert.Contains("  type_id redeem_code3", told);
+        Assert.DoesNotContain(told, line => line.Contains("5ec2e7", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("0", true)]
+    [InlineData("1", false)]
+    [InlineData("abc", false)]
+    [InlineData("nowhere", false)]
+    [InlineData("25c982b90ea7331ed07e0c7e6212a00621ebe7803a36afbab8463b5c966a369d", false)]
+    public void Only_a_block_that_is_there_is_found(string block, bool isThere)
+    {
+        MemoryStore store = new();
+        using TrieStateStore states = new(new MemoryKeyValueStore());
+        GameChain chain = new(store, states);
+
+        Assert.Equal(isThere ? chain.Chain.Genesis.Hash : null, StoredChain.Find(store, block));
+        Assert.Equal(chain.Chain.Genesis.Hash, StoredChain.Find(store, chain.Chain.Genesis.Hash.ToString()));
+    }
+
+    [Fact]
     public void A_kind_that_comes_back_brings_its_children()
     {
         var list = new StateTreeViewItemModel(new List((Integer)1, (Integer)2));

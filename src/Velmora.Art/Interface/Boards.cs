@@ -32,6 +32,14 @@ internal static class Boards
         c.Outline(board, 2.4f);
     }
 
+    /// <summary>Light around the chosen one of several boards.</summary>
+    public static void Halo(SKCanvas c, SKRect r)
+    {
+        using var frame = Shape.Board(r, 24, SeedOf(r));
+        c.Stroke(frame, Hue.Amber, 12, 7);
+        c.Stroke(frame, Hue.Hex("fff0b8"), 11);
+    }
+
     /// <summary>Dark plum wood in a brass rim, with a brass leaf over each corner.</summary>
     public static void Panel(SKCanvas c, SKRect r)
     {

@@ -19,6 +19,7 @@ internal static class InterfacePictures
     public static void Add()
     {
         AnySize("ui/board", new(26, 14, 28, 44), Boards.Plain);
+        AnySize("ui/board/halo", 26, Boards.Halo);
         AnySize("ui/panel", new(26, 14, 28, 44), Boards.Panel);
         AnySize("ui/parchment", new(14, 12, 14, 18), Boards.Parchment);
         AnySize("ui/strip", new(10, 8, 10, 14), Boards.Strip);

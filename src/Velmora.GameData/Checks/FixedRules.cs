@@ -1,6 +1,7 @@
 namespace Velmora.GameData.Checks;
 
 using Velmora.Action;
+using Velmora.TableData;
 
 /// <summary>Ids and values that the rules and the client know by heart.</summary>
 internal static class FixedRules
@@ -97,6 +98,12 @@ internal static class FixedRules
             }
         }
     }
+
+    /// <summary>A chain takes any target, and one that it does not know boosts nothing.</summary>
+    public static IEnumerable<Finding> BoostTargets(TableSet tables) =>
+        from line in tables["BoostScheduleSheet"].Lines()
+        where !BoostScheduleSheet.Targets.Applied.Contains(line.Cells[1])
+        select tables["BoostScheduleSheet"].At(line.Row, "target", $"nothing is boosted by {line.Cells[1]}");
 
     public static IEnumerable<Finding> PlainAttack(TableSet tables)
     {

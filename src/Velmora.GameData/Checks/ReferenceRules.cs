@@ -20,7 +20,7 @@ public static class ReferenceTargets
 /// <summary>Cells that name rows elsewhere, and ids that must not meet.</summary>
 internal static class ReferenceRules
 {
-    private static readonly string[] QuestTables =
+    public static readonly string[] QuestTables =
     [
         "WorldQuestSheet", "CollectQuestSheet", "CombinationQuestSheet", "TradeQuestSheet", "MonsterQuestSheet",
         "ItemEnhancementQuestSheet", "GeneralQuestSheet", "ItemGradeQuestSheet", "ItemTypeCollectQuestSheet", "GoldQuestSheet",

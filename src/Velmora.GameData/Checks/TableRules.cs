@@ -24,6 +24,7 @@ public static class TableRules
         new("the first of its kind is the one that rules take", FixedRules.FirstOfKind),
         new("the game configuration is complete", FixedRules.Configuration),
         new("settings that the code knows too are the same there", FixedRules.KnownSettings),
+        new("boosts have a target", FixedRules.BoostTargets),
         new("the plain attack is always ready", FixedRules.PlainAttack),
         new("levels have no gap", FixedRules.Levels),
         new("a new character can craft recipe 1", FixedRules.StartingMaterials),

@@ -2,7 +2,10 @@ namespace Velmora.GameData.Generation;
 
 using Velmora.GameData.Design;
 
-/// <summary>Collections of monster parts, of equipment lines and of costumes.</summary>
+/// <summary>
+/// Collections of monster parts, of equipment lines and of costumes, numbered through. Heroes keep them by their numbers, so new ones
+/// come last.
+/// </summary>
 internal static class CollectionTables
 {
     private static readonly string[] Stats = ["ATK", "HP", "DEF", "HIT", "SPD"];

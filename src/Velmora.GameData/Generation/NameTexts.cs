@@ -20,12 +20,14 @@ public static class NameTexts
     /// <param name="before">The texts so far. Their translations stay for as long as the English does.</param>
     public static string Write(DesignFiles design, TableSet tables, string before)
     {
-        var known = QuotedCsv.Read(before).ToDictionary(row => (row[0], row[1]));
+        // A monster that was copied with its id has left two lines, of which only one may be translated.
+        var known = QuotedCsv.Read(before).GroupBy(row => (row[0], row[1]))
+            .ToDictionary(twins => twins.Key, twins => twins.MaxBy(row => row.Count(cell => cell.Length > 0))!);
         StringBuilder text = new(QuotedCsv.Line(Columns));
         foreach (var line in Lines(design, tables))
         {
-            text.Append(QuotedCsv.Line(
-                known.GetValueOrDefault(line) ?? [line.Key, line.English, .. Enumerable.Repeat(string.Empty, Columns.Count - 2)]));
+            var row = known.GetValueOrDefault(line) ?? [line.Key, line.English];
+            text.Append(QuotedCsv.Line([.. row, .. Enumerable.Repeat(string.Empty, Math.Max(0, Columns.Count - row.Length))]));
         }
 
         return text.ToString();

@@ -2,7 +2,10 @@ namespace Velmora.GameData.Generation;
 
 using Velmora.GameData.Design;
 
-/// <summary>The eleven kinds of quests, numbered through. A reward number names a line of the reward table.</summary>
+/// <summary>
+/// The eleven kinds of quests, numbered through. Heroes keep them by their numbers, so new ones come last of all, whatever their kind.
+/// A reward number names a line of the reward table.
+/// </summary>
 internal static class QuestTables
 {
     private const int FewHourglasses = 1, ManyHourglasses = 2, Potion = 3, SilverDust = 4, GoldenDust = 5, FoodMaterial = 6, Milestone = 8;

@@ -1,7 +1,6 @@
 namespace Velmora.Tools.States;
 
 using System.CommandLine;
-using System.Globalization;
 using System.Reflection;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
@@ -35,8 +34,7 @@ internal static class StateCommand
                 $"The account that holds it: Avatar, Inventory … or an address. \"{Sample}\" makes one up, \"{Balance}\" tells money.",
         };
         Argument<string> place = new("place") { Description = "Its address in the account; for a sample its kind, such as Armor." };
-        Option<string> data =
-            new("--data") { Description = "The network's folder.", DefaultValueFactory = _ => new LocalNetOptions().Data };
+        var data = DataOption();
         Option<string> block = new("--block")
         {
             Description = "Show it as it was before this block, by number or hash; -1 is the newest.", DefaultValueFactory = _ => "-1",
@@ -57,13 +55,13 @@ internal static class StateCommand
             var folder = result.GetValue(data)!;
             if (accountText == Balance)
             {
-                return Tell(
-                    await Read(folder, proxy => ReadBalance(proxy, result.GetValue(block)!, placeText, result.GetValue(currency))));
+                return Tell(await Read(
+                    folder, result.GetValue(block)!, (_, proxy, at) => ReadBalance(proxy, at, placeText, result.GetValue(currency))));
             }
 
             var (accountAddress, address, value) = accountText == Sample
                 ? (null, null, MakeUp(placeText))
-                : await Read(folder, proxy => ReadState(proxy, result.GetValue(block)!, accountText, placeText));
+                : await Read(folder, result.GetValue(block)!, (_, proxy, at) => proxy.GetStateAsync(at, accountText, placeText));
             if (value is null or Null)
             {
                 return Refuse($"Nothing stands at {accountText} {placeText}.");
@@ -89,6 +87,9 @@ internal static class StateCommand
         return command;
     }
 
+    internal static Option<string> DataOption() =>
+        new("--data") { Description = "The network's folder.", DefaultValueFactory = _ => new LocalNetOptions().Data };
+
     internal static void Write(StateTreeViewItemModel node, TextWriter output, int depth = 0)
     {
         output.WriteLine(
@@ -97,6 +98,39 @@ internal static class StateCommand
         foreach (var child in node.Children)
         {
             Write(child, output, depth + 1);
+        }
+    }
+
+    internal static int Refuse(string reason)
+    {
+        Console.Error.WriteLine(reason);
+        return 1;
+    }
+
+    /// <summary>Nothing when there is no chain, no such block, or nothing left of what is asked for.</summary>
+    internal static async Task<T?> Read<T>(string folder, string block, Func<IStore, StateProxy, BlockHash, Task<T>> read)
+    {
+        var path = Path.Combine(folder, "chain");
+        if (!Directory.Exists(path))
+        {
+            return default; // to open a store would make one
+        }
+
+        for (var left = Tries - 1; ; left--)
+        {
+            try
+            {
+                return await ReadOnce(path, block, read);
+            }
+            catch (RocksDbException) when (left > 0)
+            {
+                // its files have changed, and are looked for anew
+            }
+            catch (ArgumentException e)
+            {
+                Console.Error.WriteLine(e.Message); // no money is called so, or the states of an old block are gone
+                return default;
+            }
         }
     }
 
@@ -118,45 +152,18 @@ internal static class StateCommand
         }
     }
 
-    private static int Refuse(string reason)
-    {
-        Console.Error.WriteLine(reason);
-        return 1;
-    }
-
     private static int Tell(FungibleAssetValue? balance)
     {
         if (balance is null)
         {
-            return Refuse("There is no such address, or no chain.");
+            return Refuse("There is no such address, block or money, or no chain.");
         }
 
         Console.WriteLine(balance);
         return 0;
     }
 
-    private static async Task<T?> Read<T>(string folder, Func<StateProxy, Task<T>> read)
-    {
-        var path = Path.Combine(folder, "chain");
-        if (!Directory.Exists(path))
-        {
-            return default; // to open a store would make one
-        }
-
-        for (var left = Tries - 1; ; left--)
-        {
-            try
-            {
-                return await ReadOnce(path, read);
-            }
-            catch (RocksDbException) when (left > 0)
-            {
-                // its files have changed, and are looked for anew
-            }
-        }
-    }
-
-    private static async Task<T> ReadOnce<T>(string path, Func<StateProxy, Task<T>> read)
+    private static async Task<T?> ReadOnce<T>(string path, string block, Func<IStore, StateProxy, BlockHash, Task<T>> read)
     {
         using var store = new RocksDBStore(path, type: RocksDBInstanceType.ReadOnly);
         using var states = new TrieStateStore(new RocksDBKeyValueStore(Path.Combine(path, "states"), RocksDBInstanceType.ReadOnly));
@@ -168,16 +175,10 @@ internal static class StateCommand
             proxy.RegisterAlias(field.Name, (Address)field.GetValue(null)!);
         }
 
-        return await read(proxy);
+        return StoredChain.Find(store, block) is { } at ? await read(store, proxy, at) : default;
     }
 
-    private static Task<(Address? AccountAddress, Address? Address, IValue? Value)> ReadState(
-        StateProxy proxy, string block, string account, string place) =>
-        long.TryParse(block, CultureInfo.InvariantCulture, out var index)
-            ? proxy.GetStateAsync(index, account, place)
-            : proxy.GetStateAsync(BlockHash.FromString(block), account, place);
-
-    private static async Task<FungibleAssetValue?> ReadBalance(StateProxy proxy, string block, string place, string? ticker)
+    private static async Task<FungibleAssetValue?> ReadBalance(StateProxy proxy, BlockHash block, string place, string? ticker)
     {
         if (proxy.GetAddress(place) is not { } address)
         {
@@ -187,9 +188,7 @@ internal static class StateCommand
         var stored = (await proxy.GetStateAsync(ReservedAddresses.LegacyAccount, Addresses.GoldCurrency)).Value;
         var gold = new GoldCurrencyState((Dictionary)stored!).Currency;
         var currency = ticker is null || ticker == gold.Ticker ? gold : Currencies.GetCurrencyByTicker(ticker);
-        return long.TryParse(block, CultureInfo.InvariantCulture, out var index)
-            ? (await proxy.GetBalanceAsync(index, address, currency)).Balance
-            : (await proxy.GetBalanceAsync(BlockHash.FromString(block), address, currency)).Balance;
+        return (await proxy.GetBalanceAsync(block, address, currency)).Balance;
     }
 
     private static IValue? MakeUp(string kind) =>

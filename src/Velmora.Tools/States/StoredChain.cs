@@ -1,5 +1,6 @@
 namespace Velmora.Tools.States;
 
+using System.Globalization;
 using System.Reflection;
 using Libzarn.Action.State;
 using Libzarn.Blockchain;
@@ -26,17 +27,37 @@ public class StoredChain : DispatchProxy
         return agent;
     }
 
+    /// <param name="store">Where the block is looked for.</param>
+    /// <param name="block">Its number or hash; -1 is the newest.</param>
+    public static BlockHash? Find(IStore store, string block)
+    {
+        if (long.TryParse(block, CultureInfo.InvariantCulture, out var index))
+        {
+            return HashOf(store, index);
+        }
+
+        try
+        {
+            var hash = BlockHash.FromString(block);
+            return store.ContainsBlock(hash) ? hash : null;
+        }
+        catch (Exception e) when (e is ArgumentException or FormatException)
+        {
+            return null;
+        }
+    }
+
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args) => (targetMethod!.Name, args) switch
     {
-        (nameof(IAgent.GetStateAsync), [Address account, Address place]) => Task.FromResult(Read(HashOf(Newest), account, place)),
+        (nameof(IAgent.GetStateAsync), [Address account, Address place]) => Task.FromResult(Read(HashOf(_store, Newest), account, place)),
         (nameof(IAgent.GetStateAsync), [long block, Address account, Address place]) =>
-            Task.FromResult(Read(HashOf(block), account, place)),
+            Task.FromResult(Read(HashOf(_store, block), account, place)),
         (nameof(IAgent.GetStateAsync), [BlockHash block, Address account, Address place]) => Task.FromResult(Read(block, account, place)),
-        (nameof(IAgent.GetBalance), [Address owner, Currency currency]) => Read(HashOf(Newest), owner, currency),
+        (nameof(IAgent.GetBalance), [Address owner, Currency currency]) => Read(HashOf(_store, Newest), owner, currency),
         (nameof(IAgent.GetBalanceAsync), [Address owner, Currency currency]) =>
-            Task.FromResult(Read(HashOf(Newest), owner, currency)),
+            Task.FromResult(Read(HashOf(_store, Newest), owner, currency)),
         (nameof(IAgent.GetBalanceAsync), [long block, Address owner, Currency currency]) =>
-            Task.FromResult(Read(HashOf(block), owner, currency)),
+            Task.FromResult(Read(HashOf(_store, block), owner, currency)),
         (nameof(IAgent.GetBalanceAsync), [BlockHash block, Address owner, Currency currency]) =>
             Task.FromResult(Read(block, owner, currency)),
         _ => throw new NotSupportedException($"Nobody can ask a stored chain for {targetMethod.Name}."),
@@ -45,18 +66,18 @@ public class StoredChain : DispatchProxy
     /// <summary>
     /// The newest block is the newest that can be read: while a network runs, its heights may be read later than its blocks.
     /// </summary>
-    private BlockHash? HashOf(long block)
+    private static BlockHash? HashOf(IStore store, long block)
     {
-        if (_store.GetCanonicalChainId() is not { } chain)
+        if (store.GetCanonicalChainId() is not { } chain)
         {
             return null;
         }
 
-        var hash = _store.IndexBlockHash(chain, block);
-        while (block < 0 && hash is { } newest && !_store.ContainsBlock(newest))
+        var hash = store.IndexBlockHash(chain, block);
+        while (block < 0 && hash is { } newest && !store.ContainsBlock(newest))
         {
             block--;
-            hash = _store.IndexBlockHash(chain, block);
+            hash = store.IndexBlockHash(chain, block);
         }
 
         return hash;

@@ -29,6 +29,7 @@ public class TableRulesTests
         ["the first of its kind is the one that rules take"] = ("MaterialItemSheet", 0, "ItemSubType", "ApStone"),
         ["the game configuration is complete"] = ("GameConfigSheet", 4, "Value", "0"),
         ["settings that the code knows too are the same there"] = ("GameConfigSheet", 1, "Value", "150"),
+        ["boosts have a target"] = ("BoostScheduleSheet", 0, "target", "ENHANCEMENT_HAMMR_EXP"),
         ["the plain attack is always ready"] = ("SkillSheet", 0, "Cooldown", "1"),
         ["levels have no gap"] = ("CharacterLevelSheet", 500, "Exp", "7"),
         ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 3, "Count", "2"),
@@ -94,6 +95,34 @@ public class TableRulesTests
         Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
     }
 
+    /// <summary>Heroes keep the id, and would have another quest or collection by it.</summary>
+    [Theory]
+    [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,10,5,201006", true)]
+    [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,12,4,201007", false)]
+    [InlineData("GoldQuestSheet", "572,1000,2,Sell", "573,1000,2,Sell", true)]
+    [InlineData("CollectionSheet", "2,306021,200", "2,306031,200", true)]
+    [InlineData("CollectionSheet", "2,306021,200", "2,306021,100", false)]
+    public void An_id_that_heroes_keep_never_changes_its_meaning(string table, string row, string before, bool isRefused)
+    {
+        using var copy = CopyOfData();
+        var file = copy[$"tables/{table}.csv"];
+        var text = File.ReadAllText(file);
+        Assert.Contains(row, text, StringComparison.Ordinal);
+        File.WriteAllText(file, text.Replace(row, before, StringComparison.Ordinal));
+        Assert.Equal(isRefused, Record.Exception(() => GeneratedFiles.Make(new(copy.Path))) is FormatException);
+    }
+
+    [Fact]
+    public void Names_that_stand_twice_keep_their_translations()
+    {
+        using var copy = CopyOfData();
+        var names = copy["text/names.csv"];
+        var text = File.ReadAllText(names);
+        var end = text.IndexOf('\n', StringComparison.Ordinal) + 1;
+        File.WriteAllText(names, text.Insert(end, "CHARACTER_NAME_201000,Mossling,,,,,,,,,,,\n"));
+        Assert.Equal(text, GeneratedFiles.Make(new(copy.Path)).Single(made => Path.GetFileName(made.Key) == "names.csv").Value);
+    }
+
     /// <summary>The game finds its texts and its music by a key that stays.</summary>
     [Fact]
     public void A_land_that_is_called_otherwise_changes_its_name_alone()
@@ -104,6 +133,14 @@ public class TableRulesTests
         var (file, text) = Assert.Single(GeneratedFiles.Make(new(copy.Path)), made => File.ReadAllText(made.Key) != made.Value);
         Assert.Equal("names.csv", Path.GetFileName(file));
         Assert.Contains("\nWORLD_NAME_ALFHEIM,Elfwood,", text, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Names_that_are_known_get_an_empty_cell_for_each_new_language()
+    {
+        var names = QuotedCsv.Read(NameTexts.Write(Design, Shipped, "WORLD_NAME_ALFHEIM,Alfheim,Known\n"));
+        Assert.Contains(names, row => row[2] == "Known");
+        Assert.All(names, row => Assert.Equal(NameTexts.Columns.Count, row.Length));
     }
 
     [Theory]

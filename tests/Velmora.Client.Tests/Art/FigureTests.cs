@@ -30,7 +30,8 @@ public class FigureTests
     public void Creatures_can_be_fought_and_nothing_that_they_show_is_missing()
     {
         using var host = TestHost.Start();
-        Assert.NotEmpty(Assets.Label("Character"));
+        var monsters = Tables.Get<CharacterSheet>().Keys.Where(id => id != GameConfig.DefaultAvatarCharacterId);
+        Assert.Empty(monsters.Select(id => $"{id}").Except(Assets.Label("Character")));
         foreach (var name in Assets.Label("Character"))
         {
             var data = Assets.Load<PuppetData>(name)!;

@@ -39,16 +39,21 @@ public class AdventureBossSimulator : Simulator, IStageSimulator
             tables.Get<AdventureBossFloorWaveSheet>()[floorRow.Id], monster => CreateEnemies(monster, floorRow.EnemyInitialStatModifiers)));
     }
 
-    /// <summary>Holds a log for floors that are swept; it has nothing to fight.</summary>
+    /// <summary>Holds the hero and a log for floors that are swept; it has nothing to fight.</summary>
     public AdventureBossSimulator(
         int bossId,
         int floorId,
         IRandom random,
-        AvatarState avatarState,
-        SimulatorSheets simulatorSheets,
+        Challenger challenger,
+        ITables tables,
         bool logEvent = false,
         long shatterStrikeMaxDamage = 400000)
-        : base(random, avatarState, [], simulatorSheets, logEvent, shatterStrikeMaxDamage) => (BossId, FloorId) = (bossId, floorId);
+        : base(random, challenger.Avatar, [], tables.GetSimulatorSheetsV1(), logEvent, shatterStrikeMaxDamage)
+    {
+        Prepare(challenger, tables);
+        BossId = bossId;
+        FloorId = floorId;
+    }
 
     public CollectionMap ItemMap { get; } = [];
 

@@ -141,8 +141,7 @@ internal static class AdventureBossRenders
         {
             var floors = fights.Sweep(boss, before.Floor).ToArray();
             return (floors, new AdventureBossSimulator(
-                boss, floors[^1].Row.Id, new Libzarn.Action.Random(evaluation.RandomSeed), hero.Avatar,
-                TableSheets.Instance.GetSimulatorSheets()));
+                boss, floors[^1].Row.Id, new Libzarn.Action.Random(evaluation.RandomSeed), hero, TableSheets.Instance));
         });
         await ShowAsync(evaluation, walk, floors, new(floors, before, floors.Length));
     }

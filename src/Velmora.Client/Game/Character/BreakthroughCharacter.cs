@@ -12,6 +12,11 @@ public sealed class BreakthroughCharacter : Character
 {
     private const float Gap = 1.6f, FirstGap = 9.5f;
 
+    private bool _isThrown;
+
+    /// <summary>In the air it would turn with the figure.</summary>
+    protected override bool HasShadow => !_isThrown;
+
     /// <summary>The hero runs down all of these foes.</summary>
     public static Co CoSweep(Player hero, IEnumerable<int> characterIds, Transform stage)
     {
@@ -48,6 +53,8 @@ public sealed class BreakthroughCharacter : Character
         AudioController.Instance.PlaySfx(SfxCode.AdventureBossMonCollision);
         VFXController.CreateAndChaseCam("AdventureBossSweepAttackVFX", Transform.Position + new Vector3(-0.2f, 0.8f, 0));
         Play(CharacterAnimation.Type.Die);
+        _isThrown = true;
+        SetSeen(true);
         Transform.Move(Transform.Position + new Vector3(16, 6, 0), 2.4f).Ease(Ease.OutExpo);
         Transform.Rotate(720, 2.2f).Ease(Ease.OutExpo);
         SceneObject.Destroy(1.2f);

@@ -496,8 +496,12 @@ public sealed partial class BattleResultPopup : PopupWidget
 
             if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.FewestWins })
             {
-                _countdown?.Stop();
-                BottomText.Text = string.Empty;
+                if (_countdown is { IsEnded: false })
+                {
+                    _countdown.Stop();
+                    BottomText.Text = string.Empty;
+                }
+
                 StagePreparation.AskWhetherToLose(() => Run(isNext, buyTicketIfNeeded));
             }
             else

@@ -32,7 +32,7 @@ public sealed partial class SweepResultPopup
         return new SweepResultPopup
         {
             Background = land,
-            Character = stand.With(new HeroStand()),
+            Character = stand.With(new HeroStand { Tallest = 2.4f }),
             StageText = stage,
             AttackCountBar = road,
             AttackCountText = count,

@@ -77,7 +77,7 @@ public sealed partial class SweepResultPopup : PopupWidget
         _rounds = playCount;
         var dungeon = TableSheets.Instance.EventDungeonSheet[eventDungeonId];
         StageText.Text = $"{dungeon.GetLocalizedName()} {eventDungeonStageRow.GetStageNumber()}";
-        Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, 0);
+        Courage.Show(SeasonPassObjs, SeasonPassCourageAmount, ActionType.event_dungeon, playCount);
         Begin(eventDungeonStageRow, eventDungeonStageRow.Background, exp, ignoreShowAnimation);
     }
 

@@ -206,11 +206,20 @@ public sealed partial class ArenaBoard : Widget
             : L10nManager.Localize("UI_ARENA_ROUND_TEXT", rounds.ToList().IndexOf(round) + 1, rounds.Count);
     }
 
-    /// <summary>Opens the preparation for a duel; a player without action points or tickets is shown first how to get them.</summary>
+    /// <summary>
+    /// Opens the preparation for a duel; a player without action points or tickets is shown first how to get them. While new opponents are
+    /// looked for, the service takes no duel against the old ones.
+    /// </summary>
     private void Choose(AvailableOpponentResponse opponent)
     {
         if (BattleRenderer.Instance.IsOnBattle.Value)
         {
+            return;
+        }
+
+        if (LoadingObj.ActiveSelf)
+        {
+            OneLineSystem.Tell("UI_ARENA_SEARCHING");
             return;
         }
 

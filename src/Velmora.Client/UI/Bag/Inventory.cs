@@ -191,6 +191,8 @@ public sealed partial class Inventory : Component
         _following = ReactiveAvatarState.Inventory.Skip(1).Select(Record? (inventory) => inventory) // the first value is the present bag
             .Merge(Game.Instance.Agent.BlockIndexSubject.OnMain()
                 .Where(block => block >= _nextReady)
+                .AsUnitObservable()
+                .Merge(Event.OnUpdateRuneState)
                 .Select(_ => States.Instance.CurrentAvatarState?.Inventory))
             .Where(_ => SceneObject.ActiveInTree).Subscribe(SetInventory);
         Tabs[InventoryTabType.Equipment].SetSilently(true); // the mill can put nothing else in order

@@ -51,7 +51,7 @@ public sealed partial class Synthesis
         var guide = hint.Middle(At.Bottom(86, 300, 40), "Hint");
         guide.Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false })
             .Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
-        hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
+        var nothing = hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
         var back = board.TextButton(At.Along(98, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
         var number = board.Label(At.Across(24, 28, 20, 20), Look.Heading.At(19).To(Align.MiddleCenter));
@@ -72,6 +72,7 @@ public sealed partial class Synthesis
             PossibleSynthesisTextObj = chance.SceneObject,
             ImpossibleSynthesisTextObj = hint.SceneObject,
             Hint = guide.SceneObject,
+            KindImage = nothing.Whole.GetInChildren<Image>()!,
             NumberSynthesisText = number,
             SuccessRateText = plate,
         });

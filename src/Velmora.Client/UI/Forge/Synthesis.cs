@@ -50,6 +50,7 @@ public sealed partial class Synthesis : Widget
     internal void ShowKind(ItemSubType kind)
     {
         _currentItemSubType = kind;
+        SynthesisModule.KindImage.Sprite = Assets.Load<Sprite>(Kinds.Single(known => known.Type == kind).Icon);
         SynthesisScroll.CellContainer.AnchoredPosition = default;
         UpdateGradeItems();
     }

@@ -46,6 +46,9 @@ public sealed class SynthesisModule : Component
     /// <summary>Says where to choose.</summary>
     public required SceneObject Hint { get; init; }
 
+    /// <summary>Stands where the chosen things will lie, and shows their kind.</summary>
+    public required Image KindImage { get; init; }
+
     public required Label NumberSynthesisText { get; init; }
 
     public required Label SuccessRateText { get; init; }

@@ -117,7 +117,7 @@ public sealed partial class AvatarInformation : Component
     {
         if (SceneObject.ActiveInTree)
         {
-            UpdateInventory(_battleType, _compareCp);
+            UpdateView();
         }
     }).AddTo(this);
 

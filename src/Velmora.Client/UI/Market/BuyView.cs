@@ -60,7 +60,7 @@ public sealed class BuyView : ShopView
     protected override IEnumerable<ProductResponseModel> Offers =>
         [.. ReactiveShopState.BuyItemProducts.Value, .. ReactiveShopState.BuyFungibleAssetProducts.Value];
 
-    protected override Observable<Unit> OffersChanged =>
+    public override Observable<Unit> OffersChanged =>
         ReactiveShopState.BuyItemProducts.AsUnitObservable().Merge(ReactiveShopState.BuyFungibleAssetProducts.AsUnitObservable());
 
     protected override bool IsWaiting => _loadingCount > 0;

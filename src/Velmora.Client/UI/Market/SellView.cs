@@ -21,7 +21,7 @@ public sealed class SellView : ShopView
     protected override IEnumerable<ProductResponseModel> Offers =>
         [.. ReactiveShopState.SellItemProducts.Value, .. ReactiveShopState.SellFungibleAssetProducts.Value];
 
-    protected override Observable<Unit> OffersChanged => Observable.Merge(
+    public override Observable<Unit> OffersChanged => Observable.Merge(
         ReactiveShopState.SellItemProducts.AsUnitObservable(), ReactiveShopState.SellFungibleAssetProducts.AsUnitObservable(),
         LoadingHelper.Offers.CountChanged.AsUnitObservable());
 

@@ -86,6 +86,13 @@ public sealed partial class ShopSell : Widget
             }));
     }
 
+    protected override void OnActivated()
+    {
+        base.OnActivated();
+        OwnWhileActive(View.OffersChanged.Subscribe(
+            _ => ReregistrationButton.Dye = CancelRegistrationButton.Dye = Offers.Count > 0 ? Dye.Heather : Dye.Asleep));
+    }
+
     protected override void OnDeactivated()
     {
         base.OnDeactivated();

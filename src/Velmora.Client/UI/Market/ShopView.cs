@@ -41,7 +41,8 @@ public abstract class ShopView : Component
     /// <summary>All that could be shown, in the order of the market.</summary>
     protected abstract IEnumerable<ProductResponseModel> Offers { get; }
 
-    protected abstract Observable<Unit> OffersChanged { get; }
+    /// <summary>Tells whenever other things are offered.</summary>
+    public abstract Observable<Unit> OffersChanged { get; }
 
     protected virtual bool IsWaiting => false;
 

@@ -13,10 +13,10 @@ public sealed partial class PetEnhancementPopup
 
         // What is not seen leaves no gap.
         var sheet = box.Column(At.DownRight(32, 352, 32, 26), 13, Align.MiddleCenter);
-        var levels = sheet.Add("Levels", At.Size(340, 44));
-        var now = levels.Label(At.Left(30, 112, 40), Look.Value.At(25).To(Align.MiddleRight));
-        var next = levels.Label(At.Right(28, 112, 44), Look.Heal.At(34).To(Align.MiddleLeft));
-        levels.Image(At.Center(26, 26), "icon/next");
+        var levels = sheet.Row(At.Size(340, 44), 18);
+        var now = levels.Snug(Look.Value.At(25), 40);
+        levels.Image(At.Size(26, 26), "icon/next");
+        var next = levels.Snug(Look.Heal.At(34), 44);
         var words = sheet.Parchment(At.Size(352, 126)).Label(At.Fill(20, 10, 20, 12), Look.Paper.At(17));
         var choice = sheet.Add("Choice", At.Size(352, 62));
         var steps = choice.Steps(At.Along(0, 44));

@@ -8,8 +8,7 @@ public static class PetViews
     public static PetSlotView PetSlot(this Box box, At at)
     {
         var root = box.Add("PetSlot", at, 172, 226);
-        var chosen = root.Add(
-            "Chosen", At.Fill(-6), new Image { Sprite = Assets.Load<Sprite>("ui/pane"), Colour = 0xffc860, TakesHits = false });
+        var chosen = root.Add("Chosen", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/board/halo"), TakesHits = false });
         var view = root.Window(At.Fill(), "place/den");
         var info = view.Add("Info", At.Fill());
         var pet = info.Companion(At.Bottom(80, 0, 0), 0.72f);
