@@ -304,6 +304,23 @@ public class AvatarInformationTests
     }
 
     [Fact]
+    public void Runes_serve_in_the_tower_until_the_player_chooses_some_there()
+    {
+        using var game = new TestGame();
+        Arm(game, 100);
+        const int Rune = 10001, OtherRune = 10002;
+        var runes = States.Instance.CurrentRuneSlotStates;
+        var (usual, there) = (runes[BattleType.Adventure].GetRuneSlot()[0], runes[BattleType.InfiniteTower].GetRuneSlot()[0]);
+        usual.Equip(Rune);
+        States.Instance.DressFor(BattleType.InfiniteTower);
+        Assert.Equal(Rune, there.RuneId);
+        KeptOutfit.ChooseRunesForTower(States.Instance.CurrentAvatarState!.Address);
+        usual.Equip(OtherRune);
+        States.Instance.DressFor(BattleType.InfiniteTower);
+        Assert.Equal(Rune, there.RuneId);
+    }
+
+    [Fact]
     public void A_place_for_a_rune_is_paid_for_once()
     {
         using var game = new TestGame();

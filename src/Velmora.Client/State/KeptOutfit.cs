@@ -14,7 +14,8 @@ using Velmora.Model.State;
 /// </summary>
 internal static class KeptOutfit
 {
-    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE", Chosen = "WORN_CHOSEN";
+    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE";
+    private const string Chosen = "WORN_CHOSEN", ChosenRunes = "WORN_CHOSEN_RUNES";
 
     /// <summary>What the chain has said last, by the key under which the player's own choice is kept.</summary>
     private static readonly RunLocal<ConcurrentDictionary<string, string>> Told = new(() => new());
@@ -90,6 +91,11 @@ internal static class KeptOutfit
         .. Preferences.GetText(KeyOf(Chosen, hero, BattleType.InfiniteTower)).Split(' ', StringSplitOptions.RemoveEmptyEntries)
             .Select(Enum.Parse<ItemSubType>),
     ];
+
+    /// <summary>Remembers that the player has chosen runes for the tower.</summary>
+    public static void ChooseRunesForTower(Address hero) => Preferences.Set(KeyOf(ChosenRunes, hero, BattleType.InfiniteTower), 1);
+
+    public static bool HasRunesForTower(Address hero) => Preferences.GetInt(KeyOf(ChosenRunes, hero, BattleType.InfiniteTower)) != 0;
 
     private static string TextOf(ItemSlotState worn) => string.Join(' ', worn.Costumes.Concat(worn.Equipments));
 

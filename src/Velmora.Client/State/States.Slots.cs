@@ -88,6 +88,7 @@ public sealed partial class States
         if (battleType == BattleType.InfiniteTower)
         {
             worn.UpdateCostumes([.. DressForTower(outfit => outfit.Costumes).Select(item => item.ItemId)]);
+            TakeRunesToTower();
         }
         else if (worn.Equipments.Count + worn.Costumes.Count == 0)
         {
@@ -205,6 +206,26 @@ public sealed partial class States
                 avatar))
                 .ToArray(),
             runeStates.Values);
+    }
+
+    /// <summary>The runes for adventures serve in the tower, too, until the player chooses some there.</summary>
+    private void TakeRunesToTower()
+    {
+        var usual = CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot();
+        if (KeptOutfit.HasRunesForTower(CurrentAvatarState!.Address) || usual.All(slot => slot.RuneId is null))
+        {
+            return;
+        }
+
+        foreach (var (mine, there) in usual.Zip(CurrentRuneSlotStates[BattleType.InfiniteTower].GetRuneSlot())
+            .Where(pair => !pair.Second.IsLock))
+        {
+            there.Unequip();
+            if (mine.RuneId is { } id)
+            {
+                there.Equip(id);
+            }
+        }
     }
 
     private IEnumerable<T> DressForTower<T>(Func<(List<Equipment> Equipments, List<Costume> Costumes), IEnumerable<T>> part)

@@ -61,6 +61,10 @@ public sealed partial class AvatarInformation
         {
             KeptOutfit.ChooseForTower(hero, inventoryItem.ItemBase.ItemSubType);
         }
+        else if (IsTower && inventoryItem.RuneState is not null)
+        {
+            KeptOutfit.ChooseRunesForTower(hero);
+        }
 
         UpdateStat();
         ShowCpScreen();
