@@ -141,6 +141,22 @@ public class SavingsTests
     }
 
     [Fact]
+    public void The_list_of_levels_names_all_that_a_level_brings()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        Assert.Null(game.Run(new Stake(600, GameWorld.Avatar(1))));
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        var own = savings.LevelViews.Single(level => level.IsOwn);
+        Assert.Equal(savings.InterestBenefitsViews.Count(IsSeen), own.Rewards.Cells.Count(IsSeen));
+
+        static bool IsSeen(ItemCell cell) => cell.SceneObject.ActiveSelf;
+    }
+
+    [Fact]
     public void The_field_reads_the_sum_that_it_shows_in_every_language()
     {
         using var game = new TestGame();

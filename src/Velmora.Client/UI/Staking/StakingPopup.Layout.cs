@@ -36,7 +36,7 @@ public sealed partial class StakingPopup
         var take = share.TextButton(At.Right(12, 100, 46), "UI_TAKE", Dye.Heather);
         var levels = later.Scroll(At.Fill(), out var list, 6);
         var story = board.Parchment(At.Fill(14, 26, 14, 14));
-        story.Text(At.Across(362, 40, 30, 30), Look.Paper.At(18), "UI_STAKING_DESCRIPTION");
+        story.Text(At.Across(360, 56, 30, 30), Look.Paper.At(18), "UI_STAKING_DESCRIPTION");
         board.Banner("UI_MENU_STAKING", width: 230);
         return new StakingPopup
         {
@@ -62,7 +62,7 @@ public sealed partial class StakingPopup
             StakingLevelImage = story.Framed(At.TopLeft(32, 32, 360, 322), "vista/savings/growth"),
             StakingRewardImage = story.Framed(At.TopRight(32, 32, 360, 322), "vista/savings/harvest"),
             InformationBg = story.With(new Button()),
-            UnderstoodButton = story.TextButton(At.Bottom(26, 210, 56), "UI_OK"),
+            UnderstoodButton = story.TextButton(At.Bottom(18, 210, 56), "UI_OK"),
             CurrentBenefitsTab = now.SceneObject,
             LevelBenefitsTab = later.SceneObject,
             CurrentBenefitsTabButton = tabs[0],
@@ -99,15 +99,15 @@ public sealed partial class StakingPopup
     private static IReadOnlyList<StakingLevel> Steps(Box list) =>
         [.. Enumerable.Range(1, Levels).Select(level =>
         {
-            var line = list.Surface(At.Size(null, 66), "ui/strip");
+            var line = list.Surface(At.Size(null, 88), "ui/strip");
             var own = line.Add("Own", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/strip/chosen"), TakesHits = false });
             line.Image(At.Left(9, 50, 50), $"vista/savings/{level}");
             return line.With(new StakingLevel
             {
                 Highlight = own.SceneObject,
-                Name = line.Label(At.Fill(70, 8, 230, 32), Look.Heading.At(17)),
-                Required = line.Label(At.Fill(70, 34, 230, 10), Look.Quiet),
-                Rewards = line.Rewards(At.Right(12, 220, 48), 48, 6, Align.MiddleRight),
+                Name = line.Label(At.TopLeft(70, 8, 140, 24), Look.Heading.At(17)),
+                Required = line.Label(At.TopRight(14, 8, 200, 24), Look.Quiet.To(Align.MiddleRight)),
+                Rewards = line.Rewards(At.BottomLeft(70, 8, 332, 44), 44, 4, Align.MiddleLeft),
             });
         })];
 }

@@ -23,7 +23,7 @@ using Velmora.ViewData;
 /// <summary>The window for savings: their sum, what they bring, and what each level of them gives.</summary>
 public sealed partial class StakingPopup : PopupWidget
 {
-    private const int Least = 50, LeastEarned = 100, RewardsOfLevel = 4;
+    private const int Least = 50, LeastEarned = 100;
 
     /// <summary>The bonus in the arena at each level, in percent, unless newer values are published.</summary>
     private static readonly int[] ArenaBonus = [0, 0, 100, 200, 200, 200, 200, 200, 200];
@@ -278,8 +278,8 @@ public sealed partial class StakingPopup : PopupWidget
             view.IsOwn = own == row.Level;
             view.Name.Text = Numbers.Level(row.Level);
             view.Required.Text = L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold));
-            StakeYield[] rewards = [.. StakeYield.Of(row.Level, row.RequiredGold).Take(RewardsOfLevel)];
-            foreach (var (cell, reward) in view.Rewards.Take(rewards.Length).Zip(rewards))
+            var rewards = StakeYield.Of(row.Level, row.RequiredGold);
+            foreach (var (cell, reward) in view.Rewards.Take(rewards.Count).Zip(rewards))
             {
                 reward.ShowIn(cell);
             }
