@@ -270,12 +270,14 @@ public class ForgeTests
     {
         using var game = new TestGame();
         Stock(game, 3);
+        Assert.Null(game.Run(new Stake(50, GameWorld.Avatar(1)))); // savings add parts of a crystal
         var mill = Widget.Find<Grind>();
         mill.Show();
         game.Host.Advance(1);
         game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
         game.Host.Advance(1);
         var promised = mill.GrindModule.GrindRewards[0].RewardTweener.Text;
+        Assert.Equal("4.4", promised);
         var more = mill.GrindModule.GrindRewards[^1];
         more.ShowWithButton(() => { });
         game.Host.Advance(1);
@@ -286,7 +288,7 @@ public class ForgeTests
 
         var before = game.Chain.World.GetBalance(game.Player, Currencies.Crystal);
         Assert.Null(game.Run());
-        Assert.Equal(promised, $"{(game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).MajorUnit}");
+        Assert.Equal(promised, (game.Chain.World.GetBalance(game.Player, Currencies.Crystal) - before).GetQuantityString());
         Assert.True(Widget.Find<GrindingLoadingScreen>().IsActive());
         game.Host.Advance(5);
         Assert.Equal(

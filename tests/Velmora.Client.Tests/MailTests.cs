@@ -58,12 +58,12 @@ public class MailTests
     }
 
     [Theory]
-    [InlineData(0, "From the mill: 1,302 crystals")]
-    [InlineData(2, "From the mill: 1,302 crystals, materials: 2")]
+    [InlineData(0, "From the mill: 1,302.4 crystals")]
+    [InlineData(2, "From the mill: 1,302.4 crystals, materials: 2")]
     public async Task The_mill_names_what_it_sends(int materials, string text)
     {
         using var game = new TestGame();
-        Assert.Equal(text, await new GrindingMail(1, Id, 0, 3, Currencies.Crystal * 1302, materials).ToInfo());
+        Assert.Equal(text, await new GrindingMail(1, Id, 0, 3, (Currencies.Crystal * 13024).DivRem(10).Quotient, materials).ToInfo());
     }
 
     [Fact]

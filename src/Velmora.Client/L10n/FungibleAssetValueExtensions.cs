@@ -1,5 +1,6 @@
 namespace Velmora.L10n;
 
+using System.Globalization;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.Lookup;
@@ -18,9 +19,9 @@ public static class FungibleAssetValueExtensions
         return parts.Length > 1 ? whole + Numbers.Culture.NumberFormat.NumberDecimalSeparator + parts[1] : whole;
     }
 
-    /// <summary>What somebody has received. Shares of QMZ are small; of other currencies, only whole units count.</summary>
-    public static string ToGain(this FungibleAssetValue asset) =>
-        asset.Currency.Ticker == "QMZ" ? asset.ToAmount() : asset.MajorUnit.Parted();
+    /// <summary>With the parts of a unit, which savings add to what the mill gives.</summary>
+    public static decimal ToDecimal(this FungibleAssetValue asset) =>
+        decimal.Parse(asset.GetQuantityString(), CultureInfo.InvariantCulture);
 
     /// <summary>The amount with the name of its currency.</summary>
     public static string ToPrice(this FungibleAssetValue asset) => $"{asset.ToAmount()} {asset.Currency.Ticker}";

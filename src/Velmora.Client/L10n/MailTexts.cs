@@ -42,7 +42,7 @@ public static class MailTexts
         MonsterCollectionMail => L10nManager.Localize("UI_MONSTER_COLLECTION_MAIL_FORMAT"),
         GrindingMail grinding => L10nManager.Localize(
             grinding.RewardMaterialCount > 0 ? "UI_GRINDING_CRYSTALMAIL_FORMAT" : "UI_GRINDING_MAIL_FORMAT",
-            $"{grinding.Asset.Whole()} {L10nManager.Localize("UI_CRYSTALS")}", grinding.RewardMaterialCount),
+            $"{grinding.Asset.ToAmount()} {L10nManager.Localize("UI_CRYSTALS")}", grinding.RewardMaterialCount),
         AdventureBossRaffleWinnerMail raffle =>
             L10nManager.Localize("UI_ADVENTURE_BOSS_WINNER_MAIL_FORMAT", raffle.Season, raffle.Reward.ToPrice()),
         RaidRewardMail raid => L10nManager.Localize(
@@ -85,7 +85,7 @@ public static class MailTexts
 
     private static string ListOf(IEnumerable<FungibleAssetValue> assets, IEnumerable<(int? Id, int Count)> items, int mostNames)
     {
-        var names = assets.Select(asset => $"{NameOf(asset.Currency.Ticker)} × {asset.ToGain()}").ToList();
+        var names = assets.Select(asset => $"{NameOf(asset.Currency.Ticker)} × {asset.ToAmount()}").ToList();
         foreach (var (id, count) in items)
         {
             if (id is { } known && TableSheets.Instance.ItemSheet.TryGetValue(known, out var row))

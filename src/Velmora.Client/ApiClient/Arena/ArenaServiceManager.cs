@@ -1,11 +1,11 @@
 namespace Velmora.ApiClient.Arena;
 
-using System.Globalization;
 using System.Text.Json;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.State;
 
 /// <summary>Carries the key of a text for the player.</summary>
@@ -65,7 +65,7 @@ public sealed class ArenaServiceManager(string? url)
     /// <summary>The number of the purchase; -1 when the service does not take it.</summary>
     public async Task<int> PostTicketsRefreshPurchaseAsync(string txId, FungibleAssetValue amount, string avatarAddress)
     {
-        var reply = await Client.PostTicketsRefreshPurchaseAsync(new(1, PriceOf(amount), txId), TokenOf(avatarAddress));
+        var reply = await Client.PostTicketsRefreshPurchaseAsync(new(1, amount.ToDecimal(), txId), TokenOf(avatarAddress));
         if (reply.IsSuccess)
         {
             return reply.Value;
@@ -83,7 +83,7 @@ public sealed class ArenaServiceManager(string? url)
     /// <summary>The number of the purchase.</summary>
     public async Task<int> PostTicketsBattlePurchaseAsync(string txId, int ticketCount, FungibleAssetValue amount, string avatarAddress)
     {
-        var reply = await Client.PostTicketsBattlePurchaseAsync(new(ticketCount, PriceOf(amount), txId), TokenOf(avatarAddress));
+        var reply = await Client.PostTicketsBattlePurchaseAsync(new(ticketCount, amount.ToDecimal(), txId), TokenOf(avatarAddress));
         if (reply.IsSuccess)
         {
             return reply.Value;
@@ -120,8 +120,6 @@ public sealed class ArenaServiceManager(string? url)
 
     public async Task<BattleResponse?> GetBattleAsync(int battleLogId, string avatarAddress) =>
         ValueOf(await Client.GetBattleAsync(battleLogId, TokenOf(avatarAddress)), "get seasons battle", $"BattleLogId: {battleLogId}");
-
-    private static decimal PriceOf(FungibleAssetValue amount) => decimal.Parse(amount.GetQuantityString(), CultureInfo.InvariantCulture);
 
     private static T? ValueOf<T>(Reply<T> reply, string wish, string what)
     {

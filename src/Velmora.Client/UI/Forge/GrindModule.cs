@@ -9,6 +9,7 @@ using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Forge;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
@@ -263,7 +264,7 @@ public sealed class GrindModule : Component
         var crystal = _crystal.MajorUnit;
         var miller = Widget.Find<GrindingLoadingScreen>();
         miller.OnDisappear = () => CanvasGroup.Interactable = true; // however late the chain is
-        miller.Take(crystal);
+        miller.Take(_crystal.ToDecimal());
         ActionManager.Instance.Grinding([.. _chosen], chargeAp, (long)crystal).Subscribe(
             evaluation =>
             {

@@ -19,7 +19,7 @@ public sealed class MailRewardItemView : Component
         else
         {
             BaseItemView.Show(reward.FavFungibleAssetValue);
-            BaseItemView.Count.Text = reward.FavFungibleAssetValue.ToGain();
+            BaseItemView.Count.Text = reward.FavFungibleAssetValue.ToAmount();
         }
     }
 
