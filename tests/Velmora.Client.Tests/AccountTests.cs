@@ -29,9 +29,13 @@ using Velmora.UI;
 public sealed class AccountTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();
-    private readonly TestGame _game = new();
+    private readonly TestGame _game;
 
-    public AccountTests() => Keys.Initialize(_folder["keys"], DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+    public AccountTests()
+    {
+        _game = new(options => options.Preferences = WrittenPreferences());
+        Keys.Initialize(_folder["keys"], DeviceCipher.AesEncrypt, DeviceCipher.AesDecrypt);
+    }
 
     private static KeyManager Keys => KeyManager.Instance;
 
@@ -42,6 +46,8 @@ public sealed class AccountTests : IDisposable
         _game.Dispose();
         _folder.Dispose();
     }
+
+    private FilePreferences WrittenPreferences() => new(_folder["preferences.json"]);
 
     [Fact]
     public void A_key_gets_a_password_and_opens_with_no_other()
@@ -282,6 +288,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(isHidden, field.Masked);
     }
 
+    /// <summary>Should the program be killed right after that, the next start knows the new key and its password.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -302,10 +309,19 @@ public sealed class AccountTests : IDisposable
         Host.Advance(1);
         Host.Press(title.KeyImportButton.SceneObject);
         Host.Advance(1);
-        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
+        PrivateKey mine = new();
+        title.KeyImport.PathField.Text = mine.ToHexWithZeroPaddings();
         Host.Key(Key.Return);
         Host.Until(() => title.KeyImport.Exchange.ActiveInTree, realTime: true);
         Assert.Equal(isThere, title.KeyImport.TakeButton.Interactable);
+        if (isThere)
+        {
+            IPreferences? written = null;
+            title.KeyImport.Imported.Subscribe(_ => written = WrittenPreferences());
+            Host.Press(title.KeyImport.TakeButton.SceneObject);
+            Assert.Equal(
+                ($"{mine.Address}", true), (written!.GetText("LAST_ACCOUNT"), written.Has($"LOCAL_PASSPHRASE_{mine.Address}")));
+        }
     }
 
     [Fact]

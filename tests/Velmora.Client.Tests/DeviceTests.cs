@@ -160,6 +160,37 @@ public class DeviceTests
         Assert.Equal(key, settings.PrivateKeyContentInputField.Text);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData("something else")]
+    public void A_copied_key_leaves_the_clipboard(string? copiedSince)
+    {
+        using var game = new TestGame();
+        var settings = Widget.Find<SettingPopup>();
+        var key = new PrivateKey().ToHexWithZeroPaddings();
+        settings.UpdatePrivateKey(key);
+        Copy();
+        settings.Close(ignoreCloseAnimation: true);
+        game.Host.Advance(50, real: true);
+        var desktop = game.Host.Recorded.System;
+        Assert.Equal(key, desktop.Clipboard);
+        desktop.Clipboard = copiedSince ?? key;
+        game.Host.Advance(20, real: true);
+        Assert.Equal(copiedSince ?? string.Empty, desktop.Clipboard);
+        Copy();
+        game.Dispose();
+        Assert.Equal(string.Empty, desktop.Clipboard);
+
+        void Copy()
+        {
+            settings.Show();
+            settings.SceneObject.GetAllInChildren<SideTab>()[2].IsOn = true;
+            game.Host.Advance(1);
+            game.Host.Press(settings.PrivateKeyCopyButton.SceneObject);
+            Assert.Equal(key, game.Host.Recorded.System.Clipboard);
+        }
+    }
+
     [Fact]
     public void Settings_open_over_the_title()
     {

@@ -475,12 +475,17 @@ public sealed class KeyManager
     private (Guid Id, ProtectedPrivateKey Key)[] KeysOf(Address address) =>
         [.. Keys().Where(pair => pair.Key.Address == address)];
 
-    /// <summary>A key that is not kept here, as that of all guests, is no account to come back to.</summary>
+    /// <summary>
+    /// A key that is not kept here, as that of all guests, is no account to come back to. A new account is written down at once: if the
+    /// program were killed before, the next start would ask for the key of the former one.
+    /// </summary>
     private void RememberAccount()
     {
-        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0)
+        var preferences = EngineHost.Current.Services.Preferences;
+        if (_keyStore is not null && KeysOf(SignedInAddress).Length > 0 && preferences.GetText(LastAccount) != $"{SignedInAddress}")
         {
-            EngineHost.Current.Services.Preferences.Set(LastAccount, $"{SignedInAddress}");
+            preferences.Set(LastAccount, $"{SignedInAddress}");
+            preferences.Save();
         }
     }
 

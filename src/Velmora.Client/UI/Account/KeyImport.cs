@@ -292,8 +292,8 @@ public sealed partial class KeyImport : Component
         }
 
         SigninContext.SetHasSignedWithKeyImport(_byChoice);
-        keys.SignIn(opened);
         keys.CachePassphrase(key.Address, password); // also an empty one: a former one no longer opens the key
+        keys.SignIn(opened);
         Imported.OnNext(default);
     }
 }

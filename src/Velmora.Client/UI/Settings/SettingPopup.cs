@@ -18,6 +18,7 @@ public sealed partial class SettingPopup : PopupWidget
 {
     private PrivateKey? _privateKey;
     private PrivateKey? _shownKey;
+    private string? _copiedKey;
     private (int Width, int Height) _shownSize;
 
     public required SceneObject AddressContainer { get; init; }
@@ -176,7 +177,9 @@ public sealed partial class SettingPopup : PopupWidget
         }
 
         Copies(AddressCopyButton, () => AddressContentInputField.Text);
-        Copies(PrivateKeyCopyButton, () => _shownKey!.ToHexWithZeroPaddings());
+        Copies(PrivateKeyCopyButton, () => _copiedKey = _shownKey!.ToHexWithZeroPaddings(), "UI_KEY_COPIED");
+        PrivateKeyCopyButton.Clicked.Debounce(TimeSpan.FromMinutes(1)).Subscribe(_ => TakeBackCopiedKey()).AddTo(this);
+        Own(Disposable.Create(TakeBackCopiedKey)); // the program ends
         AddressShareButton.SetAction(LoginSystem.ShareKey);
         RedeemCodeButton.SetAction(() => RedeemCode.Show());
         RedeemCode.OnRequested.Subscribe(_ => Close(true)).AddTo(this);
@@ -263,11 +266,23 @@ public sealed partial class SettingPopup : PopupWidget
 
     private void ShowPushes() => PushDisabledImage.SceneObject.SetActive(!Settings.IsPushEnabled);
 
-    private static void Copies(Button button, Func<string> text) => button.SetAction(() =>
+    private static void Copies(Button button, Func<string> text, string told = "UI_COPIED") => button.SetAction(() =>
     {
         EngineHost.Current.Services.System.Clipboard = text();
-        OneLineSystem.Announce("UI_COPIED");
+        OneLineSystem.Announce(told);
     });
+
+    /// <summary>Other programs can read the clipboard, so the player's key does not stay there.</summary>
+    private void TakeBackCopiedKey()
+    {
+        var system = EngineHost.Current.Services.System;
+        if (_copiedKey is not null && system.Clipboard == _copiedKey)
+        {
+            system.Clipboard = string.Empty;
+        }
+
+        _copiedKey = null;
+    }
 
     private void DeleteAccount()
     {
