@@ -210,19 +210,50 @@ public class ResidentTests
         var before = Armour();
         Assert.NotEmpty(before);
         net.Node.Send(key, new HackAndSlash { AvatarAddress = Addresses.GetAvatarAddress(key.Address, 0), WorldId = 1, StageId = 1 });
-        await Pass(60);
+        await Pass(net, 60);
         Assert.Equal(before, Armour());
 
         IEnumerable<int> Armour() =>
             HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(resident)).Select(item => item.Id).ToList();
+    }
 
-        async Task Pass(int blocks)
+    /// <summary>A little progress of the player changes nobody while the network runs, and so it does not when it starts again.</summary>
+    [Fact]
+    public async Task Nobody_grows_because_of_a_restart()
+    {
+        using TemporaryFolder folder = new();
+        LocalNetOptions options = new() { Data = folder["net"], BlockInterval = null, Warmup = 0, Residents = 2 };
+        PrivateKey key = new();
+        string[] before;
+        await using (var net = await LocalNetHost.StartAsync(options))
         {
-            for (var i = 0; i < blocks; i++)
-            {
-                await net.ProduceAsync(1);
-                await Task.Delay(10, TestContext.Current.CancellationToken);
-            }
+            net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+            await Grow(net, key, level: 80, stage: 40, cp: 20_000);
+            await UntilGrown(net, stage: 40);
+            await Pass(net, 60);
+            before = Seen(net);
+            await Grow(net, key, level: 83, stage: 40, cp: 20_600);
+            await Pass(net, 60);
+            Assert.Equal(before, Seen(net));
+        }
+
+        await using var again = await LocalNetHost.StartAsync(options);
+        await Pass(again, 60);
+        Assert.Equal(before, Seen(again));
+
+        static string[] Seen(LocalNetHost net) =>
+        [
+            .. Residents.KeysOf(net).Select(HeroOf).Select(hero =>
+                $"level {net.Now().GetAvatarState(hero)!.Level}, power {net.Now().GetCp(hero, BattleType.Arena)}"),
+        ];
+    }
+
+    private static async Task Pass(LocalNetHost net, int blocks)
+    {
+        for (var i = 0; i < blocks; i++)
+        {
+            await net.ProduceAsync(1);
+            await Task.Delay(10, TestContext.Current.CancellationToken);
         }
     }
 

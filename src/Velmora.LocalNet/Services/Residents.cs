@@ -55,8 +55,20 @@ internal sealed class Residents : IWebService
         }
     }
 
-    /// <summary>What a resident was last built for, and how often he has acted since.</summary>
-    private sealed record Plan(int Stage, long Cp, int Steps = 0);
+    /// <summary>
+    /// What the residents were last built for. It outlives a restart: else each start would build all of them anew, a little stronger.
+    /// </summary>
+    private sealed class ResidentPlans
+    {
+        public Equal? Equal { get; set; }
+
+        public Dictionary<int, Plan> ByResident { get; init; } = [];
+    }
+
+    private sealed record Plan(int Stage, long Cp);
+
+    /// <summary>How strong a resident must be to be the equal of a player with this power.</summary>
+    private sealed record Equal(int Stage, long PlayerCp, long Cp);
 
     private sealed class House(LocalNetHost net)
     {
@@ -76,16 +88,24 @@ internal sealed class Residents : IWebService
 
         private readonly PrivateKey[] _keys = KeysOf(net);
 
-        private readonly Dictionary<int, Plan> _plans = [];
+        private readonly ResidentPlans _plans = net.Memory.Read((ResidentPlans plans) => plans);
+
+        /// <summary>How often each has acted since he was built, or since the network started.</summary>
+        private readonly int[] _steps = new int[net.Options.Residents];
+
         private IReadOnlyList<TxId> _sent = [];
         private (Address Hero, int Stage)? _strongest;
-        private (int Stage, long PlayerCp, long Cp) _equal;
         private long _nextPurchase;
 
         /// <summary>One step of one resident, so that players do not feel it.</summary>
         public void GoOn(BlockReport block)
         {
             var world = net.Now();
+            if (_strongest is null)
+            {
+                ForgetUnbuilt(world);
+            }
+
             _strongest = FindStrongest(world, block);
             if (!_sent.Any(id => net.Chain.GetStatus(id) is TxStatus.STAGING))
             {
@@ -106,19 +126,22 @@ internal sealed class Residents : IWebService
             {
                 var wanted = Math.Max(1, stage + StagesFromPlayer[i % StagesFromPlayer.Length]);
                 var strength = cp * CpOf(world, wanted) / CpOf(world, stage);
-                if (!_plans.TryGetValue(i, out var plan) || plan.Stage != wanted || Math.Abs(strength - plan.Cp) > plan.Cp / 20)
+                if (!_plans.ByResident.TryGetValue(i, out var plan)
+                    || plan.Stage != wanted
+                    || Math.Abs(strength - plan.Cp) > plan.Cp / 20)
                 {
                     var isSent = Build(world, i, wanted, strength, level, Math.Max(1, level + wanted - stage));
-                    _plans[i] = new(wanted, strength); // whoever fails is tried again
+                    net.Memory.Use((ResidentPlans plans) => plans.ByResident[i] = new(wanted, strength)); // whoever fails is tried again
+                    _steps[i] = 0;
                     return isSent;
                 }
             }
 
             for (var i = 0; i < _keys.Length; i++)
             {
-                if (_plans[i] is { Steps: < MostSteps } plan && Live(world, _keys[i], HeroOf(_keys[(i + 1) % _keys.Length])))
+                if (_steps[i] < MostSteps && Live(world, _keys[i], HeroOf(_keys[(i + 1) % _keys.Length])))
                 {
-                    _plans[i] = plan with { Steps = plan.Steps + 1 };
+                    _steps[i]++;
                     return true;
                 }
             }
@@ -134,6 +157,23 @@ internal sealed class Residents : IWebService
             var sheet = world.GetSheet<SweepRequiredCPSheet>();
             return sheet[Math.Min(stage, sheet.Count)].RequiredCP;
         }
+
+        /// <summary>The network may have ended before a resident was built.</summary>
+        private void ForgetUnbuilt(IWorldState world) => net.Memory.Use((ResidentPlans plans) =>
+        {
+            foreach (var (i, plan) in plans.ByResident.ToArray())
+            {
+                if (i >= _keys.Length
+                    || world.GetAvatarState(HeroOf(_keys[i])) is not { } hero
+                    || !hero.WorldInformation.TryGetLastClearedStageId(out var stage)
+                    || stage != plan.Stage)
+                {
+                    plans.ByResident.Remove(i);
+                }
+            }
+
+            return plans;
+        });
 
         /// <summary>The one who has come furthest. Later on, only who has just acted can have overtaken him.</summary>
         private (Address Hero, int Stage)? FindStrongest(IWorldState world, BlockReport block)
@@ -163,12 +203,13 @@ internal sealed class Residents : IWebService
 
             var player = world.GetAvatarState(hero)!;
             var cp = world.GetCp(hero, BattleType.Adventure);
-            if (_equal.Stage != stage || cp - _equal.PlayerCp > cp / 20)
+            if (_plans.Equal is not { } equal || equal.Stage != stage || cp - equal.PlayerCp > cp / 20)
             {
-                _equal = (stage, cp, new HeroSmith(world).FindEqual(player, cp));
+                equal = new(stage, cp, new HeroSmith(world).FindEqual(player, cp));
+                net.Memory.Use((ResidentPlans plans) => plans.Equal = equal);
             }
 
-            return (stage, _equal.Cp, player.Level);
+            return (stage, equal.Cp, player.Level);
         }
 
         private bool Build(IWorldState world, int index, int stage, long cp, int playerLevel, int level)
