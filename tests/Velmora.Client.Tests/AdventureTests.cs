@@ -694,6 +694,7 @@ public class AdventureTests
         Assert.Equal(isOpen, preparation.MarketButton!.SceneObject.ActiveInTree);
         if (isOpen)
         {
+            Assert.Equal("Market", preparation.MarketButton.SceneObject.Get<Hint>()!.Words().Title);
             game.Host.Press(preparation.MarketButton.SceneObject);
             game.Host.Advance(1);
             Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<ShopBuy>().IsActive()));

@@ -314,7 +314,7 @@ public class AvatarInformationTests
         usual.Equip(Rune);
         States.Instance.DressFor(BattleType.InfiniteTower);
         Assert.Equal(Rune, there.RuneId);
-        KeptOutfit.ChooseRunesForTower(States.Instance.CurrentAvatarState!.Address);
+        KeptOutfit.ChooseForTower(States.Instance.CurrentAvatarState!.Address, kind: null);
         usual.Equip(OtherRune);
         States.Instance.DressFor(BattleType.InfiniteTower);
         Assert.Equal(Rune, there.RuneId);

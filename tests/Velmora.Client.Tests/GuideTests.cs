@@ -159,6 +159,28 @@ public sealed class GuideTests
     }
 
     [Fact]
+    public void His_light_in_the_arena_cuts_neither_the_name_of_the_season_nor_the_time_until_the_next_ticket()
+    {
+        using var game = new TestGame().WithHero();
+        var arena = Widget.Find<ArenaJoin>();
+        var header = Widget.Find<HeaderMenuStatic>();
+        arena.SceneObject.SetActive(true);
+        header.Show(AssetVisibleState.Arena);
+        game.Host.Advance(1);
+        var arrow = Widget.Find<Tutorial>().GuideArrow;
+        foreach (var (target, text) in new[]
+        {
+            (arena.TutorialTargets.Single(), arena.SeasonInfo.TitleText),
+            (header.TutorialTargets.Single(target => target.Type == TutorialTargetType.ArenaTicket), header.ArenaTickets.Left!),
+        })
+        {
+            arrow.Follow(target.RectTransform);
+            var (light, seen) = (arrow.Rect.Corners, text.Rect.Corners);
+            Assert.True(light[0].X < seen[0].X && light[0].Y < seen[0].Y && light[2].X > seen[2].X && light[2].Y > seen[2].Y);
+        }
+    }
+
+    [Fact]
     public void The_name_below_a_sign_is_pressed_as_the_sign_is()
     {
         using var game = new TestGame();

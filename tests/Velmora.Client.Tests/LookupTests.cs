@@ -125,10 +125,14 @@ public class LookupTests
     [InlineData(PetOptionType.ReduceRequiredBlock, 100, 200, "Ready in 13m–26m → <color=#9be08f>12m–24m</color>")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 100, 200, "Ready in 13m–26m → <color=#9be08f>12m–25m</color>")]
     [InlineData(PetOptionType.ReduceRequiredBlockByFixedValue, 0, 0, null)]
-    [InlineData(PetOptionType.AdditionalOptionRate, 0, 0, "HIT 40% → <color=#9be08f>44%</color>   CRI 20% → <color=#9be08f>22%</color>   Skill 15% → <color=#9be08f>16.5%</color>")]
-    [InlineData(PetOptionType.AdditionalOptionRateByFixedValue, 0, 0, "HIT 40% → <color=#9be08f>50%</color>   CRI 20% → <color=#9be08f>30%</color>   Skill 15% → <color=#9be08f>25%</color>")]
+    [InlineData(
+        PetOptionType.AdditionalOptionRate, 0, 0,
+        "HIT_40%_→_<color=#9be08f>44%</color>   CRI_20%_→_<color=#9be08f>22%</color>   Blow_15%_→_<color=#9be08f>16.5%</color>")]
+    [InlineData(
+        PetOptionType.AdditionalOptionRateByFixedValue, 0, 0,
+        "HIT_40%_→_<color=#9be08f>50%</color>   CRI_20%_→_<color=#9be08f>30%</color>   Blow_15%_→_<color=#9be08f>25%</color>")]
     [InlineData(PetOptionType.IncreaseBlockPerHourglass, 0, 0, "Each hourglass saves 104 seconds instead of 24.")]
-    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Crystals for missing material: 505 → <color=#9be08f>455 (-10%)</color>")]
+    [InlineData(PetOptionType.DiscountMaterialCostCrystal, 0, 0, "Crystals for missing material: 505 → <color=#9be08f>455_(-10%)</color>")]
     public void A_companion_says_what_it_changes_at_a_craft(PetOptionType type, int min, int max, string? changes)
     {
         using var game = new TestGame().WithHero();
@@ -137,6 +141,7 @@ public class LookupTests
         pet.LevelUp();
         var (text, isApplied) = PetFrontHelper.GetDescriptionText(
             new(type, 10), new(1, 11, CrystalCalculator.CRYSTAL * 505, min, max), pet);
+        text = text.Replace('\u00A0', '_'); // where no line ends
         Assert.Equal((changes is not null, changes ?? text), (isApplied, text));
     }
 

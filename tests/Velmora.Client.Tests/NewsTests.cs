@@ -189,6 +189,7 @@ public class NewsTests
         news.Show();
         game.Host.Until(
             () => news.EventView.UrlButton.SceneObject.ActiveInTree && news.EventView.EventImage.Sprite is not null, realTime: true);
+        game.Host.Advance(0.1); // its row is laid out with the next picture
         game.Host.Press(news.EventView.UrlButton.SceneObject);
         if (opened is null)
         {

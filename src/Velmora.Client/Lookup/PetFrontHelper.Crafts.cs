@@ -55,15 +55,19 @@ public static partial class PetFrontHelper
         }
 
         var chances = way.Options.Where(option => option.Ratio < Certain && Tables.EquipmentItemOptionSheet.ContainsKey(option.Id))
-            .Select(option => $"{NameOf(Tables.EquipmentItemOptionSheet[option.Id])} {Change(
-                Numbers.Share(option.Ratio / (decimal)Certain),
-                Numbers.Share(
-                    Math.Min(PetHelper.GetBonusOptionProbability(option.Ratio, pet, Tables.PetOptionSheet), Certain) / (decimal)Certain))}")
+            .Select(option =>
+            {
+                var better = Math.Min(PetHelper.GetBonusOptionProbability(option.Ratio, pet, Tables.PetOptionSheet), Certain);
+                var change = Change(Numbers.Share(option.Ratio / (decimal)Certain), Numbers.Share(better / (decimal)Certain));
+                return OnOneLine($"{NameOf(Tables.EquipmentItemOptionSheet[option.Id])} {change}");
+            })
             .ToArray();
         return chances.Length > 0 ? string.Join("   ", chances) : null;
 
         static string NameOf(EquipmentItemOptionSheet.Row option) =>
-            option.StatType == StatType.NONE ? L10nManager.Localize("UI_SKILL") : option.StatType.GetAcronym();
+            option.StatType != StatType.NONE ? option.StatType.GetAcronym()
+            : Tables.SkillSheet.TryGetValue(option.SkillId, out var skill) ? skill.GetLocalizedName()
+            : L10nManager.Localize("UI_SKILL");
     }
 
     private static string? TellPrice(CraftInfo craft, PetState pet, decimal percent)
@@ -76,5 +80,7 @@ public static partial class PetFrontHelper
     }
 
     private static string Change(string before, string after) =>
-        $"{before} → {after.In(Palette.GetColor(ColorType.TextPositive))}";
+        $"{OnOneLine(before)} → {OnOneLine(after).In(Palette.GetColor(ColorType.TextPositive))}";
+
+    private static string OnOneLine(string text) => text.Replace(' ', '\u00A0');
 }

@@ -14,8 +14,7 @@ using Velmora.Model.State;
 /// </summary>
 internal static class KeptOutfit
 {
-    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE";
-    private const string Chosen = "WORN_CHOSEN", ChosenRunes = "WORN_CHOSEN_RUNES";
+    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE", Chosen = "WORN_CHOSEN";
 
     /// <summary>What the chain has said last, by the key under which the player's own choice is kept.</summary>
     private static readonly RunLocal<ConcurrentDictionary<string, string>> Told = new(() => new());
@@ -55,11 +54,15 @@ internal static class KeptOutfit
         return worn;
     }
 
-    /// <summary>Puts the kept runes on; locked slots stay empty.</summary>
-    public static void PutOn(AvatarState hero, RuneSlotState worn)
+    /// <summary>Puts the kept runes on.</summary>
+    public static void PutOn(AvatarState hero, RuneSlotState worn) =>
+        Fill(worn, (Read(KeyOf(Runes, hero.Address, worn.BattleType), TextOf(worn)) ?? [])
+            .Select(id => int.Parse(id, CultureInfo.InvariantCulture)));
+
+    /// <summary>Puts a rune into each slot in turn, or none where there is a 0; locked slots stay empty.</summary>
+    public static void Fill(RuneSlotState worn, IEnumerable<int> runes)
     {
-        foreach (var (slot, id) in worn.GetRuneSlot().Zip((Read(KeyOf(Runes, hero.Address, worn.BattleType), TextOf(worn)) ?? [])
-            .Select(id => int.Parse(id, CultureInfo.InvariantCulture))))
+        foreach (var (slot, id) in worn.GetRuneSlot().Zip(runes))
         {
             slot.Unequip();
             if (id > 0 && !slot.IsLock)
@@ -81,21 +84,16 @@ internal static class KeptOutfit
             .Where(item => item is INonFungibleItem { NonFungibleId: var id } && things.Contains($"{id}"));
     }
 
-    /// <summary>Remembers that the player has put on or taken off a thing of this kind for the tower.</summary>
-    public static void ChooseForTower(Address hero, ItemSubType kind) => Preferences.Set(
-        KeyOf(Chosen, hero, BattleType.InfiniteTower), string.Join(' ', FindChosenForTower(hero).Append(kind).Distinct()));
+    /// <summary>Remembers that the player has put on or taken off a thing of this kind for the tower; runes are of none.</summary>
+    public static void ChooseForTower(Address hero, ItemSubType? kind) => Preferences.Set(
+        KeyOf(Chosen, hero, BattleType.InfiniteTower), string.Join(' ', ChosenForTower(hero).Append(NameOf(kind)).Distinct()));
 
-    /// <summary>The kinds of things that the player has chosen for the tower.</summary>
-    public static IReadOnlyList<ItemSubType> FindChosenForTower(Address hero) =>
-    [
-        .. Preferences.GetText(KeyOf(Chosen, hero, BattleType.InfiniteTower)).Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            .Select(Enum.Parse<ItemSubType>),
-    ];
+    public static bool IsChosenForTower(Address hero, ItemSubType? kind) => ChosenForTower(hero).Contains(NameOf(kind));
 
-    /// <summary>Remembers that the player has chosen runes for the tower.</summary>
-    public static void ChooseRunesForTower(Address hero) => Preferences.Set(KeyOf(ChosenRunes, hero, BattleType.InfiniteTower), 1);
+    private static string[] ChosenForTower(Address hero) =>
+        Preferences.GetText(KeyOf(Chosen, hero, BattleType.InfiniteTower)).Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    public static bool HasRunesForTower(Address hero) => Preferences.GetInt(KeyOf(ChosenRunes, hero, BattleType.InfiniteTower)) != 0;
+    private static string NameOf(ItemSubType? kind) => kind is null ? "Rune" : $"{kind}";
 
     private static string TextOf(ItemSlotState worn) => string.Join(' ', worn.Costumes.Concat(worn.Equipments));
 

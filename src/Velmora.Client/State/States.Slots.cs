@@ -212,32 +212,22 @@ public sealed partial class States
     private void TakeRunesToTower()
     {
         var usual = CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot();
-        if (KeptOutfit.HasRunesForTower(CurrentAvatarState!.Address) || usual.All(slot => slot.RuneId is null))
+        if (usual.Any(slot => slot.RuneId is not null) && !KeptOutfit.IsChosenForTower(CurrentAvatarState!.Address, kind: null))
         {
-            return;
-        }
-
-        foreach (var (mine, there) in usual.Zip(CurrentRuneSlotStates[BattleType.InfiniteTower].GetRuneSlot())
-            .Where(pair => !pair.Second.IsLock))
-        {
-            there.Unequip();
-            if (mine.RuneId is { } id)
-            {
-                there.Equip(id);
-            }
+            KeptOutfit.Fill(CurrentRuneSlotStates[BattleType.InfiniteTower], usual.Select(slot => slot.RuneId ?? 0));
         }
     }
 
     private IEnumerable<T> DressForTower<T>(Func<(List<Equipment> Equipments, List<Costume> Costumes), IEnumerable<T>> part)
         where T : ItemBase
     {
-        var chosen = KeptOutfit.FindChosenForTower(CurrentAvatarState!.Address);
+        var hero = CurrentAvatarState!;
         var usual = part(GetEquippedItems(BattleType.Adventure)).ToLookup(item => item.ItemSubType);
         var worn = part(GetEquippedItems(BattleType.InfiniteTower)).Where(IsOwn).ToArray();
-        return Fill(worn, KeptOutfit.FindPutAside(CurrentAvatarState).OfType<T>().Where(IsOwn))
+        return Fill(worn, KeptOutfit.FindPutAside(hero).OfType<T>().Where(IsOwn))
             .Concat(usual.SelectMany(kind => kind).Where(item => !IsOwn(item)));
 
-        bool IsOwn(T item) => chosen.Contains(item.ItemSubType) || !usual.Contains(item.ItemSubType);
+        bool IsOwn(T item) => KeptOutfit.IsChosenForTower(hero.Address, item.ItemSubType) || !usual.Contains(item.ItemSubType);
     }
 
     /// <summary>Adds things of each kind until there are as many of it as in the second list.</summary>

@@ -136,6 +136,8 @@ internal static class PersonSamples
         }
 
         popup.EventView.EventImage.Sprite = Assets.Load<Sprite>(pictures[0]);
+        popup.EventView.CaptionText.Text = L10nManager.Localize("UI_EVENT_REWARD_BRASK");
+        popup.EventView.CaptionContainer.SetActive(true);
         popup.EventView.UrlButton.Text = "Have a look";
         Hide(popup.EventView.NavigationButton);
         popup.QmkServerBlock.Set("UI_QMK_SERVER_CARD", QmkConnectionState.Linked, () => { });

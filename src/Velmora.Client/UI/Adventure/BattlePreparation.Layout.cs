@@ -37,7 +37,7 @@ public sealed partial class BattlePreparation
 
     private static BonusBuffButton Buff(Box place)
     {
-        var button = place.RoundButton(At.Fill(), null);
+        var button = place.RoundButton(At.Fill(), null).Named("UI_BUFF_BONUS");
         Box face = new(button.SceneObject.Find("Face")!);
         var back = face.Image(At.Fill(), "ui/medallion/plum");
         var star = face.Image(At.Fill(9), "icon/star").SceneObject;

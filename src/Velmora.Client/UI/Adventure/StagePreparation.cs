@@ -53,7 +53,7 @@ public abstract class StagePreparation : FightPreparation
 
     /// <summary>The way to the market, below what the hero wears.</summary>
     protected static Button Market(AvatarInformation information) =>
-        new Box(information.SceneObject).RoundButton(At.TopLeft(23, BelowSlots, 48, 48), "icon/basket");
+        new Box(information.SceneObject).RoundButton(At.TopLeft(23, BelowSlots, 48, 48), "icon/basket").Named("UI_SHOP");
 
     protected override void OnCreated()
     {

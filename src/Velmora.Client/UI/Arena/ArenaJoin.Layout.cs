@@ -20,7 +20,8 @@ public sealed partial class ArenaJoin
         ],
     });
 
-    public override IReadOnlyList<TutorialTarget> TutorialTargets => [new(TutorialTargetType.ArenaSeasonText, SeasonInfo)];
+    public override IReadOnlyList<TutorialTarget> TutorialTargets =>
+        [new(TutorialTargetType.ArenaSeasonText, SeasonInfo) { Whole = SeasonInfo.Round }];
 
     [Template("UI/Prefabs/UI_ArenaJoin")]
     private static SceneObject Create() => Kit.Screen("UI_ArenaJoin", "place/arena", page =>
@@ -85,6 +86,7 @@ public sealed partial class ArenaJoin
         purse.Image(At.Left(8, 54, 54), "icon/coin");
         return board.With(new ArenaJoinSeasonInfo
         {
+            Round = board.Add("Round", At.Across(-32, 127, -7, -7)).Rect,
             TitleText = name,
             SeasonProgressSlider = time,
             SeasonProgressSliderFillText = left,

@@ -24,6 +24,9 @@ public sealed class ArenaJoinSeasonInfo : Component
         Courage = 16,
     }
 
+    /// <summary>The place of the name and of the time that is left.</summary>
+    public required RectTransform Round { get; init; }
+
     public required Label TitleText { get; init; }
 
     public required Bar SeasonProgressSlider { get; init; }

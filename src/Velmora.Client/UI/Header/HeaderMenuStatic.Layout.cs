@@ -23,8 +23,8 @@ public sealed partial class HeaderMenuStatic
         new(TutorialTargetType.MailButton, Find(ToggleType.Mail)!.Toggle),
         new(TutorialTargetType.CombinationSlotsButton, Find(ToggleType.CombinationSlots)!.Toggle),
         new(TutorialTargetType.PortalReward, Find(ToggleType.PortalReward)!.Toggle),
-        new(TutorialTargetType.ActionPointHeaderMenu, ActionPoint),
-        new(TutorialTargetType.ArenaTicket, ArenaTickets),
+        new(TutorialTargetType.ActionPointHeaderMenu, ActionPoint) { Whole = ActionPoint.Counter.Whole },
+        new(TutorialTargetType.ArenaTicket, ArenaTickets) { Whole = ArenaTickets.Whole },
     ];
 
     [Template("UI/Prefabs/UI_HeaderMenuStatic")]

@@ -57,13 +57,9 @@ public sealed partial class AvatarInformation
 
         var hero = States.Instance.CurrentAvatarState!.Address;
         KeptOutfit.Keep(hero, _battleType);
-        if (IsTower && inventoryItem.ItemBase is Equipment or Costume)
+        if (IsTower && inventoryItem.ItemBase is null or Equipment or Costume)
         {
-            KeptOutfit.ChooseForTower(hero, inventoryItem.ItemBase.ItemSubType);
-        }
-        else if (IsTower && inventoryItem.RuneState is not null)
-        {
-            KeptOutfit.ChooseRunesForTower(hero);
+            KeptOutfit.ChooseForTower(hero, inventoryItem.ItemBase?.ItemSubType);
         }
 
         UpdateStat();

@@ -86,6 +86,7 @@ public static class Buttons
             Icon = root.Image(At.Left(-6, 42, 42), icon),
             Label = root.Figures(At.Fill(34, 5, 12, 5), 16),
             Left = root.Label(At.Bottom(-17, 120, 16, 12), Look.Caption.At(12)),
+            Whole = root.Add("Whole", At.Fill(-6, -5, -4, -20)).Rect,
             Target = pill,
         });
     }

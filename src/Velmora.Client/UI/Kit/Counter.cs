@@ -19,6 +19,9 @@ public sealed class Counter : Button
     /// <summary>How long until there is more.</summary>
     public Label? Left { get; init; }
 
+    /// <summary>The place of the counter with the time below it.</summary>
+    public RectTransform? Whole { get; init; }
+
     public long Amount
     {
         get;

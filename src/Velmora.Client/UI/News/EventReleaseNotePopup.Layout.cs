@@ -47,15 +47,16 @@ public sealed partial class EventReleaseNotePopup
     internal static EventView Picture(Box root)
     {
         var picture = root.Framed(At.Fill());
-        var caption = root.Add("Caption", At.Top(18, 400, 58), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+        var foot = root.Evenly(At.Along(20, 60, 20, 20), 12); // messages pass over the upper edge
+        var caption = foot.Add("Caption", At.Size(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         caption.SceneObject.SetActive(false);
         return root.With(new EventView
         {
             EventImage = picture,
             CaptionContainer = caption.SceneObject,
-            CaptionText = caption.Label(At.Fill(22, 8, 22, 8), Look.Caption.At(18) with { Wraps = true }),
-            UrlButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
-            NavigationButton = root.Button(At.BottomRight(20, 20, 230, 60), size: 22),
+            CaptionText = caption.Label(At.Fill(14, 4, 14, 5), Look.Caption.At(18) with { Wraps = true }),
+            UrlButton = foot.Button(At.Size(), size: 22),
+            NavigationButton = foot.Button(At.Size(), size: 22),
         });
     }
 
