@@ -271,6 +271,31 @@ public class AvatarInformationTests
         Assert.Equal([false, true, true], rings.Select(ring => Model(hero, ring).Equipped.Value));
     }
 
+    /// <summary>Two places for runes of each kind are open from the start.</summary>
+    [Fact]
+    public void Every_open_place_calls_for_a_rune()
+    {
+        using var game = new TestGame();
+        AllRuneState runes = new();
+        foreach (var id in (int[])[40001, 40002, 40003, 40005])
+        {
+            runes.AddRuneState(id, level: 1);
+        }
+
+        var (hero, _) = Arm(game, 100);
+        States.Instance.SetAllRuneState(runes);
+        hero.UpdateInventory(BattleType.Adventure);
+        foreach (var left in (int[])[3, 2, 1, 0])
+        {
+            InventoryItem[] called = [.. hero.Inventory.GetBestRunes(BattleType.Adventure).Where(rune => rune.HasNotification.Value)];
+            Assert.Equal((left, left > 0), (called.Length, hero.Inventory.HasBetterFor(BattleType.Adventure)));
+            if (left > 0)
+            {
+                hero.EquipOrUnequip(called[0], inSlot: false);
+            }
+        }
+    }
+
     private static void Shape(Equipment piece, StatType main, int value, int speed)
     {
         piece.StatsMap.AddStatAdditionalValue(main, value);

@@ -24,7 +24,8 @@ public sealed class DesignFiles
         Monsters = Read(folder, "monsters", row =>
             new Monster(Whole(row[0]), row[1], row[2], Number(row[3]), Number(row[4]), Number(row[5]), Number(row[6])));
         Runes = Read(folder, "runes", row =>
-            new Rune(Whole(row[0]), row[1], row[2], row[3], row[4] is "" ? null : Whole(row[4]), row[5], row[6], row[7], row[8]));
+            new Rune(Whole(row[0]), row[1], row[2], row[3], row[4] is "" ? null : new(
+                Whole(row[4]), Whole(row[5]), Whole(row[6]), row[7], Number(row[8]), Number(row[9]), Whole(row[10]))));
         Pets = Read(folder, "pets", row => new Pet(Whole(row[0]), row[1], Number(row[2]), Number(row[3])));
         Gifts = Read(folder, "gifts", row =>
             new Gift(Whole(row[0]), Whole(row[1]), [.. row[2..].Chunk(2).Select(thing => (Whole(thing[0]), Whole(thing[1])))]));
@@ -113,8 +114,15 @@ public sealed record Monster(int Id, string Name, string Size, double Hp, double
 }
 
 /// <summary>The third stat is for runes whose others do not rise with every level: it does, by a little.</summary>
-public sealed record Rune(
-    int Id, string Stat1, string Stat2, string Stat3, int? SkillId, string Cooldown, string Chance, string Power, string Duration);
+public sealed record Rune(int Id, string Stat1, string Stat2, string Stat3, RuneSkill? Skill);
+
+/// <summary>
+/// The turn that a skill takes would have been an attack, which grows with each in a row: the skill must be worth more, or the hero is
+/// stronger without the rune.
+/// </summary>
+/// <param name="Value">Before the first level.</param>
+/// <param name="Rise">What each level adds.</param>
+public sealed record RuneSkill(int Id, int Cooldown, int Chance, string Power, double Value, double Rise, int Duration);
 
 public sealed record Pet(int Id, string Help, double First, double Last);
 

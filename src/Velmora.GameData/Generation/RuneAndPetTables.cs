@@ -43,7 +43,7 @@ internal static class RuneAndPetTables
             var value = names[i] switch
             {
                 _ when i == 2 => 3 * level,
-                "CRI" => 1 + (level / 10),
+                "CRI" => (rune.Skill is null ? 1 : 3) + (level / 10),
                 "CDMG" => 50 * level,
                 string stat => Math.Max(1, Math.Round(share * Piece.StatValue(b, stat, stage))),
             };
@@ -53,23 +53,21 @@ internal static class RuneAndPetTables
             power += value * PowerOf(names[i]);
         }
 
-        if (rune.SkillId is not { } skill)
+        if (rune.Skill is not { } skill)
         {
             return [rune.Id, level, (long)Math.Max(1, power), stats, null];
         }
 
         power = 10.5 * share * 2 * Piece.StatValue(b, "ATK", stage);
-        (var value0, var kind, var reference) = rune.Power switch
+        (var kind, var reference) = skill.Power switch
         {
-            "ATK" => (0.5 + (0.02 * level), "Percentage", "ATK"),
-            "HP" => (0.08 + (0.002 * level), "Percentage", "HP"),
-            "VAMP" => (500 + (20d * level), "Add", "ATK"),
-            _ => (0, "Add", "ATK"),
+            "ATK" or "HP" => ("Percentage", skill.Power),
+            _ => ("Add", "ATK"),
         };
         return
         [
-            rune.Id, level, (long)power, stats, skill, rune.Cooldown, CsvTable.Number(rune.Chance) + (level / 10),
-            value0, kind, reference, "Caster", rune.Duration,
+            rune.Id, level, (long)power, stats, skill.Id, skill.Cooldown, skill.Chance + (level / 10),
+            skill.Value + (skill.Rise * level), kind, reference, "Caster", skill.Duration,
         ];
     }
 

@@ -63,18 +63,23 @@ public sealed partial class Inventory
             .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).First()),
     ];
 
-    /// <summary>The best rune for stats and the best one for skills.</summary>
+    /// <summary>The strongest runes of each kind, as many as there are open places for them.</summary>
     public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) =>
         FindBestRunes(battleType, _items[InventoryTabType.Rune].Where(item => !item.DimObjectEnabled.Value));
 
-    private static IReadOnlyList<InventoryItem> FindBestRunes(BattleType battleType, IEnumerable<InventoryItem> runes) =>
-    [
-        .. runes.Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
-            .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
-            .Select(kind => kind.OrderByDescending(item => item.Power)
-                .ThenByDescending(item => IsWorn(battleType, item.RuneState!.RuneId))
-                .First()),
-    ];
+    private static IReadOnlyList<InventoryItem> FindBestRunes(BattleType battleType, IEnumerable<InventoryItem> runes)
+    {
+        var places = States.Instance.CurrentRuneSlotStates[battleType].GetRuneSlot().Where(slot => !slot.IsLock)
+            .ToLookup(slot => slot.RuneType);
+        return
+        [
+            .. runes.Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
+                .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
+                .SelectMany(kind => kind.OrderByDescending(item => item.Power)
+                    .ThenByDescending(item => IsWorn(battleType, item.RuneState!.RuneId))
+                    .Take(places[kind.Key].Count())),
+        ];
+    }
 
     /// <summary>Presses the first of the best pieces; null when there is none.</summary>
     public InventoryItem? GetBestEquipmentInventoryItem()
