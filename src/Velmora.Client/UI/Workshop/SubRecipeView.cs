@@ -252,6 +252,7 @@ public sealed class SubRecipeView : Component
 
         if (Button is not null)
         {
+            Button.Button.Settle = VisitorScreen.TimeToStop;
             _craft = Button.Conditional();
             _craft.ShowCostAlert = false; // a companion may make it cheap enough
             _craft.OnClickSubject.Subscribe(_ => CombineCurrentRecipe()).AddTo(this);
