@@ -169,14 +169,14 @@ internal static class AdventureSamples
     {
         Before<BattlePreparation>(sweep);
         sweep.ApSlider.Show(70, 86);
-        sweep.ApStoneSlider.Show(0, 5);
-        sweep.TotalPlayCountText.Text = "14";
+        sweep.ApStoneSlider.Show(5, 5);
+        sweep.TotalPlayCountText.Text = "134";
         sweep.PlayCountUnit.Text = L10nManager.Localize("UI_SWEEP_FIGHTS");
-        sweep.ExpText.Text = "+17,360";
-        sweep.StarText.Text = "+42";
+        sweep.ExpText.Text = "+166,160";
+        sweep.StarText.Text = "+402";
         sweep.EnoughCpText.Text = "Strong enough";
         sweep.InsufficientCpText.Text = "42,000 power needed";
-        sweep.StartButton.Ask(new Cost("icon/sap", 70));
+        sweep.StartButton.Ask(new Cost("icon/sap", 70), new Cost("icon/food", 5));
         Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
         sweep.InformationText.Text = L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION");
     }
