@@ -352,6 +352,22 @@ public class AvatarInformationTests
         Assert.True(tab.IsOn);
     }
 
+    [Fact]
+    public void Chosen_food_stays_marked_when_the_bag_changes()
+    {
+        using var game = new TestGame();
+        var (_, items) = Arm(game, 100, Food, Food);
+        var table = Widget.Find<BattlePreparation>();
+        table.Show(StageType.HackAndSlash, 1, 50, string.Empty);
+        table.Information.EquipOrUnequip(Model(table.Information, items[0]), inSlot: false);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        bag.AddItem(ItemFactory.CreateItem(ShippedTables.All.ItemSheet[Dish], new Libzarn.Action.Random(9)));
+        ReactiveAvatarState.UpdateInventory(bag);
+        game.Host.Settle();
+        var food = table.Information.Inventory.GetModels(ItemType.Consumable);
+        Assert.Equal([(Food, true), (Dish, false)], food.Select(item => (item.ItemBase!.Id, item.Equipped.Value)).Order());
+    }
+
     /// <summary>It is for the fight that he has prepared.</summary>
     [Fact]
     public void Nobody_eats_before_a_fight_that_follows_another()
