@@ -712,6 +712,64 @@ public class AdventureTests
         }
     }
 
+    /// <summary>Also from the side where things are sold. Whoever goes elsewhere from the market is not called back later.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash)]
+    [InlineData(StageType.EventDungeon)]
+    public void The_way_back_from_the_market_leads_to_the_stage_that_was_chosen(StageType type)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // there is no market
+        game.ChooseHero(clearedStage: 50);
+        var stage = 40;
+        if (type == StageType.EventDungeon)
+        {
+            RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
+                schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out _));
+            stage = RxProps.EventDungeonRow!.StageBegin + 2;
+        }
+
+        Prepare();
+        var preparation = Widget.Find<BattlePreparation>();
+        var name = preparation.CloseButtonText.Text;
+        var buying = Widget.Find<ShopBuy>();
+        game.Host.Advance(1);
+        preparation.MarketButton!.Press();
+        game.Host.Advance(1);
+        buying.SellButton.Press();
+        game.Host.Advance(1);
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Sell); // as for somebody who has too little money
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(3);
+        Assert.Equal((true, name), (preparation.IsActive(), preparation.CloseButtonText.Text));
+        preparation.CloseButton.Press();
+        Assert.True(Widget.Find<StageInformation>().IsActive());
+        Assert.Equal(stage, Widget.Find<WorldMap>().SharedViewModel.SelectedStageId.Value);
+
+        Prepare();
+        preparation.MarketButton.Press();
+        Velmora.Game.Lobby.Enter();
+        game.Host.Advance(3);
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
+        game.Host.Advance(1);
+        buying.CloseButton.Press();
+        game.Host.Advance(3);
+        Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+
+        void Prepare()
+        {
+            if (type == StageType.EventDungeon)
+            {
+                ShortcutHelper.ShortcutActionForEventStage(stage);
+            }
+            else
+            {
+                ShortcutHelper.ShortcutActionForStage(1, stage);
+            }
+        }
+    }
+
     /// <summary>"Fight" lies where "Enter" was pressed: whoever presses there twice must not pay for a fight that he would lose.</summary>
     [Theory]
     [InlineData(3, true)]

@@ -63,6 +63,9 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         Information.UpdateInventory(BattleType.Adventure);
     }
 
+    internal override void Reopen() =>
+        WorldMap.ReturnToAdventureBossAsync(() => Show(CloseButtonText.Text, _floors, _type)).Forget("The way back to the preparation");
+
     protected override void OnActivated()
     {
         base.OnActivated();
