@@ -146,7 +146,7 @@ public sealed class FightTests
     /// <summary>The first recipes have been open all along.</summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(11, "A new recipe: ATK +10")]
+    [InlineData(11, "A new recipe: ATK 10")]
     public void A_recipe_that_a_victory_opens_is_celebrated(int stageId, params string[] news)
     {
         using var game = new TestGame();
