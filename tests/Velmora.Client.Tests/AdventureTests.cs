@@ -280,6 +280,17 @@ public class AdventureTests
         Assert.Equal(effects, land.Opening.Transform.Children.Count);
     }
 
+    /// <summary>With "(Hard)" behind them, some would be too small to read.</summary>
+    [Fact]
+    public void The_hard_map_calls_the_lands_by_their_names_alone()
+    {
+        using var game = new TestGame();
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(clearedStage: 550).WorldInformation);
+        var land = map.WorldButtons[2];
+        Assert.Equal((12, "Svartalfheim"), (land.Id, land.WorldName.Text));
+    }
+
     /// <summary>The boss is the last of them.</summary>
     [Fact]
     public void No_enemy_of_a_stage_is_kept_secret()

@@ -182,7 +182,7 @@ public sealed class TutorialController
         .Sum(entry => entry.Count);
 
     /// <summary>The lesson about gifts from outside, where nobody outside can give any.</summary>
-    private static bool IsAboutNobody(int stageId) => stageId == 7 && (GameConfig.IsKoreanBuild || BlockIndexExtensions.StandsStill);
+    private static bool IsAboutNobody(int stageId) => stageId == 7 && !HeaderMenuStatic.HasGiftPage;
 
     private static bool HasMadeSword => States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(
         item => item.ItemSubType == ItemSubType.Weapon
