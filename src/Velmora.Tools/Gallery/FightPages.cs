@@ -170,8 +170,9 @@ internal static class FightPages
         var hero = Play(80, seed: 5);
         SamplePlayer.Tell();
         States.Instance.UpdateCurrentAvatarState(hero);
+        Challenger challenger = new(hero, new AllRuneState(), new RuneSlotState(BattleType.InfiniteTower), []);
         var fight = new Fights(SampleTables.All, new Random(floor), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
-            .TowerFloor(new(hero, new AllRuneState(), new RuneSlotState(BattleType.InfiniteTower), []), towerId: 1, floor, isCleared: false);
+            .TowerFloor(challenger, towerId: 1, floor, isCleared: false);
         LiveStage.Instance.StageType = StageType.InfiniteTower;
         Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
         Play(host, fight.Log);
