@@ -405,6 +405,18 @@ public sealed class AdventureBossTests : IDisposable
         Assert.True(Widget.Find<AdventureBoss>().IsActive());
     }
 
+    [Theory]
+    [InlineData(10, "Floors 11–13: 3/5, You should win")]
+    [InlineData(15, "Floor 16: 0/5, Too strong for you")]
+    public void A_climb_tells_which_floors_would_be_won(int won, string told)
+    {
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = won + 5 });
+        var way = Widget.Find<AdventureBossPreparation>();
+        way.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
+        Wait(way.Enemies.Trials);
+        Assert.Equal(told, $"{way.Enemies.Caption.Text}: {way.Enemies.Strength.Text}, {way.Enemies.Outlook.Text}");
+    }
+
     /// <summary>The chain would refuse him.</summary>
     [Fact]
     public void Nobody_sets_out_when_the_season_is_over()

@@ -589,6 +589,26 @@ public class AdventureTests
         Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
     }
 
+    /// <summary>Stars buy a buff for a stage that is not won yet.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash, false, true)]
+    [InlineData(StageType.HackAndSlash, true, false)]
+    [InlineData(StageType.EventDungeon, false, false)]
+    public void Stars_are_counted_where_they_are_gathered(StageType type, bool isWonBefore, bool isCounted)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(12);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new()
+            {
+                StageType = type, StageID = type == StageType.EventDungeon ? 10010001 : 13, WorldID = 1, LastClearedStageId = 12,
+                IsStageWon = isWonBefore, ActionPoint = 120, State = BattleLog.Result.Win, ClearedWaveNumber = 2,
+            },
+            isBoosted: false);
+        Assert.Equal(isCounted, popup.StartRewards.GameObject.ActiveInTree);
+    }
+
     [Fact]
     public void Return_pays_for_no_second_defeat()
     {
