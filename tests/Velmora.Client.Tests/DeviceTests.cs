@@ -9,6 +9,7 @@ using Velmora.Blockchain;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.GameData;
 using Velmora.GameData.Checks;
 using Velmora.Model.State;
@@ -265,6 +266,26 @@ public class DeviceTests
         game.Blocks.OnNext(tip + 70);
         game.Host.Settle();
         Assert.Equal(["2", "50"], told);
+    }
+
+    /// <summary>The desktop tells it at once, for a player who looks elsewhere.</summary>
+    [Fact]
+    public void The_game_tells_no_reminder_during_a_fight()
+    {
+        using var game = new TestGame();
+        Widget.Find<NotificationSystem>().Show();
+        OwnNotifications.Start();
+        new OwnNotifications().Schedule(new("Velmora", "Tickets are left", Clock.LocalNow.AddSeconds(8)) { Icon = "arena" });
+        BattleRenderer.Instance.IsOnBattle.Value = true;
+        game.Blocks.OnNext(game.Agent.Object.BlockIndex + 100);
+        game.Host.Advance(2);
+        Assert.Equal(["Tickets are left"], game.Host.Recorded.System.Notified);
+        Assert.DoesNotContain("Tickets are left", game.Host.Texts());
+        BattleRenderer.Instance.IsOnBattle.Value = false;
+        game.Host.Advance(2);
+        Assert.Contains("Tickets are left", game.Host.Texts());
+        var note = Widget.Find<NotificationSystem>().Scroll.SceneObject.GetInChildren<NotificationCell>()!;
+        Assert.Equal(Assets.Load<Sprite>("UI/Icons/Push/Arena"), note.NotificationContent.IconImage.Sprite);
     }
 
     [Fact]

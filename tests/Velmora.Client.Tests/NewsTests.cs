@@ -342,6 +342,22 @@ public class NewsTests
         Assert.True(gifts.IsActive());
     }
 
+    [Fact]
+    public void Partners_have_a_sign_in_the_village_as_soon_as_there_are_any()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 10);
+        var village = Widget.Find<LobbyMenu>();
+        village.Show();
+        game.Host.Advance(1);
+        Assert.False(village.BtnQmk.SceneObject.ActiveSelf);
+        game.Host.Recorded.Web.Answer(
+            $"{ApiClient.ServiceRoutes.LiveAssets}Json/Qmk.json", """{"Banners": [{"Description": "Elsewhere"}]}""");
+        Board.InitializeEventAsync();
+        game.Host.Advance(1);
+        Assert.True(village.BtnQmk.SceneObject.ActiveSelf);
+    }
+
     /// <summary>What is known stays known when the portal is silent once.</summary>
     [Fact]
     public void A_partner_tells_whether_he_knows_the_hero()

@@ -46,7 +46,7 @@ internal static class IconPictures
             ($"savings/{level}", (Action<SKCanvas>)(c => SavingsSigns.Draw(c, level)))),
     ];
 
-    /// <summary>Elements, effects on fighters and kinds of mail: a sign in a round.</summary>
+    /// <summary>Elements, effects on fighters, kinds of mail and of reminders: a sign in a round.</summary>
     private static readonly (string Name, Thing Thing, Tone Accent, Tone Ground)[] Rounds =
     [
         ("ElementalType/icon_element_normal", (c, tone) => new Bench(c).Part(Shape.Star(50, 50, 46, 20, 4), tone), Tone.Cloth, Tone.Iron),
@@ -74,9 +74,14 @@ internal static class IconPictures
         ("Mail/icon_mail_grind", Matter.Dust, Tone.Steel, Tone.Plum), ("Mail/icon_mail_custom_craft", Worn.Book, Tone.Violet, Tone.Plum),
         ("Mail/icon_mail_worldBoss", Emblems.Burst, Tone.Ember, Tone.Plum),
         ("Mail/icon_mail_unlockCondition", Provisions.Chest, Tone.Sap, Tone.Plum),
+        ("Push/Reward", Sign(MenuIcons.Gift), Tone.Sap, Tone.Plum), ("Push/Arena", Sign(Icons.Crest), Tone.Sap, Tone.Plum),
+        ("Push/Worldboss", Sign(Icons.Boss), Tone.Sap, Tone.Plum), ("Push/PatrolReward", Sign(MenuIcons.Paw), Tone.Sap, Tone.Plum),
+        ("Push/AdventureBoss", Emblems.Target, Tone.Rose, Tone.Plum),
     ];
 
     public static IEnumerable<string> RoundNames => Rounds.Select(round => "UI/Icons/" + round.Name);
+
+    private static Thing Sign(Action<SKCanvas> draw) => (c, _) => c.At(50, 50, 1, () => draw(c));
 
     public static void Add()
     {

@@ -5,8 +5,8 @@ using System.Text.Json;
 using R3;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.Game.Battle;
 using Velmora.L10n;
-using Velmora.Model.Mail;
 using Velmora.UI;
 using static Velmora.Device.PushNotifier;
 
@@ -76,9 +76,9 @@ internal sealed class OwnNotifications : INotifications
                 EngineHost.Current.Services.System.Notify(notification.Title, notification.Text);
                 if (type != PushType.Workshop)
                 {
-                    // The workshop has a message of its own.
-                    NotificationSystem.Push(
-                        MailType.System, WithoutPlace(notification.Text), NotificationCell.NotificationType.Notification);
+                    // The workshop has a message of its own. During a fight nobody can follow the others.
+                    BattleRenderer.Instance.IsOnBattle.Where(isFight => !isFight).Take(1)
+                        .Subscribe(_ => NotificationSystem.Remind(WithoutPlace(notification.Text), type));
                 }
             }
         }

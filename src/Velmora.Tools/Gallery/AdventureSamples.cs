@@ -149,7 +149,7 @@ internal static class AdventureSamples
         result.PointCounter.ShowOf(81, 120);
         var recipe = result.RecipeList.Recipes[0];
         recipe.Title.Text = "Ember Fang";
-        recipe.Line.Text = "ATK +340";
+        recipe.Line.Text = "ATK 340";
         recipe.Cell.Show(Goods.Some(10151000));
         Hide(result.RecipeList.Recipes[1].SceneObject, result.RecipeList.Recipes[2].SceneObject);
         result.StartRewards.StarCountText.Text = "24/30";
@@ -350,7 +350,7 @@ internal static class AdventureSamples
         popup.RecipeCell.EquipmentView.Show(SampleTables.All.Get<EquipmentItemSheet>()[10151000]);
         popup.GradeImages.Value = 5;
         popup.RecipeNameText.Text = "Ember Fang";
-        popup.RecipeOptionText.Text = "ATK +340";
+        popup.RecipeOptionText.Text = "ATK 340";
         Hide([.. popup.GradeImages.Signs.Skip(5).Select(sign => sign.SceneObject)]);
         Cheer(popup, L10nManager.Localize("UI_NEW_EQUIPMENT_RECIPE"), popup.RecipeArea);
     }

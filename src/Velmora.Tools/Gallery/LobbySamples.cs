@@ -105,6 +105,7 @@ internal static class LobbySamples
         States.Instance.CurrentAvatarState!.QuestList = new(
             quests, tables.QuestRewardSheet, tables.QuestItemRewardSheet, tables.EquipmentItemRecipeSheet);
         Winter(lobby);
+        lobby.BtnQmk.SceneObject.SetActive(true);
         lobby.AdventureBossMark.SetActive(true);
         lobby.AdventureBossFace.Sprite = SpriteHelper.GetCharacterIcon(209002);
     }

@@ -15,7 +15,7 @@ public sealed partial class ArenaBattle
         {
             MyStatus = Status(page, isEnemy: false),
             EnemyStatus = Status(page, isEnemy: true),
-            ComboText = page.Combo(At.TopLeft(24, 136, 220, 60)),
+            ComboText = page.Combo(At.TopLeft(24, 204, 220, 60)), // below the messages
         };
     });
 

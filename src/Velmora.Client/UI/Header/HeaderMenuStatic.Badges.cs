@@ -21,6 +21,11 @@ public sealed partial class HeaderMenuStatic
 
     private readonly HashSet<ToggleType> _badged = [];
 
+    /// <summary>
+    /// Whether somebody outside may leave gifts. In a network of the player's own nobody does: all that he gets comes by letter.
+    /// </summary>
+    internal static bool HasGiftPage => !BlockIndexExtensions.StandsStill && !GameConfig.IsKoreanBuild;
+
     private static IPreferences Preferences => EngineHost.Current.Services.Preferences;
 
     public void UpdateInventoryNotification(bool hasNotification) => SetBadge(ToggleType.AvatarInfo, hasNotification);
@@ -116,13 +121,9 @@ public sealed partial class HeaderMenuStatic
         }
     }
 
-    /// <summary>
-    /// Nothing calls the player to a place that he cannot enter yet, nor to the page of gifts of his own network, where nothing
-    /// can be taken: gifts come by letter there.
-    /// </summary>
+    /// <summary>Nothing calls the player to a place that he cannot enter yet, nor to one that is not there.</summary>
     private bool Calls(ToggleType type) =>
-        _badged.Contains(type) && !IsLocked(type)
-            && !(type is ToggleType.PortalReward && (BlockIndexExtensions.StandsStill || GameConfig.IsKoreanBuild));
+        _badged.Contains(type) && !IsLocked(type) && (type is not ToggleType.PortalReward || HasGiftPage);
 
     private void ShowBadges()
     {

@@ -216,7 +216,7 @@ public sealed partial class HeaderMenuStatic : StaticWidget
         // A network of one's own has no page where players meet.
         Find(ToggleType.Chat)!.Toggle.Transform.Parent!.SceneObject
             .SetActive(Game.Instance.CommandLineOptions.CommunityUrl is { Length: > 0 });
-        Find(ToggleType.PortalReward)!.Toggle.Transform.Parent!.SceneObject.SetActive(!GameConfig.IsKoreanBuild);
+        Find(ToggleType.PortalReward)!.Toggle.Transform.Parent!.SceneObject.SetActive(HasGiftPage);
     }
 
     private void ShowLocks()

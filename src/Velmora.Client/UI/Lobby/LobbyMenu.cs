@@ -224,6 +224,7 @@ public sealed partial class LobbyMenu : Widget
             Observable.Interval(TimeSpan.FromMinutes(1)), RxProps.EventScheduleRowForDungeon.AsUnitObservable(),
             RxProps.EventDungeonTicketProgress.AsUnitObservable(),
             Game.Instance.AdventureBossData.SeasonInfo.AsUnitObservable(),
+            LiveAssetManager.Instance.ObservableHasUnreadQmk.AsUnitObservable(),
         ];
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
@@ -292,7 +293,7 @@ public sealed partial class LobbyMenu : Widget
         return ways.Where(way => way.Way.IsUnlocked).SelectMany(way => way.Windows);
     }
 
-    /// <summary>The sign of the patrol gives way to that of the running events.</summary>
+    /// <summary>The sign of the patrol gives way to that of the running events. Partners have one as soon as there are any.</summary>
     private void ShowEvents()
     {
         var schedule = LiveAssetManager.Instance.BraskSchedule;
@@ -301,6 +302,7 @@ public sealed partial class LobbyMenu : Widget
         BraskScheduleText.Text = schedule?.DiffFromEndTimeSpan.TimespanToString(limitUnit: true) ?? string.Empty;
         BtnEventReward.SceneObject.SetActive(hasEvent);
         BtnPatrolReward.SceneObject.SetActive(!hasEvent);
+        BtnQmk.SceneObject.SetActive(LiveAssetManager.Instance.QmkData.Count > 0);
         var hasDungeon = RxProps.EventScheduleRowForDungeon.Value is not null;
         EventDungeonContainer.SetActive(hasDungeon);
         EventDungeonTicketsText.Text = RxProps.EventDungeonTicketProgress.Value.CurrentAndMaxTicketCountText;

@@ -31,7 +31,7 @@ public abstract class MessageSystem<T> : SystemWidget
     private static Guid? Shown => TryFind<CraftResultPopup>(out var result) && result.IsActive() ? result.ItemId : null;
 
     public static void Push(MailType mailType, string message, NotificationCell.NotificationType notificationType) =>
-        Queue.Value.Push(new(mailType, message, notificationType));
+        Push(new(mailType, message, notificationType));
 
     /// <summary>Says why something cannot be done, or warns.</summary>
     public static new void Refuse(string key, params object?[] words) => Push(NotificationCell.NotificationType.Alert, key, words);
@@ -65,6 +65,8 @@ public abstract class MessageSystem<T> : SystemWidget
         base.OnCreated();
         CloseWidget = null;
     }
+
+    private protected static void Push(NotificationQueue.Message message) => Queue.Value.Push(message);
 
     private static void Push(NotificationCell.NotificationType type, string key, object?[] words) =>
         Push(MailType.System, words is [] ? L10nManager.Localize(key) : L10nManager.Localize(key, words), type);

@@ -34,7 +34,7 @@ public sealed class NotificationCell : Component
 
     public sealed record Content(SceneObject Root, Image IconImage, Label MessageText);
 
-    public void UpdateContent(MailType mailType, string message, NotificationType type)
+    public void UpdateContent(MailType mailType, string message, NotificationType type, string? picture = null)
     {
         Content[] contents = [InformationContent, NotificationContent, AlertContent, InformationContent, RuneAcquisitionContent];
         var shown = contents[(int)type];
@@ -50,7 +50,7 @@ public sealed class NotificationCell : Component
         }
         else if (type is NotificationType.Information or NotificationType.Notification)
         {
-            shown.IconImage.Sprite = SpriteHelper.GetMailIcon(mailType);
+            shown.IconImage.Sprite = picture is null ? SpriteHelper.GetMailIcon(mailType) : Assets.Load<Sprite>(picture);
         }
     }
 

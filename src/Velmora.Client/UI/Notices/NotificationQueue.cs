@@ -41,5 +41,9 @@ internal sealed class NotificationQueue
         _reserved.RemoveAll(entry => entry.Block <= tip);
     }
 
-    public sealed record Message(MailType MailType, string Text, NotificationCell.NotificationType Type);
+    /// <param name="MailType">Decides the picture, unless there is another.</param>
+    /// <param name="Text">What is told.</param>
+    /// <param name="Type">The look.</param>
+    /// <param name="Picture">A picture of its own.</param>
+    public sealed record Message(MailType MailType, string Text, NotificationCell.NotificationType Type, string? Picture = null);
 }

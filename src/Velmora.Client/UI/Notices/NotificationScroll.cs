@@ -68,7 +68,7 @@ public sealed partial class NotificationScroll : Component
     {
         var cell = _free.TryPop(out var free) ? free : CellTemplate();
         cell.SceneObject.SetActive(true);
-        cell.UpdateContent(message.MailType, message.Text, message.Type);
+        cell.UpdateContent(message.MailType, message.Text, message.Type, message.Picture);
         cell.Come(-CellSize * _shown.Count);
         _shown.Add((cell, message.Text, Clock.Game));
     }

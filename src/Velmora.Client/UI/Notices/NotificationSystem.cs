@@ -1,12 +1,18 @@
 namespace Velmora.UI;
 
 using R3;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Model.Mail;
 
 /// <summary>Messages at the left edge.</summary>
 public sealed partial class NotificationSystem : MessageSystem<NotificationSystem>
 {
+    /// <summary>Tells what the player may want to do; the picture is that of its kind.</summary>
+    public static void Remind(string message, PushNotifier.PushType kind) =>
+        Push(new(MailType.System, message, NotificationCell.NotificationType.Notification, $"UI/Icons/Push/{kind}"));
+
     public override void Initialize()
     {
         base.Initialize();
