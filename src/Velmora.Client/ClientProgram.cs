@@ -57,10 +57,11 @@ public static class ClientProgram
     }
 
     /// <summary>Saves the first screen as it looks after a second. Needs no display, and leaves its pictures for the next start.</summary>
-    public static void SaveFrame(string file, int width = 1280, int height = 720)
+    public static void SaveFrame(string file, ParseResult given, int width = 1280, int height = 720)
     {
         var painter = new OffscreenPainter(new() { Store = DrawnPictures() });
         using var engine = Open(new() { Painter = painter, ScreenSize = new(width, height) });
+        StartUp.StartUp.Speak(CommandLineParser.GetCommandLineOptions<CommandLineOptions>(given)?.Language);
         _ = new SignIn();
         for (var i = 0; i < 30; i++)
         {

@@ -40,7 +40,7 @@ command.SetAction(parsed =>
     {
         if (parsed.GetValue(saveFrame) is { } file)
         {
-            ClientProgram.SaveFrame(file);
+            ClientProgram.SaveFrame(file, parsed);
             return 0;
         }
 

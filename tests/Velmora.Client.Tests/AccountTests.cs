@@ -257,6 +257,11 @@ public sealed class AccountTests : IDisposable
         Assert.Equal((false, 0, false, true), (Keys.IsSignedIn, started, import.PathField.Masked, import.PathField.IsFocused));
         Widget.Find<OneLineSystem>().Show();
         Host.Advance(1);
+        Assert.Contains("There is no such file.", Host.Texts());
+        import.PathField.Text = mine.ToHexWithZeroPaddings()[1..];
+        Host.Key(Key.Return);
+        Host.Settle();
+        Host.Advance(1);
         Assert.Contains("That is not a key. Try once more.", Host.Texts());
         import.PathField.Text = string.Join(' ', mine.ToHexWithZeroPaddings().Chunk(8).Select(digits => new string(digits)));
         Assert.True(import.PathField.Masked);

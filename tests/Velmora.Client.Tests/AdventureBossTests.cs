@@ -383,6 +383,40 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Equal(isAsked, _game.Host.Texts("UI_ConfirmPopup").Any(text => text.StartsWith("Every floor", StringComparison.Ordinal)));
     }
 
+    [Fact]
+    public void The_way_back_from_the_market_leads_to_the_climb()
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        var tables = TableSheets.Instance;
+        States.Instance.CurrentAvatarState!.WorldInformation.ClearStage(1, 17, 1, tables.WorldSheet, tables.WorldUnlockSheet);
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = 3, MaxFloor = 5 });
+        Widget.Find<AdventureBoss>().Show();
+        var way = Widget.Find<AdventureBossPreparation>();
+        way.Show("Sweep", 3, AdventureBossPreparation.AdventureBossPreparationType.BreakThrough);
+        _game.Host.Advance(1);
+        var cost = way.StartButton.Conditional().GetCost(CostType.ApPotion);
+        way.MarketButton!.Press();
+        _game.Host.Advance(1);
+        Assert.False(way.IsActive());
+        Widget.Find<ShopBuy>().CloseButton.Press();
+        _game.Host.Until(way.IsActive, realTime: true);
+        Assert.Equal(("Sweep", cost), (way.CloseButtonText.Text, way.StartButton.Conditional().GetCost(CostType.ApPotion)));
+        way.CloseButton.Press();
+        Assert.True(Widget.Find<AdventureBoss>().IsActive());
+    }
+
+    [Theory]
+    [InlineData(10, "Floors 11–13: 3/5, You should win")]
+    [InlineData(15, "Floor 16: 0/5, Too strong for you")]
+    public void A_climb_tells_which_floors_would_be_won(int won, string told)
+    {
+        Begin(new(GameWorld.Avatar(1), "Wren") { Floor = won, MaxFloor = won + 5 });
+        var way = Widget.Find<AdventureBossPreparation>();
+        way.Show("Climb", 5, AdventureBossPreparation.AdventureBossPreparationType.Challenge);
+        Wait(way.Enemies.Trials);
+        Assert.Equal(told, $"{way.Enemies.Caption.Text}: {way.Enemies.Strength.Text}, {way.Enemies.Outlook.Text}");
+    }
+
     /// <summary>The chain would refuse him.</summary>
     [Fact]
     public void Nobody_sets_out_when_the_season_is_over()

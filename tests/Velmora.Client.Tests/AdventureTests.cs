@@ -280,6 +280,17 @@ public class AdventureTests
         Assert.Equal(effects, land.Opening.Transform.Children.Count);
     }
 
+    /// <summary>With "(Hard)" behind them, some would be too small to read.</summary>
+    [Fact]
+    public void The_hard_map_calls_the_lands_by_their_names_alone()
+    {
+        using var game = new TestGame();
+        var map = Widget.Find<WorldMap>();
+        map.Show(game.ChooseHero(clearedStage: 550).WorldInformation);
+        var land = map.WorldButtons[2];
+        Assert.Equal((12, "Svartalfheim"), (land.Id, land.WorldName.Text));
+    }
+
     /// <summary>The boss is the last of them.</summary>
     [Fact]
     public void No_enemy_of_a_stage_is_kept_secret()
@@ -578,6 +589,26 @@ public class AdventureTests
         Assert.Equal(Camera2D.Main!.Transform.Position.X, (edges.Min() + edges.Max()) / 2, 0.01f);
     }
 
+    /// <summary>Stars buy a buff for a stage that is not won yet.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash, false, true)]
+    [InlineData(StageType.HackAndSlash, true, false)]
+    [InlineData(StageType.EventDungeon, false, false)]
+    public void Stars_are_counted_where_they_are_gathered(StageType type, bool isWonBefore, bool isCounted)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(12);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new()
+            {
+                StageType = type, StageID = type == StageType.EventDungeon ? 10010001 : 13, WorldID = 1, LastClearedStageId = 12,
+                IsStageWon = isWonBefore, ActionPoint = 120, State = BattleLog.Result.Win, ClearedWaveNumber = 2,
+            },
+            isBoosted: false);
+        Assert.Equal(isCounted, popup.StartRewards.GameObject.ActiveInTree);
+    }
+
     [Fact]
     public void Return_pays_for_no_second_defeat()
     {
@@ -698,6 +729,64 @@ public class AdventureTests
             game.Host.Press(preparation.MarketButton.SceneObject);
             game.Host.Advance(1);
             Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<ShopBuy>().IsActive()));
+        }
+    }
+
+    /// <summary>Also from the side where things are sold. Whoever goes elsewhere from the market is not called back later.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash)]
+    [InlineData(StageType.EventDungeon)]
+    public void The_way_back_from_the_market_leads_to_the_stage_that_was_chosen(StageType type)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // there is no market
+        game.ChooseHero(clearedStage: 50);
+        var stage = 40;
+        if (type == StageType.EventDungeon)
+        {
+            RxProps.EventScheduleRowForDungeon.Value = ShippedTables.All.EventScheduleSheet.Values.First(
+                schedule => ShippedTables.All.EventDungeonSheet.TryGetRowByEventScheduleId(schedule.Id, out _));
+            stage = RxProps.EventDungeonRow!.StageBegin + 2;
+        }
+
+        Prepare();
+        var preparation = Widget.Find<BattlePreparation>();
+        var name = preparation.CloseButtonText.Text;
+        var buying = Widget.Find<ShopBuy>();
+        game.Host.Advance(1);
+        preparation.MarketButton!.Press();
+        game.Host.Advance(1);
+        buying.SellButton.Press();
+        game.Host.Advance(1);
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Sell); // as for somebody who has too little money
+        game.Host.Advance(1);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(3);
+        Assert.Equal((true, name), (preparation.IsActive(), preparation.CloseButtonText.Text));
+        preparation.CloseButton.Press();
+        Assert.True(Widget.Find<StageInformation>().IsActive());
+        Assert.Equal(stage, Widget.Find<WorldMap>().SharedViewModel.SelectedStageId.Value);
+
+        Prepare();
+        preparation.MarketButton.Press();
+        Velmora.Game.Lobby.Enter();
+        game.Host.Advance(3);
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
+        game.Host.Advance(1);
+        buying.CloseButton.Press();
+        game.Host.Advance(3);
+        Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<LobbyMenu>().IsActive()));
+
+        void Prepare()
+        {
+            if (type == StageType.EventDungeon)
+            {
+                ShortcutHelper.ShortcutActionForEventStage(stage);
+            }
+            else
+            {
+                ShortcutHelper.ShortcutActionForStage(1, stage);
+            }
         }
     }
 

@@ -377,6 +377,22 @@ public class AvatarInformationTests
         Assert.True(tab.IsOn);
     }
 
+    [Fact]
+    public void Chosen_food_stays_marked_when_the_bag_changes()
+    {
+        using var game = new TestGame();
+        var (_, items) = Arm(game, 100, Food, Food);
+        var table = Widget.Find<BattlePreparation>();
+        table.Show(StageType.HackAndSlash, 1, 50, string.Empty);
+        table.Information.EquipOrUnequip(Model(table.Information, items[0]), inSlot: false);
+        var bag = States.Instance.CurrentAvatarState!.Inventory;
+        bag.AddItem(ItemFactory.CreateItem(ShippedTables.All.ItemSheet[Dish], new Libzarn.Action.Random(9)));
+        ReactiveAvatarState.UpdateInventory(bag);
+        game.Host.Settle();
+        var food = table.Information.Inventory.GetModels(ItemType.Consumable);
+        Assert.Equal([(Food, true), (Dish, false)], food.Select(item => (item.ItemBase!.Id, item.Equipped.Value)).Order());
+    }
+
     /// <summary>It is for the fight that he has prepared.</summary>
     [Fact]
     public void Nobody_eats_before_a_fight_that_follows_another()
@@ -425,7 +441,26 @@ public class AvatarInformationTests
 
         game.Host.Press(hero.CollectionEffectButton.SceneObject);
         game.Host.Advance(1);
-        Assert.Equal(("Bonus from album and runes", false), (tag.PanelImage.Title.Text, tag.IsActive())); // a window covers the button
+        Assert.Equal(("Bonus", false), (tag.PanelImage.Title.Text, tag.IsActive())); // a window covers the button
+    }
+
+    /// <summary>A stronger sword of another set may take more than it brings.</summary>
+    [Fact]
+    public void The_bonus_of_a_worn_set_is_told()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Sword, 10210000, BetterSword);
+        Guid[] ids = [.. items.Select(item => ((Equipment)item).ItemId)];
+        foreach (var (sword, told) in new[] { (0, "ATK +3%   HP +3%"), (2, string.Empty) })
+        {
+            Wear(hero, ids[sword], ids[1]);
+            game.Host.Press(hero.CollectionEffectButton.SceneObject);
+            game.Host.Advance(1);
+            var popup = Widget.Find<StatsBonusPopup>();
+            Assert.Equal((told, told.Length > 0), (popup.SetBonus.Text, popup.SetBonus.SceneObject.ActiveInTree));
+            popup.Close(ignoreCloseAnimation: true);
+            game.Host.Advance(1);
+        }
     }
 
     private static (AvatarInformation Hero, ItemBase[] Items) Arm(TestGame game, int level, params int[] ids)

@@ -86,11 +86,7 @@ public sealed class DuelTests : IDisposable
     [InlineData(true)]
     public void The_great_blow_of_an_area_attack_is_the_last_but_one(bool isCritical)
     {
-        ArenaLog log = new();
-        log.Events.AddRange(ShippedFights.Arena(1).OfType<ArenaSpawnCharacter>());
-        var arena = Arena.Instance;
-        arena.Enter(new(log, ShippedFights.Duellist(1), ShippedFights.Duellist(2), default, default) { IsTrial = true });
-        _game.Host.Until(() => !arena.IsPlaying, limit: 30);
+        var arena = FaceEachOther();
         var enemy = arena.Enemy!;
         var life = enemy.CurrentHp;
         arena.StartRoutine(arena.Me!.CoAreaAttack([.. new[] { 1, 2, 4, 8, 16 }.Select(harm => new Blow(
@@ -110,6 +106,21 @@ public sealed class DuelTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(12, "12")]
+    public void Only_a_cure_that_gives_something_is_told(int life, params string[] told)
+    {
+        var arena = FaceEachOther();
+        arena.StartRoutine(arena.Me!.CoHealWithoutAnimation(
+            [new(arena.Me.Model, life, false, SkillCategory.Heal, 1, ElementalType.Normal, SkillTargetType.Self, null, true, null)]));
+        _game.Host.Advance(0.1);
+        Assert.Equal(
+            told,
+            MainCanvas.Instance.SceneObject.GetAllInChildren<DamageText>()
+                .Select(number => number.Labels[(int)DamageText.TextGroupState.Heal].Text));
+    }
+
+    [Theory]
     [InlineData("TRACKING", 14, 17)]
     [InlineData("SUCCESS", 1, 0)]
     [InlineData("NO_REMAINING_TICKET", 1, 0)]
@@ -125,6 +136,17 @@ public sealed class DuelTests : IDisposable
             _game.Host.Recorded.Web.Requests.Count(request => request.Url.StartsWith("http://arena/battle", StringComparison.Ordinal)));
         Assert.InRange((Clock.Game - began).TotalSeconds, seconds, seconds + 1);
         Assert.Equal(status == "SUCCESS", await asked is not null);
+    }
+
+    /// <summary>Two who wait for what the test lets them do.</summary>
+    private Arena FaceEachOther()
+    {
+        ArenaLog log = new();
+        log.Events.AddRange(ShippedFights.Arena(1).OfType<ArenaSpawnCharacter>());
+        var arena = Arena.Instance;
+        arena.Enter(new(log, ShippedFights.Duellist(1), ShippedFights.Duellist(2), default, default) { IsTrial = true });
+        _game.Host.Until(() => !arena.IsPlaying, limit: 30);
+        return arena;
     }
 
     private void Judge(string status, string more = "") =>

@@ -146,7 +146,7 @@ public sealed class FightTests
     /// <summary>The first recipes have been open all along.</summary>
     [Theory]
     [InlineData(1)]
-    [InlineData(11, "A new recipe: ATK +10")]
+    [InlineData(11, "A new recipe: ATK 10")]
     public void A_recipe_that_a_victory_opens_is_celebrated(int stageId, params string[] news)
     {
         using var game = new TestGame();
@@ -155,14 +155,18 @@ public sealed class FightTests
         won.StageId = stageId;
         var praise = Widget.Find<CelebratesPopup>();
         HashSet<string> seen = [];
+        var isBrightAgain = false;
         Play(game, StageType.HackAndSlash, won, () =>
         {
             if (praise.RecipeArea.ActiveInTree)
             {
                 seen.Add($"{praise.TitleText.Text}: {praise.RecipeOptionText.Text}");
             }
+
+            isBrightAgain |= seen.Count > 0 && !praise.IsActive() && !Widget.Find<BattleResultPopup>().IsActive();
         });
         Assert.Equal(news, seen);
+        Assert.False(isBrightAgain);
     }
 
     /// <summary>The end of the fight takes his letters from his hand; the next fight must not begin by itself as well.</summary>

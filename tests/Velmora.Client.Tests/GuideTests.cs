@@ -14,6 +14,8 @@ using Velmora.UI;
 /// <summary>The guide and all that he can point at.</summary>
 public sealed class GuideTests
 {
+    private const int Aura = 10620001;
+
     [Fact]
     public void Every_step_finds_what_it_names()
     {
@@ -271,6 +273,7 @@ public sealed class GuideTests
         game.Host.Until(() => !gifts.IsActive());
     }
 
+    /// <summary>The lesson had begun, and the hero has called on his own since.</summary>
     [Fact]
     public void Whoever_has_called_an_aura_already_is_not_sent_there_without_dust()
     {
@@ -278,7 +281,7 @@ public sealed class GuideTests
         var hero = game.ChooseHero(clearedStage: 5);
         hero.Inventory.AddItem(ItemFactory.CreateItem(
             ShippedTables.All.EquipmentItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Aura), new Libzarn.Action.Random(1)));
-        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", 50000);
         Lobby.Enter();
         game.Host.Advance(1);
         TutorialController.Instance.Run(5);
@@ -329,12 +332,33 @@ public sealed class GuideTests
     public void A_look_into_another_window_brings_no_lesson_back()
     {
         using var game = new TestGame();
-        game.ChooseHero(clearedStage: 23);
+        var hero = game.ChooseHero(clearedStage: 23);
         EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -23);
-        Widget.Find<Synthesis>().Show();
-        game.Host.Advance(1);
-        Assert.True(TutorialController.Instance.IsPlaying);
+        foreach (var auras in new[] { 0, 5 }) // what cannot be merged needs no words
+        {
+            for (var i = 0; i < auras; i++)
+            {
+                hero.Inventory.AddItem(ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[Aura], new Libzarn.Action.Random(i)));
+            }
+
+            Widget.Find<Synthesis>().Show();
+            game.Host.Advance(1);
+            Assert.Equal(auras > 0, TutorialController.Instance.IsPlaying);
+        }
+
         Assert.Equal(0, TutorialController.DueAfter(23));
+    }
+
+    /// <summary>The lesson in calling would say one sentence, and end.</summary>
+    [Fact]
+    public void Whoever_has_called_before_fights_on_after_the_fifth_stage()
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 5);
+        EngineHost.Current.Services.Preferences.Set("Tutorial_Check_Point_0", -1);
+        Assert.Equal((true, 50000), (TutorialController.HasLessonAfter(5), TutorialController.DueAfter(5)));
+        hero.Inventory.AddItem(ItemFactory.CreateItem(ShippedTables.All.EquipmentItemSheet[Aura], new Libzarn.Action.Random(1)));
+        Assert.Equal((false, 0), (TutorialController.HasLessonAfter(5), TutorialController.DueAfter(5)));
     }
 
     /// <summary>His sword is ready: he is led to his bag, puts it on, and never hears of it again.</summary>

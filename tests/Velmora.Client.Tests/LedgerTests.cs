@@ -345,6 +345,7 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData("10 10 10", "4 1 0", true)]
     [InlineData("2 10 10", "2 3 0", true)]
+    [InlineData("3 1 1", "3 1 1", true)]
     [InlineData("1 0,9 1", "1 0 1", false)]
     [InlineData("many", "0 0 0", false)]
     public void The_bowl_is_filled_with_what_can_be_spared(string typed, string given, bool isFull)
@@ -362,9 +363,10 @@ public sealed class LedgerTests : IDisposable
         {
             field.Text = string.Empty;
             _game.Host.Type(field.SceneObject, text);
-            _game.Host.Key(Key.Return);
         }
 
+        Assert.Equal(isFull, popup.CombineButton.Interactable); // before the last field is left
+        _game.Host.Key(Key.Return);
         Assert.Equal((given, isFull), (string.Join(' ', counts.Select(field => field.Text)), popup.CombineButton.Interactable));
     }
 

@@ -219,7 +219,7 @@ public sealed class OutcomeTests : IDisposable
 
     private static void Press(TestGame game, Component button)
     {
-        game.Host.Advance(1);
+        game.Host.Advance(VisitorScreen.TimeToStop.TotalSeconds, real: true);
         game.Host.Press(button.SceneObject);
     }
 

@@ -200,9 +200,11 @@ public class RenderTests
         }
     }
 
-    /// <summary>Whatever has no words of its own for it.</summary>
-    [Fact]
-    public void What_the_chain_refuses_is_told_once()
+    /// <summary>Whatever has no words of its own for it. Another program with the same key may have spent the money.</summary>
+    [Theory]
+    [InlineData(false, "ERROR_UNKNOWN")]
+    [InlineData(true, "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE")]
+    public void What_the_chain_refuses_is_told_once(bool isPoor, string told)
     {
         using var game = new TestGame();
         game.Host.ExpectError(string.Empty);
@@ -210,11 +212,11 @@ public class RenderTests
         var notes = Widget.Find<OneLineSystem>();
         notes.Show();
         ActionManager.Instance.PetEnhancement(1, 1);
-        game.Evaluate(new InvalidOperationException());
+        game.Evaluate(new InvalidOperationException(
+            "Refused", isPoor ? new InsufficientBalanceException("Too little", GameWorld.Player(1), GameWorld.Gold * 1) : null));
         game.Host.Advance(1);
         Assert.Single(
-            notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText),
-            L10nManager.Localize("ERROR_UNKNOWN"));
+            notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText), L10nManager.Localize(told));
     }
 
     [Fact]

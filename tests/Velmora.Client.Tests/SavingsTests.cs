@@ -2,6 +2,7 @@ namespace Velmora.Client.Tests;
 
 using System.Globalization;
 using System.Numerics;
+using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
 using Velmora.Delegation;
@@ -83,6 +84,26 @@ public class SavingsTests
         game.Host.Press(savings.EditSaveButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().IsActive());
+    }
+
+    [Fact]
+    public void Whoever_has_earned_too_little_is_told_from_when_he_can_take_it()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty); // nobody answers for the share
+        var earned = FungibleAssetValue.Parse(GameWorld.Gold, "0.9");
+        game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty.Add(earned.Serialize()));
+        Assert.Null(game.Run(new Stake(600, GameWorld.Avatar(1))));
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        Widget.Find<OneLineSystem>().Show();
+        game.Host.Advance(1);
+        Assert.Equal("Earned: 0.9", savings.RewardQmzText.Text);
+        game.Host.Press(savings.QmzArchiveButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Contains("It takes at least 1 QMZ.", game.Host.Texts());
+        Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 
     /// <summary>Until the chain has answered, the new sum stands there, and nobody can send it twice.</summary>

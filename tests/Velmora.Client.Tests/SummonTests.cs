@@ -234,9 +234,36 @@ public class SummonTests
             game.Host.Settle();
             Assert.Equal(sent, game.Agent.Calls("EnqueueAction").Count);
         }
+    }
 
-        static Vector2 MiddleOf(Component part) => Camera2D.Main!.WorldToScreen(
-            (((RectTransform)part.Transform).Corners[0] + ((RectTransform)part.Transform).Corners[2]) / 2);
+    /// <summary>However slowly somebody taps, no price comes to where the summon was pressed, or where the smith was sent away.</summary>
+    [Fact]
+    public void What_was_drawn_is_left_where_the_smith_was()
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var summon = Widget.Find<Summon>();
+        summon.Show(SummonType.GRIMORE);
+        Widget.Find<SummonProbabilityPopup>().Close(ignoreCloseAnimation: true);
+        var smith = Widget.Find<CombinationLoadingScreen>();
+        smith.Show();
+        game.Host.Advance(1);
+        Vector2[] places = [.. summon.CostButtons.Skip(1).Select(button => MiddleOf(button.Cost)), MiddleOf(smith.ContinueText.Label)];
+        smith.Close(ignoreCloseAnimation: true);
+        summon.Close(ignoreCloseAnimation: true);
+        var popup = Widget.Find<SummonResultPopup>();
+        var thing = ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10110000], Guid.NewGuid(), 0);
+        foreach (var place in places)
+        {
+            popup.Show(TableSheets.Instance.EquipmentSummonSheet.OrderedList![0], 1, [thing]);
+            for (var i = 0; i < 10; i++)
+            {
+                game.Host.Advance(2, real: true);
+                game.Host.Press(place);
+            }
+        }
+
+        Assert.Equal((false, 0), (popup.IsActive(), game.Agent.Calls("EnqueueAction").Count));
     }
 
     /// <summary>The answer was lost, and the dust is gone.</summary>
@@ -318,6 +345,9 @@ public class SummonTests
         Assert.True(chances.IsActive());
         Assert.False(chances.SkillsTab.SceneObject.ActiveSelf);
     }
+
+    private static Vector2 MiddleOf(Component part) => Camera2D.Main!.WorldToScreen(
+        (((RectTransform)part.Transform).Corners[0] + ((RectTransform)part.Transform).Corners[2]) / 2);
 
     private static IEnumerable<INonFungibleItem> Things() =>
         States.Instance.CurrentAvatarState!.Inventory.Items.Select(entry => entry.ItemBase).OfType<INonFungibleItem>().ToArray();

@@ -107,6 +107,26 @@ public sealed class TicketTests : IDisposable
         Assert.Equal((false, true, false), (popup.StartButton.Interactable, popup.OnTheirWay.ActiveSelf, popup.Totals.ActiveSelf));
     }
 
+    /// <summary>The player has 1,000 QMZ. What is too dear is seen before the press, and after it nothing has failed.</summary>
+    [Theory]
+    [InlineData("1200", "You have too little QMZ. Sell something")]
+    [InlineData("600,600", "Take fewer.")]
+    public void Tickets_beyond_the_purse(string prices, string told)
+    {
+        AskArena($$"""{"battleTicketStatus":{"remainingPurchasableTicketsPerRound":5,"nextQMZCosts":[{{prices}}]} }""");
+        var read = RxProps.ArenaInfo.UpdateAsync(_game.Agent.Object.BlockTipStateRootHash);
+        _game.Host.Until(() => read.IsCompleted);
+        var popup = Widget.Find<ArenaTicketPopup>();
+        popup.Show();
+        popup.TicketSlider.Slider.Value = 1;
+        _game.Host.Advance(1);
+        Assert.Equal((Dye.Heather, CostButton.Lacking), (popup.StartButton.Dye, popup.TicketPriceText.Colour));
+        Press(popup.StartButton);
+        var lack = Widget.Find<PaymentPopup>();
+        Assert.Equal((true, "1,200", false), (lack.IsActive(), lack.CostText.Text, ArenaTicketPopup.IsBuyingTicket.Value));
+        Assert.Contains(told, lack.ContentText.Text, StringComparison.Ordinal);
+    }
+
     /// <summary>Whoever has paid waits for what he has paid for; a search for opponents asks again later.</summary>
     [Theory]
     [InlineData(true, PurchaseStatus.SUCCESS)]

@@ -143,6 +143,31 @@ public class TowerTests
         Assert.Equal((true, 0), (Widget.Find<ConfirmPopup>().IsActive(), game.Agent.Calls("EnqueueAction").Count()));
     }
 
+    /// <summary>The tooltips of materials lead there.</summary>
+    [Fact]
+    public void The_way_back_from_the_market_leads_to_the_floor()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // there is no market
+        game.ChooseHero(clearedStage: 50);
+        var schedule = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        RxProps.InfiniteTowerScheduleRow.Value = schedule;
+        var preparation = Widget.Find<InfiniteTowerPreparation>();
+        preparation.Show(TableSheets.Instance.InfiniteTowerFloorSheet.Values.First(row => row.Floor == 3), schedule.InfiniteTowerId);
+        game.Host.Advance(1);
+        var scroll = TableSheets.Instance.MaterialItemSheet.Values.First(row => row.ItemSubType == ItemSubType.Scroll);
+        var tooltip = Widget.Find<MaterialTooltip>();
+        ShortcutHelper.GetAcquisitionPlaceList(tooltip, scroll.Id, scroll.ItemSubType)
+            .Single(place => place.Type == ShortcutHelper.PlaceType.PCShop).OnClick();
+        game.Host.Advance(1);
+        Assert.False(preparation.IsActive());
+        Widget.Find<ShopBuy>().CloseButton.Press();
+        game.Host.Advance(3);
+        Assert.Equal((true, "Floor 3"), (preparation.IsActive(), preparation.FloorInfoText.Text));
+        preparation.CloseButton.Press();
+        Assert.True(Widget.Find<InfiniteTower>().IsActive());
+    }
+
     [Fact]
     public void A_floor_can_be_tried_without_the_chain()
     {

@@ -41,6 +41,27 @@ public class WorkshopTests
         Assert.Equal(($"{own}", "+168"), (shown.MainStatViews[0].Value.Text, shown.StatOptions[0].Value.Text));
     }
 
+    [Theory]
+    [InlineData(0.8)]
+    [InlineData(1.2)]
+    public void Who_hurries_the_smith_makes_one_blade(double pause)
+    {
+        using var game = new TestGame();
+        Stock(game);
+        var craft = Widget.Find<Craft>();
+        craft.ShowWithEquipmentRecipeId(Recipe);
+        game.Host.Advance(1);
+        var corners = craft.EquipmentSubRecipeView.Button!.Button.Block.Rect.Corners;
+        for (var i = 0; i < 10; i++)
+        {
+            game.Host.Press(Camera2D.Main!.WorldToScreen((corners[0] + corners[2]) / 2));
+            game.Host.Advance(pause, real: true);
+        }
+
+        Assert.False(Widget.Find<CombinationLoadingScreen>().IsActive());
+        Assert.Single(game.Agent.Calls("EnqueueAction"));
+    }
+
     [Fact]
     public void A_blade_goes_over_the_bench_and_hourglasses_bring_it_sooner()
     {

@@ -161,7 +161,7 @@ internal static class Villagers
         c.Stroke(Shape.Open(-13, -79, -6, -75, 1, -79), Hue.Line, 3);
     }
 
-    // ---- Smith: a badger as broad as her anvil ----
+    // ---- Smith: a badger as broad as his anvil ----
 
     private static readonly Tone Grey = new(new(0xffc9bccf), new(0xff857a98), new(0xff493f62));
     private static readonly Tone Snow = new(new(0xfffffaf0), new(0xffefe0dc), new(0xffa892b4));

@@ -1,10 +1,13 @@
 namespace Velmora.Art;
 
+using System;
 using SkiaSharp;
 
 /// <summary>What one brings home from the lands: plants, stones, horns, threads.</summary>
 internal static class Finds
 {
+    private static readonly Tone Coal = Tone.Of("5b4252");
+
     public static void Tuft(SKCanvas c, Tone accent)
     {
         Bench b = new(c);
@@ -45,6 +48,19 @@ internal static class Finds
             b.Dot(34, 58, 4, SKColors.White.Fade(.7f));
         });
         b.Glint(76, 24, 10);
+    }
+
+    /// <summary>A bead on a bank of fog, with more of it inside.</summary>
+    public static void Fog(SKCanvas c, Tone accent)
+    {
+        Bench b = new(c);
+        b.Part(Shape.Circle(50, 42, 34), accent, 12, () =>
+        {
+            b.Mark("14,52 34,42 52,50 68,58 90,46", SKColors.White.Fade(.75f), 6, 1);
+            b.Mark("24,32 42,24 56,32 74,28", SKColors.White.Fade(.6f), 5, 1);
+            b.Spot("22,34 30,18 42,14 36,24 30,36", SKColors.White.Fade(.9f));
+        });
+        b.Part("4,82 14,66 30,70 42,58 60,66 76,60 96,80 82,93 50,95 18,93", Tone.Of("dfe6f5", .7f), 7);
     }
 
     /// <summary>A coil of something that binds.</summary>
@@ -88,6 +104,68 @@ internal static class Finds
             Shape.Ribbon("34,94,17 42,66,13 50,42,11 62,22,8 80,8,2"), accent, 6,
             () => b.Mark("34,88 44,62 54,38", SKColors.White.Fade(.7f), 2.4f));
         b.Glint(80, 12, 9);
+    }
+
+    /// <summary>A coal that burns behind its broken shell.</summary>
+    public static void Core(SKCanvas c, Tone accent)
+    {
+        Bench b = new(c);
+        b.Glow(50, 52, 54, accent.Base, .9f);
+        b.Part(Shape.Circle(50, 52, 35), accent, 8, () =>
+        {
+            b.Dot(50, 52, 17, Hue.Sap, 5);
+            b.Dot(49, 51, 7, SKColors.White, 3);
+        });
+        foreach (var shell in (string[])
+            [
+                "6,60! 8,30! 32,8! 50,12! 46,26! 32,30! 34,44! 22,62!", "60,12! 84,20! 95,48! 90,62! 74,54! 76,40! 62,32!",
+                "86,72! 64,95! 32,92! 14,72! 30,68! 40,78! 54,70! 66,76! 74,64!",
+            ])
+        {
+            b.Part(shell, Coal, 6, null, 3);
+        }
+
+        b.Glint(54, 20, 8);
+    }
+
+    /// <summary>Straw in a loop, tied with a band.</summary>
+    public static void Knot(SKCanvas c, Tone accent)
+    {
+        foreach (var turn in (float[])[-152, 152])
+        {
+            var ear = Bench.Along(c, turn, 50, 52, 1.04f);
+            ear.Mark("0,0 0,-30", Hue.Line, 8);
+            ear.Mark("0,0 0,-30", accent.Base, 4);
+            for (var y = -12; y >= -30; y -= 9)
+            {
+                ear.Part($"0,{y}! -13,{y - 5} -10,{y - 18}! -1,{y - 9}", accent, 3, null, 2.4f);
+                ear.Part($"0,{y}! 13,{y - 5} 10,{y - 18}! 1,{y - 9}", accent, 3, null, 2.4f);
+            }
+        }
+
+        Bench b = new(c);
+        b.Part(Shape.Ring(50, 27, 30, 25, .48f), accent, 6, () =>
+        {
+            for (var i = 0; i < 14; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 14);
+                var (next, further) = MathF.SinCos((i + .8f) * MathF.Tau / 14);
+                b.Mark($"{50 + 14 * cos},{27 + 12 * sin} {50 + 31 * further},{27 + 26 * next}", accent.Shade.Fade(.8f), 2.4f);
+            }
+        });
+        b.Part("35,46! 50,42 65,46! 67,59! 50,63 33,59!", Tone.Wine, 5, () => b.Mark("30,53 50,49 70,53", Tone.Wine.Light.Fade(.8f), 2.4f));
+    }
+
+    /// <summary>The empty skin of something long and slippery.</summary>
+    public static void Skin(SKCanvas c, Tone accent)
+    {
+        Bench b = new(c);
+        b.Part(Shape.Ribbon("18,30,14 40,12,26 70,18,32 76,44,30 46,56,28 24,72,24 46,90,16 88,84,3"), accent.Dim(.1f), 3, null, 3);
+        b.Part(Shape.Ribbon("10,34,16 40,18,20 68,24,20 66,42,20 40,52,18 28,70,15 48,84,10 86,82,2"), accent, 7, () =>
+        {
+            b.Mark("12,40 40,24 64,28 62,42 38,52 30,70 50,84", accent.Light.Fade(.7f), 3);
+        });
+        b.Dot(18, 28, 4, Hue.Line);
     }
 
     public static void Chain(SKCanvas c, Tone accent)

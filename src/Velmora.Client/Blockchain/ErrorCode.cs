@@ -51,7 +51,7 @@ public static class ErrorCode
         (typeof(CostumeSlotUnlockException), "18", Unknown),
         (typeof(NotEnoughMaterialException), "19", Unknown),
         (typeof(ItemDoesNotExistException), "20", Unknown),
-        (typeof(InsufficientBalanceException), "21", Unknown),
+        (typeof(InsufficientBalanceException), "21", "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"),
         (typeof(FailedToUnregisterInShopStateException), "22", Unknown),
         (typeof(InvalidPriceException), "23", Unknown),
         (typeof(ShopStateAlreadyContainsException), "24", Unknown),

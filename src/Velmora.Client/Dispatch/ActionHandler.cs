@@ -1,6 +1,7 @@
 namespace Velmora.Dispatch;
 
 using System.Security.Cryptography;
+using Libzarn.Action.State;
 using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
@@ -125,6 +126,13 @@ public static class ActionHandler
         await ReloadAsync(evaluation);
         OneLineSystem.Refuse(key);
     };
+
+    /// <summary>Handles a failure of an action that has no text of its own for it: only a lack of money is named.</summary>
+    public static Task Refuse<T>(ActionEvaluation<T> evaluation)
+        where T : ActionBase => Refuse<T>(
+            evaluation.Exception!.InnerException is InsufficientBalanceException or NotEnoughFungibleAssetValueException
+                ? "ERROR_NOT_ENOUGH_FUNGIBLE_ASSET_VALUE"
+                : "ERROR_UNKNOWN")(evaluation);
 
     /// <summary>Reads everything that a fight can change.</summary>
     public static async Task CatchUpAsync<T>(ActionEvaluation<T> evaluation)

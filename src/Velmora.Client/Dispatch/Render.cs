@@ -19,7 +19,7 @@ public sealed record Render(Func<ActionEvaluation<ActionBase>, bool> Concerns, F
             evaluation => evaluation.Signer == States.Instance.AgentState?.Address && only?.Invoke(evaluation) != false,
             evaluation => evaluation.Exception is null
                 ? done(evaluation)
-                : (failed ?? ActionHandler.Refuse<T>("ERROR_UNKNOWN"))(evaluation));
+                : (failed ?? ActionHandler.Refuse)(evaluation));
 
     /// <summary>For actions of any player, successful or not.</summary>
     public static Render Any<T>(Func<ActionEvaluation<T>, bool> concerns, Func<ActionEvaluation<T>, Task> show)

@@ -49,6 +49,10 @@ public static class StatExtensions
         return $"{stat.StatType.GetShortName()} +{Text(isShare ? stat.BaseValue / 100 : stat.BaseValue)}{(isShare ? "%" : string.Empty)}";
     }
 
+    /// <summary>What a thing has of its own, which is no gain and bears no sign.</summary>
+    public static string OwnStatToString(this DecimalStat stat) =>
+        $"{stat.StatType.GetShortName()} {stat.StatType.ValueToString(stat.BaseValue)}";
+
     public static string StatModifierToString(this StatModifier modifier) =>
         $"{modifier.StatType.GetShortName()} " + (modifier.Operation == StatModifier.OperationType.Percentage
             ? $"{(modifier.Value >= 0 ? "+" : string.Empty)}{modifier.Value}%"

@@ -8,6 +8,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Account;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Model.State;
 using Velmora.Multizarnary;
 using Velmora.State;
@@ -46,7 +47,7 @@ internal static class Pledge
                 await WaitAsync(() => states.PatronAddress is not null);
                 if (states.PatronAddress is null)
                 {
-                    await AskToRetryAsync("Please try again");
+                    await AskToRetryAsync(L10nManager.Localize("UI_PLEASE_TRY_AGAIN"));
                 }
             }
             catch (PortalException e)
@@ -104,7 +105,7 @@ internal static class Pledge
         var question = Widget.Find<TitleOneButtonSystem>();
         var message = Widget.Find<IconAndButtonSystem>();
         await Frames.Until(() => !message.IsActive(), double.PositiveInfinity);
-        question.Show("Time Out", why, "Retry", localize: false);
+        question.Show(L10nManager.Localize("UI_TIME_OUT"), why, L10nManager.Localize("UI_RETRY"), localize: false);
         await Frames.Until(() => !question.IsActive() || message.IsActive(), double.PositiveInfinity);
         question.Close(ignoreCloseAnimation: true);
     }

@@ -76,6 +76,14 @@ internal static class StartUp
         }
     }
 
+    public static void Speak(string? language)
+    {
+        if (!string.IsNullOrWhiteSpace(language))
+        {
+            L10nManager.SetLanguage(LanguageTypeMapper.ISO639(language));
+        }
+    }
+
     /// <summary>Where no browser opens, the player can take the address elsewhere.</summary>
     private static async Task ShowAddressAsync(string page)
     {
@@ -123,14 +131,6 @@ internal static class StartUp
         }
 
         return options;
-    }
-
-    private static void Speak(string? language)
-    {
-        if (!string.IsNullOrWhiteSpace(language))
-        {
-            L10nManager.SetLanguage(LanguageTypeMapper.ISO639(language));
-        }
     }
 
     /// <summary>When the world does not open, asks the player whether to begin a new one.</summary>

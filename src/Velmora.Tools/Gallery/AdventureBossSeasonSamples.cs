@@ -157,9 +157,9 @@ internal static class AdventureBossSeasonSamples
     {
         screen.CloseButtonText.Text = "Climb";
         screen.StartButton.Ask(new Cost("icon/food", 3));
-        screen.Enemies.Show("Lv. 42");
+        screen.Enemies.Show("1/3");
         screen.Enemies.Caption.Text = "Floor 10";
-        screen.Enemies.Tell(won: 1);
+        screen.Enemies.Tell(won: 9);
         screen.MarketButton!.SceneObject.SetActive(true);
         Hide(screen.CoverToBlockClick, screen.BlockStartingTextObject);
         HeaderSamples.Over(screen, AssetVisibleState.AdventureBoss);

@@ -149,7 +149,7 @@ internal static class AdventureSamples
         result.PointCounter.ShowOf(81, 120);
         var recipe = result.RecipeList.Recipes[0];
         recipe.Title.Text = "Ember Fang";
-        recipe.Line.Text = "ATK +340";
+        recipe.Line.Text = "ATK 340";
         recipe.Cell.Show(Goods.Some(10151000));
         Hide(result.RecipeList.Recipes[1].SceneObject, result.RecipeList.Recipes[2].SceneObject);
         result.StartRewards.StarCountText.Text = "24/30";
@@ -169,14 +169,14 @@ internal static class AdventureSamples
     {
         Before<BattlePreparation>(sweep);
         sweep.ApSlider.Show(70, 86);
-        sweep.ApStoneSlider.Show(0, 5);
-        sweep.TotalPlayCountText.Text = "14";
+        sweep.ApStoneSlider.Show(5, 5);
+        sweep.TotalPlayCountText.Text = "134";
         sweep.PlayCountUnit.Text = L10nManager.Localize("UI_SWEEP_FIGHTS");
-        sweep.ExpText.Text = "+17,360";
-        sweep.StarText.Text = "+42";
+        sweep.ExpText.Text = "+166,160";
+        sweep.StarText.Text = "+402";
         sweep.EnoughCpText.Text = "Strong enough";
         sweep.InsufficientCpText.Text = "42,000 power needed";
-        sweep.StartButton.Ask(new Cost("icon/sap", 70));
+        sweep.StartButton.Ask(new Cost("icon/sap", 70), new Cost("icon/food", 5));
         Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
         sweep.InformationText.Text = L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION");
     }
@@ -350,7 +350,7 @@ internal static class AdventureSamples
         popup.RecipeCell.EquipmentView.Show(SampleTables.All.Get<EquipmentItemSheet>()[10151000]);
         popup.GradeImages.Value = 5;
         popup.RecipeNameText.Text = "Ember Fang";
-        popup.RecipeOptionText.Text = "ATK +340";
+        popup.RecipeOptionText.Text = "ATK 340";
         Hide([.. popup.GradeImages.Signs.Skip(5).Select(sign => sign.SceneObject)]);
         Cheer(popup, L10nManager.Localize("UI_NEW_EQUIPMENT_RECIPE"), popup.RecipeArea);
     }

@@ -10,6 +10,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.GameData.Play;
 using Velmora.Model;
+using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -36,7 +37,7 @@ internal static class FightPages
         .. Moments.Select((moment, i) => new Page($"fight-live-{i + 1}", () => Draw(moment.Stage, moment.At))),
         .. DuelMoments.Select((at, i) => new Page($"duel-live-{i + 1}", () => DrawDuel(at))),
         .. PrologueMoments.Select((at, i) => new Page($"prologue-live-{i + 1}", () => DrawPrologue(at))),
-        new("fight-costume", () => DrawCostume(40100010)),
+        new("fight-costume", () => DrawCostume(40100010)), new("fight-floor", DrawFloor),
         new("moment-defeat", DrawDefeat), new("moment-victory", DrawVictory),
         .. RaidMoments.Select((at, i) => new Page($"raid-live-{i + 1}", () => DrawRaid(210001 + (i % 2), at))),
         new("raid-mirrored", () => DrawRaid(210002, at: 12, isMirrored: true)),
@@ -161,16 +162,37 @@ internal static class FightPages
         return MomentPages.Shoot(host, [0, 0.5, 1, 2, 3, 4, 5, 6, 7]);
     }
 
-    private static void Fight(TestHost host, int stageId, AvatarState hero)
+    /// <summary>On a floor of the tower, under two effects.</summary>
+    private static SKImage DrawFloor()
     {
-        var fight = new Fights(SampleTables.All, new Random(stageId), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
-            .Stage(new(hero, new AllRuneState(), new RuneSlotState(BattleType.Adventure), []), worldId: 1, stageId).Single();
+        const int floor = 10;
+        using var host = Begin();
+        var hero = Play(80, seed: 5);
+        SamplePlayer.Tell();
+        States.Instance.UpdateCurrentAvatarState(hero);
+        Challenger challenger = new(hero, new AllRuneState(), new RuneSlotState(BattleType.InfiniteTower), []);
+        var fight = new Fights(SampleTables.All, new Random(floor), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
+            .TowerFloor(challenger, towerId: 1, floor, isCleared: false);
+        LiveStage.Instance.StageType = StageType.InfiniteTower;
+        Widget.Find<InfiniteTowerStageCondition>().SetConditions(fight.Conditions);
+        Play(host, fight.Log);
+        host.Advance(5);
+        return host.Snapshot();
+    }
+
+    private static void Fight(TestHost host, int stageId, AvatarState hero) => Play(
+        host,
+        new Fights(SampleTables.All, new Random(stageId), blockIndex: 0, shatterStrikeMaxDamage: 400000) { LogEvents = true }
+            .Stage(new(hero, new AllRuneState(), new RuneSlotState(BattleType.Adventure), []), worldId: 1, stageId).Single().Log);
+
+    private static void Play(TestHost host, BattleLog fight)
+    {
         BattleRenderer.Instance.OnPrepareStage += log =>
         {
             BattleRenderer.Instance.Take(log);
             LiveStage.Instance.StartRoutine(BattleRenderer.Instance.LoadStageResources(log));
         };
-        BattleRenderer.Instance.PrepareStage(fight.Log);
+        BattleRenderer.Instance.PrepareStage(fight);
         host.Until(() => LiveStage.Instance.IsPlaying, realTime: true);
     }
 }

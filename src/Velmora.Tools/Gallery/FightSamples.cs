@@ -16,7 +16,6 @@ internal static class FightSamples
     [
         new("fight-marks", Marks), new("fight-title", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_StageTitle"))),
         new("fight-cutscene", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_AreaAttackCutscene"))),
-        new("fight-floor", () => Fight(() => TemplateStage.Open("UI/Prefabs/UI_InfiniteTowerStageCondition"))),
         Views.Of<InfiniteTowerResultPopup>("fight-floor-won"), Views.Of<InfiniteTowerResultPopup>("fight-floor-lost", Lost),
         Views.Of<BoosterPopup>("fight-several"), Views.Of<StageLoadingEffect>("fight-loading"),
         Views.Of<PrologueDialogPopup>("fight-prologue"), Views.Of<PrologueDialogPopup>("fight-prologue-other", Other),

@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Model.Item;
+using Velmora.State;
 using Velmora.UI;
 using static Velmora.Tools.Gallery.SampleParts;
 
@@ -28,8 +29,12 @@ internal static class HeroSamples
     [Sample]
     private static void Fill(AvatarInfoPopup popup)
     {
-        HeaderSamples.Over(popup, AssetVisibleState.CurrencyOnly);
-        popup.NicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan";
+        if (States.Instance.CurrentAvatarState is null)
+        {
+            SamplePlayer.Tell();
+        }
+
+        popup.NicknameText.Text = "<#ffcf7a>Lv. 360</color> Rowan of the Old Oak <size=80%><color=#A68F7E>#1a2b</color></size>";
         popup.ArenaButton.Badge.Show();
     }
 

@@ -95,7 +95,8 @@ internal static class NewsSamples
         news.NoticeView.Header.Text = "The ninth land";
         news.NoticeView.Date.Text = "4 June";
         news.NoticeView.Contents.Text =
-            "The last branch carries again. Whoever has woken the eighth land finds the way up behind the old windmill.\n\nAlso new:\n• Companions walk a longer round.\n• Letters can be taken all at once.\n• The smith no longer loses her hammer.";
+            "The last branch carries again. Whoever has woken the eighth land finds the way up behind the old windmill.\n\nAlso new:\n"
+            + "• Companions walk a longer round.\n• Letters can be taken all at once.\n• The smith no longer loses his hammer.";
     }
 
     [Sample]

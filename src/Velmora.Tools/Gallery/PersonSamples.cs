@@ -42,6 +42,7 @@ internal static class PersonSamples
 
         popup.RuneBonus.BonusText.Text = "1,240";
         popup.RuneBonus.RewardText.Text = "+22.5%";
+        popup.SetBonus.Text = "ATK +6%   HP +6%   DEF +3%";
     }
 
     [Sample]

@@ -52,7 +52,8 @@ public static class SampleTexts
     /// <summary>Numbers of one kind are equally long and begin with the same digits.</summary>
     private static string KindOf(string key)
     {
-        var at = key.IndexOf("_NAME_", StringComparison.Ordinal) + "_NAME_".Length;
+        var name = key.Contains("_NAME_HARD_", StringComparison.Ordinal) ? "_NAME_HARD_" : "_NAME_";
+        var at = key.IndexOf(name, StringComparison.Ordinal) + name.Length;
         return char.IsDigit(key[at]) ? key[..Math.Min(at + 3, key.Length)] + key.Length : key[..at];
     }
 }

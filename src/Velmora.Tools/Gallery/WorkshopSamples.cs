@@ -3,6 +3,7 @@ namespace Velmora.Tools.Gallery;
 using Velmora.Action;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
+using Velmora.L10n;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -33,7 +34,7 @@ internal static class WorkshopSamples
     private static void Fill(CombinationMain hub)
     {
         HeaderSamples.Over(hub, AssetVisibleState.Combination);
-        hub.SpeechBubble.Say("What shall it be?");
+        hub.SpeechBubble.Say(L10nManager.Localize("SPEECH_COMBINE_EQUIPMENT_2"));
         hub.Works.Text = "In the forge 3/6";
         hub.OpenTo(400);
         hub.CraftNotificationImage.Show();

@@ -92,7 +92,7 @@ internal static class WorldBossSamples
         boss.Background.Colour = new(0.5f, 0.46f, 0.72f);
         boss.TimeBlock.Text = L10nManager.Localize("UI_ARENA_STARTS_IN", SampleTexts.Time(2, 10, 0));
         boss.TimerSlider.Value = 0;
-        boss.EnterButton.Text = L10nManager.Localize("UI_WORLD_BOSS_PRACTICE");
+        boss.EnterButton.Text = L10nManager.Localize("UI_PRACTICE");
         boss.Ticket.SetActive(false);
     }
 

@@ -51,7 +51,7 @@ public class SweepAdventureBoss : AdventureBossClimb
             typeof(CostumeStatSheet), typeof(RuneListSheet), typeof(RuneLevelBonusSheet),
         ]);
 
-        // Reads the bag anew: what was put on above changes only a copy, since the slots remember what is worn.
+        // Reads the bag anew: what is put on below changes only the other copy, since the slots remember what is worn.
         var inventory = world.GetInventoryV2(AvatarAddress);
         var cost = sheets.GetSheet<AdventureBossSheet>().GetBoss(season.BossId).SweepAp * explorer.Floor;
         if (!inventory.RemoveFungibleItem(sheets.GetSheet<MaterialItemSheet>().ApStone.ItemId, blockIndex, cost))

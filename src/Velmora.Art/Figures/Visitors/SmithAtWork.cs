@@ -107,7 +107,7 @@ internal static class SmithAtWork
         Visiting.Disappear(),
     ];
 
-    /// <summary>What she has in her hand and before her; it stays until the next of these motions.</summary>
+    /// <summary>What the smith has in his hand and before him; it stays until the next of these motions.</summary>
     private static Motion Holding(Motion motion, string tool, string wreath, params (float Time, string Variant)[] bench) =>
         motion.Show("tool", (0, tool)).Show("wreath", (0, wreath)).Show("bench", bench);
 }

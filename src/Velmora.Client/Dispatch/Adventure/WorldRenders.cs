@@ -30,6 +30,6 @@ internal static class WorldRenders
     {
         Widget.Find<LoadingScreen>().Close();
         QmDebug.LogError($"unlock world exc : {evaluation.Exception!.InnerException}");
-        return ActionHandler.Refuse<UnlockWorld>("ERROR_UNKNOWN")(evaluation);
+        return ActionHandler.Refuse(evaluation);
     }
 }

@@ -61,9 +61,10 @@ internal static class MarketRenders
             }
         }
 
-        await ActionHandler.Refuse<T>(gone.Length == 0 ? "ERROR_UNKNOWN"
-            : evaluation.Action is BuyProduct && infos.Length > 1 ? "UI_BASKET_NOT_BOUGHT"
-            : "UI_SALE_PERIOD_HAS_EXPIRED")(evaluation);
+        await (gone.Length == 0
+            ? ActionHandler.Refuse(evaluation)
+            : ActionHandler.Refuse<T>(
+                evaluation.Action is BuyProduct && infos.Length > 1 ? "UI_BASKET_NOT_BOUGHT" : "UI_SALE_PERIOD_HAS_EXPIRED")(evaluation));
     }
 
     private static async Task Offer(ActionEvaluation<RegisterProduct> evaluation)

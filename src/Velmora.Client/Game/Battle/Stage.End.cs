@@ -70,13 +70,9 @@ public sealed partial class Stage
         var isReading = Widget.Find<HeaderMenuStatic>().IsWindowOpen;
         battle.Close();
         guide.Close(ignoreCloseAnimation: true);
-        IReadOnlyList<EquipmentItemRecipeSheet.Row> recipes = [];
         if (log.NewlyCleared && IsOfLand)
         {
             yield return Wait.Run(CoUnlockMenu(log.StageId));
-            recipes = [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
-                recipe => recipe.UnlockStage == log.StageId && !RecipeModel.IsUnlocked(recipe) && !HasMade(recipe))];
-            yield return Wait.Run(CoUnlockRecipe(recipes));
         }
 
         yield return Wait.Run(CoCurtain(log));
@@ -108,6 +104,9 @@ public sealed partial class Stage
             player.RunSpeed /= 2; // the land passes by behind the result, no faster than one can read before it
         }
 
+        // One dark screen follows the other, without the bright scene in between.
+        var recipes = log.NewlyCleared ? FindNewRecipes(log.StageId) : [];
+        yield return Wait.Run(CoUnlockRecipe(recipes));
         Widget.Find<BattleResultPopup>().Show(_result, PlayCount > 1, recipes);
         Analyzer.Track(
             "Vantor/Stage End", ("StageId", log.StageId), ("ClearedWave", log.ClearedWaveNumber),
@@ -118,6 +117,10 @@ public sealed partial class Stage
             ("AvatarAddress", $"{States.Instance.CurrentAvatarState?.Address}"),
             ("AgentAddress", $"{States.Instance.AgentState?.Address}"));
     }
+
+    private static IReadOnlyList<EquipmentItemRecipeSheet.Row> FindNewRecipes(int stage) =>
+        [.. TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(
+            recipe => recipe.UnlockStage == stage && !RecipeModel.IsUnlocked(recipe) && !HasMade(recipe))];
 
     private static bool HasMade(EquipmentItemRecipeSheet.Row recipe) =>
         States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(item => item.Id == recipe.ResultEquipmentId) == true;
@@ -214,7 +217,8 @@ public sealed partial class Stage
         {
             var popup = Widget.Find<CelebratesPopup>();
             popup.Show(recipe);
-            yield return Wait.While(popup.IsActive);
+            yield return Wait.While(
+                () => popup.AnimationState.Value is Widget.AnimationStateType.Showing or Widget.AnimationStateType.Shown);
         }
     }
 

@@ -553,6 +553,11 @@ public abstract class Combatant : Character
 
             target.See(blow);
             target.CurrentHp += blow.Effect;
+            if (blow.Effect < 1)
+            {
+                continue; // who drinks life gets none from a blow that misses
+            }
+
             var over = CuredBy(blow);
             DamageText.Show(
                 over.Transform.Position + over.HUDOffset + new Vector3(0, OverBar, 0), Drift, blow.Effect.Parted(),

@@ -191,9 +191,13 @@ public sealed partial class KeyImport : Component
         : text.StartsWith("file:", StringComparison.Ordinal) && Uri.TryCreate(text, UriKind.Absolute, out var address) ? address.LocalPath
         : text;
 
+    /// <summary>Whether the text says where something lies. A key with a slip has neither folders nor an ending.</summary>
+    private static bool IsPath(string text) => Path.GetDirectoryName(text) is { Length: > 0 } || Path.HasExtension(text);
+
     private async Task ScanAsync(string file)
     {
-        var why = file.Length > 0 && !File.Exists(file) ? "ERROR_IMPORTKEY_SCANIMAGE"
+        var why = IsPath(file) && !File.Exists(file) ? "ERROR_IMPORTKEY_NOFILE"
+            : file.Length > 0 && !File.Exists(file) ? "ERROR_IMPORTKEY_SCANIMAGE"
             : file.Length > 0 && CodeReaderView.IsTooLarge(file) ? "ERROR_IMPORTKEY_LARGEIMAGE"
             : "ERROR_IMPORTKEY_LOADIMAGE";
         var text = file.Length == 0 ? null : await CodeReaderView.ScanAsync(file);

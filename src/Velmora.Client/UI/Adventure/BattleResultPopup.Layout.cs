@@ -112,6 +112,7 @@ public sealed partial class BattleResultPopup
         var sheet = page.Parchment(At.TopLeft(20, 96, 236, 0));
         sheet.With(new VerticalGroup { Padding = new(18, 14, 18, 14), Spacing = 1, ControlsWidth = true, ExpandsWidth = true });
         sheet.With(new FitContent { FitsHeight = true });
+        sheet.Text(At.Size(200, 24), Look.PaperValue.At(17), "UI_RESULT_STAR");
         sheet.Text(At.Size(200, 18), Look.PaperQuiet, "UI_STARS_GATHERED");
         var count = sheet.Label(At.Size(200, 34), Look.PaperValue.At(26));
         var lines = Enumerable.Range(0, 4).Select(wave =>

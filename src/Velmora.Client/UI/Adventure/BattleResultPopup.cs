@@ -250,14 +250,13 @@ public sealed partial class BattleResultPopup : PopupWidget
         CpUp.SetActive(isPoor);
         Outcome.AnchoredPosition = new(0, isPoor && isWon ? Rise : 0);
         ShopButton.SceneObject.SetActive(LobbyMenu.IsMarketOpen);
-        StarButton.SceneObject.SetActive(
-            result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !result.IsStageWon);
+        var gathersStars = result.StageType == StageType.HackAndSlash && StageBuffs.StarsNeeded(result.StageID) > 0 && !result.IsStageWon;
+        StarButton.SceneObject.SetActive(gathersStars);
         RewardArea.SetActive(!isPoor);
         StarRow.Value = result.ClearedWaveNumber;
 
-        // Events have no stage buffs to gather for.
         StartRewards.GameObject.SetActive(
-            isWon && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || (result.ClearedWaveNumber == 2 && !IsOfEvent)));
+            isWon && gathersStars && result.ClearedCountForEachWaves[3] < 1 && (isBoosted || result.ClearedWaveNumber == 2));
         StartRewards.StarCountText.Text = $"{States.CrystalRandomSkillState?.StarCount ?? 0}/{StageBuffs.StarsNeeded(result.StageID)}";
         for (var i = 0; i < StartRewards.WaveStarTexts.Count; i++)
         {
@@ -301,7 +300,7 @@ public sealed partial class BattleResultPopup : PopupWidget
                 var made = Tables.EquipmentItemSheet[newRecipes[i].ResultEquipmentId];
                 line.Cell.Show(made);
                 line.Title.Text = made.GetLocalizedName(hasColor: false);
-                line.Line.Text = made.Stat.DecimalStatToString();
+                line.Line.Text = made.Stat.OwnStatToString();
             }
         }
 

@@ -56,21 +56,16 @@ public sealed class EnemyPlate : Component
 
     /// <summary>Shows the outlook once the trial fights are over, unless others have begun meanwhile.</summary>
     /// <param name="won">How many of them the hero wins.</param>
-    internal void Ask(Task<int> won)
-    {
-        Trials = TellAsync();
-        Trials.Forget("What would come of a fight");
+    internal void Ask(Task<int> won) => Ask(won, Tell);
 
-        async Task TellAsync()
-        {
-            var asked = ++_asked;
-            var count = await won;
-            if (asked == _asked)
-            {
-                Tell(count);
-            }
-        }
-    }
+    /// <summary>Shows the outlook on the first of several fights, which are fought one after the other.</summary>
+    /// <param name="won">How many of the fights each trial wins.</param>
+    /// <param name="tell">Told how many of them the hero should win.</param>
+    internal void Ask(Task<int[]> won, Action<int> tell) => Ask(won, trials =>
+    {
+        Tell(trials.Count(count => count > 0));
+        tell(trials.OrderDescending().ElementAt(Sure - 1));
+    });
 
     /// <summary>Where the fights speak against the two powers, their number stands in place of the enemies' power.</summary>
     /// <param name="won">How many of ten simulated fights the hero has won.</param>
@@ -92,6 +87,22 @@ public sealed class EnemyPlate : Component
             if (isSurprising)
             {
                 Hero?.Cp.Colour = Colour.White; // green beside a warning in red would be believed first
+            }
+        }
+    }
+
+    private void Ask<T>(Task<T> won, Action<T> tell)
+    {
+        Trials = TellAsync();
+        Trials.Forget("What would come of a fight");
+
+        async Task TellAsync()
+        {
+            var asked = ++_asked;
+            var result = await won;
+            if (asked == _asked)
+            {
+                tell(result);
             }
         }
     }

@@ -5,7 +5,7 @@ using Velmora.Engine;
 public sealed partial class SweepPopup
 {
     [Template("UI/Prefabs/UI_SweepPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 466, board =>
+    private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 476, board =>
     {
         var title = board.Banner("UI_SWEEP", width: 250);
         var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
@@ -22,7 +22,7 @@ public sealed partial class SweepPopup
         var toggle = board.Toggle(At.TopRight(38, 279, 59, 28));
         var repeat = board.Add("Repeat", At.TopRight(106, 273, 180, 40), new CanvasGroup());
         repeat.Text(At.Fill(), Look.Body.At(15).To(Align.MiddleRight) with { Wraps = false }, "UI_SWEEP_FIGHT");
-        var start = board.StartButton(At.Bottom(26, 360, 78), "UI_SWEEP_START");
+        var start = board.StartButton(At.Bottom(24, 360, 90), "UI_SWEEP_START");
         return new SweepPopup
         {
             TitleText = title,
@@ -39,7 +39,7 @@ public sealed partial class SweepPopup
             InsufficientCpText = weak,
             EnoughCpContainer = enough.Whole,
             InsufficientCpContainer = weak.Whole,
-            InformationText = board.Label(At.Along(107, 44, 60, 60), Look.Quiet.To(Align.MiddleCenter) with { Wraps = true }),
+            InformationText = board.Label(At.Along(117, 44, 60, 60), Look.Quiet.To(Align.MiddleCenter) with { Wraps = true }),
             PageToggle = toggle,
             CanvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
         };

@@ -32,16 +32,27 @@ internal static class TrialFights
     /// <param name="type">The kind of fight whose equipment the hero wears.</param>
     /// <param name="food">What the hero eats before the fight.</param>
     /// <param name="fight">Simulates one fight and tells whether the hero has won.</param>
-    public static Task<int> CountWins(
-        BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight)
+    public static async Task<int> CountWins(
+        BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, bool> fight) =>
+        (await Run(type, food, fight)).Count(isWon => isWon);
+
+    /// <summary>Tells how many floors of the adventure boss, one after the other, each of the climbs wins.</summary>
+    public static Task<int[]> Climb(int boss, int firstFloor, int floors, IEnumerable<Consumable> food) =>
+        Run(BattleType.Adventure, food, (fights, hero) => Enumerable.Range(firstFloor, floors)
+            .TakeWhile(floor => fights.BossFloor(floor == firstFloor ? hero : hero with { Foods = [] }, boss, floor).Log.IsClear)
+            .Count());
+
+    private static Task<T[]> Run<T>(BattleType type, IEnumerable<Consumable> food, Func<Velmora.Battle.Fights, Challenger, T> fight)
     {
         var tables = TableSheets.Instance;
         var now = Game.Instance.Agent.BlockIndex;
         var config = States.Instance.GameConfigState!;
         var hero = HeroFor(type) with { Foods = [.. food.Select(item => item.ItemId)] };
-        return Workers.Run(() => Enumerable.Range(1, Count).Count(seed => fight(
-            new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage),
-            hero with { Avatar = (AvatarState)hero.Avatar.Clone() })));
+        return Workers.Run(() => Enumerable.Range(1, Count)
+            .Select(seed => fight(
+                new(tables, new Random(seed), now, config.ShatterStrikeMaxDamage),
+                hero with { Avatar = (AvatarState)hero.Avatar.Clone() }))
+            .ToArray());
     }
 
     /// <summary>The chosen hero as he is dressed for a kind of fight. His runes are copies, for the player may change them.</summary>

@@ -67,7 +67,7 @@ public sealed class WorldButton : Component, IPointerEnter, IPointerExit
         Id = row.Id;
         StageBegin = row.StageBegin;
         StageEnd = row.StageEnd;
-        WorldName.Text = L10nManager.LocalizeWorldName(Id);
+        WorldName.Text = L10nManager.LocalizeWorldName(WorldMapWorld.LandOf(Id)); // the map itself tells that it is the hard one
         var unlocks = TableSheets.Instance.WorldUnlockSheet;
         _openCost = unlocks.OrderedList!.Any(unlock => unlock.WorldIdToUnlock == Id)
             ? CrystalCalculator.CalculateWorldUnlockCost([Id], unlocks).MajorUnit

@@ -64,7 +64,7 @@ public sealed partial class WorldMap
         // In the picture of a land the middle of the meadow lies at 130 of 330.
         var awake = face.Image(At.Center(Land, Land * 1.5f, 0, -Land * 35 / 220), $"map/land/{i + 1}");
         place.With(new Image { Colour = Colour.Clear });
-        var name = place.Add("Name", At.Bottom(-26, 124, 27), new Image { Sprite = Dye.Heather.Of("flag") });
+        var name = place.Add("Name", At.Bottom(-26, 144, 27), new Image { Sprite = Dye.Heather.Of("flag") });
         var cost = place.Add("Cost", At.Bottom(-52, 84, 26), new Image { Sprite = Assets.Load<Sprite>("ui/chip") });
         var button = place.With(new Button { Target = awake });
         place.With(new PressMotion { Face = face.Rect, Travel = 3 });
@@ -72,7 +72,7 @@ public sealed partial class WorldMap
         {
             Button = button,
             ColorImage = awake,
-            WorldName = name.Label(At.Fill(13, 0, 13, 2), Look.Flag.At(15)),
+            WorldName = name.Label(At.Fill(10, 0, 10, 2), Look.Flag.At(15)),
             NameFlag = name.SceneObject.Get<Image>()!,
             HasNotificationImage = place.Badge(At.TopRight(24, 6), hints: true),
             LockImage = place.Image(At.Bottom(-6, 44, 44), "ui/lock").SceneObject,

@@ -99,6 +99,17 @@ public sealed partial class WorldMap
         }
     }
 
+    /// <summary>Opens the map and the adventure boss over it; what follows comes only while his season lasts.</summary>
+    internal static async Task ReturnToAdventureBossAsync(System.Action then)
+    {
+        Find<WorldMap>().Show(States.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
+        await OpenAdventureBossAsync();
+        if (Find<AdventureBoss>().IsActive())
+        {
+            then();
+        }
+    }
+
     internal static async Task OpenAdventureBossAsync()
     {
         var screen = Find<LoadingScreen>();

@@ -6,6 +6,7 @@ using Velmora.Dispatch.AdventureBoss;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
@@ -30,7 +31,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
     /// <summary>The floor on which the hero stands.</summary>
     public required SceneObject HasBg { get; init; }
 
-    /// <summary>Those on the first floor of a climb.</summary>
+    /// <summary>Tells which floors of a climb the hero should win; of a single one, how strong those on it are.</summary>
     public required EnemyPlate Enemies { get; init; }
 
     protected override BattleType BattleType => BattleType.Adventure;
@@ -59,38 +60,52 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         Show(ignoreShowAnimation);
         CloseButtonText.Text = closeButtonName;
         CoverToBlockClick.SetActive(false);
-        ShowEnemies();
+        Enemies.SceneObject.SetActive(Foes is not null);
+        Enemies.Show(string.Empty);
+        Enemies.Caption.Text = FloorNames.Of(NextFloor);
         Information.UpdateInventory(BattleType.Adventure);
     }
+
+    internal override void Reopen() =>
+        WorldMap.ReturnToAdventureBossAsync(() => Show(CloseButtonText.Text, _floors, _type)).Forget("The way back to the preparation");
 
     protected override void OnActivated()
     {
         base.OnActivated();
-        OwnWhileActive(ReactiveAvatarState.Inventory.Subscribe(_ => UpdateStartButton()));
+        OwnWhileActive(ReactiveAvatarState.Inventory.Skip(1).Subscribe(_ => OnOutfitChanged()));
     }
 
     protected override void OnOutfitChanged()
     {
-        UpdateStartButton();
-        if (Foes is not null)
+        if (States.Instance.CurrentAvatarState is null || Game.Instance.AdventureBossData.Boss is not { } boss)
         {
-            var boss = Game.Instance.AdventureBossData.SeasonInfo.Value.BossId;
-            var floor = NextFloor;
-            Enemies.Ask(TrialFights.CountWins(
-                BattleType, Information.GetEquippedConsumables(), (fights, hero) => fights.BossFloor(hero, boss, floor).Log.IsClear));
+            return;
+        }
+
+        var isClimb = _type is AdventureBossPreparationType.Challenge;
+        var floors = isClimb ? InReach(_floors, boss.ExploreAp) : _floors;
+        Button.SetCost(CostType.ApPotion, floors * (isClimb ? boss.ExploreAp : boss.SweepAp));
+        ShowStart(IsFit);
+        if (isClimb)
+        {
+            Forecast(boss.BossId, floors);
         }
     }
 
     protected override void OnClickBattle() => UnlessTooStrong(SetOut, "UI_OUTLOOK_BAD_CONFIRM_FLOORS");
 
-    private void ShowEnemies()
+    private static string LevelOf(int floor) => Game.Instance.AdventureBossData.FindFloor(floor) is { } row
+        ? Numbers.Level(EnemyPlate.HighestLevel(TableSheets.Instance.AdventureBossFloorWaveSheet[row.Id].Waves))
+        : string.Empty;
+
+    private void Forecast(int boss, int floors)
     {
-        Enemies.SceneObject.SetActive(Foes is not null);
-        if (Foes is not null && Game.Instance.AdventureBossData.FindFloor(NextFloor) is { } floor)
+        var first = NextFloor;
+        Enemies.Ask(TrialFights.Climb(boss, first, floors, Information.GetEquippedConsumables()), won =>
         {
-            Enemies.ShowLevel(TableSheets.Instance.AdventureBossFloorWaveSheet[floor.Id].Waves);
-            Enemies.Caption.Text = FloorNames.Of(floor.Floor);
-        }
+            Enemies.Caption.Text = FloorNames.Of(first, Math.Max(first, first + won - 1));
+            Enemies.Strength.Text = floors > 1 ? Numbers.Of(won, floors) : LevelOf(first);
+        });
     }
 
     private void SetOut()
@@ -118,16 +133,5 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         }
 
         IReadOnlyList<Consumable> Depart() => Depart<AdventureBoss>(StageType.AdventureBoss, LoadingScreen.LoadingType.AdventureBoss);
-    }
-
-    private void UpdateStartButton()
-    {
-        if (States.Instance.CurrentAvatarState is not null && Game.Instance.AdventureBossData.Boss is { } boss)
-        {
-            Button.SetCost(CostType.ApPotion, _type is AdventureBossPreparationType.Challenge
-                ? boss.ExploreAp * InReach(_floors, boss.ExploreAp)
-                : boss.SweepAp * _floors);
-            ShowStart(IsFit);
-        }
     }
 }

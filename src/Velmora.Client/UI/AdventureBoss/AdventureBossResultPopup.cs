@@ -105,18 +105,14 @@ public sealed partial class AdventureBossResultPopup : PopupWidget
     {
         var floors = Climb?.LastClearedFloor ?? 0;
         Close(true);
-        Lobby.Pass(() => ReturnAsync().Forget("The way back to the tower"));
-
-        async Task ReturnAsync()
+        Lobby.Pass(() => WorldMap.ReturnToAdventureBossAsync(() =>
         {
-            Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
-            await WorldMap.OpenAdventureBossAsync();
-            if (again && Find<AdventureBoss>().IsActive())
+            if (again)
             {
                 Find<AdventureBossPreparation>().Show(
                     L10nManager.Localize("UI_ADVENTURE_BOSS_BREAKTHROUGH"), floors,
                     AdventureBossPreparation.AdventureBossPreparationType.BreakThrough);
             }
-        }
+        }).Forget("The way back to the tower"));
     }
 }

@@ -12,6 +12,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.State;
+using Velmora.State.Subjects;
 
 /// <summary>Tickets for this round of the arena, as many at once as it still sells.</summary>
 public sealed partial class ArenaTicketPopup : PopupWidget
@@ -56,11 +57,7 @@ public sealed partial class ArenaTicketPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
-        StartButton.SetAction(() =>
-        {
-            Close();
-            BuyAsync(_count, PriceOf(_count)).Forget("Tickets for the arena");
-        });
+        StartButton.SetAction(Buy);
         TicketSlider.Slider.Changed.Subscribe(share => Choose((int)Math.Round(share * Most))).AddTo(this);
     }
 
@@ -69,10 +66,30 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         base.OnActivated();
         // Each purchase and each new round changes how many tickets are for sale, and their prices.
         OwnWhileActive(
-            IsBuyingTicket.AsUnitObservable().Merge(RxProps.ArenaInfo.AsUnitObservable()).Subscribe(_ => Choose(Math.Min(_count, Most))));
+            IsBuyingTicket.AsUnitObservable()
+                .Merge(RxProps.ArenaInfo.AsUnitObservable())
+                .Merge(AgentStateSubject.Gold.AsUnitObservable())
+                .Subscribe(_ => Choose(Math.Min(_count, Most))));
     }
 
     private static decimal PriceOf(int count) => Tickets.NextQMZCosts.Take(count).Sum();
+
+    private static bool CanPay(int count) => States.Instance.GoldBalanceState?.Gold.ToDecimal() >= PriceOf(count);
+
+    private void Buy()
+    {
+        var canPay = CanPay(_count);
+        Close(ignoreCloseAnimation: !canPay);
+        if (canPay)
+        {
+            BuyAsync(_count, PriceOf(_count)).Forget("Tickets for the arena");
+        }
+        else
+        {
+            Find<PaymentPopup>().ShowLackPaymentQMZ(
+                TicketPriceText.Text, CanPay(1) ? L10nManager.Localize("UI_ARENATICKET_NOT_ENOUGH_GOLD") : null);
+        }
+    }
 
     private static async Task BuyAsync(int count, decimal price)
     {
@@ -80,13 +97,8 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         var buyer = States.Instance.CurrentAvatarState!.Address.ToHex(); // another hero may be chosen while the tickets are on their way
         try
         {
-            var gold = States.Instance.GoldBalanceState!.Gold;
-            var cost = FungibleAssetValue.Parse(gold.Currency, price.ToString(CultureInfo.InvariantCulture));
-            if (gold < cost)
-            {
-                throw new ArenaServiceException("UI_ARENATICKET_NOT_ENOUGH_GOLD");
-            }
-
+            var cost = FungibleAssetValue.Parse(
+                States.Instance.GoldBalanceState!.Gold.Currency, price.ToString(CultureInfo.InvariantCulture));
             var number = await ActionManager.Instance.TransferAssetsForBattleTicketPurchase(
                 States.Instance.AgentState!.Address, new Address(RxProps.OperationAccountAddress!), count, cost);
             if (number == -1)
@@ -125,6 +137,8 @@ public sealed partial class ArenaTicketPopup : PopupWidget
         TicketSlider.Show(count, Most);
         TicketCountText.Text = $"{count}";
         TicketPriceText.Text = PriceOf(count).ToString("#,0.##", Numbers.Culture);
+        TicketPriceText.Colour = CanPay(count) ? Colour.White : CostButton.Lacking;
+        StartButton.Dye = CanPay(count) ? Dye.Amber : Dye.Heather;
         TicketTotalText.Text =
             $"{tickets.TicketsPurchasedPerSeason} <color=#2f7d3a>+ {count}</color> / {tickets.TicketsPurchasedPerSeason + tickets.RemainingPurchasableTicketsPerSeason}";
         // No second purchase before the first has arrived, since the next tickets may cost more.

@@ -7,6 +7,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.TableData;
 
@@ -51,6 +52,7 @@ public static partial class ShortcutHelper
             return;
         }
 
+        Widget.Find<WorldMap>().SharedViewModel.SelectedStageId.Value = eventDungeonStageId;
         Header.Show(AssetVisibleState.EventDungeon, ignoreShowAnimation: true);
         Widget.Find<BattlePreparation>().Show(
             StageType.EventDungeon, dungeon.Id, eventDungeonStageId,
@@ -125,7 +127,7 @@ public static partial class ShortcutHelper
             type, L10nManager.Localize("CRAFT"),
             Leaving(caller, () => Widget.Find<Craft>().ShowWithItemRow(item!), AssetVisibleState.Combination)),
         PlaceType.PCShop =>
-            new(type, L10nManager.Localize("UI_SHOP_PC"), Leaving(caller, () => Widget.Find<ShopBuy>().Show(), AssetVisibleState.Shop)),
+            new(type, L10nManager.Localize("UI_SHOP_PC"), Over(caller, () => Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy))),
         PlaceType.Arena => new(
             type, L10nManager.Localize("UI_MAIN_MENU_RANKING"),
             Leaving(caller, () => Widget.Find<ArenaJoin>().ShowAsync().Forget("The way into the arena"))),

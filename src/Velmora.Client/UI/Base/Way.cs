@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
+using Velmora.Model.EnumType;
 using Velmora.State;
 
 /// <summary>A way to more of a currency or a material, open from a stage on.</summary>
@@ -38,7 +39,8 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     public static Way Summon => To("UI_SUMMON", 0, null, () => Leave(Widget.Find<Summon>()));
 
     public static Way Selling =>
-        To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () => Leave(Widget.Find<ShopSell>()));
+        To("UI_SHOP", GameConfig.RequiredStage.Shop, "UI_LOCK_SHOP_NOTI", () =>
+            Widget.Find<LobbyMenu>().GoToMarket(TradeType.Sell));
 
     /// <summary>A market on a page outside; null on networks that have none.</summary>
     public static Way? WebMarket => Game.Instance.CommandLineOptions.WebMarketUrl is { Length: > 0 } url

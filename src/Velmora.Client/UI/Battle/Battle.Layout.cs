@@ -4,13 +4,15 @@ using Velmora.Engine;
 
 public sealed partial class Battle
 {
-    private const float PennantTop = 61, BesideMenu = 128;
+    private const float PennantTop = 61, RodTop = 10, BesideMenu = 128;
 
     [Template("UI/Prefabs/UI_Battle")]
     private static SceneObject Create() => Kit.Screen("UI_Battle", null, page =>
     {
         var line = page.Add("LineEffect", At.Fill());
         var waves = page.Waves(At.Top(16, 252, 46));
+        var rod = page.Surface(At.Top(RodTop, 148, 12), "ui/rod");
+        rod.SceneObject.SetActive(false);
         var stage = page.Pennant(At.Top(PennantTop, 116, 36));
         var floors = Floors(page, stage);
         var buttons = page.Add("Buttons", At.Fill());
@@ -20,6 +22,7 @@ public sealed partial class Battle
         return new Battle
         {
             Pennant = (RectTransform)stage.Whole.Transform,
+            Rod = rod.SceneObject,
             StageText = stage,
             GuidedQuest = tasks,
             Tasks = feet.With(new CanvasGroup()),

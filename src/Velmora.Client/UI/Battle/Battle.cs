@@ -18,6 +18,9 @@ public sealed partial class Battle : Widget
     /// <summary>Bears the name of the stage.</summary>
     public required RectTransform Pennant { get; init; }
 
+    /// <summary>Holds the pennant where no bar is above it.</summary>
+    public required SceneObject Rod { get; init; }
+
     public required Label StageText { get; init; }
 
     public required GuidedQuest GuidedQuest { get; init; }
@@ -235,7 +238,7 @@ public sealed partial class Battle : Widget
         StageProgressBar.Road.Value = 0; // nothing of the last fight drains here
         FloorProgressBar.SceneObject.SetActive(hasFloors);
         Pennant.SceneObject.SetActive(StageText.Text.Length > 0);
-        // The pennant hangs on the bar above it, or on the edge of the screen.
-        Pennant.AnchoredPosition = new(0, hasWaves || hasFloors ? -PennantTop : 0);
+        Rod.SetActive(Pennant.SceneObject.ActiveSelf && !hasWaves && !hasFloors);
+        Pennant.AnchoredPosition = new(0, Rod.ActiveSelf ? -RodTop - 7 : -PennantTop);
     }
 }

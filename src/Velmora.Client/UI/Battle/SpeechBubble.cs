@@ -50,6 +50,9 @@ public class SpeechBubble : HudWidget
     /// <summary>What the bubble must be no broader than; a whole screen by default. In too little room nobody speaks.</summary>
     public RectTransform? Room { get; set; }
 
+    /// <summary>Between whose sides the bubble stays; those of the screen by default.</summary>
+    public RectTransform? Between { get; set; }
+
     /// <summary>The tip, which stays at the mouth when the bubble has to make room.</summary>
     public required RectTransform Tip { get; init; }
 
@@ -182,7 +185,7 @@ public class SpeechBubble : HudWidget
         SpeechCount = L10nManager.LocalizedCount(LocalizationKey);
     }
 
-    /// <summary>Keeps the bubble inside of the screen, and of its room when the window becomes narrower during a line.</summary>
+    /// <summary>Keeps the bubble between its sides, and no broader than its room when the window becomes narrower during a line.</summary>
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
@@ -197,11 +200,11 @@ public class SpeechBubble : HudWidget
             Measure(TempText.Text);
         }
 
-        var screen = SceneObject.GetInParents<Canvas>()!.Rect;
-        var left = screen.Corners[0].X;
-        var right = screen.Corners[2].X;
+        var sides = Between ?? SceneObject.GetInParents<Canvas>()!.Rect;
+        var left = sides.Corners[0].X;
+        var right = sides.Corners[2].X;
         var half = (ContentSize.Size.X / 2) + Gap;
-        var unit = (right - left) / screen.Size.X;
+        var unit = (right - left) / sides.Size.X;
         var shift = Math.Max(0, ((left - Rect.Position.X) / unit) + half) + Math.Min(0, ((right - Rect.Position.X) / unit) - half);
         if (BattleRenderer.Instance.IsOnBattle.Value && Rect.Position.X < (left + right) / 2)
         {

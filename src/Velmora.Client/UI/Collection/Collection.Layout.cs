@@ -140,18 +140,18 @@ public sealed partial class Collection
         words.SceneObject.Add(new FitContent { FitsHeight = true });
         paper.With(new BoardFit { Content = words.Rect, Around = 402, Most = 546 });
         var places = paper.Column(At.Along(18, 146, 18, 18), 6);
-        var element = paper.Image(At.TopRight(32, 54, 40, 40), null);
+        var element = paper.Image(At.TopLeft(126, 91, 22, 22), null);
         var info = paper.With(new CollectionMaterialInfo
         {
             CloseButton = paper.RoundButton(At.TopRight(-14, -12, 42, 42), "icon/cross").TurnsBack(),
             ItemNameText = paper.Label(At.Across(16, 28, 18, 32), Look.PaperTitle.At(20)),
             ItemView = thing,
-            GradeText = paper.Label(At.TopLeft(126, 58, 64, 20), Look.PaperQuiet),
-            SubTypeText = paper.Label(At.TopLeft(126, 77, 64, 20), Look.PaperQuiet),
-            RequiredAmount = paper.Label(At.TopLeft(126, 112, 126, 22), Look.PaperValue.At(17)),
-            CurrentAmount = paper.Label(At.TopLeft(126, 132, 126, 20), Look.PaperQuiet),
+            GradeText = paper.Label(At.TopLeft(126, 51, 126, 20), Look.PaperQuiet),
+            SubTypeText = paper.Label(At.TopLeft(126, 70, 126, 20), Look.PaperQuiet),
+            RequiredAmount = paper.Label(At.TopLeft(126, 114, 126, 22), Look.PaperValue.At(17)),
+            CurrentAmount = paper.Label(At.TopLeft(126, 134, 126, 20), Look.PaperQuiet),
             ElementalImage = element,
-            ElementalText = paper.Label(At.TopRight(14, 96, 76, 18), Look.PaperQuiet.To(Align.MiddleCenter)),
+            ElementalText = paper.Label(At.TopLeft(153, 92, 99, 20), Look.PaperQuiet),
             SkillRequired = paper.Label(At.Across(160, 20, 18, 18), Look.PaperQuiet),
             Description = words,
             AcquisitionPlaceButtons =

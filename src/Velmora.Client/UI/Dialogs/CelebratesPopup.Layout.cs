@@ -20,7 +20,8 @@ public sealed partial class CelebratesPopup
         var sign = menu.Portrait(At.Top(0, 92, 92));
         var word = menu.Label(At.Bottom(-4, 240, 32), Look.Title.At(22));
 
-        var recipe = page.Add("Recipe", At.Top(398, 430, 132));
+        var recipe = page.Add("Recipe", At.Top(412, 430, 132));
+        recipe.Surface(At.Fill(-16, -8, -16, -8), "ui/chip"); // so that the piece is told from what lies in the dark
         var cell = recipe.RecipeCell(At.TopLeft(0, 0, 132, 132), 132, onTray: false);
         cell.GradeEffectObject.Enabled = false;
         var stars = recipe.Stars(At.Fill(150, 6, 0, 100), count: 7, size: 26);

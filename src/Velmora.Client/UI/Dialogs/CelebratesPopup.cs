@@ -106,7 +106,7 @@ public sealed partial class CelebratesPopup : PopupWidget
 
         GradeImages.Value = made.Grade;
         RecipeNameText.Text = made.GetLocalizedName(hasColor: false);
-        RecipeOptionText.Text = made.GetUniqueStat().DecimalStatToString();
+        RecipeOptionText.Text = made.GetUniqueStat().OwnStatToString();
         Celebrate("UI_NEW_EQUIPMENT_RECIPE", RecipeArea, [], ignoreShowAnimation);
     }
 

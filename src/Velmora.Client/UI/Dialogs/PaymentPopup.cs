@@ -189,8 +189,10 @@ public sealed partial class PaymentPopup : PopupWidget
     }
 
     /// <summary>Tells that the player has too little QMZ. No button leads to more: QMZ comes from other players.</summary>
-    public void ShowLackPaymentQMZ(string cost) => Lack(
-        CostType.QMZ, cost, L10nManager.Localize(Way.Selling.IsOpen() ? "UI_LACK_QMZ_PC" : "UI_LACK_QMZ_BEFORE_MARKET"));
+    /// <param name="cost">The price as it is shown.</param>
+    /// <param name="advice">What helps at once; null where only more QMZ does.</param>
+    public void ShowLackPaymentQMZ(string cost, string? advice = null) => Lack(
+        CostType.QMZ, cost, advice ?? L10nManager.Localize(Way.Selling.IsOpen() ? "UI_LACK_QMZ_PC" : "UI_LACK_QMZ_BEFORE_MARKET"));
 
     /// <summary>Leads to the market, where QMZ can be earned.</summary>
     public void ShowLackPaymentQMZForSellers(BigInteger cost) =>

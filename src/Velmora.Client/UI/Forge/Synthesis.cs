@@ -31,17 +31,21 @@ public sealed partial class Synthesis : Widget
 
     public required Button CloseButton { get; init; }
 
+    /// <summary>Whether the hero has enough things of one grade to merge them.</summary>
+    private bool HasPlenty => Enum.GetValues<Grade>().Any(grade =>
+        SynthesisMaterials.Find(_currentItemSubType, grade).Count
+            >= SynthesisMaterials.GetRequiredCount(_currentItemSubType, grade));
+
     public override void Show(bool ignoreShowAnimation = false)
     {
-        if (HeroMemory.Once(TutorialCheckKey))
-        {
-            TutorialController.Instance.Play(Tutorial);
-        }
-
         base.Show(ignoreShowAnimation);
         Find<HeaderMenuStatic>().Show(AssetVisibleState.Synthesis);
         SynthesisTapGroup[0].TabButton.SetSilently(true);
         ShowKind(SynthesisTapGroup[0].ItemSubType);
+        if (HasPlenty && HeroMemory.Once(TutorialCheckKey))
+        {
+            TutorialController.Instance.Play(Tutorial);
+        }
     }
 
     /// <summary>Remembers that the tutorial was seen.</summary>

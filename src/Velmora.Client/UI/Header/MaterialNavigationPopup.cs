@@ -6,6 +6,7 @@ using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.ViewData;
 
@@ -183,7 +184,7 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             runeStoneId == AdventurerRune ? ("UI_DAILY_REFILL", 0, () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
                 : hasInfo && canObtain
                     ? ("UI_MAIN_MENU_WORLDBOSS", GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
-                : ("UI_SHOP", GameConfig.RequiredStage.Shop, () => GoTo<ShopBuy>(AssetVisibleState.Shop));
+                : ("UI_SHOP", GameConfig.RequiredStage.Shop, () => Find<LobbyMenu>().GoToMarket(TradeType.Buy));
         Show(
             more.Stage > 0 ? From(more.Stage, more.Way) : more.Way, SpriteHelper.GetFavIcon(ticker),
             L10nManager.LocalizeRuneName(runeStoneId), count,

@@ -30,7 +30,7 @@ public sealed partial class AvatarInfoPopup
         var presets = middle.Presets(At.Top(4, 196, 62));
         presets[0].Tab.Group!.SceneObject.Add(new Fitting { Margin = 86 });
         var back = page.Header(out var name);
-        name.Cuts = true;
+        At.Across(13, 46, 78, 16).Place(name.Rect); // this window covers the counters of the header bar
 
         var board = page.Panel(At.TopRight(16, 232, 260, 392));
         board.Heading(At.Across(18, 22, 24, 24), "UI_COSTUME");

@@ -146,17 +146,21 @@ public sealed partial class AvatarInformation
     private InventoryItem? FindFood(int foodId) =>
         Inventory.GetModels(ItemType.Consumable).FirstOrDefault(item => item.ItemBase!.Id == foodId);
 
-    /// <summary>Takes the chosen food out of the bag again after the bag was filled anew.</summary>
-    private void TakeOutFood() => _consumableIds.RemoveAll(id =>
+    /// <summary>Takes the chosen food out of the bag again after the bag was filled anew, and marks it there.</summary>
+    private void TakeOutFood()
     {
-        if (FindFood(id) is not { Count.Value: > 0 } pile)
+        _consumableIds.RemoveAll(id =>
         {
-            return true;
-        }
+            if (FindFood(id) is not { Count.Value: > 0 } pile)
+            {
+                return true;
+            }
 
-        pile.Count.Value--;
-        return false;
-    });
+            pile.Count.Value--;
+            return false;
+        });
+        Inventory.UpdateConsumables(_consumableIds);
+    }
 
     /// <summary>Puts the rune into a free slot, else into that of the weakest.</summary>
     private void EquipRune(InventoryItem item)

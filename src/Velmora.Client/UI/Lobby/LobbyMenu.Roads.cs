@@ -167,6 +167,7 @@ public sealed partial class LobbyMenu
         }
     }
 
+    /// <summary>Leads to the market from any page. Whoever prepares a fight comes back to it.</summary>
     public void GoToMarket(TradeType tradeType)
     {
         if (!IsMarketOpen)
@@ -175,19 +176,19 @@ public sealed partial class LobbyMenu
             return;
         }
 
+        ErrandPage market = tradeType switch
+        {
+            TradeType.Buy => Find<ShopBuy>(),
+            TradeType.Sell => Find<ShopSell>(),
+            _ => throw new ArgumentOutOfRangeException(nameof(tradeType), tradeType, null),
+        };
+        var sender = FindWidgets().OfType<StagePreparation>().FirstOrDefault(page => page.IsActive()) is { } preparation
+            ? () => Lobby.Pass(preparation.Reopen)
+            : Find<ShopBuy>().Sender ?? Find<ShopSell>().Sender; // whoever has too little for one side is led to the other
         CloseWithOtherWidgets();
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
-        switch (tradeType)
-        {
-            case TradeType.Buy:
-                Find<ShopBuy>().Show();
-                break;
-            case TradeType.Sell:
-                Find<ShopSell>().Show();
-                break;
-            default:
-                throw new ArgumentOutOfRangeException(nameof(tradeType), tradeType, null);
-        }
+        market.Show();
+        market.Sender = sender;
     }
 
     /// <summary>A battle that was started here is ready to be seen.</summary>

@@ -21,7 +21,7 @@ public partial class MailRewardScreen
         Box page, float cell, Func<Label, RectTransform, SceneObject, Func<MailRewards>, MailRewardScreen> screen)
     {
         page.Add("Night", At.Fill(-30), new Image { Colour = Night });
-        var cloth = page.Celebration(At.Top(76, 440, 84));
+        var cloth = page.Celebration(At.Top(40, 440, 78)); // above the messages
         var content = page.Add("Content", At.Fill(60, 190, 60, 90), new HorizontalGroup
         {
             ControlsWidth = true,

@@ -13,7 +13,7 @@ using Velmora.State;
 using Velmora.UI.Model;
 
 /// <summary>The side of the market where the player buys what others sell.</summary>
-public sealed partial class ShopBuy : Widget
+public sealed partial class ShopBuy : ErrandPage
 {
     public required PushButton SellButton { get; init; }
 
@@ -35,11 +35,7 @@ public sealed partial class ShopBuy : Widget
         CloseWidget = Leave;
         CloseButton.SetAction(Leave);
         View.SetAction(ShowBuyPopup);
-        SellButton.SetAction(() =>
-        {
-            Close(ignoreCloseAnimation: true);
-            Find<ShopSell>().Show();
-        });
+        SellButton.SetAction(() => GoOver(Find<ShopSell>()));
     }
 
     protected override void OnDeactivated()
@@ -57,11 +53,11 @@ public sealed partial class ShopBuy : Widget
 
         if (View.IsCartEmpty)
         {
-            Lobby.Enter();
+            GoBack(() => Lobby.Enter());
         }
         else
         {
-            BuyView.AskToLeave(() => Lobby.Enter());
+            BuyView.AskToLeave(() => GoBack(() => Lobby.Enter()));
         }
     }
 

@@ -19,7 +19,7 @@ using Velmora.UI.Model;
 using ShopItem = Velmora.UI.Model.ShopItem;
 
 /// <summary>The player's bag on one side, what he sells on the other, and the keeper between them.</summary>
-public sealed partial class ShopSell : Widget
+public sealed partial class ShopSell : ErrandPage
 {
     /// <summary>The action points that each deal costs.</summary>
     public const int APCost = 5;
@@ -65,13 +65,9 @@ public sealed partial class ShopSell : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = () => Lobby.Enter();
+        CloseWidget = () => GoBack(() => Lobby.Enter());
         CloseButton.SetAction(CloseWidget);
-        BuyButton.SetAction(() =>
-        {
-            Close(ignoreCloseAnimation: true);
-            Find<ShopBuy>().Show();
-        });
+        BuyButton.SetAction(() => GoOver(Find<ShopBuy>()));
         ReregistrationButton.SetAction(
             () => AskForAll("UI_SHOP_UPDATESELLALL_POPUP", "UI_SHOP_NONEUPDATESELLALL", (offers, chargeAp) =>
             {

@@ -16,6 +16,9 @@ public abstract class VisitorScreen : ScreenWidget
     /// <summary>The most and the fewest seconds that the visitor stays.</summary>
     private const int ContinueTime = 5, LeastTime = 2;
 
+    /// <summary>How long a price that comes where somebody taps a visitor away takes no press.</summary>
+    internal static readonly TimeSpan TimeToStop = TimeSpan.FromSeconds(1.5);
+
     private Routine? _visit;
     private bool _isDone;
 

@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
@@ -143,12 +144,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
     private void Wake() => Submit.Interactable = _hasStones && LoadingHelper.PetEnhancement.Value == 0;
 
     private void OnClickSoulStone() => Find<MaterialNavigationPopup>().Show(
-        () =>
-        {
-            CloseWithOtherWidgets();
-            Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
-            Find<ShopBuy>().Show();
-        },
+        () => Find<LobbyMenu>().GoToMarket(TradeType.Buy),
         SoulStoneImage.Sprite,
         LocalizationExtensions.GetLocalizedFavName(_pet.SoulStoneTicker),
         States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.ToAmount() : "0",

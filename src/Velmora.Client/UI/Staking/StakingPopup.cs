@@ -23,7 +23,7 @@ using Velmora.ViewData;
 /// <summary>The window for savings: their sum, what they bring, and what each level of them gives.</summary>
 public sealed partial class StakingPopup : PopupWidget
 {
-    private const int Least = 50, LeastEarned = 100;
+    private const int Least = 50, LeastEarned = 1;
 
     /// <summary>The bonus in the arena at each level, in percent, unless newer values are published.</summary>
     private static readonly int[] ArenaBonus = [0, 0, 100, 200, 200, 200, 200, 200, 200];
@@ -33,6 +33,9 @@ public sealed partial class StakingPopup : PopupWidget
 
     /// <summary>How much comes back then.</summary>
     private BigInteger _unbonding;
+
+    /// <summary>What the savings have earned, in whole units; null until the node has told.</summary>
+    private BigInteger? _earned;
 
     public required Image LevelIconImage { get; init; }
 
@@ -172,7 +175,11 @@ public sealed partial class StakingPopup : PopupWidget
             UnbondButton.Interactable = false;
             ActionManager.Instance.ClaimUnbonded().Subscribe(_ => AskNode(), _ => AskNode());
         });
-        QmzArchiveButton.SetAction(() => ActionManager.Instance.ClaimReward());
+        var take = QmzArchiveButton.Conditional();
+        take.OnSubmitSubject.Subscribe(_ => ActionManager.Instance.ClaimReward()).AddTo(this);
+        take.OnClickDisabledSubject.Where(_ => _earned < LeastEarned)
+            .Subscribe(_ => OneLineSystem.Demand("UI_REQUIRE_STAKE_MINIMUM_QMZ_FORMAT", LeastEarned))
+            .AddTo(this);
         StakingQmzInputField.Changed.Subscribe(_ =>
             StakingQmzInputField.TextLabel.Colour = StakingQmzInputField.Number() > Owned
                 ? Palette.GetColor(ColorType.TextDenial)
@@ -397,14 +404,16 @@ public sealed partial class StakingPopup : PopupWidget
     private async Task AskEarnings(HashDigest<SHA256> root, Address account)
     {
         ShowWait(true);
-        QmzArchiveButton.Interactable = false;
+        _earned = null;
+        QmzArchiveButton.Conditional().Interactable = false;
         try
         {
             var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
                 ? rewards[0].ToFungibleAssetValue()
                 : (FungibleAssetValue?)null;
             RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", earned?.ToAmount() ?? "0");
-            QmzArchiveButton.Interactable = earned?.RawValue >= LeastEarned && !LoadingHelper.ClaimReward.Value;
+            _earned = earned?.MajorUnit ?? 0;
+            QmzArchiveButton.Conditional().Interactable = _earned >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
         finally
         {

@@ -51,7 +51,7 @@ public sealed class SummonCostButton : Component
 
     protected override void OnCreated()
     {
-        Cost.Button.Settle = TimeSpan.FromSeconds(1.5); // it comes where somebody taps through what was drawn
+        Cost.Button.Settle = VisitorScreen.TimeToStop;
         Button.OnSubmitSubject.Subscribe(_ => Widget.Find<Summon>().SummonAction(_row!, _count)).AddTo(this);
         Button.OnClickDisabledSubject.Subscribe(_ =>
             OneLineSystem.Tell("NOTIFICATION_SUMMONING"))

@@ -48,11 +48,12 @@ public sealed partial class SummonResultPopup
         word.Rays.Enabled = false;
         word.Label.Says("UI_SUMMON_RESULT");
         CanvasGroup way = new();
+        var again = At.Left(14); // no price comes to where the summon was pressed, or where the smith was sent away
         var buttons = page.Add("Buttons", At.Along(16, SummonCostButtons.Height), way);
-        var row = buttons.Row(At.Fill(), 18);
-        var close = row.TextButton(At.Size(180, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
-        var silver = row.SummonCostButton(At.Size());
-        var golden = row.SummonCostButton(At.Size());
+        var close = buttons.TextButton(At.Center(250, 62), "UI_CONTEST_CONTINUE", Dye.Heather);
+        var silver = buttons.SummonCostButton(again);
+        var golden = buttons.SummonCostButton(again);
+        silver.SceneObject.SetActive(false); // only one of them is ever seen
         var film = SummonFilm.Fill(page.Add("Film", At.Fill(), new Image { Colour = 0x0c0719 }));
         film.End();
         var animator = page.With(new Animator { Definition = Reveals });

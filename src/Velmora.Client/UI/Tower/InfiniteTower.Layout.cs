@@ -41,7 +41,7 @@ public sealed partial class InfiniteTower
         var count = paper.Label(At.Fill(98, 8, 12, 50), Look.PaperValue.At(28));
         var info = paper.Label(At.Fill(98, 46, 8, 8), Look.PaperQuiet.At(14) with { Wraps = true });
         var enter = prize.MainButton(At.Bottom(24, PanelWidth - 44, 74), size: 28);
-        enter.Says("UI_INFINITETOWER_ENTER");
+        enter.Says("UI_CHALLENGE");
         var done = prize.Parchment(At.Along(20, 92, 20, 20));
         done.Text(At.Fill(14, 8, 14, 12), Look.Paper.At(15), "UI_INFINITETOWER_DONE");
         return new InfiniteTower

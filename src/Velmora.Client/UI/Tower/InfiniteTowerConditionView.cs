@@ -59,23 +59,26 @@ internal static class InfiniteTowerConditions
     /// <param name="box">Where they stand.</param>
     /// <param name="at">Their place.</param>
     /// <param name="air">Above those of the hero, and above those of his enemies.</param>
-    public static TowerEffects Effects(this Box box, At at, float air = 0)
+    /// <param name="column">The width of either when they stand side by side.</param>
+    public static TowerEffects Effects(this Box box, At at, float air = 0, float? column = null)
     {
-        var root = box.Add(
-            "Effects", at, new VerticalGroup { Padding = new(0, air, 0, 0), Spacing = air, ControlsWidth = true, ExpandsWidth = true },
-            new FitContent { FitsHeight = true });
+        LineGroup lines = column is null
+            ? new VerticalGroup { Padding = new(0, air, 0, 0), Spacing = air, ControlsWidth = true, ExpandsWidth = true }
+            : new HorizontalGroup { Spacing = 14 };
+        var root = box.Add("Effects", at, lines, new FitContent { FitsWidth = column is not null, FitsHeight = true });
         List<Label> changes = [];
         root.With(new EvenLabels { Labels = changes, Most = ChangeSize });
         return root.With(new TowerEffects
         {
-            Yours = Group(root, "SKILL_TARGET_TYPE_Self", changes), Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", changes),
+            Yours = Group(root, "SKILL_TARGET_TYPE_Self", changes, column),
+            Theirs = Group(root, "SKILL_TARGET_TYPE_Enemies", changes, column),
         });
     }
 
-    private static TowerEffects.Group Group(Box root, string key, List<Label> changes)
+    private static TowerEffects.Group Group(Box root, string key, List<Label> changes, float? width)
     {
         var group = root.Add(
-            "Group", At.Size(null, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true },
+            "Group", At.Size(width, 0), new VerticalGroup { ControlsWidth = true, ExpandsWidth = true },
             new FitContent { FitsHeight = true });
         group.Heading(At.Size(null, 20), key);
         return new(group.SceneObject, () =>

@@ -63,7 +63,7 @@ public sealed class TutorialController
 
     /// <summary>Whether a hero who wins this stage for the first time is shown something in the village.</summary>
     public static bool HasLessonAfter(int stageId) =>
-        (TutorialStageArray.Contains(stageId) && !IsAboutNobody(stageId)) || IsSwordLessonDue(stageId);
+        (TutorialStageArray.Contains(stageId) && !IsNeedless(stageId)) || IsSwordLessonDue(stageId);
 
     /// <summary>Plays a chain with which a window explains itself. What is due after a stage stays due.</summary>
     public void Play(int id) => Play(id, isLessonOfStage: false);
@@ -152,7 +152,7 @@ public sealed class TutorialController
             _ when IsSwordLessonDue(clearedStageId) => Wearing,
             var done when !TutorialStageArray.Contains(clearedStageId)
                 || done == -clearedStageId
-                || IsAboutNobody(clearedStageId) => 0,
+                || IsNeedless(clearedStageId) => 0,
             _ => clearedStageId == 10 ? patrol : clearedStageId * 10000,
         };
     }
@@ -181,8 +181,13 @@ public sealed class TutorialController
         .Where(entry => entry.ItemBase.Id == itemId)
         .Sum(entry => entry.Count);
 
-    /// <summary>The lesson about gifts from outside, where nobody outside can give any.</summary>
-    private static bool IsAboutNobody(int stageId) => stageId == 7 && !HeaderMenuStatic.HasGiftPage;
+    /// <summary>The first call, after the hero has called; and gifts from outside, where nobody outside can give any.</summary>
+    private static bool IsNeedless(int stageId) => stageId switch
+    {
+        5 => HasCalled,
+        7 => !HeaderMenuStatic.HasGiftPage,
+        _ => false,
+    };
 
     private static bool HasMadeSword => States.Instance.CurrentAvatarState?.Inventory.Equipments.Any(
         item => item.ItemSubType == ItemSubType.Weapon

@@ -9,7 +9,7 @@ public sealed partial class CombinationLoadingScreen : WorkerScreen
     private bool _flies;
     private SpeechBubbleItemType _itemType;
 
-    /// <summary>What the smith makes: she has a motion for each.</summary>
+    /// <summary>What the smith makes: he has a motion for each.</summary>
     public enum SpeechBubbleItemType
     {
         Equipment,

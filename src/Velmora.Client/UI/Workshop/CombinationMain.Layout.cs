@@ -4,7 +4,10 @@ using Velmora.Engine;
 
 public sealed partial class CombinationMain
 {
-    private const float Niche = 122;
+    private const float Niche = 122, Sign = Niche + 16;
+
+    /// <summary>The way from the middle to the two upper signs, between which the smith speaks.</summary>
+    private const float Upper = 216;
 
     public override IReadOnlyList<TutorialTarget> TutorialTargets =>
     [
@@ -20,7 +23,7 @@ public sealed partial class CombinationMain
     private static SceneObject Create() => Kit.Screen("UI_CombinationMain", "place/workshop", page =>
     {
         var back = page.Header("UI_MENU_WORKSHOP");
-        page.PaintAhead(At.Center(2, 2, -208, 136));
+        page.PaintAhead(At.Center(2, 2, -Upper, 136));
         var ground = page.Ground();
         var smith = Smithy.Stand(ground);
         var touch = ground.Add("Smith", At.Bottom(103, 170, 230, Smithy.Smith), new Image { Colour = Colour.Clear });
@@ -29,15 +32,17 @@ public sealed partial class CombinationMain
             Figure = smith, Touch = touch.With(new Button()), Hearts = ground.Burst(At.Bottom(320, 0, 0, Smithy.Smith), "EmotionHeartVFX"),
             Sparks = Smithy.Sparks(ground),
         });
-        var summon = Place(page, -208, 136, "icon/summon", "UI_WORKSHOP_SUMMON");
+        var summon = Place(page, -Upper, 136, "icon/summon", "UI_WORKSHOP_SUMMON");
         var temper = Place(page, -336, 8, "icon/temper", "UI_WORKSHOP_ENHANCE");
         var merge = Place(page, -332, -162, "icon/merge", "UI_WORKSHOP_SYNTHESIS");
-        var rune = Place(page, 208, 136, "icon/rune", "UI_WORKSHOP_RUNES");
+        var rune = Place(page, Upper, 136, "icon/rune", "UI_WORKSHOP_RUNES");
         var design = Place(page, 336, 8, "icon/design", "UI_WORKSHOP_CUSTOM_CRAFT");
         var mill = Place(page, 332, -162, "icon/mill", "UI_WORKSHOP_GRIND");
         var craft = page.MainButton(At.Bottom(14, 250, 84), size: 34);
         craft.Says("UI_WORKSHOP_CRAFT");
         var works = page.Button(At.Center(164, 36, 168, -184), Dye.Plum, size: 15);
+        var speech = page.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINE_EQUIPMENT_");
+        speech.Between = page.Add("Wall", At.Center((2 * Upper) - Sign, 2)).Rect;
         return new CombinationMain
         {
             Works = works,
@@ -53,7 +58,7 @@ public sealed partial class CombinationMain
             RuneNotificationImage = rune.Badge,
             SummonNotificationImage = summon.Badge,
             CustomCraftNotificationImage = design.Badge,
-            SpeechBubble = page.SpeechBubble(At.Center(0, 0, Smithy.Smith, 32), "SPEECH_COMBINE_EQUIPMENT_"),
+            SpeechBubble = speech,
             LockObjects = [Lock(temper, 35), Lock(rune, 23), Lock(mill, 40), Lock(design, 301)],
         };
     });
@@ -61,7 +66,7 @@ public sealed partial class CombinationMain
     /// <summary>A hole in the wall with one thing in it, and its name on a cloth below.</summary>
     private static SignButton Place(Box page, float x, float y, string icon, string key)
     {
-        var root = page.Add("Place", At.Center(Niche + 16, Niche + 22, x, y));
+        var root = page.Add("Place", At.Center(Sign, Niche + 22, x, y));
         var button = root.Add("Button", At.Top(0, Niche, Niche));
         var face = button.Add("Face", At.Fill());
         var hole = face.Add(new Image { Sprite = Assets.Load<Sprite>("ui/niche") }, At.Fill(), null, null);

@@ -15,12 +15,11 @@ using Velmora.TableData;
 using Velmora.UI.Model;
 
 /// <summary>Recipes at the left, the chosen thing in the light, what it takes at the right.</summary>
-public sealed partial class Craft : Widget
+public sealed partial class Craft : ErrandPage
 {
     private static readonly RunLocal<RecipeModel> Recipes = new(() => new());
 
     private bool _isTutorial;
-    private bool _isErrand;
 
     public static RecipeModel SharedModel => Recipes.Value;
 
@@ -112,17 +111,11 @@ public sealed partial class Craft : Widget
         }
     }
 
-    public override void Close(bool ignoreCloseAnimation = false)
-    {
-        _isErrand = false;
-        base.Close(ignoreCloseAnimation);
-    }
-
     /// <summary>Opened from the village for one recipe; closing leads back there.</summary>
     public void ShowAsErrand(Action<Craft> show)
     {
         show(this);
-        _isErrand = true;
+        Sender = () => Lobby.Enter(true);
     }
 
     public void TutorialActionClickFirstRecipeCellView() => RecipeScroll.Cells.First(cell => cell.Row?.Key == 1).Choose();
@@ -154,8 +147,8 @@ public sealed partial class Craft : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = GoBack;
-        CloseButton.SetAction(GoBack);
+        CloseWidget = () => GoBack(() => Find<CombinationMain>().Show());
+        CloseButton.SetAction(CloseWidget);
         CollectionButton.SetAction(() =>
         {
             if (!ShortcutHelper.CheckConditionOfShortcut(ShortcutHelper.PlaceType.Collection))
@@ -200,20 +193,6 @@ public sealed partial class Craft : Widget
     {
         base.OnDeactivated();
         SharedModel.SelectedRow.Value = null;
-    }
-
-    private void GoBack()
-    {
-        var isErrand = _isErrand;
-        Close(true);
-        if (isErrand)
-        {
-            Lobby.Enter(true);
-        }
-        else
-        {
-            Find<CombinationMain>().Show();
-        }
     }
 
     private void ShowKind()

@@ -80,7 +80,8 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         int Id() => _offers[i];
         cell.IncreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) + 1));
         cell.DecreaseCountButton.SetAction(() => Give(Id(), _chosen.GetValueOrDefault(Id()) - 1));
-        cell.CountInputField.EditEnded.Subscribe(_ => Give(Id(), cell.CountInputField.Number())).AddTo(this);
+        var field = cell.CountInputField;
+        field.Changed.Where(_ => field.IsFocused).Merge(field.EditEnded).Subscribe(_ => Give(Id(), field.Number())).AddTo(this);
     }
 
     /// <summary>Chooses a number of one material, within what the hero has and the recipe asks.</summary>
@@ -89,6 +90,15 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
         var before = _chosen.GetValueOrDefault(id);
         _chosen[id] = (int)Math.Clamp(count, 0, Math.Min(Held(id), before + Missing));
         Update();
+    }
+
+    /// <summary>What the player is writing stays as he writes it, as long as it says the same.</summary>
+    private static void Write(TextField field, int count)
+    {
+        if (!field.IsFocused || field.Number() != count)
+        {
+            field.Write(count);
+        }
     }
 
     private void Update()
@@ -104,7 +114,7 @@ public sealed partial class ItemMaterialSelectPopup : PopupWidget
                 _cells[i].ItemView.Show(material, held, marks: held > 0 ? CellMarks.None : CellMarks.Dim);
                 _cells[i].ItemNameText.Text = material.GetLocalizedName(hasColor: false, useElementalIcon: false);
                 _cells[i].CanChoose(held > 0);
-                _cells[i].CountInputField.Write(_chosen.GetValueOrDefault(id));
+                Write(_cells[i].CountInputField, _chosen.GetValueOrDefault(id));
             }
         }
 

@@ -3,7 +3,7 @@ namespace Velmora.UI;
 using Velmora.Art;
 using Velmora.Engine;
 
-/// <summary>Where the smith stands before her fire, with the anvil at her right hand.</summary>
+/// <summary>Where the smith stands before his fire, with the anvil at his right hand.</summary>
 internal static class Smithy
 {
     public const float Smith = -64, Anvil = 108;

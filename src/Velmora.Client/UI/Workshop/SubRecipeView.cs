@@ -252,6 +252,7 @@ public sealed class SubRecipeView : Component
 
         if (Button is not null)
         {
+            Button.Button.Settle = VisitorScreen.TimeToStop;
             _craft = Button.Conditional();
             _craft.ShowCostAlert = false; // a companion may make it cheap enough
             _craft.OnClickSubject.Subscribe(_ => CombineCurrentRecipe()).AddTo(this);
@@ -283,9 +284,7 @@ public sealed class SubRecipeView : Component
         for (var i = 0; i < MainStatTexts.Count; i++)
         {
             MainStatTexts[i].SceneObject.SetActive(i < stats.Count);
-            MainStatTexts[i].Text = i < stats.Count
-                ? $"{stats[i].StatType.GetShortName()} {stats[i].StatType.ValueToString(stats[i].BaseValue)}"
-                : string.Empty;
+            MainStatTexts[i].Text = i < stats.Count ? stats[i].OwnStatToString() : string.Empty;
         }
 
         if (ExpText is not null)

@@ -165,7 +165,7 @@ public sealed partial class RaidPreparation : FightPreparation
             : isAwake && Now - Math.Max(Raider?.UpdatedBlockIndex ?? long.MinValue / 2, _sentAt) < interval ? L10nManager.Localize(
                 "UI_BATTLE_INTERVAL")
             : string.Empty;
-        StartButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        StartButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_PRACTICE");
         StartButton.SceneObject.SetActive(reason.Length == 0);
         BlockStartingText.Text = reason;
         BlockStartingText.Whole.SetActive(reason.Length > 0);

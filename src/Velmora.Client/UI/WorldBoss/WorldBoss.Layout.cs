@@ -18,7 +18,7 @@ public sealed partial class WorldBoss
     {
         Cover ground = new() { Until = Cover.Lamplight };
         page.Add("Background", At.Fill(), ground);
-        var figure = page.Image(At.Center(680, 585, 0, 34), null);
+        var figure = page.Image(At.Center(592, 509, 0, 60), null); // it stands above its name
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
         var back = page.Header(out var title, helpTopic: 7);
 
@@ -47,7 +47,7 @@ public sealed partial class WorldBoss
             Notification = reward.Badge,
             InformationButton = Sign(page, 1, "icon/boss", "UI_WORLD_BOSS_INFORMATION"),
             RuneButton = Sign(page, 2, "icon/rune", "UI_CONTEST_RUNES"),
-            BossName = page.Label(At.Bottom(146, 420, 50), Look.Place.At(40)),
+            BossName = page.Label(At.Bottom(137, 420, 42), Look.Place.At(34)),
             SeasonView = Season(page, season, out var refresh, out var blocker),
             RefreshButton = refresh,
             RefreshBlocker = blocker,
@@ -66,7 +66,7 @@ public sealed partial class WorldBoss
 
     private static WorldBossSeason Season(Box page, Box season, out Button refresh, out SceneObject blocker)
     {
-        var life = season.LifeBar(At.Bottom(108, LifeWidth, 36));
+        var life = season.LifeBar(At.Bottom(102, LifeWidth, 36));
         Box rail = new(life.Transform.Parent!.SceneObject);
         var level = rail.Add("Level", At.Right(-26, 54, 50), new Image { Sprite = Assets.Load<Sprite>("icon/guard"), TakesHits = false });
 

@@ -170,7 +170,7 @@ public sealed partial class WorldBoss : Widget
         OffSeasonContainer.SetActive(!isAwake);
         TitleText.Text = L10nManager.Localize("UI_WORLD_BOSS");
         BossName.Text = L10nManager.LocalizeCharacterName(boss);
-        EnterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_WORLD_BOSS_PRACTICE");
+        EnterButton.Text = L10nManager.Localize(isAwake ? "UI_WORLD_BOSS_FIGHT" : "UI_PRACTICE");
         Ticket.SetActive(isAwake);
         TicketText.Colour = RaidPreparation.TicketColour;
         if (isAwake)

@@ -16,7 +16,7 @@ public sealed partial class WorldBossDetail
     private static SceneObject Create() => Kit.Popup("UI_WorldBossDetail", Width, Height, box =>
     {
         var tabs = box.Tabs(At.Top(22, 236, 66), "icon/boss", "icon/chest", "icon/rune")
-            .Named("UI_BOSS", "UI_WORLD_BOSS_TAB_REWARD", "UI_WORLD_BOSS_TAB_RUNE");
+            .Named("UI_BOSS_INFORMATION", "UI_WORLD_BOSS_TAB_REWARD", "UI_WORLD_BOSS_TAB_RUNE");
         var badge = tabs[1].Badge();
         Box Panel(string name) => box.Add(name, At.Fill(26, 98, 26, 24));
         return new WorldBossDetail
