@@ -490,6 +490,24 @@ public class AdventureTests
         Assert.True(result.IsActive()); // the next event has other stages
     }
 
+    [Fact]
+    public void The_way_from_a_fight_to_the_next_one_stays_covered()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var result = Widget.Find<BattleResultPopup>();
+        result.Show(new() { StageID = 12, WorldID = 1, State = BattleLog.Result.Lose }, isBoosted: false);
+        game.Host.Advance(1);
+        game.Host.Press(result.StagePreparationButton.SceneObject);
+        var cover = Widget.Find<LoadingScreen>();
+        var page = Widget.Find<BattlePreparation>();
+        Assert.True(IsWhole(cover));
+        game.Host.Until(() => IsWhole(page) || !IsWhole(cover));
+        Assert.True(IsWhole(page));
+
+        static bool IsWhole(Widget window) => window.IsActive() && window.SceneObject.Find("Frame")!.Get<CanvasGroup>()!.Alpha >= 1;
+    }
+
     /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>
     [Theory]
     [InlineData(1, "Stage 3 gives you more.")]

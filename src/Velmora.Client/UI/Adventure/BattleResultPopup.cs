@@ -423,10 +423,13 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         if (then is not null)
         {
-            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => then());
+            Lobby.Enter(then);
+        }
+        else
+        {
+            Lobby.Enter(true);
         }
 
-        Lobby.Enter(true);
         Close(ignoreCloseAnimation: true);
     }
 
