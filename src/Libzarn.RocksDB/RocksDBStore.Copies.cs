@@ -82,7 +82,7 @@ public partial class RocksDBStore
         var end = Array.FindIndex(lost, Math.Max(0, lost.Length - ChainTable.Copies), hash => !blocks[hash].TxIds.All(IsThere));
         if (end >= 0)
         {
-            _logger.Warning("Transactions of block {BlockHash} are lost, and the chain ends before it", lost[end]);
+            _logger.Error("Transactions of block {BlockHash} are lost, and the chain ends before it", lost[end]);
             commit = GetBlockDigest(lost[end])!.Value.LastCommit;
             lost = lost[..end];
         }
@@ -112,7 +112,9 @@ public partial class RocksDBStore
         }
 
         SetCanonicalChainId(chain);
-        _logger.Warning("The chain's database was damaged; {Count} heights from #{Height} on are written again", lost.Length, height);
+        _logger.Error(
+            "The chain's database was damaged; {Count} heights from #{Height} on are written again, and the chain ends at #{Tip}",
+            lost.Length, height, CountIndex(chain) - 1);
 
         bool IsThere(ImmutableArray<byte> id) => _txs.Contains([.. id]);
     }

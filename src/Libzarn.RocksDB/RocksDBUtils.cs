@@ -86,7 +86,7 @@ public static class RocksDBUtils
         {
             bytes = File.ReadAllBytes(Path.Combine(path, File.ReadAllText(Path.Combine(path, "CURRENT")).TrimEnd()));
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or ArgumentException or UnauthorizedAccessException)
         {
             return false; // there is no database yet, or opening it will say what is wrong
         }

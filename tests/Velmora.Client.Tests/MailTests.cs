@@ -11,6 +11,7 @@ using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.State;
 using Velmora.Tests;
+using Velmora.Tools.Samples;
 using Velmora.UI;
 using Velmora.UI.Model;
 using static Velmora.UI.MailPopup.MailTabState;
@@ -42,6 +43,18 @@ public class MailTests
             [new WorldBossRewardMail(1, Id, 0, [], [])] = (MailPopup.MailTabState.System, false),
         };
         Assert.Equal(kinds.Values, kinds.Keys.Select(mail => (MailKind.Of(mail).Tab, MailKind.Of(mail).Take is not null)));
+    }
+
+    /// <summary>A letter without words would be an empty sheet.</summary>
+    [Fact]
+    public async Task Every_kind_of_letter_says_something()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        foreach (var kind in typeof(Mail).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Mail)) && !type.IsAbstract))
+        {
+            Assert.NotEmpty(await ((Mail)ModelFactory.Create(kind)!).ToInfo());
+        }
     }
 
     /// <summary>The purse has grown when the patrol was called, and does not grow again.</summary>

@@ -38,11 +38,7 @@ public abstract class AttachmentActionResult : IState
     {
         if (stored is null)
         {
-            if (!Registry.Contains(TypeId))
-            {
-                throw new InvalidOperationException($"Deserializer for the typeId \"{TypeId}\" seems not registered yet.");
-            }
-
+            Registry.Require(TypeId);
             return;
         }
 

@@ -1,6 +1,8 @@
 namespace Velmora.Tools.Samples;
 
 using System.Reflection;
+using System.Security.Cryptography;
+using Libzarn.Common;
 using Libzarn.Crypto;
 using Libzarn.Types.Assets;
 using Velmora.Action;
@@ -43,6 +45,7 @@ public static class ModelFactory
         [typeof(Guid)] = () => Guid.NewGuid(),
         [typeof(PublicKey)] = () => new PrivateKey().PublicKey,
         [typeof(Address)] = () => new PrivateKey().Address,
+        [typeof(HashDigest<SHA256>)] = () => FirstMaterial().ItemId,
         [typeof(Currency)] = () => Qmz,
         [typeof(FungibleAssetValue)] = () => Qmz * 0,
         [typeof(Inventory.Item)] = () => new Inventory.Item(FirstMaterial()),

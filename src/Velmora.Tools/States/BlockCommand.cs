@@ -20,7 +20,7 @@ public static class BlockCommand
                 result.GetValue(data)!, result.GetValue(block)!, (store, _, hash) => Task.FromResult(Describe(store, hash)));
             if (told is null)
             {
-                return StateCommand.Refuse("There is no such block, or no chain.");
+                return StateCommand.RefuseToRead(result.GetValue(data)!, "There is no such block.");
             }
 
             Console.Write(told);

@@ -55,7 +55,7 @@ internal static class StateCommand
             var folder = result.GetValue(data)!;
             if (accountText == Balance)
             {
-                return Tell(await Read(
+                return Tell(folder, await Read(
                     folder, result.GetValue(block)!, (_, proxy, at) => ReadBalance(proxy, at, placeText, result.GetValue(currency))));
             }
 
@@ -64,7 +64,7 @@ internal static class StateCommand
                 : await Read(folder, result.GetValue(block)!, (_, proxy, at) => proxy.GetStateAsync(at, accountText, placeText));
             if (value is null or Null)
             {
-                return Refuse($"Nothing stands at {accountText} {placeText}.");
+                return RefuseToRead(accountText == Sample ? null : folder, $"Nothing stands at {accountText} {placeText}.");
             }
 
             StateTreeViewItemModel tree = new(value);
@@ -107,10 +107,14 @@ internal static class StateCommand
         return 1;
     }
 
+    /// <summary>Whoever names a wrong folder would else believe that his hero is lost.</summary>
+    internal static int RefuseToRead(string? folder, string reason) =>
+        Refuse(folder is null || Directory.Exists(ChainIn(folder)) ? reason : $"There is no chain in {Path.GetFullPath(folder)}.");
+
     /// <summary>Nothing when there is no chain, no such block, or nothing left of what is asked for.</summary>
     internal static async Task<T?> Read<T>(string folder, string block, Func<IStore, StateProxy, BlockHash, Task<T>> read)
     {
-        var path = Path.Combine(folder, "chain");
+        var path = ChainIn(folder);
         if (!Directory.Exists(path))
         {
             return default; // to open a store would make one
@@ -134,6 +138,8 @@ internal static class StateCommand
         }
     }
 
+    private static string ChainIn(string folder) => Path.Combine(folder, "chain");
+
     /// <summary>A block of the network itself writes it, so that its chain can still be computed anew. Tells why it has not.</summary>
     private static async Task<string?> Store(string folder, Address account, Address place, IValue value)
     {
@@ -152,11 +158,11 @@ internal static class StateCommand
         }
     }
 
-    private static int Tell(FungibleAssetValue? balance)
+    private static int Tell(string folder, FungibleAssetValue? balance)
     {
         if (balance is null)
         {
-            return Refuse("There is no such address, block or money, or no chain.");
+            return RefuseToRead(folder, "There is no such address, block or money.");
         }
 
         Console.WriteLine(balance);

@@ -119,7 +119,7 @@ public class StageTests
         HackAndSlashRandomBuff Draw() => new() { AvatarAddress = _game.Avatar };
     }
 
-    /// <summary>One star for each wave that was won.</summary>
+    /// <summary>One star for each wave that was won, in all plays together; three are enough for a draw.</summary>
     [Fact]
     public void A_lost_stage_stays_closed_and_gives_stars()
     {
@@ -134,13 +134,13 @@ public class StageTests
             .SetLegacyState(Addresses.GetSheetAddress<WorldOpenConditionSheet>(), (Text)"open,group,counter,threshold\n1,1,8,10\n1,1,9,10")
             .SetLegacyState(
                 Addresses.GetSheetAddress<WorldOpenSheet>(), (Text)"id,world,end,before,min,fallback,delay\n1,11,550,,200,1000,50");
-        _game.AtLevel(100).Do(Fight(3, plays: 2)).Do(Fight(4));
+        _game.AtLevel(100).Do(Fight(3, plays: 2)).Do(Fight(4, plays: 2));
 
         Assert.False(_game.State.WorldInformation.IsStageCleared(4));
         Assert.Equal((0, 2), (_game.World.GetCounter(8), _game.World.GetCounter(9))); // the plays that were won
         Assert.Equal((2, false), (_game.State.StageMap[3], _game.State.StageMap.ContainsKey(4)));
         var address = Addresses.GetSkillStateAddressFromAvatarAddress(_game.Avatar);
-        Assert.Equal(2, new CrystalRandomSkillState(address, (List)_game.World.GetLegacyState(address)!).StarCount);
+        Assert.Equal(3, new CrystalRandomSkillState(address, (List)_game.World.GetLegacyState(address)!).StarCount);
 
         _game.World = _game.World.SetLegacyState(
             Addresses.GetSheetAddress<StageWaveSheet>(), (Text)$"stage,wave,id,level,count\n4,1,{monster},1,1,,,,,,,,,,0");

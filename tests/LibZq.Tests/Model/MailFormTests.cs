@@ -119,6 +119,7 @@ public class MailFormTests
             Assert.Throws<ArgumentException>(() => AttachmentActionResult.Deserialize(Dictionary.Empty.Add("typeId", "x"))).Message;
         Assert.Equal(Results.Select(kind => kind.Data.Item1).Order(), result.Split("typeIds: ")[1].Split(", ").Order());
         Assert.Throws<InvalidOperationException>(() => new Unregistered());
+        Assert.Throws<InvalidOperationException>(() => new UnregisteredMail().Serialize());
     }
 
     [Fact]
@@ -173,5 +174,12 @@ public class MailFormTests
     private sealed class Unregistered : AttachmentActionResult
     {
         protected override string TypeId => "unregistered";
+    }
+
+    private sealed class UnregisteredMail() : Mail(1, default, 1)
+    {
+        public override void Read(IMail mail)
+        {
+        }
     }
 }

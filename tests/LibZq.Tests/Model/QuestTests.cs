@@ -60,6 +60,7 @@ public class QuestTests
 
         Assert.StartsWith("Unregistered typeId: goldQuest; available typeIds: ", failure.Message);
         Assert.Equal(Kinds.Select(kind => kind.Data.Item1).Order(), failure.Message.Split(": ")[^1].Split(", ").Order());
+        Assert.Throws<InvalidOperationException>(() => new Unregistered().Serialize());
         Assert.Throws<ArgumentException>(() => Quest.Deserialize(Null.Value));
         Assert.Throws<KeyNotFoundException>(() => Quest.Deserialize(Tree.Of(
             """{ "typeId": "worldQuest" "complete": false "goal": 3 "current": 1 "id": 101 "reward": {} }""")));
@@ -247,4 +248,9 @@ public class QuestTests
 
     private static T Read<T>(string form)
         where T : Quest => Assert.IsType<T>(Quest.Deserialize(Tree.Of(form)));
+
+    private sealed class Unregistered() : WorldQuest(Tree.Of("[\"\" false 3 1 101 {} false]"))
+    {
+        public override string TypeId => "unregistered";
+    }
 }

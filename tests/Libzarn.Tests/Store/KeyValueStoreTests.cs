@@ -166,6 +166,8 @@ public class RocksDBKeyValueStoreTests : KeyValueStoreTests
 
     [Theory]
     [InlineData("CURRENT", 1, 0)]
+    [InlineData("CURRENT", (byte)'M', 0)]
+    [InlineData("CURRENT", 0, 16)]
     [InlineData("MANIFEST-*", 1, 0)]
     [InlineData("MANIFEST-*", 0, 20)]
     public void A_damaged_list_of_files_costs_no_record(string name, byte wrongBits, int lost)

@@ -63,7 +63,7 @@ public abstract class Mail(long blockIndex, Guid id, long requiredBlockIndex) : 
     /// <summary>Each kind adds its own fields to those of its base.</summary>
     protected virtual Dictionary Fields() => Dictionary.Empty
         .Add("id", Id.Serialize())
-        .Add("typeId", TypeId)
+        .Add("typeId", Registry.Require(TypeId))
         .Add("blockIndex", BlockIndex.Serialize())
         .Add("requiredBlockIndex", RequiredBlockIndex.Serialize());
 }

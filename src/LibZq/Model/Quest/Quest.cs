@@ -174,7 +174,7 @@ public abstract class Quest : IState
     {
         List<IValue> fields =
         [
-            new Text(TypeId),
+            new Text(Registry.Require(TypeId)),
             _complete.Write(StateExtensions.Serialize),
             _goal.Write(ToForm),
             new Integer(_current),

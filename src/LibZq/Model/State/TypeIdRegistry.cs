@@ -14,7 +14,10 @@ public sealed class TypeIdRegistry<TForm, TRecord>(
 
     public IEnumerable<string> TypeIds => _readers.Keys.Order(StringComparer.InvariantCulture);
 
-    public bool Contains(string typeId) => _readers.ContainsKey(typeId);
+    /// <summary>The type id of a record that is made or written; one that nobody could read back is refused.</summary>
+    public string Require(string typeId) => _readers.ContainsKey(typeId)
+        ? typeId
+        : throw new InvalidOperationException($"Deserializer for the typeId \"{typeId}\" seems not registered yet.");
 
     public TRecord Read(string typeId, TForm serialized)
     {
