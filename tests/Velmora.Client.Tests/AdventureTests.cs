@@ -413,6 +413,19 @@ public class AdventureTests
         Assert.Empty(ScreenCheck.Faults());
     }
 
+    [Fact]
+    public void A_press_on_the_picture_of_a_buff_chooses_it()
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update([1, 10]);
+        var popup = Widget.Find<BuffBonusResultPopup>();
+        popup.Show(25, state);
+        game.Host.Advance(1);
+        game.Host.Press(popup.BuffViewParents[1].SceneObject); // the picture covers the middle of the card
+        Assert.Equal(StageBuffs.Drawn(state).ElementAt(1).Id, StageBuffs.Chosen);
+    }
+
     /// <summary>Without a choice, the fight takes the best one.</summary>
     [Fact]
     public void The_button_shows_the_buff_that_the_fight_will_take()
