@@ -622,6 +622,26 @@ public class AdventureTests
         Assert.Equal(isCounted, popup.StartRewards.GameObject.ActiveInTree);
     }
 
+    /// <summary>A hero far above a stage learns nothing there; only a winner is told why.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash, 3, "Too easy to learn from")]
+    [InlineData(StageType.HackAndSlash, 2, "EXP")]
+    [InlineData(StageType.EventDungeon, 1, "EXP")]
+    public void Nobody_is_mocked_after_a_defeat(StageType type, int waves, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new()
+            {
+                StageType = type, StageID = type == StageType.EventDungeon ? 10010001 : 12, WorldID = 1, LastClearedStageId = 24,
+                ActionPoint = 120, State = BattleLog.Result.Win, ClearedWaveNumber = waves, IsClear = waves == 3,
+            },
+            isBoosted: false);
+        Assert.Equal(("+0", told), (popup.ExpText.Text, popup.ExpNote.Text));
+    }
+
     [Fact]
     public void Return_pays_for_no_second_defeat()
     {
