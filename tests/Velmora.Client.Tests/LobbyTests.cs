@@ -6,6 +6,7 @@ using Velmora.Dispatch.Adventure;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Model;
+using Velmora.Model.EnumType;
 using Velmora.Model.Stake;
 using Velmora.Module;
 using Velmora.State;
@@ -79,6 +80,10 @@ public class LobbyTests
         Assert.Contains("Opens after stage 15.", game.Host.Texts());
         Assert.False(Widget.TryFind<ArenaJoin>(out _));
         Assert.True(lobby.IsShown);
+        lobby.GoToMarket(TradeType.Buy);
+        game.Host.Advance(1);
+        Assert.Contains("The market opens after stage 17.", game.Host.Texts());
+        Assert.Equal("The mill opens after stage 40.", Way.Grinding.Locked);
 
         game.Host.Press(lobby.BtnCollection.Button.SceneObject);
         game.Host.Advance(1);

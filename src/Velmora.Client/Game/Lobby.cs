@@ -12,7 +12,7 @@ using Velmora.UI;
 /// <summary>The lobby, from which all ways lead and to which they come back.</summary>
 public static class Lobby
 {
-    private const int StageOfNews = 51;
+    private const int StageOfNews = GameConfig.RequiredStage.ShowPopupLobbyEntering;
 
     private static readonly RunLocal<Subject<Unit>> Entering = new(() => new());
     private static readonly RunLocal<Subject<Unit>> Entered = new(() => new());

@@ -8,7 +8,10 @@ public sealed class GameConfig
 
     public static bool IsKoreanBuild => AppDomain.CurrentDomain.FriendlyName == PackageNameForKorean;
 
-    /// <summary>The stage that must be cleared before something opens.</summary>
+    /// <summary>
+    /// The stage that must be cleared before something opens. When the tutorial speaks of it,
+    /// <see cref="UI.TutorialController.TutorialStageArray"/> says.
+    /// </summary>
     public static class RequiredStage
     {
         public const int WorkShop = 0;

@@ -1,5 +1,7 @@
 namespace Velmora.GameData.Checks;
 
+using Velmora.GameData.Generation;
+
 /// <summary>Things that need rows in several tables before a player may meet them.</summary>
 internal static class CompletenessRules
 {
@@ -39,6 +41,14 @@ internal static class CompletenessRules
             yield return finding;
         }
     }
+
+    /// <summary>Without an opening, nobody can ever enter a stage above those that are open from the beginning.</summary>
+    public static IEnumerable<Finding> Openings(TableSet tables) =>
+        from world in tables["WorldSheet"].Lines()
+        let last = CsvTable.Number(world.Cells[3])
+        where last > WorldTables.OpenStages && CsvTable.Number(world.Cells[0]) != WorldTables.SpecialWorld
+            && !tables["WorldOpenSheet"].Rows.Exists(row => row[1] == world.Cells[0] && CsvTable.Number(row[2]) >= last)
+        select tables["WorldSheet"].At(world.Row, "StageEnd", $"no opening reaches stage {last}");
 
     public static IEnumerable<Finding> EventStages(TableSet tables)
     {

@@ -43,6 +43,7 @@ public static class TableRules
     public static IReadOnlyList<TableRule> All { get; } =
     [
         .. Basics,
+        new("every stage can be opened", CompletenessRules.Openings),
         new("lower bounds lie below upper ones", RangeRules.Bounds),
         new("weights are above 0", RangeRules.Weights),
         new("divisors and prices are above 0", RangeRules.Positive),

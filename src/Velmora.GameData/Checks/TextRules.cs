@@ -17,6 +17,7 @@ public static partial class TextRules
 {
     public const string ListFile = "DirectoryForAndroid.txt";
 
+    private const string LiveFile = "RemoteCsv.csv";
     private const string NotOffered = "Russian";
 
     private static readonly (string Pattern, string[] Tables)[] ByRow =
@@ -57,7 +58,25 @@ public static partial class TextRules
         var listed = File.ReadAllLines(Path.Combine(folder.Texts, ListFile));
         var unlisted = Directory.GetFiles(folder.Texts, "*.csv").Select(file => Path.GetFileName(file)).Except(listed);
         var files = listed.Select(name => (name, File.ReadAllText(Path.Combine(folder.Texts, name))));
-        return [.. unlisted.Select(file => new Finding(ListFile, 0, "", $"does not name {file}")), .. Run(files, tables)];
+        return
+        [
+            .. unlisted.Select(file => new Finding(ListFile, 0, "", $"does not name {file}")), .. Run(files, tables),
+            .. Live(File.ReadAllText(Path.Combine(folder.Live, "Csv", LiveFile))),
+        ];
+    }
+
+    /// <summary>The operator's texts. The client refuses them all when a language or a cell is missing.</summary>
+    public static IEnumerable<Finding> Live(string text)
+    {
+        var rows = QuotedCsv.Read(text.TrimStart('\ufeff'));
+        var head = rows.FirstOrDefault() ?? [];
+        var missing = NameTexts.Columns.Except(head.Select(column => column.Trim()), StringComparer.OrdinalIgnoreCase);
+        return
+        [
+            .. missing.Select(column => new Finding(LiveFile, 1, column, "is missing")),
+            .. rows.Where(row => row.Length < head.Length)
+                .Select(row => new Finding(LiveFile, 0, "", $"{row[0]} has {row.Length} of {head.Length} cells")),
+        ];
     }
 
     /// <summary>The first file that has a key wins, so no other may have it.</summary>

@@ -6,9 +6,12 @@ using Velmora.GameData.Design;
 internal static class WorldTables
 {
     public const int Circle = 600402;
-    private const int SpecialWorld = 10001;
+    public const int SpecialWorld = 10001;
+
+    /// <summary>So many are open from the beginning.</summary>
+    public const int OpenStages = 520;
+
     private const int LastOrdinaryStage = 900;
-    private const int OpenStages = 520;
 
     public static void Write(Generator g)
     {

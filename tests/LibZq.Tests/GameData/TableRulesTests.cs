@@ -35,6 +35,7 @@ public class TableRulesTests
         ["a new character can craft recipe 1"] = ("CreateAvatarItemSheet", 3, "Count", "2"),
         ["stages are complete"] = ("StageWaveSheet", 1, "Number", "9"),
         ["worlds follow each other"] = ("WorldSheet", 4, "StageBegin", "202"),
+        ["every stage can be opened"] = ("WorldSheet", 17, "StageEnd", "901"),
         ["event stages are complete"] = ("EventConsumableItemRecipeSheet", 0, "Id", "1001"),
         ["tower floors are complete"] = ("InfiniteTowerFloorSheet", 6, "Floor", "8"),
         ["adventure boss floors are complete"] = ("AdventureBossWantedRewardSheet", 0, "FixedItemId", "302001"),
@@ -172,6 +173,11 @@ public class TableRulesTests
         "texts: say the same of Fox and Owl")]
     public void A_mistake_in_a_text_is_found(string lines, string finding) => Assert.Contains(
         finding, TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + lines)], Shipped).Select(found => found.ToString()));
+
+    [Fact]
+    public void A_mistake_in_the_texts_of_the_operator_is_found() => Assert.Equal(
+        ["RemoteCsv.csv line 1 Vietnam: is missing", "RemoteCsv.csv: NEWS has 2 of 12 cells"],
+        TextRules.Live(string.Join(',', NameTexts.Columns.SkipLast(1)) + "\nNEWS,News\n").Select(found => found.ToString()));
 
     [Fact]
     public void Guides_break_no_rule() => Assert.Empty(GuideRules.Run(Design, Shipped));

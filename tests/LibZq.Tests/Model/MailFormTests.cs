@@ -37,7 +37,7 @@ public class MailFormTests
         { "monsterCollection.result", $"\"id\": {Id} \"aa\": {Two} \"mcr\": [{{ \"id\": \"30200\" \"q\": \"2\" }}]" },
     };
 
-    /// <summary>The type id, the class, its tab, and the fields of the kind.</summary>
+    /// <summary>The type id, the class, its <see cref="MailType"/>, and the fields of the kind.</summary>
     public static TheoryData<string, Type, MailType, string> Kinds
     {
         get

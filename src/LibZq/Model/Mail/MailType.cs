@@ -1,6 +1,6 @@
 namespace Velmora.Model.Mail;
 
-/// <summary>The tab under which a screen files a mail.</summary>
+/// <summary>What a mail or a message is about. Screens choose its picture by it.</summary>
 public enum MailType
 {
     Workshop = 1,

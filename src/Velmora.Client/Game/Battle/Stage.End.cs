@@ -5,6 +5,7 @@ using Velmora.Engine;
 using Velmora.Game.Character;
 using Velmora.Game.Effects;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.State;
@@ -15,7 +16,8 @@ using Velmora.UI.Model;
 /// <summary>How a fight ends, and what the player may do then.</summary>
 public sealed partial class Stage
 {
-    private static readonly Dictionary<int, string> MenusOfStages = new() { [15] = "UI_MAIN_MENU_RANKING", [49] = "UI_WORLD_BOSS" };
+    private static readonly (int Stage, string Name)[] Menus =
+        [(GameConfig.RequiredStage.Arena, "UI_MAIN_MENU_RANKING"), (GameConfig.RequiredStage.WorldBoss, "UI_WORLD_BOSS")];
 
     /// <summary>Whether the fight is on a stage, and not on a floor of a tower.</summary>
     internal bool IsOfLand => StageType is StageType.HackAndSlash or StageType.Veduruvered or StageType.EventDungeon;
@@ -163,7 +165,9 @@ public sealed partial class Stage
         {
             State = log.Outcome,
             IsClear = log.IsClear,
-            IsStageWon = States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(log.StageId) == true,
+            IsStageWon = result.IsOfEvent
+                ? RxProps.EventDungeonInfo.Value?.IsCleared(log.StageId) == true
+                : States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(log.StageId) == true,
             IsExitReserved = IsExitReserved,
             ClearedWaveNumber = log.ClearedWaveNumber,
             WorldID = log.WorldId,
@@ -203,10 +207,10 @@ public sealed partial class Stage
 
     private static Co CoUnlockMenu(int stage)
     {
-        if (MenusOfStages.TryGetValue(stage, out var menu))
+        foreach (var menu in Menus.Where(menu => menu.Stage == stage))
         {
             var popup = Widget.Find<CelebratesPopup>();
-            popup.Show(menu);
+            popup.Show(menu.Name);
             yield return Wait.While(popup.IsActive);
         }
     }

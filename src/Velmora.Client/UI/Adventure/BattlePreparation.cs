@@ -8,6 +8,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Elemental;
@@ -19,7 +20,7 @@ using Velmora.State;
 public sealed partial class BattlePreparation : StagePreparation
 {
     /// <summary>The victory on this stage unlocks the button that sweeps and repeats stages.</summary>
-    private const int StageOfSweeping = 23;
+    private const int StageOfSweeping = GameConfig.RequiredStage.Sweep;
 
     private StageType _stageType;
     private int _worldId;

@@ -8,6 +8,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.State;
 using Velmora.State.Subjects;
 
@@ -19,7 +20,7 @@ public sealed class ActionPoint : Component, IPointerEnter, IPointerExit
     private const float GaugeSeconds = 0.5f;
 
     /// <summary>Until this stage is won, a refill is offered only when too few action points are left for a fight.</summary>
-    private const int RequiredStage = 23;
+    private const int RequiredStage = GameConfig.RequiredStage.ChargeAP;
 
     public required Counter Counter { get; init; }
 

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Stat;
@@ -12,7 +13,7 @@ using Velmora.TableData;
 /// <summary>What makes the hero stronger besides each single thing that he wears.</summary>
 public sealed partial class StatsBonusPopup : PopupWidget
 {
-    private const int CollectionStage = 10, RuneStage = 23;
+    private const int CollectionStage = GameConfig.RequiredStage.TutorialEnd, RuneStage = GameConfig.RequiredStage.Rune;
 
     public required Button CloseButton { get; init; }
 

@@ -172,7 +172,7 @@ public sealed partial class LobbyMenu
     {
         if (!IsMarketOpen)
         {
-            OneLineSystem.Demand("UI_LOCK_SHOP_NOTI");
+            OneLineSystem.Demand("UI_LOCK_SHOP_NOTI", LiveAssets.GameConfig.RequiredStage.Shop);
             return;
         }
 

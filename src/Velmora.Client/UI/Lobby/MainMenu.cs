@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.State;
 
 public enum MenuType
@@ -40,12 +41,15 @@ public class MainMenu : Component, IPointerEnter, IPointerExit
 
     private int RequireStage => Type switch
     {
-        MenuType.Combination or MenuType.Quest => 0,
+        MenuType.Combination => GameConfig.RequiredStage.WorkShop,
+        MenuType.Quest => GameConfig.RequiredStage.Adventure,
         MenuType.Staking when States.Instance.StakeStateV2 is not null => 0, // other windows lead to the savings earlier
-        MenuType.Staking or MenuType.Qel or MenuType.PatrolReward or MenuType.Collection or MenuType.EventReward or MenuType.Qmk => 10,
-        MenuType.Ranking or MenuType.SeasonPass => 15,
-        MenuType.WorldBoss => 49,
-        MenuType.Veduruvered => 100,
+        MenuType.Staking or MenuType.Qel or MenuType.PatrolReward or MenuType.Collection or MenuType.EventReward or MenuType.Qmk =>
+            GameConfig.RequiredStage.TutorialEnd,
+        MenuType.Ranking => GameConfig.RequiredStage.Arena,
+        MenuType.SeasonPass => GameConfig.RequiredStage.SeasonPass,
+        MenuType.WorldBoss => GameConfig.RequiredStage.WorldBoss,
+        MenuType.Veduruvered => GameConfig.RequiredStage.Veduruvered,
         _ => throw new ArgumentOutOfRangeException(nameof(Type), Type, null),
     };
 

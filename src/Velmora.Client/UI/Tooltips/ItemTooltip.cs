@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Device;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.State;
@@ -14,7 +15,7 @@ using Velmora.UI.Model;
 public abstract partial class ItemTooltip : NewVerticalTooltipWidget
 {
     /// <summary>From this stage on, the tooltip leads to the enhancement.</summary>
-    private const int EnhancementStage = 35;
+    private const int EnhancementStage = GameConfig.RequiredStage.Enhancement;
 
     private System.Action? _onSubmit;
     private System.Action? _onBlocked;

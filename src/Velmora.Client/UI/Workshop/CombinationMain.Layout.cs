@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.LiveAssets;
 
 public sealed partial class CombinationMain
 {
@@ -59,7 +60,11 @@ public sealed partial class CombinationMain
             SummonNotificationImage = summon.Badge,
             CustomCraftNotificationImage = design.Badge,
             SpeechBubble = speech,
-            LockObjects = [Lock(temper, 35), Lock(rune, 23), Lock(mill, 40), Lock(design, 301)],
+            LockObjects =
+            [
+                Lock(temper, GameConfig.RequiredStage.Enhancement), Lock(rune, GameConfig.RequiredStage.Rune),
+                Lock(mill, GameConfig.RequiredStage.Grind), Lock(design, GameConfig.RequiredStage.CustomCraft),
+            ],
         };
     });
 
