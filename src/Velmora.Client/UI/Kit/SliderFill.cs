@@ -9,5 +9,7 @@ internal sealed class SliderFill : Component
 
     public required Image Fill { get; init; }
 
+    protected override void OnActivated() => Fill.Fill = Slider.Share;
+
     protected override void OnLateFrame() => Fill.Fill = Slider.Share;
 }
