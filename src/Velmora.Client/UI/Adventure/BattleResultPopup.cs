@@ -272,7 +272,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         ExpText.Text = $"+{SharedModel.Exp.Parted()}";
         ExpNote.Text = SharedModel.NewLevel is { } level
             ? Numbers.Level(level)
-            : L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
+            : L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(
             reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
             .ToArray();
@@ -423,10 +423,13 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         if (then is not null)
         {
-            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => then());
+            Lobby.Enter(then);
+        }
+        else
+        {
+            Lobby.Enter(true);
         }
 
-        Lobby.Enter(true);
         Close(ignoreCloseAnimation: true);
     }
 
