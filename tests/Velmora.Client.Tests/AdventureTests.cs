@@ -413,6 +413,19 @@ public class AdventureTests
         Assert.Empty(ScreenCheck.Faults());
     }
 
+    [Fact]
+    public void A_press_on_the_picture_of_a_buff_chooses_it()
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update([1, 10]);
+        var popup = Widget.Find<BuffBonusResultPopup>();
+        popup.Show(25, state);
+        game.Host.Advance(1);
+        game.Host.Press(popup.BuffViewParents[1].SceneObject); // the picture covers the middle of the card
+        Assert.Equal(StageBuffs.Drawn(state).ElementAt(1).Id, StageBuffs.Chosen);
+    }
+
     /// <summary>Without a choice, the fight takes the best one.</summary>
     [Fact]
     public void The_button_shows_the_buff_that_the_fight_will_take()
@@ -488,6 +501,24 @@ public class AdventureTests
         game.Host.Press(result.StagePreparationButton.SceneObject);
         game.Host.Advance(1);
         Assert.True(result.IsActive()); // the next event has other stages
+    }
+
+    [Fact]
+    public void The_way_from_a_fight_to_the_next_one_stays_covered()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var result = Widget.Find<BattleResultPopup>();
+        result.Show(new() { StageID = 12, WorldID = 1, State = BattleLog.Result.Lose }, isBoosted: false);
+        game.Host.Advance(1);
+        game.Host.Press(result.StagePreparationButton.SceneObject);
+        var cover = Widget.Find<LoadingScreen>();
+        var page = Widget.Find<BattlePreparation>();
+        Assert.True(IsWhole(cover));
+        game.Host.Until(() => IsWhole(page) || !IsWhole(cover));
+        Assert.True(IsWhole(page));
+
+        static bool IsWhole(Widget window) => window.IsActive() && window.SceneObject.Find("Frame")!.Get<CanvasGroup>()!.Alpha >= 1;
     }
 
     /// <summary>The third: the fourth asks for more strength, and the thirtieth is not won.</summary>
@@ -609,6 +640,26 @@ public class AdventureTests
         Assert.Equal(isCounted, popup.StartRewards.GameObject.ActiveInTree);
     }
 
+    /// <summary>A hero far above a stage learns nothing there; only a winner is told why.</summary>
+    [Theory]
+    [InlineData(StageType.HackAndSlash, 3, "Too easy to learn from")]
+    [InlineData(StageType.HackAndSlash, 2, "EXP")]
+    [InlineData(StageType.EventDungeon, 1, "EXP")]
+    public void Nobody_is_mocked_after_a_defeat(StageType type, int waves, string told)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(
+            new()
+            {
+                StageType = type, StageID = type == StageType.EventDungeon ? 10010001 : 12, WorldID = 1, LastClearedStageId = 24,
+                ActionPoint = 120, State = BattleLog.Result.Win, ClearedWaveNumber = waves, IsClear = waves == 3,
+            },
+            isBoosted: false);
+        Assert.Equal(("+0", told), (popup.ExpText.Text, popup.ExpNote.Text));
+    }
+
     [Fact]
     public void Return_pays_for_no_second_defeat()
     {
@@ -639,6 +690,23 @@ public class AdventureTests
             isBoosted: false);
         (string Name, Component Sign)[] signs = [("craft", popup.CraftButton), ("shop", popup.ShopButton), ("star", popup.StarButton)];
         Assert.Equal(shown, string.Join(' ', signs.Where(sign => sign.Sign.SceneObject.ActiveInTree).Select(sign => sign.Name)));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(100, true)]
+    public void The_star_after_a_defeat_leads_to_the_buffs_that_it_buys(int stars, bool isOffered)
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update(stars, ShippedTables.All.CrystalStageBuffGachaSheet);
+        States.Instance.SetCrystalRandomSkillState(state);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: false);
+        game.Host.Advance(1);
+        game.Host.Press(popup.StarButton.Button.SceneObject);
+        game.Host.Advance(2);
+        Assert.Equal((true, isOffered), (Widget.Find<BattlePreparation>().IsActive(), Widget.Find<BuffBonusPopup>().IsActive()));
     }
 
     /// <summary>What several fights have won is seen, also when the one that is shown was lost.</summary>

@@ -148,13 +148,16 @@ public class PetTests
         Assert.Equal(order, string.Join(' ', PetInventory.GetViewData(work).Select(data => data.PetId - 1000)));
     }
 
-    /// <summary>From the bench, the list leads to the den.</summary>
+    /// <summary>From the bench, the list leads to the one who was pressed, and the village closes.</summary>
     [Fact]
     public void The_bench_tells_who_helps()
     {
         using var game = new TestGame();
         Stock(game, 1);
         var bench = Widget.Find<CombinationSlotsPopup>();
+        var village = Widget.Find<LobbyMenu>();
+        var den = Widget.Find<QelCollection>();
+        village.Show();
         bench.Show();
         game.Host.Advance(0.5);
         bench.Slots[0].PetSelectButton.Button.SceneObject.SetActive(true);
@@ -165,8 +168,9 @@ public class PetTests
         game.Host.Advance(1);
         game.Host.Press(bench.Slots[0].PetSelectButton.Button.SceneObject);
         game.Host.Advance(0.5);
-        game.Host.Press(bench.PetInventory.SceneObject.GetAllInChildren<PetDescriptionView>().First().SceneObject);
-        Assert.Equal((false, true), (bench.IsActive(), Widget.Find<QelCollection>().IsActive()));
+        game.Host.Press(bench.PetInventory.SceneObject.GetAllInChildren<PetDescriptionView>()[1].SceneObject);
+        Assert.Equal((false, false, true), (village.IsActive(), bench.IsActive(), den.IsActive()));
+        Assert.Equal(L10n.L10nManager.LocalizePetName(Magpie), den.InfoView.PetNameText.Text);
     }
 
     private static PetState Young(int id)

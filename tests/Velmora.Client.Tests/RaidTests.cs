@@ -132,6 +132,34 @@ public sealed class RaidTests : IDisposable
         Assert.Contains(CharacterAnimation.Type.Die, seen);
     }
 
+    /// <summary>The count of blows in a row leaves the room over the hero to its wounds.</summary>
+    [Fact]
+    public void The_row_of_blows_covers_no_wound()
+    {
+        var row = Widget.Find<WorldBossBattle>().ComboText;
+        HashSet<string> covered = [];
+        var isSeen = false;
+        RaidStage.Instance.Play(Fight(1));
+        _game.Host.Until(
+            () =>
+            {
+                if (row.SceneObject.ActiveInTree && row.CountText.Colour.A > 0.3f)
+                {
+                    isSeen = true;
+                    var lowest = row.CountText.Rect.Corners.Min(corner => corner.Y);
+                    var word = row.Label.Rect.Corners.Min(corner => corner.X);
+                    covered.UnionWith(MainCanvas.Instance.SceneObject.GetAllInChildren<FlyingText>()
+                        .Where(text => text.Group.Alpha > 0.3f && text.Rect.Position.Y > lowest && text.Rect.Corners[0].X < word)
+                        .Select(text => text.Labels.First(label => label.SceneObject.ActiveSelf).Text));
+                }
+
+                return Widget.Find<WorldBossResultPopup>().IsActive();
+            },
+            limit: 2000);
+        Assert.True(isSeen);
+        Assert.Empty(covered);
+    }
+
     /// <summary>Whoever looks away from a scene or from the fight still sees what it was worth, once.</summary>
     [Fact]
     public void Scenes_and_fights_can_be_skipped()

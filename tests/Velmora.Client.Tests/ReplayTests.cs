@@ -82,6 +82,7 @@ public sealed class ReplayTests : IDisposable
                 var result = Widget.Find<BattleResultPopup>();
                 Check("experience", $"+{after.Exp - before.Exp:N0}", result.ExpText.Text);
                 Check("stars", _log.ClearedWaveNumber, result.StarRow.Value);
+                Check("won stage", HasWon(kind, stage), result.SharedModel.IsStageWon);
             }
 
             Check("hero", (after.Level, after.Exp), (Hero.Level, Hero.Exp));

@@ -102,6 +102,24 @@ public static class Lobby
         }
     }
 
+    /// <summary>
+    /// Comes to the lobby and goes on from there. If the way ends in another place, the loading screen covers the lobby until that place
+    /// is drawn.
+    /// </summary>
+    internal static void Enter(System.Action then)
+    {
+        OnLobbyEnterEnd.Take(1).Subscribe(_ =>
+        {
+            then();
+            var screen = Widget.Find<LoadingScreen>();
+            if (!IsThere && (!screen.IsActive() || screen.AnimationState.Value == Widget.AnimationStateType.Closing))
+            {
+                screen.Show(LoadingScreen.LoadingType.None, autoClose: true, ignoreShowAnimation: true);
+            }
+        });
+        Enter(showScreen: true);
+    }
+
     /// <summary>Leads from one place to another through the lobby, without showing it.</summary>
     public static void Pass(System.Action then)
     {
@@ -128,7 +146,7 @@ public static class Lobby
         OnLobbyEnterEvent.OnNext(default);
         if (showScreen && !screen.IsActive())
         {
-            screen.Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: isPassing);
+            screen.Show(LoadingScreen.LoadingType.None, ignoreShowAnimation: true); // the lobby is not ready to be seen
         }
 
         EnterAsync(isPassing).Forget("The way into the lobby");

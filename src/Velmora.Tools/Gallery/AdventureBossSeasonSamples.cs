@@ -54,7 +54,7 @@ internal static class AdventureBossSeasonSamples
     private static void Fill(AdventureBossStartNotificationPopup popup)
     {
         popup.BossImage.Sprite = Assets.Load<Sprite>(Boss);
-        popup.ContinueText.Text = "Closes in 3";
+        popup.ContinueText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_START_NOTI_SUB_DESC", 3);
     }
 
     [Sample]

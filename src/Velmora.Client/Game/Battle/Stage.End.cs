@@ -165,7 +165,9 @@ public sealed partial class Stage
         {
             State = log.Outcome,
             IsClear = log.IsClear,
-            IsStageWon = States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(log.StageId) == true,
+            IsStageWon = result.IsOfEvent
+                ? RxProps.EventDungeonInfo.Value?.IsCleared(log.StageId) == true
+                : States.Instance.CurrentAvatarState?.WorldInformation.IsStageCleared(log.StageId) == true,
             IsExitReserved = IsExitReserved,
             ClearedWaveNumber = log.ClearedWaveNumber,
             WorldID = log.WorldId,

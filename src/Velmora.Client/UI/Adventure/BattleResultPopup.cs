@@ -159,8 +159,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         base.OnCreated();
         CloseWidget = () => CloseButton.Press();
         CloseButton.SetAction(Exit);
-        StagePreparationButton.SetAction(Prepare);
-        StarButton.Button.SetAction(Prepare);
+        StagePreparationButton.SetAction(() => Prepare(draws: false));
+        StarButton.Button.SetAction(() => Prepare(draws: true));
         ShopButton.Button.SetAction(() => Leave(() => Return(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy))));
         CraftButton.Button.SetAction(() => Leave(() => Return(Find<LobbyMenu>().GoToCraftEquipment)));
         NextButton.SetAction(() => FightOn(isNext: true));
@@ -272,7 +272,7 @@ public sealed partial class BattleResultPopup : PopupWidget
         ExpText.Text = $"+{SharedModel.Exp.Parted()}";
         ExpNote.Text = SharedModel.NewLevel is { } level
             ? Numbers.Level(level)
-            : L10nManager.Localize(SharedModel.Exp > 0 ? "UI_EXPERIENCE" : "UI_RESULT_NO_EXPERIENCE");
+            : L10nManager.Localize(SharedModel is { IsClear: true, Exp: 0 } ? "UI_RESULT_NO_EXPERIENCE" : "UI_EXPERIENCE");
         var kinds = SharedModel.Rewards.GroupBy(
             reward => (reward.ItemBase.Value?.Id, reward.ItemBase.Value is null ? reward.FungibleAssetValue.Value.Currency.Ticker : null))
             .ToArray();
@@ -423,19 +423,30 @@ public sealed partial class BattleResultPopup : PopupWidget
     {
         if (then is not null)
         {
-            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => then());
+            Lobby.Enter(then);
+        }
+        else
+        {
+            Lobby.Enter(true);
         }
 
-        Lobby.Enter(true);
         Close(ignoreCloseAnimation: true);
     }
 
-    private void Prepare()
+    /// <param name="draws">Whether the buff that the stars buy is offered there at once.</param>
+    private void Prepare(bool draws)
     {
         if (!IsEventOver())
         {
             var menu = Find<LobbyMenu>();
-            Leave(() => Return(() => (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID)));
+            Leave(() => Return(() =>
+            {
+                (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
+                if (draws)
+                {
+                    Find<BattlePreparation>().RandomBuffButton.PressIfPaid();
+                }
+            }));
         }
     }
 

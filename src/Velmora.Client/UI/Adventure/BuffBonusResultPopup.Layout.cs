@@ -46,9 +46,7 @@ public sealed partial class BuffBonusResultPopup
         var chosen = root.Surface(At.Fill(), "ui/strip/chosen");
         var back = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
         chosen.Rect.SiblingIndex = 1;
-        var cell = root.Cell(At.Top(14, 78, 78));
-        cell.Interactable = false;
-        cell.Colours = StateColours.None;
+        var cell = root.PassiveCell(At.Top(14, 78, 78));
         var glitter = new[] { BuffRank.SS, BuffRank.S, BuffRank.A }
             .ToDictionary(rank => rank, rank => root.Burst(At.Top(53), $"BuffRank{rank}VFX", isSteady: true).SceneObject);
         var flag = root.Add("Rank", At.Top(80, 52, 24), new Image { Sprite = Dye.Wine.Of("flag"), TakesHits = false });

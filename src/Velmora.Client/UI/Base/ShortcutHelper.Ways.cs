@@ -1,6 +1,5 @@
 namespace Velmora.UI;
 
-using R3;
 using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
@@ -112,8 +111,7 @@ public static partial class ShortcutHelper
         }
         else if (IsResultShown)
         {
-            Lobby.OnLobbyEnterEnd.Take(1).Subscribe(_ => go());
-            Lobby.Enter(true);
+            Lobby.Enter(go);
         }
         else
         {

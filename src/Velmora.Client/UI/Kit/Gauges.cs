@@ -47,7 +47,7 @@ public static class Gauges
         var rail = box.Add("Rail", at, 300, 31, new Image { Sprite = Assets.Load<Sprite>("ui/rail"), TakesHits = false });
         var bar = rail.Bar(At.Fill(4), dye);
         bar.SceneObject.Get<Image>()!.Enabled = false;
-        bar.Label = rail.Figures(At.Fill(24, 4, 8, 4), 16);
+        bar.Label = rail.Label(At.Fill(24, 4, 8, 4), Look.Amount); // a shade would hide where the liquid ends
         if (icon is not null)
         {
             rail.Image(At.Left(-22, 44, 44), icon);

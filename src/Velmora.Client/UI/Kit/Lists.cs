@@ -35,6 +35,14 @@ public static class Lists
         return cell;
     }
 
+    /// <summary>A cell that only shows its item: a press on it is one on what lies behind it.</summary>
+    public static ItemCell PassiveCell(this Box box, At at)
+    {
+        var cell = box.Cell(at);
+        cell.Tray.TakesHits = false;
+        return cell;
+    }
+
     /// <summary>A window on a longer content; what is added to the content finds its place below the rest.</summary>
     public static ScrollView Scroll(this Box box, At at, out Box content, float spacing = 8, ScrollBar? bar = null)
     {
@@ -61,7 +69,7 @@ public static class Lists
         var content = root.Add("Content", At.Fill(9, 8, 12, 8));
         return root.With(new ListEntry
         {
-            Strip = strip, Cell = content.Cell(At.Left(0, 57, 57)),
+            Strip = strip, Cell = content.PassiveCell(At.Left(0, 57, 57)),
             Title = content.Label(At.Fill(69, 0, 44, 24), Look.Heading with { Wraps = true }),
             Line = content.Label(At.Fill(69, 30, 44, 0), Look.Quiet), Sign = content.Image(At.Right(0, 34, 34), null), Target = strip,
         });

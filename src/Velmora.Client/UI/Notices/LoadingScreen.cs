@@ -43,7 +43,7 @@ public sealed partial class LoadingScreen : ScreenWidget
     /// <param name="message">Localized; without one, it is the way itself or, before a fight, the chain that is waited for.</param>
     /// <param name="autoClose">When what lies behind it is drawn, after three seconds at the latest; unless the
     /// screen is shown anew before.</param>
-    /// <param name="ignoreShowAnimation">At once.</param>
+    /// <param name="ignoreShowAnimation">At once, as always when the screen is there already.</param>
     public void Show(LoadingType loadingType, string? message = null, bool autoClose = false, bool ignoreShowAnimation = false)
     {
         var picture = BackgroundItems.GetValueOrDefault(loadingType);
@@ -53,7 +53,13 @@ public sealed partial class LoadingScreen : ScreenWidget
         ImageContainer.Sprite = picture;
         VideoPlayer.Clip = Films.GetValueOrDefault(loadingType);
         _autoClose?.Stop();
-        base.Show(ignoreShowAnimation);
+        var isAtOnce = ignoreShowAnimation || IsActive();
+        base.Show(isAtOnce);
+        if (isAtOnce)
+        {
+            Animator?.Play("Show", at: 1); // else the animator fades in whatever is activated
+        }
+
         if (VideoPlayer.Clip is not null)
         {
             VideoPlayer.Play();

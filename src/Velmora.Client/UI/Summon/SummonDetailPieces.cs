@@ -34,7 +34,7 @@ internal static class SummonDetailPieces
         return new SummonDetailCell
         {
             Button = root.With(new Button { Target = strip }),
-            IconImage = root.Cell(At.Left(11, 58, 58)),
+            IconImage = root.PassiveCell(At.Left(11, 58, 58)),
             NameText = root.Label(At.Fill(84, 10, 174, 40), Look.Heading),
             PercentText = Chance(),
             DustTexts = Dusts.ToDictionary(dust => dust, _ => Chance()),

@@ -19,7 +19,7 @@ public sealed partial class CombinationLoadingScreen
             Npc = smith,
             Sparks = Smithy.Sparks(ground),
             SpeechBubble = bubble,
-            ItemView = ground.Cell(At.Center(96, 96, Smithy.Smith, 152)),
+            ItemView = ground.PassiveCell(At.Center(96, 96, Smithy.Smith, 152)),
             ContinueText = page.Countdown(),
         };
     });

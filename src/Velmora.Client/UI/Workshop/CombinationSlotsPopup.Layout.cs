@@ -46,14 +46,13 @@ public sealed partial class CombinationSlotsPopup
         none.Text(At.Across(118, 24, 10, 10), Look.Quiet.At(15).To(Align.MiddleCenter), "UI_WORKSHOP_SLOT_FREE");
 
         var made = Container("Base");
-        var item = made.Cell(At.Top(10, Cell, Cell));
-        item.Tray.TakesHits = false; // a press on the piece is one on the slot
+        var item = made.PassiveCell(At.Top(10, Cell, Cell));
         var working = made.Add("Working", At.Fill());
         var preparing = made.Add("Preparing", At.Fill());
         preparing.Spinner(At.Top(20, 56, 56));
         working.Image(At.TopRight(10, 44, 22, 22), "icon/hourglass");
         var mail = Container("WaitReceive");
-        var sent = mail.Cell(At.Top(10, Cell, Cell));
+        var sent = mail.PassiveCell(At.Top(10, Cell, Cell));
         mail.Image(At.Top(56, 36, 36, 32), "icon/mail");
         var pet = Pet(root);
         var badge = root.Badge(At.TopRight(-5, -5));

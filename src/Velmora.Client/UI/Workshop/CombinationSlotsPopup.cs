@@ -153,7 +153,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
             }
         };
         PetCloseButton.SetAction(() => PetBoard.SetActive(false));
-        PetInventory.OnSelectedSubject.Subscribe(_ => ShortcutHelper.UnlessFighting(GoToPets)()).AddTo(this);
+        PetInventory.OnSelectedSubject.Subscribe(pet => ShortcutHelper.UnlessFighting(() => GoToPet(pet!.Value))()).AddTo(this);
         foreach (var slot in Slots)
         {
             slot.PetSelectButton.Button.SetAction(() =>
@@ -184,10 +184,12 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
             ?? [];
     }
 
-    private void GoToPets()
+    private static void GoToPet(int petId)
     {
-        Close(ignoreCloseAnimation: true);
-        Find<QelCollection>().Show(ignoreShowAnimation: true);
+        var den = Find<QelCollection>();
+        den.CloseWithOtherWidgets();
+        den.Show(ignoreShowAnimation: true);
+        den.OnClickPetSlot(petId);
     }
 
     private void UpdateAllOpenCost()

@@ -11,7 +11,7 @@ internal static class RecipeCards
     {
         var root = box.Add("RecipeCellView", at, Width, Height);
         var back = root.Add(new Image { Sprite = Assets.Load<Sprite>("ui/strip") }, At.Fill(), null, null);
-        var view = root.Cell(At.Left(14, 76, 76));
+        var view = root.PassiveCell(At.Left(14, 76, 76));
         var title = root.Label(At.Fill(102, 12, 14, 46), Look.Heading.At(17) with { Wraps = true });
         var option = root.Label(At.Fill(102, 62, 44, 12), Look.Value.At(17).To(Align.MiddleLeft));
         var element = root.Image(At.BottomRight(12, 12, 28, 28), null);

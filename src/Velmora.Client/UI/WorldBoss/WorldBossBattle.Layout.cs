@@ -15,7 +15,7 @@ public sealed partial class WorldBossBattle
         BossStatus = Boss(page),
         PlayerStatus = Player(page),
         ProgressBar = Progress(page),
-        ComboText = page.Combo(At.TopLeft(-16, 204, 240, 60)), // below the hero's speech
+        ComboText = page.Combo(At.TopLeft(-16, 98, 240, 54)), // above the hero's wounds and speech
         SkipButton = page.TextButton(At.BottomRight(18, 16, 190, 48), "UI_SKIP_BATTLE", Dye.Heather),
     });
 
