@@ -692,6 +692,23 @@ public class AdventureTests
         Assert.Equal(shown, string.Join(' ', signs.Where(sign => sign.Sign.SceneObject.ActiveInTree).Select(sign => sign.Name)));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(100, true)]
+    public void The_star_after_a_defeat_leads_to_the_buffs_that_it_buys(int stars, bool isOffered)
+    {
+        using var game = new TestGame();
+        CrystalRandomSkillState state = new(Addresses.GetSkillStateAddressFromAvatarAddress(game.ChooseHero(24).Address), 25);
+        state.Update(stars, ShippedTables.All.CrystalStageBuffGachaSheet);
+        States.Instance.SetCrystalRandomSkillState(state);
+        var popup = Widget.Find<BattleResultPopup>();
+        popup.Show(new() { StageID = 25, WorldID = 1, LastClearedStageId = 24, State = BattleLog.Result.Lose }, isBoosted: false);
+        game.Host.Advance(1);
+        game.Host.Press(popup.StarButton.Button.SceneObject);
+        game.Host.Advance(2);
+        Assert.Equal((true, isOffered), (Widget.Find<BattlePreparation>().IsActive(), Widget.Find<BuffBonusPopup>().IsActive()));
+    }
+
     /// <summary>What several fights have won is seen, also when the one that is shown was lost.</summary>
     [Fact]
     public void Several_fights_show_what_they_won()

@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using System.Text.RegularExpressions;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.UI;
 
 public sealed class LanguageTests
@@ -62,6 +63,18 @@ public sealed class LanguageTests
             let text = row.Fields[row.Columns[(int)language]]
             where text.Length == 0 || !Marks(text).SequenceEqual(Marks(row[LanguageType.English]))
             select $"{row.Key} in {language}");
+    }
+
+    /// <summary>The button for sweeps is hidden until the hero has won a certain stage.</summary>
+    [Fact]
+    public void The_tip_about_sweeps_names_the_stage_that_opens_them()
+    {
+        using var game = new TestGame();
+        foreach (var language in Enum.GetValues<LanguageType>())
+        {
+            L10nManager.SetLanguage(language);
+            Assert.Matches($@"(?<!\d){GameConfig.RequiredStage.Sweep}(?!\d)", L10nManager.Localize("UI_TIPS_11"));
+        }
     }
 
     [Fact]

@@ -291,6 +291,9 @@ public class NewsTests
         lobby.Show();
         game.Host.Advance(1);
         Assert.True(lobby.BtnEventReward.Notification.SceneObject.ActiveSelf);
+        lobby.EventRewardClick();
+        Assert.True(Widget.Find<EventRewardPopup>().TabToggles[2].IsOn);
+        Widget.Find<EventRewardPopup>().Close(ignoreCloseAnimation: true);
         EngineHost.Current.Services.Preferences.Set("EVENT_REWARD_POPUP_LAST_READING_DAY", "2025-06-01T00:00:00");
         lobby.Close(ignoreCloseAnimation: true);
         lobby.Show();

@@ -330,6 +330,7 @@ public class SummonTests
         game.Host.Advance(1);
         game.Host.Press(chances.SkillsTab.SceneObject);
         Assert.True(Widget.Find<SummonSkillsPopup>().IsActive());
+        Assert.EndsWith(" (15%)", new UI.Model.SummonDetail(432).SkillName, StringComparison.Ordinal);
         Assert.Equal(["1.25%", "0.001%", "-"], ((float[])[0.0125f, 0.00001f, 0]).Select(SummonDetailCell.GetRatioString));
     }
 

@@ -19,6 +19,8 @@ internal static class SummonSamples
         Views.Of<SummonResultPopup>("magic-result-hundred", popup => Present(popup, 100)),
         Views.Of<SummonResultPopup>("magic-result-film", popup => popup.Show(Auras, 10, Draw(10))),
         Views.Of<SummonProbabilityPopup>("magic-chances", behind: "place/summon/aura"),
+        Views.Of<SummonProbabilityPopup>(
+            "magic-chances-book", popup => popup.Show(SummonResult.Grimoire), "place/summon/grimoire"),
         Views.Of<SummonDetailPopup>("magic-detail", behind: "place/summon/aura"),
         Views.Of<SummonDetailPopup>("magic-detail-book", popup => popup.Show(new SummonDetail(Book)), "place/summon/grimoire"),
         Views.Of<SummonDetailPopup>("magic-detail-costume", popup => popup.Show(new SummonDetail(40100010)), "place/summon/fullcostume"),

@@ -159,8 +159,8 @@ public sealed partial class BattleResultPopup : PopupWidget
         base.OnCreated();
         CloseWidget = () => CloseButton.Press();
         CloseButton.SetAction(Exit);
-        StagePreparationButton.SetAction(Prepare);
-        StarButton.Button.SetAction(Prepare);
+        StagePreparationButton.SetAction(() => Prepare(draws: false));
+        StarButton.Button.SetAction(() => Prepare(draws: true));
         ShopButton.Button.SetAction(() => Leave(() => Return(() => Find<LobbyMenu>().GoToMarket(TradeType.Buy))));
         CraftButton.Button.SetAction(() => Leave(() => Return(Find<LobbyMenu>().GoToCraftEquipment)));
         NextButton.SetAction(() => FightOn(isNext: true));
@@ -433,12 +433,20 @@ public sealed partial class BattleResultPopup : PopupWidget
         Close(ignoreCloseAnimation: true);
     }
 
-    private void Prepare()
+    /// <param name="draws">Whether the buff that the stars buy is offered there at once.</param>
+    private void Prepare(bool draws)
     {
         if (!IsEventOver())
         {
             var menu = Find<LobbyMenu>();
-            Leave(() => Return(() => (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID)));
+            Leave(() => Return(() =>
+            {
+                (IsOfEvent ? (Action<int>)menu.EventDungeonBattle : menu.HackAndSlash)(SharedModel.StageID);
+                if (draws)
+                {
+                    Find<BattlePreparation>().RandomBuffButton.PressIfPaid();
+                }
+            }));
         }
     }
 

@@ -22,13 +22,8 @@ public sealed partial class EventRewardPopup : PopupWidget
     /// <summary>An event is running, and this window has not been opened today.</summary>
     public static bool HasUnread => Events.Count > 0 && !ReadingDay.IsToday(LastReadingDayKey);
 
-    /// <summary>An event has begun since this window was opened last.</summary>
-    public static bool HasNew =>
-        Events.Any(reward => Period.BeginsAfter(ReadingDay.Of(LastReadingDayKey), reward.BeginDateTime));
-
-    /// <summary>Today's gift has not been taken.</summary>
-    public static bool HasGift =>
-        ClaimableGift is not null && Events.Any(reward => reward.ContentPresetType is ContentPresetType.ClaimGift);
+    /// <summary>An event other than the gift and the patrol has begun since this window was opened last.</summary>
+    public static bool HasNew => Events.Any(IsNew);
 
     /// <summary>Today's gift, or what the patrol has brought, can be taken.</summary>
     public static bool HasPrize => Events.Any(Offers);
@@ -65,11 +60,11 @@ public sealed partial class EventRewardPopup : PopupWidget
 
     private static IReadOnlyList<EventReward> Events => Data is { HasEvent: true, EventRewards: { } events } ? events : [];
 
-    /// <summary>Opens at the gift of the day, if there is one.</summary>
+    /// <summary>Opens at what can be taken, the gift of the day before the patrol; else at an event that is new.</summary>
     public override void Show(bool ignoreShowAnimation = false)
     {
-        var hasGift = HasGift;
-        ShowFirst(reward => (reward.ContentPresetType is ContentPresetType.ClaimGift) == hasGift);
+        var first = Events.Take(TabToggles.Count).MinBy(Rank);
+        ShowFirst(reward => reward == first);
     }
 
     public void ShowAsBraskChain() => ShowFirst(reward => reward.ContentPresetType is ContentPresetType.BraskChain);
@@ -136,6 +131,19 @@ public sealed partial class EventRewardPopup : PopupWidget
                 }
             }));
     }
+
+    /// <summary>The gift and the patrol are worth a look only when they have something to give.</summary>
+    private static bool IsNew(EventReward reward) =>
+        reward.ContentPresetType is not (ContentPresetType.ClaimGift or ContentPresetType.PatrolReward)
+        && Period.BeginsAfter(ReadingDay.Of(LastReadingDayKey), reward.BeginDateTime);
+
+    /// <summary>The event with the lowest rank is shown first.</summary>
+    private static int Rank(EventReward reward) => reward.ContentPresetType switch
+    {
+        ContentPresetType.ClaimGift => Offers(reward) ? 0 : 4,
+        ContentPresetType.PatrolReward => Offers(reward) ? 1 : 3,
+        _ => IsNew(reward) ? 2 : 3,
+    };
 
     private static bool Offers(EventReward reward) => reward.ContentPresetType switch
     {

@@ -102,6 +102,11 @@ public sealed class SummonDetail
         }
     }
 
+    /// <summary>The skill's name, and how likely a piece of equipment has it: "Tide Blow (15%)".</summary>
+    public string SkillName => Skill is not { } skill ? string.Empty
+        : EquipmentRow is null ? skill.Row.GetLocalizedName()
+        : string.Create(Numbers.Culture, $"{skill.Row.GetLocalizedName()} ({SkillChance:0%})");
+
     /// <summary>The range of the thing's power.</summary>
     public string Power
     {

@@ -52,8 +52,7 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
             StatTexts[i].Text = i < stats.Length ? stats[i].GetAcronym() : string.Empty;
         }
 
-        var skill = detail.Skill;
-        SkillObject.SetActive(skill is not null);
-        SkillText.Text = skill?.Row.GetLocalizedName() ?? string.Empty;
+        SkillObject.SetActive(detail.Skill is not null);
+        SkillText.Text = detail.SkillName;
     }
 }

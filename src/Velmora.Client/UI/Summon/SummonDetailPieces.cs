@@ -29,7 +29,7 @@ internal static class SummonDetailPieces
         var chances = root.Row(At.Right(14, 4 * Column, 60), 0, Align.MiddleRight);
         var words = root.Row(At.Fill(84, 42, 14, 8), 10, Align.MiddleLeft);
         var stats = Enumerable.Range(0, MostStats).Select(_ => words.Label(At.Size(46, 24), Look.Quiet.At(14))).ToArray();
-        var skill = words.Add("Skill", At.Size(180, 24));
+        var skill = words.Add("Skill", At.Size(210, 24));
         skill.Image(At.Left(0, 20, 20), "icon/spark");
         return new SummonDetailCell
         {

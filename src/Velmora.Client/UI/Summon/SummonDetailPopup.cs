@@ -62,13 +62,10 @@ public sealed partial class SummonDetailPopup : PopupWidget
             OptionTexts[i].Text = i < options.Length ? options[i] : string.Empty;
         }
 
-        var chance = detail.EquipmentRow is null ? string.Empty : string.Create(Numbers.Culture, $" ({detail.SkillChance:0%})");
-        var text = detail.Skill is { } skill
-            ? (skill.Row.GetLocalizedName() + chance, skill.Text)
-            : (string.Empty, detail.CostumeRow?.GetLocalizedDescription());
-        SkillTitle.Text = text.Item1;
-        SkillContent.Text = text.Item2 ?? string.Empty;
-        SkillTooltip.SetActive(text.Item2 is not null);
+        var text = detail.Skill?.Text ?? detail.CostumeRow?.GetLocalizedDescription();
+        SkillTitle.Text = detail.SkillName;
+        SkillContent.Text = text ?? string.Empty;
+        SkillTooltip.SetActive(text is not null);
         CharacterView.SetActive(detail.CostumeRow is not null || detail.EquipmentRow is { ItemSubType: ItemSubType.Aura });
         IconView.SetActive(!CharacterView.ActiveSelf);
         Show();

@@ -18,7 +18,7 @@ public sealed class SummonSkillsCell : ListCell<SummonDetail, object>
     {
         SummonDetailCell.Show(detail, NoDust);
         SummonDetailCell.SkillObject.SetActive(false); // the skill is explained below
-        SkillTitle.Text = detail.Skill!.Value.Row.GetLocalizedName();
-        SkillContent.Text = detail.Skill.Value.Text;
+        SkillTitle.Text = detail.SkillName;
+        SkillContent.Text = detail.Skill!.Value.Text;
     }
 }
