@@ -380,7 +380,7 @@ public sealed class AdventureBossTests : IDisposable
         way.StartButton.Button.Press();
         _game.Host.Until(() => Widget.Find<ConfirmPopup>().IsActive() || _game.Agent.Calls("EnqueueAction").Count > sent, realTime: true);
         Assert.Equal((isAsked, isAsked), (way.Enemies.SceneObject.ActiveInTree, Widget.Find<ConfirmPopup>().IsActive()));
-        Assert.Equal(isAsked, _game.Host.Texts("UI_ConfirmPopup").Any(text => text.StartsWith("Every floor", StringComparison.Ordinal)));
+        Assert.Equal(isAsked, _game.Host.Texts("UI_ConfirmPopup").Any(text => text.StartsWith("Each floor", StringComparison.Ordinal)));
     }
 
     [Fact]
