@@ -66,6 +66,19 @@ public class ResidentTests
         long Balance() => (long)net.Chain.GetNextWorldState()!.GetBalance(key.Address, gold).MajorUnit;
     }
 
+    [Fact]
+    public async Task The_only_resident_fights_nobody_and_sells_all_the_same()
+    {
+        await using var net = await LocalNetHost.StartAsync(
+            new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 1 });
+        PrivateKey key = new();
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
+        await UntilGrown(net, stage: 40);
+        await Pass(net, 30);
+        Assert.Equal(HouseTrade.OffersEach, Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Count());
+    }
+
     /// <summary>Else the only saver would get all new coins: some thousand an hour.</summary>
     [Fact]
     public async Task The_new_coins_are_shared_with_a_crowd()

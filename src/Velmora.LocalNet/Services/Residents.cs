@@ -250,11 +250,17 @@ internal sealed class Residents : IWebService
                 return Sell(world, key, hero, worn);
             }
 
+            List<Guid> outfit = [.. HeroSmith.OutfitOf(hero.Inventory).Select(item => item.ItemId)];
+            if (neighbour == address)
+            {
+                return Sell(world, key, hero, outfit); // the only resident has nobody to fight
+            }
+
             return Send(key, new Battle
             {
                 MyAvatarAddress = address,
                 EnemyAvatarAddress = neighbour,
-                Equipments = [.. HeroSmith.OutfitOf(hero.Inventory).Select(item => item.ItemId)],
+                Equipments = outfit,
                 ChargeAp = true,
             });
         }
