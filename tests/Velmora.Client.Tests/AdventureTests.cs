@@ -800,6 +800,23 @@ public class AdventureTests
         }
     }
 
+    [Fact]
+    public void The_way_back_from_the_forge_leads_to_the_fight_that_waits()
+    {
+        using var game = ContestTests.Play(level: 60);
+        ShortcutHelper.ShortcutActionForStage(1, 40);
+        game.Host.Advance(1);
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.TutorialActionClickBattlePreparationFirstInventoryCellView();
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<EquipmentTooltip>().EnhancementButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<Enhancement>().IsActive()));
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(3);
+        Assert.Equal((true, false), (preparation.IsActive(), Widget.Find<CombinationMain>().IsActive()));
+    }
+
     /// <summary>Also from the side where things are sold. Whoever goes elsewhere from the market is not called back later.</summary>
     [Theory]
     [InlineData(StageType.HackAndSlash)]

@@ -7,6 +7,7 @@ using Velmora.Action;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -119,6 +120,35 @@ public sealed class ArenaBoardTests : IDisposable
         _game.Chain.BlockIndex = block;
         ArenaJoin.BeginRound();
         Assert.StartsWith(told, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>To the same opponent; in a new round there are others.</summary>
+    [Theory]
+    [InlineData(typeof(ArenaJoin), 1, typeof(ArenaJoin))]
+    [InlineData(typeof(ArenaBoard), 1, typeof(ArenaBoard))]
+    [InlineData(typeof(ArenaBattlePreparation), 1, typeof(ArenaBattlePreparation))]
+    [InlineData(typeof(ArenaBattlePreparation), 600, typeof(ArenaBoard))]
+    public void The_way_back_from_the_market_leads_to_the_arena(Type from, int block, Type to)
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(from == typeof(ArenaJoin) ? Widget.Find<ArenaJoin>().ShowAsync() : Board.ShowAsync());
+        if (from == typeof(ArenaBattlePreparation))
+        {
+            Board.Close(ignoreCloseAnimation: true);
+            Widget.Find<ArenaBattlePreparation>().Show(
+                RxProps.GetSeasonResponseByBlockIndex(1)!, new() { AvatarAddress = $"{GameWorld.Avatar(2)}", NameWithHash = "Ivy" });
+        }
+
+        _game.Host.Advance(1);
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
+        _game.Host.Advance(1);
+        _game.Chain.BlockIndex = block;
+        _game.Host.Key(Key.Escape);
+        _game.Host.Advance(3);
+        Assert.Equal([to], Widget.FindWidgets()
+            .Where(page => page is ArenaJoin or ArenaBoard or ArenaBattlePreparation or LobbyMenu or ShopBuy && page.IsActive())
+            .Select(page => page.GetType()));
     }
 
     [Fact]

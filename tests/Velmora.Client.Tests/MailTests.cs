@@ -101,6 +101,10 @@ public class MailTests
         Assert.EndsWith("× 3 ...", letter.Content.Text, StringComparison.Ordinal);
         game.Host.Press(letter.Envelope.SceneObject);
         Assert.EndsWith("× 3, Golden Dust × 4", Widget.Find<SimpleTooltip>().TooltipText.Title.Text, StringComparison.Ordinal);
+        Assert.True(letter.IsNew);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.False(letter.IsNew); // nothing is left to take
     }
 
     [Fact]
