@@ -51,7 +51,8 @@ public sealed class FightHudTests
         battle.Show(StageType.InfiniteTower, 4, isExitReserved: false, isTutorial: false);
         battle.BossStatus.Show(100, 100, 96, "Queen of Pollen", null);
         var effects = Widget.Find<InfiniteTowerStageCondition>();
-        effects.SetConditions([.. TableSheets.Instance.InfiniteTowerConditionSheet.Values.Take(2).Select(row => new InfiniteTowerCondition(row))]);
+        var some = TableSheets.Instance.InfiniteTowerConditionSheet.Values.Take(2);
+        effects.SetConditions([.. some.Select(row => new InfiniteTowerCondition(row))]);
         effects.Show();
         var bubble = Widget.Create<SpeechBubble>(activate: true);
         bubble.Say("Who wakes me?");
