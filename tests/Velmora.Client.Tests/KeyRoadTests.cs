@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using SkiaSharp;
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
@@ -149,6 +150,22 @@ public sealed class KeyRoadTests : IDisposable
 
         Assert.False(Door.IsActive());
         Assert.Equal(Own.Address, Player);
+    }
+
+    /// <summary>There is no key here that could be damaged.</summary>
+    [Fact]
+    public void A_link_to_an_account_of_elsewhere_keeps_no_newcomer_out()
+    {
+        Begin();
+        var secret = PortalConnect.GetClientSecret();
+        Game.Instance.PortalConnect.OnDeepLinkActivated($"velmora://signin?clientSecret={secret}&qmAddress={Other.Address}");
+        Assert.Equal((true, $"{Other.Address}"), (Door.IsActive(), Door.AccountAddressText.Text));
+        Answer(Door.CloseButton);
+
+        Answer(Title.StartButton);
+
+        Assert.False(Door.IsActive());
+        Assert.NotNull(Player);
     }
 
     private static byte[] Draw(PrivateKey key)

@@ -409,7 +409,11 @@ public sealed partial class IntroScreen : ScreenWidget
         }
         else
         {
-            _unfinished = () => Find<LoginSystem>().Show(string.Empty);
+            if (HasKey) // a link may have opened the window on a device without a key, where the next press makes a newcomer
+            {
+                _unfinished = () => Find<LoginSystem>().Show(string.Empty);
+            }
+
             LayOut(StartButtonContainer);
         }
     }
