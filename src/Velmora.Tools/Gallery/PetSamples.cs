@@ -28,11 +28,11 @@ internal static class PetSamples
 
     private static void Together()
     {
-        for (var i = 0; i < 4; i++)
+        foreach (var (i, id) in Pets.Keys.Index())
         {
-            Puppet pet = new() { Data = Assets.Load<PuppetData>(FigureNames.Pet(Snail + i))! };
+            Puppet pet = new() { Data = Assets.Load<PuppetData>(FigureNames.Pet(id))! };
             pet.Tracks.Set(0, "Idle", true);
-            Theatre.Put(new("Pet", pet), -4.6f + (i * 3.1f), -1.6f, 2.3f);
+            Theatre.Put(new("Pet", pet), -4.6f + (i * 12.4f / Pets.Count), -1.6f, 2.3f);
         }
     }
 
