@@ -32,7 +32,7 @@ internal static class PetSamples
         {
             Puppet pet = new() { Data = Assets.Load<PuppetData>(FigureNames.Pet(id))! };
             pet.Tracks.Set(0, "Idle", true);
-            Theatre.Put(new("Pet", pet), -4.6f + (i * 12.4f / Pets.Count), -1.6f, 2.3f);
+            Theatre.Put(new("Pet", pet), -4.6f + (i * 12.4f / Pets.Count), -1.6f, 9.2f / Pets.Count);
         }
     }
 

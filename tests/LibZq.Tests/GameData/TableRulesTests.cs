@@ -91,9 +91,9 @@ public class TableRulesTests
     [InlineData("tables/MaterialItemSheet", "305003,Lantern,5,Normal", " ItemSubType: is no ItemSubType: Lantern")]
     [InlineData("design/words", "item,302001,Salt,White.", "words.csv names item 302001 twice.")]
     [InlineData("design/pets", "one,Help,1,2", "pets.csv line ")]
-    [InlineData("design/pets", "1009,AdditionalOptionRate,1,2", "PetSheet: has no 1009, which pets.csv has")]
-    [InlineData("design/runes", "40009,ATK,,HP,,,,,,,", "RuneListSheet: has no 40009, which runes.csv has")]
-    [InlineData("tables/RuneSheet", "40009,RUNE_LOST", " Id: runes.csv has no 40009")]
+    [InlineData("design/pets", "1999,AdditionalOptionRate,1,2", "PetSheet: has no 1999, which pets.csv has")]
+    [InlineData("design/runes", "49999,ATK,,HP,,,,,,,", "RuneListSheet: has no 49999, which runes.csv has")]
+    [InlineData("tables/RuneSheet", "49999,RUNE_LOST", " Id: runes.csv has no 49999")]
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
     {
         using var copy = CopyOfData();
