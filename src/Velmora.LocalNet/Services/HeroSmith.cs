@@ -43,7 +43,7 @@ internal sealed class HeroSmith(IWorldState state) : ITables
             .Where(recipe => needs[recipe.ResultEquipmentId].Level <= level && SlotLevelOf(recipe.ItemSubType) <= level)
             .ToArray();
         var stages = wearable.Select(recipe => recipe.UnlockStage).Distinct().ToArray();
-        int[] pieces = FindLast(stages.Length, set => Order(PiecesOf(set), 0)) is var best and >= 0 ? PiecesOf(best) : [];
+        var pieces = FindLast(stages.Length, set => Order(PiecesOf(set), 0)) is var best and >= 0 ? PiecesOf(best) : [];
         return Order(pieces, Math.Max(0, FindLast((pieces.Length * HighestEnhancement) + 1, steps => Order(pieces, steps))));
 
         int[] PiecesOf(int set) =>
