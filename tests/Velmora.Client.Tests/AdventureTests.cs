@@ -127,7 +127,7 @@ public class AdventureTests
             ($"{count}", $"{count * cost}", $"{points}"), (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text));
         if (count > 0)
         {
-            game.Host.Press(popup.BoostMinusButton.SceneObject);
+            game.Host.Press(popup.SceneObject.GetAllInChildren<StepSlider>()[0].MinusButton.SceneObject);
             game.Host.Press(popup.SubmitButton.SceneObject);
         }
 
