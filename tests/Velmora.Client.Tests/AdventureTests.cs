@@ -660,6 +660,24 @@ public class AdventureTests
         Assert.Equal(("+0", told), (popup.ExpText.Text, popup.ExpNote.Text));
     }
 
+    /// <summary>The tag has come by itself, and goes with the page.</summary>
+    [Theory]
+    [InlineData(Key.Return)]
+    [InlineData(Key.Escape)]
+    public void What_explains_itself_below_the_pointer_keeps_no_key_from_the_page(Key key)
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        var tag = Widget.Find<VanilaTooltip>();
+        game.Host.Wheel(preparation.RandomBuffButton.SceneObject, 0); // no more than a look
+        game.Host.Advance(1);
+        Assert.True(tag.IsActive());
+        game.Host.Key(key);
+        Assert.Equal((key == Key.Return, key == Key.Return), (BattleRenderer.Instance.IsOnBattle.Value, preparation.IsActive()));
+        game.Host.Advance(2);
+        Assert.False(tag.IsActive());
+    }
+
     [Fact]
     public void Return_pays_for_no_second_defeat()
     {
