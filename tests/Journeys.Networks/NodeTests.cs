@@ -104,6 +104,11 @@ public partial class NodeTests
             answer = await http.PostAsync("graphql", JsonContent.Create(new { query = (string?)null }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
 
+            foreach (var path in (string[])["restore", "partner/api/qmk/link-status", "pass/api/user/claim"])
+            {
+                Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync(path, JsonContent.Create(new { }), Stop)).StatusCode);
+            }
+
             // These would go on for hours.
             answer = await http.PostAsync(
                 "graphql",
