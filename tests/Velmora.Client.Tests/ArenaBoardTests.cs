@@ -234,7 +234,9 @@ public sealed class ArenaBoardTests : IDisposable
                 "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
                 """
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
-                {"seasonId":1,"rank":3,"totalWin":2,"hasMetAll":{{(_hasMetAll ? "true" : "false")}},"refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,"nextQMZCosts":[1.2,1.4]} }
+                {"seasonId":1,"rank":3,"totalWin":2,"hasMetAll":{{(_hasMetAll ? "true" : "false")}},
+                "refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,
+                "nextQMZCosts":[1.2,1.4]} }
                 """
             : path.StartsWith(
                 "/available-opponents",
