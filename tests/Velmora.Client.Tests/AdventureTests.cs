@@ -127,7 +127,7 @@ public class AdventureTests
             ($"{count}", $"{count * cost}", $"{points}"), (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text));
         if (count > 0)
         {
-            game.Host.Press(popup.BoostMinusButton.SceneObject);
+            game.Host.Press(popup.SceneObject.GetAllInChildren<StepSlider>()[0].MinusButton.SceneObject);
             game.Host.Press(popup.SubmitButton.SceneObject);
         }
 
@@ -658,6 +658,24 @@ public class AdventureTests
             },
             isBoosted: false);
         Assert.Equal(("+0", told), (popup.ExpText.Text, popup.ExpNote.Text));
+    }
+
+    /// <summary>The tag has come by itself, and goes with the page.</summary>
+    [Theory]
+    [InlineData(Key.Return)]
+    [InlineData(Key.Escape)]
+    public void What_explains_itself_below_the_pointer_keeps_no_key_from_the_page(Key key)
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        var tag = Widget.Find<VanilaTooltip>();
+        game.Host.Wheel(preparation.RandomBuffButton.SceneObject, 0); // no more than a look
+        game.Host.Advance(1);
+        Assert.True(tag.IsActive());
+        game.Host.Key(key);
+        Assert.Equal((key == Key.Return, key == Key.Return), (BattleRenderer.Instance.IsOnBattle.Value, preparation.IsActive()));
+        game.Host.Advance(2);
+        Assert.False(tag.IsActive());
     }
 
     [Fact]

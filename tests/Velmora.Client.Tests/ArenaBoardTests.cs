@@ -21,6 +21,7 @@ public sealed class ArenaBoardTests : IDisposable
     private string _payment = "SUCCESS";
     private int _free;
     private bool _isRefused;
+    private bool _hasMetAll;
 
     public ArenaBoardTests()
     {
@@ -160,6 +161,18 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.Equal((8, "0/100"), (gate.Scroll.Count, gate.MissionButton.ProgressText.Text));
     }
 
+    [Theory]
+    [InlineData(false, "Look for other opponents for 1.2 QMZ?")]
+    [InlineData(true, "You have met everyone this round. Look for earlier opponents again for 1.2 QMZ?")]
+    public void Whoever_pays_for_opponents_knows_whether_they_are_new(bool hasMetAll, string question)
+    {
+        _hasMetAll = hasMetAll;
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        Board.RefreshArenaBoard();
+        Assert.Equal(question, Widget.Find<PaymentPopup>().ContentText.Text);
+    }
+
     [Fact]
     public void Whoever_pays_for_nothing_hears_so()
     {
@@ -221,7 +234,9 @@ public sealed class ArenaBoardTests : IDisposable
                 "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
                 """
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
-                {"seasonId":1,"rank":3,"totalWin":2,"refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,"nextQMZCosts":[1.2,1.4]} }
+                {"seasonId":1,"rank":3,"totalWin":2,"hasMetAll":{{(_hasMetAll ? "true" : "false")}},
+                "refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,
+                "nextQMZCosts":[1.2,1.4]} }
                 """
             : path.StartsWith(
                 "/available-opponents",

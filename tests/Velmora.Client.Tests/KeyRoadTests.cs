@@ -126,6 +126,11 @@ public sealed class KeyRoadTests : IDisposable
     {
         Prepare("damaged beside another's");
         Begin();
+        Assert.False(Title.BackupButton.SceneObject.ActiveSelf); // it would save the other one as his
+        var settings = Widget.Find<SettingPopup>();
+        settings.Show();
+        Assert.Equal(($"{Own.Address}", false), (settings.AddressContentInputField.Text, settings.AddressShareButton.Interactable));
+        settings.Close(ignoreCloseAnimation: true);
         Start();
         Assert.Equal((null, $"{Own.Address}"), (Player, Door.AccountAddressText.Text));
         Assert.Contains($"{Other.Address}"[..8], ((Label)Door.OtherAccountButton.Target!).Text, StringComparison.Ordinal);

@@ -10,9 +10,9 @@ using Velmora.UI;
 
 internal static class PetSamples
 {
-    internal const int Snail = 1001, Magpie = 1002;
+    internal const int Snail = 1001, Magpie = 1002, Newt = 1004;
 
-    private const int Mouse = 1003, Newt = 1004;
+    private const int Mouse = 1003;
 
     public static IEnumerable<Page> All =>
     [

@@ -101,6 +101,18 @@ public class TableRulesTests
         Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
     }
 
+    [Theory]
+    [InlineData("design/curves", "day,", "curves.csv has no day.")]
+    [InlineData("design/calendar", "tower,", "calendar.csv has no tower.")]
+    [InlineData("tables/StakeRegularRewardSheet", "8,", "StakeRegularRewardSheet has no level 8.")]
+    public void A_line_that_is_missing_is_named(string file, string start, string said)
+    {
+        using var copy = CopyOfData();
+        var lines = File.ReadAllLines(copy[file + ".csv"]).Where(line => !line.StartsWith(start, StringComparison.Ordinal));
+        File.WriteAllLines(copy[file + ".csv"], lines);
+        Assert.Equal(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
+    }
+
     /// <summary>Heroes keep the id, and would have another quest or collection by it.</summary>
     [Theory]
     [InlineData("MonsterQuestSheet", "495,10,5,201007", "495,10,5,201006", true)]

@@ -103,9 +103,11 @@ public sealed partial class MailPopup : PopupWidget
         {
             Mail[] letters = [.. GetAvailableMailList(Now, MailTabState.All).Where(mail => mail.New)];
             List<MailReward> rewards = [];
+            HashSet<Guid> pieces = [];
             foreach (var take in letters.Select(mail => MailKind.Of(mail).Take).OfType<Func<Task<IEnumerable<MailReward>>>>())
             {
-                rewards.AddRange(await take());
+                // One piece may stand in several letters, as when it was bought and then enhanced. The newest comes first.
+                rewards.AddRange((await take()).Where(reward => MailKind.PieceInBag(reward) is not { } piece || pieces.Add(piece)));
             }
 
             if (!IsActive())

@@ -123,8 +123,6 @@ public sealed partial class Rune : ErrandPage
         Scroll.Context.OnClick.Subscribe(item => Choose(item.Row.Id)).AddTo(this);
         LevelUp.OnSubmitSubject.Subscribe(_ => Enhance()).AddTo(this);
         LevelUp.OnClickDisabledSubject.Subscribe(_ => TellWhatIsMissing()).AddTo(this);
-        TryCountSlider.PlusButton.SetAction(() => TryCountSlider.Slider.Value++);
-        TryCountSlider.MinusButton.SetAction(() => TryCountSlider.Slider.Value--);
         TryCountSlider.Slider.Changed.Subscribe(_ => ShowTryCount()).AddTo(this);
         StoneCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowRuneStone(_runeId));
         CrystalCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
