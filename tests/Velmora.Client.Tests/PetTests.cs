@@ -4,6 +4,7 @@ using Libzarn.Action.State;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
+using Velmora.Lookup;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
@@ -66,6 +67,12 @@ public class PetTests
         game.Host.Press(popup.SubmitButton.SceneObject);
         Assert.Equal((true, true), (popup.IsActive(), popup.SoulStoneCostText.Colour != Colour.White));
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
+
+        game.Host.Advance(0.5);
+        game.Host.Press(Widget.Find<MaterialNavigationPopup>().ActionButton.SceneObject);
+        game.Host.Advance(0.5);
+        var shelf = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);
+        Assert.Equal([ItemSubTypeFilter.PetSoulStone], shelf.SubTypeFilters);
     }
 
     /// <summary>Who is at work or of no use cannot be chosen; nobody always can.</summary>

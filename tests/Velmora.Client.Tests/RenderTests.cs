@@ -211,12 +211,18 @@ public class RenderTests
         SendTests.Equip(game);
         var notes = Widget.Find<OneLineSystem>();
         notes.Show();
-        ActionManager.Instance.PetEnhancement(1, 1);
-        game.Evaluate(new InvalidOperationException(
-            "Refused", isPoor ? new InsufficientBalanceException("Too little", GameWorld.Player(1), GameWorld.Gold * 1) : null));
+        InvalidOperationException refusal = new(
+            "Refused", isPoor ? new InsufficientBalanceException("Too little", GameWorld.Player(1), GameWorld.Gold * 1) : null);
+        game.Evaluate(refusal, new PetEnhancement { AvatarAddress = GameWorld.Avatar(1), PetId = 1 });
         game.Host.Advance(1);
-        Assert.Single(
-            notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText), L10nManager.Localize(told));
+        Assert.DoesNotContain(L10nManager.Localize(told), Texts()); // the other program, which has sent it, tells
+
+        ActionManager.Instance.PetEnhancement(1, 1);
+        game.Evaluate(refusal);
+        game.Host.Advance(1);
+        Assert.Single(Texts(), L10nManager.Localize(told));
+
+        IEnumerable<string> Texts() => notes.SceneObject.GetAllInChildren<Label>(inactive: true).Select(label => label.PlainText);
     }
 
     [Fact]

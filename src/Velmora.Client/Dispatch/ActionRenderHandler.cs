@@ -139,7 +139,9 @@ public sealed class ActionRenderHandler : IRenderHandling
             }
         }
 
-        var renders = Renders.Where(render => render.Concerns(evaluation)).ToArray();
+        // A refusal is shown by the program that has sent the action; others of the same player only read the hero.
+        var isRefusedElsewhere = evaluation.Exception is not null && sent is null;
+        var renders = isRefusedElsewhere ? [] : Renders.Where(render => render.Concerns(evaluation)).ToArray();
         foreach (var render in renders.Length == 0 && CatchUp.Concerns(evaluation) ? [CatchUp] : renders)
         {
             try

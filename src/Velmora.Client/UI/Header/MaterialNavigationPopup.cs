@@ -184,7 +184,9 @@ public sealed partial class MaterialNavigationPopup : PopupWidget
             runeStoneId == AdventurerRune ? ("UI_DAILY_REFILL", 0, () => Find<HeaderMenuStatic>().ActionPoint.ShowMaterialNavigationPopup())
                 : hasInfo && canObtain
                     ? ("UI_MAIN_MENU_WORLDBOSS", GameConfig.RequiredStage.WorldBoss, () => GoTo<WorldBoss>(AssetVisibleState.WorldBoss))
-                : ("UI_SHOP", GameConfig.RequiredStage.Shop, () => Find<LobbyMenu>().GoToMarket(TradeType.Buy));
+                : (
+                    "UI_SHOP", GameConfig.RequiredStage.Shop,
+                    () => Find<LobbyMenu>().GoToMarket(TradeType.Buy, ItemSubTypeFilter.RuneStone));
         Show(
             more.Stage > 0 ? From(more.Stage, more.Way) : more.Way, SpriteHelper.GetFavIcon(ticker),
             L10nManager.LocalizeRuneName(runeStoneId), count,

@@ -168,7 +168,9 @@ public sealed partial class LobbyMenu
     }
 
     /// <summary>Leads to the market from any page, and back to it.</summary>
-    public void GoToMarket(TradeType tradeType)
+    /// <param name="tradeType">Whether the player buys or sells there.</param>
+    /// <param name="goods">What he wants to buy, if that is known.</param>
+    public void GoToMarket(TradeType tradeType, ItemSubTypeFilter? goods = null)
     {
         if (!IsMarketOpen)
         {
@@ -187,6 +189,10 @@ public sealed partial class LobbyMenu
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
         market.Show();
         market.Sender = sender;
+        if (goods is { } wanted)
+        {
+            Find<ShopBuy>().View.TurnTo(wanted);
+        }
     }
 
     /// <summary>A battle that was started here is ready to be seen.</summary>

@@ -79,6 +79,13 @@ public sealed class BuyView : ShopView
         CartView.UpdateCart([]);
     }
 
+    /// <summary>Shows the goods of this kind.</summary>
+    internal void TurnTo(ItemSubTypeFilter goods)
+    {
+        var kind = ItemTypeFilters.First(kind => kind.SubTypeFilters.Contains(goods));
+        Choose(kind, kind.SubTypeFilters.Index().First(part => part.Item == goods).Index);
+    }
+
     /// <summary>Fills the open basket again after a deal that has failed.</summary>
     internal void PutBack(IEnumerable<Guid> products)
     {

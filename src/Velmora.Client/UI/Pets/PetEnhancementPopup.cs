@@ -142,7 +142,7 @@ public sealed partial class PetEnhancementPopup : PopupWidget
     private void Wake() => Submit.Interactable = _hasStones && LoadingHelper.PetEnhancement.Value == 0;
 
     private void OnClickSoulStone() => Find<MaterialNavigationPopup>().Show(
-        () => Find<LobbyMenu>().GoToMarket(TradeType.Buy),
+        () => Find<LobbyMenu>().GoToMarket(TradeType.Buy, ItemSubTypeFilter.PetSoulStone),
         SoulStoneImage.Sprite,
         LocalizationExtensions.GetLocalizedFavName(_pet.SoulStoneTicker),
         States.Instance.CurrentAvatarBalances.TryGetValue(_pet.SoulStoneTicker, out var held) ? held.ToAmount() : "0",
