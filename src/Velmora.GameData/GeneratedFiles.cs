@@ -16,6 +16,7 @@ public static class GeneratedFiles
         var before = folder.ReadTables();
         TableSet hand = new(before.All.Where(table => !table.Schema.IsGenerated));
         RefuseAny([.. FormRules.Headers(hand), .. FormRules.Cells(hand), .. FormRules.Keys(hand)]);
+        RefuseAny([.. PairRules.Ids(design, hand)]);
         var made = Generator.Run(design, hand);
         RefuseAny([.. KeptRules.Ids(before, made)]);
         var files = made.All.ToDictionary(table => folder.TableFile(table.Name), table => table.ToText());

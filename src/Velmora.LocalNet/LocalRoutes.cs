@@ -69,15 +69,17 @@ internal static class LocalRoutes
     }
 
     /// <summary>Whoever has asked for what cannot be is told why.</summary>
-    private static IResult Refusing(Func<string> answer)
+    public static IResult Refusing(Func<IResult> answer)
     {
         try
         {
-            return Results.Text(answer());
+            return answer();
         }
         catch (Exception e) when (e is FormatException or ArgumentException or KeyNotFoundException or OverflowException)
         {
             return Results.BadRequest(e.Message);
         }
     }
+
+    private static IResult Refusing(Func<string> answer) => Refusing(() => Results.Text(answer()));
 }

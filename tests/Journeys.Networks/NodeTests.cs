@@ -104,6 +104,11 @@ public partial class NodeTests
             answer = await http.PostAsync("graphql", JsonContent.Create(new { query = (string?)null }), Stop);
             Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
 
+            foreach (var path in (string[])["restore", "partner/api/qmk/link-status", "pass/api/user/claim"])
+            {
+                Assert.Equal(HttpStatusCode.BadRequest, (await http.PostAsync(path, JsonContent.Create(new { }), Stop)).StatusCode);
+            }
+
             // These would go on for hours.
             answer = await http.PostAsync(
                 "graphql",
@@ -527,6 +532,32 @@ public partial class NodeTests
         var shown = JsonSerializer.SerializeToElement(((IValueHttpResult)new ArenaVisit(net, books, hero).FindOpponents()).Value);
         Assert.Equal(8, books.Draws.SelectMany(draw => draw.Offers).DistinctBy(offer => offer.Opponent).Count());
         Assert.False(Assert.Single(shown.EnumerateArray()).GetProperty("isAttacked").GetBoolean());
+    }
+
+    /// <summary>The third list costs money; three of nineteen have stood in none before.</summary>
+    [Fact]
+    public async Task A_paid_list_of_opponents_begins_with_those_who_were_never_shown()
+    {
+        await using var net = await Start();
+        var hero = GameWorld.New().WithAvatar(1).GetAvatarState(GameWorld.Avatar(1))!;
+        ArenaBooks books = new();
+        for (var i = 0; i < 19; i++)
+        {
+            books.Register(new(new PrivateKey().Address, "Wren", 1, 100 + i, 1));
+        }
+
+        books.Register(new(hero.Address, "Fox", 1, 100, 1));
+        foreach (var hasMetAll in new[] { false, false, true })
+        {
+            new ArenaVisit(net, books, hero).FindOpponents();
+            var info = JsonSerializer.SerializeToElement(((IValueHttpResult)new ArenaVisit(net, books, hero).ShowInfo()).Value);
+            Assert.Equal(hasMetAll, info.GetProperty("hasMetAll").GetBoolean());
+            var round = info.GetProperty("roundId").GetInt32();
+            books.Purchases.Add(new(books.NextId(), hero.Address, ArenaVisit.RefreshTickets, 1, round, 1, 1, default, 1)
+            {
+                Status = PurchaseStatus.SUCCESS,
+            });
+        }
     }
 
     /// <summary>The program may end at any moment, also within a line.</summary>

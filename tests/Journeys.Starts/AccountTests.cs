@@ -110,13 +110,7 @@ public class AccountTests
         player.Host.Key(Key.Return);
         if (hasBegunAnew)
         {
-            player.Until(() => Widget.Find<IntroScreen>().KeyImport.Exchange.ActiveInTree);
-            player.Press<IntroScreen>(intro => intro.KeyImport.SaveButton);
-            player.Type<LoginSystem>(door => door.PassPhraseField, "lantern");
-            player.Type<LoginSystem>(door => door.RetypeField, "lantern");
-            player.Press<LoginSystem>(door => door.SubmitButton);
-            player.Press<OneButtonSystem>(message => message.ConfirmButton);
-            player.Press<IntroScreen>(intro => intro.KeyImport.TakeButton);
+            player.Press<IntroScreen>(intro => intro.KeyImport.TakeButton); // at once: the account that is left has no heroes
         }
 
         player.Until<LobbyMenu>();

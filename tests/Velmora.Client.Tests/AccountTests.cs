@@ -329,6 +329,49 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    /// <summary>Whoever has pressed "Start" once has an account, and nothing in it. A silent network may know more.</summary>
+    [Theory]
+    [InlineData("nobody", true)]
+    [InlineData("somebody", false)]
+    [InlineData("silence", false)]
+    public void A_key_that_no_network_knows_may_be_replaced_at_once(string answer, bool isFree)
+    {
+        Keys.SignInAndRegister(new PrivateKey(), string.Empty);
+        Host.Recorded.Web.Answer("http://trees", """
+            [{"id":"0x000000000001","name":"tolmar","rpcEndpoints":{"headless.gql":["http://node1"],"headless.grpc":["http://node1:1"]}},
+            {"id":"0x000000000003","name":"brask","rpcEndpoints":{"headless.gql":["http://node2"],"headless.grpc":["http://node2:1"]}}]
+            """);
+        const string Nobody = """{"data":{"nodeStatus":{"tip":{"id":"7"}},"stateQuery":{"agent":null,"pledge":{"approved":true}}}}""";
+        Host.Recorded.Web.Answer("http://node1", Nobody);
+        Host.Recorded.Web.Answer("http://node2", answer switch
+        {
+            "nobody" => Nobody,
+            "somebody" => Nobody.Replace(
+                "null", $$"""{"address":"{{Keys.SignedInAddress}}","avatarStates":[]}""", StringComparison.Ordinal),
+            _ => "{}",
+        });
+        ZarnContext networks = new(new() { ZarnRegistryUrl = "http://trees" });
+        var search = SearchAsync();
+        Host.Until(() => search.IsCompleted, realTime: true);
+        var title = Widget.Find<IntroScreen>();
+        title.Show(networks);
+        title.KeyImport.Show(byChoice: true);
+        Host.Advance(1);
+        title.KeyImport.PathField.Text = new PrivateKey().ToHexWithZeroPaddings();
+
+        Host.Key(Key.Return);
+        Host.Until(() => title.KeyImport.Exchange.ActiveInTree, realTime: true);
+
+        Assert.Equal(isFree, title.KeyImport.TakeButton.Interactable);
+        Assert.Equal(isFree, !title.KeyImport.ExchangeText.Text.Contains("lost for good", StringComparison.Ordinal));
+
+        async Task SearchAsync()
+        {
+            await networks.InitializeZarnContextAsync();
+            await networks.SetZarnAccountInfoAsync(Keys.SignedInAddress);
+        }
+    }
+
     [Fact]
     public void A_folder_that_takes_no_key_is_named_to_whoever_brings_one()
     {

@@ -485,6 +485,9 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Null(_game.Run());
         _game.Host.Advance(1.5);
         Assert.True(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
+        _game.Host.Key(Key.Return);
+        _game.Host.Advance(1);
+        Assert.Equal((false, true), (Widget.Find<AdventureBossOpenInfoPopup>().IsActive(), Widget.Find<AdventureBoss>().IsActive()));
 
         static async Task<T> Late<T>(T value)
         {

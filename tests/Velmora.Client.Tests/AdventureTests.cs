@@ -127,7 +127,7 @@ public class AdventureTests
             ($"{count}", $"{count * cost}", $"{points}"), (popup.BoostCountText.Text, popup.NeedAPText.Text, popup.OwnAPText.Text));
         if (count > 0)
         {
-            game.Host.Press(popup.BoostMinusButton.SceneObject);
+            game.Host.Press(popup.SceneObject.GetAllInChildren<StepSlider>()[0].MinusButton.SceneObject);
             game.Host.Press(popup.SubmitButton.SceneObject);
         }
 
@@ -660,6 +660,24 @@ public class AdventureTests
         Assert.Equal(("+0", told), (popup.ExpText.Text, popup.ExpNote.Text));
     }
 
+    /// <summary>The tag has come by itself, and goes with the page.</summary>
+    [Theory]
+    [InlineData(Key.Return)]
+    [InlineData(Key.Escape)]
+    public void What_explains_itself_below_the_pointer_keeps_no_key_from_the_page(Key key)
+    {
+        using var game = new TestGame();
+        var preparation = GoToPreparation(game, clearedStage: 24);
+        var tag = Widget.Find<VanilaTooltip>();
+        game.Host.Wheel(preparation.RandomBuffButton.SceneObject, 0); // no more than a look
+        game.Host.Advance(1);
+        Assert.True(tag.IsActive());
+        game.Host.Key(key);
+        Assert.Equal((key == Key.Return, key == Key.Return), (BattleRenderer.Instance.IsOnBattle.Value, preparation.IsActive()));
+        game.Host.Advance(2);
+        Assert.False(tag.IsActive());
+    }
+
     [Fact]
     public void Return_pays_for_no_second_defeat()
     {
@@ -798,6 +816,23 @@ public class AdventureTests
             game.Host.Advance(1);
             Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<ShopBuy>().IsActive()));
         }
+    }
+
+    [Fact]
+    public void The_way_back_from_the_forge_leads_to_the_fight_that_waits()
+    {
+        using var game = ContestTests.Play(level: 60);
+        ShortcutHelper.ShortcutActionForStage(1, 40);
+        game.Host.Advance(1);
+        var preparation = Widget.Find<BattlePreparation>();
+        preparation.TutorialActionClickBattlePreparationFirstInventoryCellView();
+        game.Host.Advance(1);
+        game.Host.Press(Widget.Find<EquipmentTooltip>().EnhancementButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (preparation.IsActive(), Widget.Find<Enhancement>().IsActive()));
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(3);
+        Assert.Equal((true, false), (preparation.IsActive(), Widget.Find<CombinationMain>().IsActive()));
     }
 
     /// <summary>Also from the side where things are sold. Whoever goes elsewhere from the market is not called back later.</summary>

@@ -7,6 +7,7 @@ using Velmora.Action;
 using Velmora.ApiClient;
 using Velmora.Blockchain;
 using Velmora.Engine;
+using Velmora.Model.EnumType;
 using Velmora.State;
 using Velmora.Tests;
 using Velmora.UI;
@@ -20,6 +21,7 @@ public sealed class ArenaBoardTests : IDisposable
     private string _payment = "SUCCESS";
     private int _free;
     private bool _isRefused;
+    private bool _hasMetAll;
 
     public ArenaBoardTests()
     {
@@ -121,6 +123,35 @@ public sealed class ArenaBoardTests : IDisposable
         Assert.StartsWith(told, Widget.Find<OneButtonSystem>().ContentText.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>To the same opponent; in a new round there are others.</summary>
+    [Theory]
+    [InlineData(typeof(ArenaJoin), 1, typeof(ArenaJoin))]
+    [InlineData(typeof(ArenaBoard), 1, typeof(ArenaBoard))]
+    [InlineData(typeof(ArenaBattlePreparation), 1, typeof(ArenaBattlePreparation))]
+    [InlineData(typeof(ArenaBattlePreparation), 600, typeof(ArenaBoard))]
+    public void The_way_back_from_the_market_leads_to_the_arena(Type from, int block, Type to)
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(from == typeof(ArenaJoin) ? Widget.Find<ArenaJoin>().ShowAsync() : Board.ShowAsync());
+        if (from == typeof(ArenaBattlePreparation))
+        {
+            Board.Close(ignoreCloseAnimation: true);
+            Widget.Find<ArenaBattlePreparation>().Show(
+                RxProps.GetSeasonResponseByBlockIndex(1)!, new() { AvatarAddress = $"{GameWorld.Avatar(2)}", NameWithHash = "Ivy" });
+        }
+
+        _game.Host.Advance(1);
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
+        _game.Host.Advance(1);
+        _game.Chain.BlockIndex = block;
+        _game.Host.Key(Key.Escape);
+        _game.Host.Advance(3);
+        Assert.Equal([to], Widget.FindWidgets()
+            .Where(page => page is ArenaJoin or ArenaBoard or ArenaBattlePreparation or LobbyMenu or ShopBuy && page.IsActive())
+            .Select(page => page.GetType()));
+    }
+
     [Fact]
     public void The_gate_can_show_a_championship_that_is_made_up()
     {
@@ -128,6 +159,18 @@ public sealed class ArenaBoardTests : IDisposable
         gate.Sample = new();
         gate.Show();
         Assert.Equal((8, "0/100"), (gate.Scroll.Count, gate.MissionButton.ProgressText.Text));
+    }
+
+    [Theory]
+    [InlineData(false, "Look for other opponents for 1.2 QMZ?")]
+    [InlineData(true, "You have met everyone this round. Look for earlier opponents again for 1.2 QMZ?")]
+    public void Whoever_pays_for_opponents_knows_whether_they_are_new(bool hasMetAll, string question)
+    {
+        _hasMetAll = hasMetAll;
+        Wait(RxProps.UpdateSeasonResponsesAsync(1));
+        Wait(Board.ShowAsync());
+        Board.RefreshArenaBoard();
+        Assert.Equal(question, Widget.Find<PaymentPopup>().ContentText.Text);
     }
 
     [Fact]
@@ -191,7 +234,9 @@ public sealed class ArenaBoardTests : IDisposable
                 "rounds":[{"id":1,"startBlockIndex":0,"endBlockIndex":499},{"id":2,"startBlockIndex":500,"endBlockIndex":1000}]}]}
                 """
             : path.StartsWith("/info", StringComparison.Ordinal) ? $$"""
-                {"seasonId":1,"rank":3,"totalWin":2,"refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,"nextQMZCosts":[1.2,1.4]} }
+                {"seasonId":1,"rank":3,"totalWin":2,"hasMetAll":{{(_hasMetAll ? "true" : "false")}},
+                "refreshTicketStatus":{"remainingTicketsPerRound":{{_free}},"remainingPurchasableTicketsPerRound":3,
+                "nextQMZCosts":[1.2,1.4]} }
                 """
             : path.StartsWith(
                 "/available-opponents",

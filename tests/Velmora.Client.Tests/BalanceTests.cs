@@ -1,5 +1,7 @@
 namespace Velmora.Client.Tests;
 
+using Velmora.Tests;
+using Velmora.Tools;
 using Velmora.Tools.Balance;
 
 public sealed class BalanceTests
@@ -54,6 +56,32 @@ public sealed class BalanceTests
     [InlineData("world_id,stage_id,avatar_level,wave_01_cleared\n1,2,3,4")]
     public void What_must_be_there_is_asked_for(string csv) =>
         Assert.Throws<FormatException>(() => HackAndSlashCalculator.ConvertToPlayDataList(csv));
+
+    /// <param name="told">What is told in place of a result.</param>
+    /// <param name="arguments">"*" is a table of heroes.</param>
+    /// <param name="hero">World, stage, level, and a sword with its level.</param>
+    [Theory]
+    [InlineData("--players must be at least 1.", "timeline --players 0")]
+    [InlineData("--seconds must be at least 1.", "frames --seconds -1")]
+    [InlineData("/heroes.csv", "gallery --save * --only items")]
+    [InlineData("heroes.csv. Now it is there, and waits for heroes.", "balance *", null)]
+    [InlineData("there is no stage 51 in world 1.", "balance *", "1,51,9,10110000,1")]
+    [InlineData("there is no equipment 7 +1.", "balance *", "1,1,9,7,1")]
+    [InlineData("there is no equipment 10110000 +60.", "balance *", "1,1,9,10110000,60")]
+    public void Whoever_asks_for_the_impossible_reads_one_line(string told, string arguments, string? hero = "")
+    {
+        using TemporaryFolder folder = new();
+        var file = folder["heroes.csv"];
+        if (hero is not null)
+        {
+            File.WriteAllText(file, $"world_id,stage_id,avatar_level,equipment_00_id,equipment_00_level\n{hero}");
+        }
+
+        using StringWriter errors = new();
+        Assert.Equal(1, Toolbox.Run(arguments.Replace("*", file, StringComparison.Ordinal).Split(' '), errors));
+        var line = Assert.Single(errors.ToString().Split('\n', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Contains(told, line, StringComparison.Ordinal);
+    }
 
     [Fact]
     public void Each_world_has_its_own_people_and_the_tables_that_it_is_given()

@@ -32,7 +32,7 @@ public class CommandLineTests
     [InlineData("--language takes one of: en (English), ko (Korean)", "--language", "Klingon")]
     [InlineData(
         "--language takes one of: en (English), ko (Korean), pt-BR (Portuguese), ja (Japanese), zh-Hans (ChineseSimplified), th (Thai), "
-            + "es (Spanish), id (Indonesian), zh-Hant (ChineseTraditional), tl (Tagalog), vi (Vietnam).",
+            + "es (Spanish), id (Indonesian), zh-Hant (ChineseTraditional), tl (Tagalog), vi (Vietnam)",
         "--language", "Russian")]
     [InlineData("--private-key takes a value.", "--private-key")]
     [InlineData(null, "--language", "")]

@@ -7,6 +7,7 @@ using Velmora.Game.Battle;
 using Velmora.Game.Character;
 using Velmora.L10n;
 using Velmora.Model.Buff;
+using Velmora.Model.InfiniteTower;
 using Velmora.State;
 using Velmora.UI;
 
@@ -37,26 +38,38 @@ public sealed class FightHudTests
         Assert.False(guide.IsActive());
     }
 
-    /// <summary>Only beside the plate can the words of somebody so tall be read.</summary>
+    /// <summary>A boss speaks below its plate; whoever stands at the side of a board speaks beside it.</summary>
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(-2, true)]
-    public void A_tall_boss_speaks_beside_its_plate(float height, bool isOverHead)
+    [InlineData(3.8f, 2, true)]
+    [InlineData(2.4f, 2, false)]
+    [InlineData(0.2f, 2, true)]
+    public void What_the_tallest_say_is_not_hidden_by_a_board(float x, float height, bool isOverHead)
     {
         using var game = new TestGame();
         game.ChooseHero(20);
         var battle = Widget.Find<UI.Battle>();
-        battle.Show(StageType.HackAndSlash, 4, isExitReserved: false, isTutorial: false);
+        battle.Show(StageType.InfiniteTower, 4, isExitReserved: false, isTutorial: false);
         battle.BossStatus.Show(100, 100, 96, "Queen of Pollen", null);
+        var effects = Widget.Find<InfiniteTowerStageCondition>();
+        var some = TableSheets.Instance.InfiniteTowerConditionSheet.Values.Take(2);
+        effects.SetConditions([.. some.Select(row => new InfiniteTowerCondition(row))]);
+        effects.Show();
         var bubble = Widget.Create<SpeechBubble>(activate: true);
         bubble.Say("Who wakes me?");
-        game.Host.Advance(0.5);
-        var boss = Scene.Place(new("Boss")).Transform;
-        boss.Position = Camera2D.Main!.Transform.Position + new Vector3(3, height, 0);
-        bubble.UpdatePosition(boss, default);
-        game.Host.Advance(0.1);
-        var reach = bubble.ContentSize.Corners[2].X - boss.Position.X;
-        Assert.Equal(isOverHead, reach > 0);
+        var speaker = Scene.Place(new("Speaker")).Transform;
+        speaker.Position = Camera2D.Main!.Transform.Position + new Vector3(x, height, 0);
+        for (var i = 0; i < 30; i++)
+        {
+            bubble.UpdatePosition(speaker, default);
+            game.Host.Advance(1 / 60d);
+        }
+
+        var (low, high) = (bubble.ContentSize.Corners[0], bubble.ContentSize.Corners[2]);
+        Assert.Equal(isOverHead, low.X < speaker.Position.X && high.X > speaker.Position.X);
+        Assert.All(
+            [battle.BossStatus.Rect, battle.Pennant, effects.Board],
+            board => Assert.True(
+                low.X > board.Corners[2].X || high.X < board.Corners[0].X || high.Y < board.Corners[0].Y, board.SceneObject.Name));
     }
 
     /// <summary>Each button can be pressed beside it.</summary>
@@ -106,6 +119,27 @@ public sealed class FightHudTests
         Assert.Equal(6, numbers.Length);
         Assert.All(numbers, one => Assert.Single(
             numbers, other => Math.Abs(other.At.X - one.At.X) < one.Size.X && Math.Abs(other.At.Y - one.At.Y) < one.Size.Y));
+    }
+
+    [Fact]
+    public void The_count_of_hits_in_a_row_is_not_covered_by_numbers()
+    {
+        using var game = new TestGame();
+        var battle = Widget.Find<UI.Battle>();
+        battle.Show();
+        battle.ShowComboText(attacked: true);
+        battle.ShowComboText(attacked: true);
+        game.Host.Advance(0.4);
+        var word = battle.ComboText.Label;
+        for (var i = 0; i < 12; i++)
+        {
+            DamageText.Show(new(-3.2f, 0.6f, 0), default, "4,851", DamageText.TextGroupState.Damage);
+        }
+
+        var unit = (word.Rect.Corners[2].X - word.Rect.Corners[0].X) / word.Rect.Size.X;
+        var end = word.Rect.Corners[0].X + (word.PreferredSize().X * unit);
+        Assert.All(MainCanvas.Instance.SceneObject.GetAllInChildren<DamageText>(), number => Assert.True(
+            number.Rect.Position.X - (number.Labels[0].PreferredSize().X * unit / 2) > end));
     }
 
     /// <summary>In the village the same bar tells the way to the next level.</summary>

@@ -63,7 +63,7 @@ public sealed class FightTests
     }
 
     [Fact]
-    public void Whoever_stands_nearer_is_drawn_before_the_others_and_no_foe_runs_into_another()
+    public void Whoever_stands_nearer_is_drawn_before_the_others_and_no_foe_hides_the_face_of_another()
     {
         using var game = new TestGame();
         game.ChooseHero();
@@ -75,8 +75,9 @@ public sealed class FightTests
                 .Select(actor => actor.Transform.Position.Y)
                 .ToArray();
             Assert.Equal(heights.OrderDescending(), heights);
-            var places = Stage.Instance.Actors.OfType<StageMonster>().Select(monster => monster.Transform.Position.X).ToArray();
-            ways.AddRange(places.Zip(places.Skip(1), (one, next) => next - one));
+            var places = Stage.Instance.Actors.OfType<StageMonster>().Select(monster => monster.Transform.Position).ToArray();
+            ways.AddRange(places.Zip(places.Skip(1), (one, next) => next.X - one.X));
+            Assert.Equal(places.OrderByDescending(place => place.Y), places);
         });
         Assert.InRange(ways.Min(), 1.19f, 1.61f);
     }

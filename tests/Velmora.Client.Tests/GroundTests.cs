@@ -6,6 +6,8 @@ using Velmora.Game.Battle;
 using Velmora.Game.Scenery;
 using Velmora.GameData;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI;
@@ -160,5 +162,21 @@ public class GroundTests
             game.Host.Advance(2);
             return (lobby.HeroFigure.Transform.WorldMatrix.M22, lobby.TitleSocket.WorldMatrix.M22);
         }
+    }
+
+    [Fact]
+    public void No_hat_leaves_a_wide_screen()
+    {
+        using var game = new TestGame(options => options.Size = (2560, 1080));
+        var hero = game.ChooseHero();
+        var antlers = ItemFactory.CreateCostume(ShippedTables.All.CostumeItemSheet[40100059], Guid.NewGuid());
+        hero.Inventory.AddItem(antlers);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Costumes.Add(antlers.ItemId);
+        var page = Widget.Find<LoginDetail>();
+        page.Init(0);
+        game.Host.Advance(1);
+        var figure = page.Player.SceneObject.GetAllInChildren<Puppet>().Single();
+        var top = figure.Transform.Position.Y + (figure.TopOf("head")!.Value * figure.Transform.WorldMatrix.M22);
+        Assert.InRange(top, 0, page.SceneObject.GetInParents<Canvas>()!.Rect.Corners[1].Y);
     }
 }

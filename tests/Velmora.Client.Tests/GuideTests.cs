@@ -267,8 +267,7 @@ public sealed class GuideTests
     {
         var gifts = Widget.Find<RewardScreen>();
         game.Host.Until(() => gifts.PressToContinue.ActiveSelf);
-        Assert.Contains(TutorialController.GiftsOfNewHero, gift => gift.ItemBase?.Id == (int)CostType.SilverDust);
-        Assert.DoesNotContain(TutorialController.GiftsOfNewHero, gift => gift.ItemBase?.ItemSubType == ItemSubType.Aura);
+        Assert.NotEmpty(TutorialController.DustOfNewHero);
         game.Host.Press(gifts.SceneObject);
         game.Host.Until(() => !gifts.IsActive());
     }
@@ -295,19 +294,14 @@ public sealed class GuideTests
     }
 
     [Fact]
-    public void Of_his_gifts_the_hero_is_shown_what_he_still_has()
+    public void Of_his_gifts_the_hero_is_shown_only_the_dust_that_he_is_about_to_spend()
     {
         using var game = new TestGame();
         var hero = game.ChooseHero(clearedStage: 5);
-        hero.Inventory.RemoveMaterial((int)CostType.SilverDust, 0, 20);
         States.Instance.SetCrystalBalance(Currencies.Crystal * 7);
-        Assert.Equal((30, 7), (Left(gift => gift.ItemBase?.Id == (int)CostType.SilverDust), Left(IsCrystal)));
-        States.Instance.SetCrystalBalance(Currencies.Crystal * 0);
-        Assert.DoesNotContain(TutorialController.GiftsOfNewHero, gift => IsCrystal(gift));
-
-        static int Left(Func<MailReward, bool> isMeant) => (int)TutorialController.GiftsOfNewHero.Single(isMeant).Count;
-
-        static bool IsCrystal(MailReward gift) => gift.ItemBase is null && gift.FavFungibleAssetValue.Currency == Currencies.Crystal;
+        hero.Inventory.RemoveMaterial((int)CostType.SilverDust, 0, 20);
+        var dust = Assert.Single(TutorialController.DustOfNewHero);
+        Assert.Equal(((int)CostType.SilverDust, 30), (dust.ItemBase!.Id, (int)dust.Count));
     }
 
     [Fact]

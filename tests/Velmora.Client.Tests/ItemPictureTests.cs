@@ -16,6 +16,10 @@ public class ItemPictureTests
         Assert.Empty(Tables.Items.Values.Where(row => !ItemPictures.IsDrawn(row)).Select(row => row.Id));
 
     [Fact]
+    public void Every_companion_of_the_tables_has_a_figure_of_its_own() =>
+        Assert.Empty(Tables.Get<PetSheet>().Keys.Except(Companions.Ids));
+
+    [Fact]
     public void Crafted_pieces_of_another_kind_grade_or_element_look_different()
     {
         ItemPictures.Add(Tables.Items.Values);

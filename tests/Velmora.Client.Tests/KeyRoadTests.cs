@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Libzarn.Crypto;
 using Libzarn.KeyStore;
 using SkiaSharp;
+using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.Game;
@@ -125,6 +126,11 @@ public sealed class KeyRoadTests : IDisposable
     {
         Prepare("damaged beside another's");
         Begin();
+        Assert.False(Title.BackupButton.SceneObject.ActiveSelf); // it would save the other one as his
+        var settings = Widget.Find<SettingPopup>();
+        settings.Show();
+        Assert.Equal(($"{Own.Address}", false), (settings.AddressContentInputField.Text, settings.AddressShareButton.Interactable));
+        settings.Close(ignoreCloseAnimation: true);
         Start();
         Assert.Equal((null, $"{Own.Address}"), (Player, Door.AccountAddressText.Text));
         Assert.Contains($"{Other.Address}"[..8], ((Label)Door.OtherAccountButton.Target!).Text, StringComparison.Ordinal);
@@ -149,6 +155,22 @@ public sealed class KeyRoadTests : IDisposable
 
         Assert.False(Door.IsActive());
         Assert.Equal(Own.Address, Player);
+    }
+
+    /// <summary>There is no key here that could be damaged.</summary>
+    [Fact]
+    public void A_link_to_an_account_of_elsewhere_keeps_no_newcomer_out()
+    {
+        Begin();
+        var secret = PortalConnect.GetClientSecret();
+        Game.Instance.PortalConnect.OnDeepLinkActivated($"velmora://signin?clientSecret={secret}&qmAddress={Other.Address}");
+        Assert.Equal((true, $"{Other.Address}"), (Door.IsActive(), Door.AccountAddressText.Text));
+        Answer(Door.CloseButton);
+
+        Answer(Title.StartButton);
+
+        Assert.False(Door.IsActive());
+        Assert.NotNull(Player);
     }
 
     private static byte[] Draw(PrivateKey key)

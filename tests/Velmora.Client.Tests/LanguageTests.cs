@@ -2,14 +2,18 @@ namespace Velmora.Client.Tests;
 
 using System.Text.RegularExpressions;
 using Velmora.Engine;
+using Velmora.GameData.Generation;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.UI;
 
 public sealed class LanguageTests
 {
-    private const string Head =
-        "vietnam,Tagalog,ChineseTraditional,ChineseSimplified,Russian,Indonesian,Thai,Spanish,Japanese,Portuguese,Korean,English,KEY\n";
+    /// <summary>The columns in another order, and written otherwise.</summary>
+    private static readonly string Head = string.Join(',', NameTexts.Columns.Reverse()).ToUpperInvariant() + "\n";
+
+    /// <summary>A line below them up to the last three cells: Korean, English and the key.</summary>
+    private static readonly string Rest = new(',', NameTexts.Columns.Count - 3);
 
     [Fact]
     public void Texts_follow_the_language_unless_somebody_has_written_over_them()
@@ -83,7 +87,7 @@ public sealed class LanguageTests
         using var game = new TestGame();
         var web = game.Host.Recorded.Web;
         web.Answer("https://a/short", "Key,English\nUI_YES,Aye\n");
-        web.Answer("https://a/all", $"{Head},,,,,,,,,,그래,Aye,UI_YES\n,,,,,,,,,,,Brand new,UI_BRAND_NEW\n");
+        web.Answer("https://a/all", $"{Head}{Rest}그래,Aye,UI_YES\n{Rest},Brand new,UI_BRAND_NEW\n");
         game.Host.ExpectError("cannot be read");
         await L10nManager.AdditionalL10nTableDownload("https://a/short", retryCount: 0);
         Assert.Equal("Yes", L10nManager.Localize("UI_YES"));

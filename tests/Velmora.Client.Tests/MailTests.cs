@@ -101,6 +101,10 @@ public class MailTests
         Assert.EndsWith("× 3 ...", letter.Content.Text, StringComparison.Ordinal);
         game.Host.Press(letter.Envelope.SceneObject);
         Assert.EndsWith("× 3, Golden Dust × 4", Widget.Find<SimpleTooltip>().TooltipText.Title.Text, StringComparison.Ordinal);
+        Assert.True(letter.IsNew);
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.False(letter.IsNew); // nothing is left to take
     }
 
     [Fact]
@@ -240,6 +244,27 @@ public class MailTests
         {
             Assert.Equal(things, (await MailKind.Of(mail).Take!()).Count());
         }
+    }
+
+    /// <summary>Both letters tell of it.</summary>
+    [Fact]
+    public void A_sword_that_was_bought_and_enhanced_is_shown_once()
+    {
+        using var game = new TestGame();
+        var popup = Post(game);
+        var sword = Sword();
+        States.Instance.CurrentAvatarState!.Inventory.AddItem(sword);
+        Deliver(new ProductBuyerMail(1, Id, 0, Id, new ItemProduct { TradableItem = (ITradableItem)sword, ItemCount = 1 }));
+        Deliver(new CustomCraftMail(2, Guid.NewGuid(), 0, sword));
+        Deliver(new ClaimItemsMail(3, Guid.NewGuid(), 0, [], [(10110000, 2)], null));
+        popup.Show();
+        game.Host.Advance(1);
+        game.Host.Press(popup.ReceiveAllButton.SceneObject);
+        game.Host.Advance(1);
+        Assert.Equal(
+            ["", "2"],
+            Widget.Find<MailRewardScreen>().SceneObject.GetAllInChildren<MailRewardItemView>()
+                .Where(view => view.SceneObject.ActiveSelf).Select(view => view.BaseItemView.Count.Text).Order());
     }
 
     /// <summary>Costume, materials, equipment that was not paid for and that was, food, money; equal things are one.</summary>

@@ -9,6 +9,7 @@ using Velmora.Dispatch.Market;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
 using Velmora.Tests;
@@ -300,6 +301,30 @@ public class MarketTests
             cell.Show(item);
             return cell.Tray.Sprite!.Name;
         }
+    }
+
+    [Theory]
+    [InlineData(typeof(Craft))]
+    [InlineData(typeof(Rune))]
+    [InlineData(typeof(Collection))]
+    [InlineData(typeof(QelCollection))]
+    public void The_way_back_leads_to_whoever_has_sent_for_something(Type type)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // there is no market
+        game.ChooseHero(clearedStage: 50);
+        Widget page = type == typeof(Craft) ? Widget.Find<Craft>()
+            : type == typeof(Rune) ? Widget.Find<Rune>()
+            : type == typeof(Collection) ? Widget.Find<Collection>()
+            : Widget.Find<QelCollection>();
+        page.Show();
+        game.Host.Advance(1);
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
+        game.Host.Advance(1);
+        Assert.False(page.IsActive());
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.True(page.IsActive());
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public class PetTests
     /// <summary>Who can help now comes first, the best before the others; then who is at work, in the order of the bench.</summary>
     /// <param name="pets">With their levels, and the place where they work; "?" for one who is on his way there.</param>
     /// <param name="craft">One that takes time.</param>
-    /// <param name="order">The last digits of their numbers.</param>
+    /// <param name="order">The last digits of their numbers. Whoever is not named comes after them.</param>
     [Theory]
     [InlineData("", false, "1 2 3 4")]
     [InlineData("1:1 3:5", false, "3 1 2 4")]
@@ -145,7 +145,8 @@ public class PetTests
 
         var recipe = TableSheets.Instance.EquipmentItemRecipeSheet[1];
         CraftInfo? work = craft ? new(recipe.Id, recipe.SubRecipeIds[0], Currencies.Crystal * 0, 1000, 2000) : null;
-        Assert.Equal(order, string.Join(' ', PetInventory.GetViewData(work).Select(data => data.PetId - 1000)));
+        int[] named = [.. order.Split(' ').Select(digit => 1000 + int.Parse(digit))];
+        Assert.Equal(named.Union(TableSheets.Instance.PetSheet.Keys), PetInventory.GetViewData(work).Select(data => data.PetId));
     }
 
     /// <summary>From the bench, the list leads to the one who was pressed, and the village closes.</summary>

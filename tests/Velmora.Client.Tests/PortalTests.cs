@@ -118,6 +118,7 @@ public sealed class PortalTests : IDisposable
 
         // Nobody else's link leads anywhere, and whoever has a key by now is not signed in again.
         _portal.OnDeepLinkActivated("velmora://signin?clientSecret=other&code=theirs");
+        _portal.OnDeepLinkActivated("velmora://signin?code=theirs");
         _portal.OnDeepLinkActivated($"velmora://signin?clientSecret={secret}&code=C8");
         Assert.Equal(3, Host.Recorded.Web.Requests.Count + 1);
     }

@@ -12,6 +12,7 @@ using Velmora.Engine;
 using Velmora.Extensions;
 using Velmora.Game;
 using Velmora.L10n;
+using Velmora.LiveAssets;
 using Velmora.Model.Guild;
 using Velmora.Model.Stake;
 using Velmora.State;
@@ -175,6 +176,37 @@ public class SavingsTests
         Assert.Equal(savings.InterestBenefitsViews.Count(IsSeen), own.Rewards.Cells.Count(IsSeen));
 
         static bool IsSeen(ItemCell cell) => cell.SceneObject.ActiveSelf;
+    }
+
+    /// <summary>The arena gives nothing for savings on this network.</summary>
+    [Fact]
+    public void Savings_tell_that_they_make_stages_cheaper()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        LiveAssetManager.Instance.InitializeData();
+        game.Host.Until(() => LiveAssetManager.Instance.StakingArenaBonusValues.Count > 0, realTime: true);
+        Assert.Null(game.Run(new Stake(600, GameWorld.Avatar(1))));
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        Assert.Equal(
+            ["Crystals from the mill <#9bd67f>+20%", "Action points for a stage <#9bd67f>-20%"],
+            savings.BuffBenefitsViews.Where(line => line.Whole.ActiveInTree).Select(line => line.Text));
+        Assert.Equal(
+            [null, "-20%", "-20%", "-40%", "-40%", "-40%", "-60%", "-60%"],
+            savings.LevelViews.Select(level => level.Discount.Whole.ActiveSelf ? level.Discount.Text : null));
+
+        savings.LevelBenefitsTabButton.IsOn = true;
+        game.Host.Advance(1);
+        game.Host.Wheel(savings.LevelViews[1].Discount.Whole, 0);
+        game.Host.Advance(0.1);
+        var tag = Widget.Find<VanilaTooltip>();
+        Assert.Equal((true, "Action points for a stage"), (tag.IsActive(), tag.PanelImage.Title.Text));
+        game.Host.Key(Key.Escape);
+        game.Host.Step();
+        Assert.Equal((Widget.AnimationStateType.Closing, false), (savings.AnimationState.Value, tag.IsActive()));
     }
 
     [Fact]

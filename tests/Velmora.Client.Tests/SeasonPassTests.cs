@@ -58,7 +58,7 @@ public sealed class SeasonPassTests : IDisposable
             Tell(3, taken: status == 200 ? 3 : 0);
             return status == 200 ? WebAnswer.Success("""{"reward_list": []}""") : new(WebResult.StatusError, status, "no", []);
         });
-        _game.Host.Press(pass.ReceiveBtn.SceneObject);
+        _game.Host.Key(Key.Return);
         _game.Host.Settle();
         Assert.Equal(canTakeAgain, pass.ReceiveBtn.Interactable);
     }

@@ -112,6 +112,16 @@ public sealed class StateTreeTests
         Assert.DoesNotContain(told, line => line.Contains("5ec2e7", StringComparison.Ordinal));
     }
 
+    /// <summary>A failure that the command does not expect would end it with a stack trace.</summary>
+    [Fact]
+    public void A_chain_that_cannot_be_read_is_refused()
+    {
+        using TemporaryFolder folder = new();
+        Directory.CreateDirectory(folder["chain"]);
+        var command = BlockCommand.Create().Parse(["--data", folder.Path]);
+        Assert.Equal(1, command.Invoke(new() { EnableDefaultExceptionHandler = false }));
+    }
+
     [Theory]
     [InlineData("0", true)]
     [InlineData("1", false)]

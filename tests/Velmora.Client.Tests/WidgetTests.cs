@@ -275,7 +275,8 @@ public class WidgetTests
                 "AdventureBossStageBuff", "EventBanner", "HeaderMenuStatic", "InfiniteTowerStageCondition", "Status",
             ]),
             ("They say something and go by themselves.", [
-                "BlockChainMessageSystem", "MessageCatTooltip", "NotificationSystem", "OneLineSystem", "VersionSystem",
+                "BlockChainMessageSystem", "MessageCatTooltip", "NotificationSystem", "OneLineSystem", "VanilaTooltip",
+                "VersionSystem",
             ]),
             ("They are parts of a fight or of a scene.", [
                 "AreaAttackCutscene", "Blind", "CriticalText", "CutSceneTest", "DamageText", "HpBar", "HudContainer", "ItemMoveAnimation",

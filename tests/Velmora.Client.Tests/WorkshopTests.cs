@@ -418,7 +418,9 @@ public class WorkshopTests
         Assert.NotEmpty(craft.EventMaterialSubRecipeView.DescriptionText!.Text);
     }
 
-    /// <summary>Escape goes back, as the button does: from the smith to the workshop, and from an errand home.</summary>
+    /// <summary>
+    /// Escape goes back, as the button does: from the album to the recipe, from the smith to the workshop, and from an errand home.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -437,6 +439,14 @@ public class WorkshopTests
         }
 
         game.Host.Advance(1);
+        var recipe = Craft.SharedModel.SelectedRow.Value;
+        Assert.NotNull(recipe);
+        craft.CollectionButton.Press();
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (craft.IsActive(), Widget.Find<Collection>().IsActive()));
+        game.Host.Key(Key.Escape);
+        game.Host.Advance(1);
+        Assert.Equal((true, recipe), (craft.IsActive(), Craft.SharedModel.SelectedRow.Value));
         game.Host.Key(Key.Escape);
         game.Host.Advance(1);
         Assert.Equal(

@@ -8,6 +8,7 @@ using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.State;
 using Velmora.State;
 using Velmora.Tests;
@@ -175,6 +176,26 @@ public sealed class WorldBossTests : IDisposable
         Assert.True(Assert.IsType<Raid>(_game.Agent.Calls("EnqueueAction")[^1][0]).PayQmz);
         Assert.Null(_game.Run());
         Assert.True(RaidStage.Instance.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_way_back_from_the_market_leads_to_the_beast(bool isPreparing)
+    {
+        _game.Host.ExpectError(string.Empty); // there is no market
+        Open(at: 1000);
+        if (isPreparing)
+        {
+            Press(Boss.EnterButton);
+        }
+
+        Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy);
+        _game.Host.Advance(1);
+        Assert.False(Boss.IsActive() || Preparation.IsActive());
+        _game.Host.Key(Key.Escape);
+        _game.Host.Advance(1);
+        Assert.Equal((!isPreparing, isPreparing), (Boss.IsActive(), Preparation.IsActive()));
     }
 
     [Fact]

@@ -10,15 +10,16 @@ internal static class Companions
         Feather = Tone.Of("4d5a98", .5f), Sand = Tone.Of("e8bd82", .5f), Pink = Tone.Of("f2a3a0", .5f), Skin = Tone.Of("6fc7b4", .6f),
         Beak = Tone.Of("f0a04a");
 
-    public static IEnumerable<int> Ids => LanternSnail.Ids;
-
-    public static Rig Create(int id) => (id - LanternSnail.FirstId) switch
+    /// <summary>What each is drawn by.</summary>
+    private static readonly Dictionary<int, Func<int, Rig>> All = new()
     {
-        1 => Rigged(id, Magpie),
-        2 => Rigged(id, Mouse),
-        3 => Rigged(id, Newt),
-        _ => LanternSnail.Create(id),
+        [LanternSnail.FirstId] = LanternSnail.Create, [1002] = id => Rigged(id, Magpie), [1003] = id => Rigged(id, Mouse),
+        [1004] = id => Rigged(id, Newt),
     };
+
+    public static IEnumerable<int> Ids => All.Keys;
+
+    public static Rig Create(int id) => All[id](id);
 
     private static Rig Rigged(int id, Action<Figure> draw)
     {

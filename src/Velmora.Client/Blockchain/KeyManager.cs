@@ -48,19 +48,15 @@ public sealed class KeyManager
 
     /// <summary>
     /// The key to back up: of the signed-in account, else of the one that has played last, else the first with a known passphrase, else the
-    /// first.
+    /// first. Null while the key of the account that has played last is damaged: no other account takes its place unasked.
     /// </summary>
-    public ProtectedPrivateKey? Own
-    {
-        get
-        {
-            var keys = HasStore(QmDebug.LogWarning) ? Keys().ToArray() : [];
-            var own = keys.FirstOrDefault(pair => pair.Key.Address == SignedInPrivateKey?.Address).Key;
-            return own
-                ?? keys.FirstOrDefault(pair => IsLast(pair.Key) || Open(pair, GetCachedPassphrase(pair.Key.Address)) is not null).Key
-                ?? Keys().FirstOrDefault().Key;
-        }
-    }
+    public ProtectedPrivateKey? Own => Damaged is null ? Nearest : null;
+
+    /// <summary>Whether there is a key to back up. Opens none.</summary>
+    public bool HasOwn => IsInitialized && Damaged is null && Keys().Any();
+
+    /// <summary>The key of another account, with which the player can go on in place of a damaged one.</summary>
+    public ProtectedPrivateKey? Other => Damaged is null ? null : Nearest;
 
     /// <summary>The account that has played last, when its key cannot be read or is gone; other keys may open.</summary>
     public Address? Damaged =>
@@ -76,6 +72,18 @@ public sealed class KeyManager
 
     /// <summary>The folder where the last search for keys has met one that the player has no right to read.</summary>
     public string? Barred { get; private set; }
+
+    private ProtectedPrivateKey? Nearest
+    {
+        get
+        {
+            var keys = HasStore(QmDebug.LogWarning) ? Keys().ToArray() : [];
+            var own = keys.FirstOrDefault(pair => pair.Key.Address == SignedInPrivateKey?.Address).Key;
+            return own
+                ?? keys.FirstOrDefault(pair => IsLast(pair.Key) || Open(pair, GetCachedPassphrase(pair.Key.Address)) is not null).Key
+                ?? Keys().FirstOrDefault().Key;
+        }
+    }
 
     public static void CachePassphrase(Address address, string passphrase, Func<string, string>? encryptPassphraseFunc)
     {

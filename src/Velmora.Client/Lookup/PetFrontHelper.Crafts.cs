@@ -1,5 +1,6 @@
 namespace Velmora.Lookup;
 
+using Libzarn.Types.Assets;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Model.Stat;
@@ -22,7 +23,7 @@ public static partial class PetFrontHelper
         {
             ReduceRequiredBlock or ReduceRequiredBlockByFixedValue => TellTime(craft, pet),
             AdditionalOptionRate or AdditionalOptionRateByFixedValue => TellChances(craft, pet),
-            DiscountMaterialCostCrystal => TellPrice(craft, pet, option.OptionValue),
+            DiscountMaterialCostCrystal => TellPrice(craft, pet),
             IncreaseBlockPerHourglass => GetDefaultDescriptionText(option),
             _ => null,
         };
@@ -32,6 +33,20 @@ public static partial class PetFrontHelper
     /// <summary>The blocks that a work takes with a companion's help, or without any.</summary>
     public static long ReduceBlocks(long blocks, int? petId) =>
         petId is { } id && States.Instance.PetStates.TryGetPetState(id, out var pet) ? ReduceBlocks(blocks, pet) : blocks;
+
+    /// <summary>How a companion lowers the price of missing materials; null when the price stays.</summary>
+    public static string? TellDiscount(FungibleAssetValue cost, PetState pet)
+    {
+        var due = PetHelper.CalculateDiscountedMaterialCost(cost, pet, Tables.PetOptionSheet);
+        var price = due.MajorUnit + due.MinorUnit.Sign; // it may save parts of a crystal
+        if (price == cost.MajorUnit)
+        {
+            return null;
+        }
+
+        var percent = Tables.PetOptionSheet[pet.PetId].LevelOptionMap[pet.Level].OptionValue;
+        return Change(cost.MajorUnit.Parted(), $"{price.Parted()} (-{percent.ToString(Numbers.Culture)}%)");
+    }
 
     private static long ReduceBlocks(long blocks, PetState pet) =>
         PetHelper.CalculateReducedBlockOnCraft(blocks, 0, pet, Tables.PetOptionSheet);
@@ -70,14 +85,9 @@ public static partial class PetFrontHelper
             : L10nManager.Localize("UI_SKILL");
     }
 
-    private static string? TellPrice(CraftInfo craft, PetState pet, decimal percent)
-    {
-        var due = PetHelper.CalculateDiscountedMaterialCost(craft.CostCrystal, pet, Tables.PetOptionSheet);
-        var price = due.MajorUnit + due.MinorUnit.Sign; // it may save parts of a crystal
-        return price == craft.CostCrystal.MajorUnit ? null : L10nManager.Localize(
-            "PET_DESCRIPTION_MATERIAL_COST",
-            Change(((long)craft.CostCrystal.MajorUnit).Parted(), $"{((long)price).Parted()} (-{percent.ToString(Numbers.Culture)}%)"));
-    }
+    private static string? TellPrice(CraftInfo craft, PetState pet) => TellDiscount(craft.CostCrystal, pet) is { } change
+        ? L10nManager.Localize("PET_DESCRIPTION_MATERIAL_COST", change)
+        : null;
 
     private static string Change(string before, string after) =>
         $"{OnOneLine(before)} → {OnOneLine(after).In(Palette.GetColor(ColorType.TextPositive))}";

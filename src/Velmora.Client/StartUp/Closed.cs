@@ -45,9 +45,8 @@ internal static class Closed
     private static void Tell(string title, string content, string? url)
     {
         var message = Widget.Find<IconAndButtonSystem>();
-        var hasKey = KeyManager.Instance.GetList()?.Any() == true;
         message.ShowWithTwoButton(
-            title, content, Leads(url) ? "UI_OK" : "UI_QUIT", hasKey ? "UI_KEY_BACKUP" : string.Empty,
+            title, content, Leads(url) ? "UI_OK" : "UI_QUIT", KeyManager.Instance.HasOwn ? "UI_KEY_BACKUP" : string.Empty,
             type: IconAndButtonSystem.SystemType.Information, isFree: true);
         message.ConfirmCallback = Leads(url) ? () => Return(() => System.OpenUrl(url)) : Game.ApplicationQuit;
         message.CancelCallback = () => SaveKeyAsync().Forget("The picture of the key");

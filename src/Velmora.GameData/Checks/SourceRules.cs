@@ -21,6 +21,18 @@ internal static class SourceRules
         ("CustomEquipmentCraftRelationshipSheet", "NecklaceItemId"), ("CustomEquipmentCraftRelationshipSheet", "RingItemId"),
     ];
 
+    /// <summary>The columns that give runes and soul stones: they name a ticker, or a rune by its id.</summary>
+    private static readonly (string Sheet, string Column)[] StoneGivers =
+    [
+        ("CreateAvatarFavSheet", "Currency"), ("StageSheet", "Ticker"), ("EventDungeonStageSheet", "Ticker"),
+        ("InfiniteTowerFloorSheet", "FungibleAssetRewardTicker"), ("PatrolRewardSheet", "Ticker"),
+        ("StakeRegularRewardSheet", "CurrencyTicker"), ("RuneSummonSheet", "RecipeId"),
+        ("RuneWeightSheet", "RuneId"), ("WorldBossRankingRewardSheet", "RuneId"), ("WorldBossContributionRewardSheet", "Ticker"),
+        ("AdventureBossFloorSheet", "ItemId"), ("AdventureBossFloorFirstRewardSheet", "ItemId"),
+        ("AdventureBossContributionRewardSheet", "ItemId"), ("AdventureBossWantedRewardSheet", "ItemId"),
+        ("AdventureBossWantedRewardSheet", "FixedItemId"),
+    ];
+
     /// <summary>What a hero is born with, and two names that the client knows and never shows as something to have.</summary>
     private static readonly string[] Others = ["10100000", "10200000", "500001", "600206"];
 
@@ -42,6 +54,20 @@ internal static class SourceRules
                from line in tables[name].Lines()
                where !given.Contains(line.Cells[0]) && !Looks.Contains(line.Cells[1])
                select tables[name].At(line.Row, "Id", $"nothing gives {line.Cells[0]}");
+    }
+
+    public static IEnumerable<Finding> Runes(TableSet tables) => Stones(tables, "RuneSheet", "Ticker");
+
+    public static IEnumerable<Finding> Companions(TableSet tables) => Stones(tables, "PetSheet", "SoulStoneTicker");
+
+    private static IEnumerable<Finding> Stones(TableSet tables, string sheet, string ticker)
+    {
+        // Stakes name their rune by its kind of reward.
+        HashSet<string> given = [.. StoneGivers.SelectMany(giver => Given(tables, giver.Sheet, giver.Column)), Currencies.StakeRune.Ticker];
+        var column = tables[sheet].IndexOf(ticker);
+        return from line in tables[sheet].Lines()
+               where !given.Contains(line.Cells[0]) && !given.Contains(line.Cells[column])
+               select tables[sheet].At(line.Row, ticker, $"nothing gives {line.Cells[column]}");
     }
 
     private static IEnumerable<string> Given(TableSet tables, string sheet, string column) =>

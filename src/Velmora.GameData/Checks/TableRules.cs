@@ -62,6 +62,8 @@ public static class TableRules
         new("events follow each other", TimeRules.Events),
         new("gifts follow each other", TimeRules.Gifts),
         new("everything can be had", SourceRules.Items),
+        new("every rune can be had", SourceRules.Runes),
+        new("every companion can be called", SourceRules.Companions),
         new("crystals do not grow at the mill", ConversionRules.Crafts),
         new("crystals do not grow by way of the house", ConversionRules.House),
         new("the mill brings less than play", ConversionRules.Presses),

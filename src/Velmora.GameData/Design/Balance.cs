@@ -13,7 +13,7 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
     /// <summary>The levels at which attack chains grow.</summary>
     private static readonly int[] LongerChains = [11, 100, 250];
 
-    public double this[string name] => curves[name];
+    public double this[string name] => curves.Named(name, "curves.csv");
 
     public long FirstBlock => (long)this["first_block"];
 

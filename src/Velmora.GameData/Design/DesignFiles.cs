@@ -70,7 +70,7 @@ public sealed class DesignFiles
     public Word Word(string kind, object key) =>
         _words.TryGetValue((kind, Convert.ToString(key, CultureInfo.InvariantCulture)!), out var word)
             ? word
-            : throw new KeyNotFoundException($"words.csv has no {kind} {key}");
+            : throw new FormatException($"words.csv has no {kind} {key}.");
 
     private static List<T> Read<T>(GameDataFolder folder, string name, Func<string[], T> read)
     {

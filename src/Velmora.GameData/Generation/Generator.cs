@@ -49,7 +49,7 @@ public sealed class Generator
     /// <summary>First and last block of the seasons of a calendar line.</summary>
     public IEnumerable<(int Number, long Start, long End)> Seasons(string name)
     {
-        var season = Design.Seasons[name];
+        var season = Design.Seasons.Named(name, "calendar.csv");
         for (var i = 0; i < season.Count; i++)
         {
             var start = Balance.FirstBlock + (Balance.Day * (season.FirstDay + ((long)season.EveryDays * i)));

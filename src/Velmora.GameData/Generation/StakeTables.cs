@@ -16,7 +16,8 @@ internal static class StakeTables
         var achievements = g.New("StakeAchievementRewardSheet");
         for (var level = 1; level <= 8; level++)
         {
-            var gold = g.Hand("StakeRegularRewardSheet").Rows.First(row => CsvTable.Number(row[0]) == level)[1];
+            var gold = g.Hand("StakeRegularRewardSheet").Rows.Find(row => CsvTable.Number(row[0]) == level)?[1]
+                ?? throw new FormatException($"StakeRegularRewardSheet has no level {level}.");
             achievements.Add(level, gold, 4L * g.Balance.Week, 400000, 50 * level);
             achievements.Add(level, gold, 12L * g.Balance.Week, 500000, 2 * level);
         }

@@ -88,7 +88,10 @@ internal sealed class ArenaBooks
     internal sealed record User(Address Hero, string NameWithHash, int PortraitId, long Cp, int Level);
 
     /// <summary>Opponents that were found for a hero.</summary>
-    internal sealed record Draw(Address Hero, int Season, int Round, IReadOnlyList<Offer> Offers);
+    internal sealed record Draw(Address Hero, int Season, int Round, IReadOnlyList<Offer> Offers)
+    {
+        public bool Shows(Address opponent) => Offers.Any(offer => offer.Opponent == opponent);
+    }
 
     internal sealed record Offer(Address Opponent, int GainOnWin, int LossOnLose);
 

@@ -40,7 +40,11 @@ internal sealed class ArenaVisit
 
     private Address Me => _hero.Address;
 
-    private IReadOnlyList<Draw> Draws => _books.Draws.FindAll(draw => draw.Hero == Me && draw.Round == _round.Id);
+    private List<Draw> Draws => _books.Draws.FindAll(draw => draw.Hero == Me && draw.Round == _round.Id);
+
+    /// <summary>Whether everybody else has stood in a list of this round.</summary>
+    private bool HasMetAll => Draws is var draws
+        && _books.Users.TrueForAll(user => user.Hero == Me || draws.Exists(draw => draw.Shows(user.Hero)));
 
     /// <summary>The hero's own in this season.</summary>
     private IReadOnlyList<Fight> Fights => field ??= _books.Fights.FindAll(fight => fight.Season == _season.Id && fight.Hero == Me);
@@ -81,6 +85,7 @@ internal sealed class ArenaVisit
             currentRoundLoseChange = inRound.Count(fight => fight.IsVictory == false),
             battleTicketStatus = TicketsOf(BattleTickets),
             refreshTicketStatus = TicketsOf(RefreshTickets),
+            hasMetAll = HasMetAll,
         });
     }
 
@@ -135,8 +140,8 @@ internal sealed class ArenaVisit
     }
 
     /// <summary>
-    /// Those who are nearest in strength, others than last time. No list holds more than half of all, so that the next one is worth its
-    /// price. To win against the stronger counts more.
+    /// Those who are nearest in strength: first whoever has stood in no list of this round, then whoever was shown longest ago. No list
+    /// holds more than half of all, so that the next one is worth its price. To win against the stronger counts more.
     /// </summary>
     public IResult FindOpponents()
     {
@@ -146,12 +151,12 @@ internal sealed class ArenaVisit
         }
 
         var mine = Math.Max(1, CpOf(Me));
-        var known = Draws is [.., var last] ? last.Offers.Select(offer => offer.Opponent).ToHashSet() : [];
+        var draws = Draws;
         var nearest = (
             from user in _books.Users
             where user.Hero != Me
             let cp = Math.Max(1, CpOf(user.Hero))
-            orderby known.Contains(user.Hero), Math.Abs(Math.Log((double)cp / mine)), user.Hero
+            orderby draws.FindLastIndex(draw => draw.Shows(user.Hero)), Math.Abs(Math.Log((double)cp / mine)), user.Hero
             select new Offer(user.Hero, (int)Math.Clamp(20 * cp / mine, 10, 40), -(int)Math.Clamp(10 * mine / cp, 5, 20)))
             .Take(Math.Min(_books.Users.Count / 2, MostOpponents))
             .ToList();

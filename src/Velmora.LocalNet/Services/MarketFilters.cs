@@ -37,6 +37,11 @@ internal sealed class MarketFilters : IWebService
         auth.MapPost("/handoff", (HttpRequest request) =>
         {
             var proof = request.Headers.Authorization.ToString().Split(' ')[^1].Split('.');
+            if (proof.Length != 3)
+            {
+                return Results.Unauthorized();
+            }
+
             var claims = JsonNode.Parse(Base64Url.DecodeFromChars(proof[1]))!;
             var key = PublicKey.FromHex(Claim("sub"));
             var isSolved = riddles.TryRemove(Claim("jti"), out var riddle) // each can be tried once

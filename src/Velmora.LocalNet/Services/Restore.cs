@@ -2,7 +2,7 @@ namespace Velmora.LocalNet.Services;
 
 using System.Globalization;
 using System.Text;
-using System.Text.Json;
+using System.Text.Json.Serialization;
 using Libzarn.Crypto;
 
 /// <summary>
@@ -13,23 +13,27 @@ internal sealed class Restore : IWebService
 {
     private const int MustBeRestored = 9;
 
-    public void Map(IEndpointRouteBuilder web, LocalNetHost net) => web.MapPost("/restore", (Dictionary<string, JsonElement> request) =>
+    public void Map(IEndpointRouteBuilder web, LocalNetHost net) => web.MapPost("/restore", (Request request) => LocalRoutes.Refusing(() =>
     {
-        var timestamp = request["Timestamp"].GetInt64().ToString(CultureInfo.InvariantCulture);
         string?[] signed =
-            [timestamp, Text("Address"), Text("TargetAddress") ?? string.Empty, Text("TargetAddress2"), Text("TargetAddress3")];
-        var key = PublicKey.FromHex(Text("PublicKey")!);
-        if (key.Address != new Address(Text("Address")!)
+        [
+            request.Timestamp.ToString(CultureInfo.InvariantCulture), request.Address, request.TargetAddress ?? string.Empty,
+            request.TargetAddress2, request.TargetAddress3,
+        ];
+        var key = PublicKey.FromHex(request.PublicKey);
+        if (key.Address != new Address(request.Address)
             || !key.Verify(
                 Encoding.UTF8.GetBytes(string.Join('&', signed.Where(part => part is not null))),
-                Convert.FromHexString(Text("Signature")!)))
+                Convert.FromHexString(request.Signature)))
         {
             return Results.Unauthorized();
         }
 
         net.Switches.Remove(item => item is { Do: "status", Value: MustBeRestored });
-        return Results.Ok(new { address = Text("Address") });
+        return Results.Ok(new { address = request.Address });
+    }));
 
-        string? Text(string member) => request[member].GetString();
-    });
+    private sealed record Request(
+        [property: JsonRequired] string Address, string? TargetAddress, string? TargetAddress2, string? TargetAddress3,
+        [property: JsonRequired] string PublicKey, [property: JsonRequired] string Signature, long Timestamp);
 }

@@ -2,6 +2,7 @@ namespace Velmora.LocalNet.Services;
 
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Velmora.Action;
@@ -253,7 +254,8 @@ internal sealed class SeasonPass : IWebService
     }
 
     private sealed record Request(
-        string? zarn_id, string? agent_addr, string avatar_addr, PassType pass_type, int season_index, int exp = 0);
+        string? zarn_id, string? agent_addr, [property: JsonRequired] string avatar_addr, PassType pass_type, int season_index,
+        int exp = 0);
 
     private sealed record TimeRequest(PassType pass_type, int season_index, DateTimeOffset start_timestamp, DateTimeOffset end_timestamp);
 }

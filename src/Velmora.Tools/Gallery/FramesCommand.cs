@@ -23,11 +23,12 @@ internal static class FramesCommand
             new Command("frames", "Play full scenes without a display, and tell their frames in a second.") { seconds };
         command.SetAction(parsed =>
         {
+            var length = TimeSpan.FromSeconds(parsed.AtLeast(1, seconds));
             foreach (var (name, build) in Scenes)
             {
                 foreach (var raster in (bool[])[false, true])
                 {
-                    Measure(name, build, raster, TimeSpan.FromSeconds(parsed.GetValue(seconds)));
+                    Measure(name, build, raster, length);
                 }
             }
         });

@@ -113,7 +113,7 @@ internal static class NewsSamples
         Show(screen.RewardsObject(), 0, 3, 5);
     }
 
-    /// <summary>What each hero has been given on his way.</summary>
+    /// <summary>What the first call will cost.</summary>
     private static void Begin(RewardScreen screen)
     {
         foreach (var page in screen.Content.Children.ToArray())
@@ -122,7 +122,7 @@ internal static class NewsSamples
         }
 
         SamplePlayer.Tell();
-        screen.Show([.. TutorialController.GiftsOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
+        screen.Show([.. TutorialController.DustOfNewHero], "UI_TUTORIAL_5_CLAIM_REWARD", ignoreShowAnimation: true);
     }
 
     private static void Show(MailRewards page, params int[] rewards)

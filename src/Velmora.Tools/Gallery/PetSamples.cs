@@ -10,9 +10,9 @@ using Velmora.UI;
 
 internal static class PetSamples
 {
-    internal const int Snail = 1001, Magpie = 1002;
+    internal const int Snail = 1001, Magpie = 1002, Newt = 1004;
 
-    private const int Mouse = 1003, Newt = 1004;
+    private const int Mouse = 1003;
 
     public static IEnumerable<Page> All =>
     [
@@ -28,11 +28,11 @@ internal static class PetSamples
 
     private static void Together()
     {
-        for (var i = 0; i < 4; i++)
+        foreach (var (i, id) in Pets.Keys.Index())
         {
-            Puppet pet = new() { Data = Assets.Load<PuppetData>(FigureNames.Pet(Snail + i))! };
+            Puppet pet = new() { Data = Assets.Load<PuppetData>(FigureNames.Pet(id))! };
             pet.Tracks.Set(0, "Idle", true);
-            Theatre.Put(new("Pet", pet), -4.6f + (i * 3.1f), -1.6f, 2.3f);
+            Theatre.Put(new("Pet", pet), -4.6f + (i * 12.4f / Pets.Count), -1.6f, 9.2f / Pets.Count);
         }
     }
 

@@ -18,6 +18,7 @@ internal static class QuestionSamples
         Views.Of<ConfirmPopup>("town-confirm", behind: Market), Views.Of<CostTwoButtonPopup>("town-cost", behind: Market),
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
         Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<PaymentPopup>("town-payment-savings", Save, Forge),
+        Views.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"),
         Views.Of<InputBoxPopup>("town-input", behind: Market), Views.Of<SimpleTooltip>("town-hint", behind: Market),
         Views.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
     ];
@@ -103,6 +104,12 @@ internal static class QuestionSamples
     {
         SamplePlayer.Tell();
         payment.ShowCheckPaymentCrystal(3_560, 12_000, L10nManager.Localize("UI_UNLOCK_RECIPES_FORMAT", 4), () => { });
+    }
+
+    private static void Meet(PaymentPopup payment)
+    {
+        SamplePlayer.Tell();
+        payment.ShowCheckPaymentQMZ(640, 14, L10nManager.Localize("UI_ARENA_BOARD_REFRESH_KNOWN", 14), () => { });
     }
 
     private static void Save(PaymentPopup payment)

@@ -2,6 +2,7 @@ namespace Velmora.Tools.Gallery;
 
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.UI;
@@ -16,6 +17,7 @@ internal static class WorkshopPopupSamples
         Views.Of<SynthesisResultScreen>("workshop-p-merged", seconds: 7),
         Views.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
         Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"),
+        Views.Of<ReplaceMaterialPopup>("workshop-p-replace-newt", Help, behind: "place/forge"),
         Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
         Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
@@ -53,6 +55,17 @@ internal static class WorkshopPopupSamples
         Hide(popup.ItemViews[2], popup.ItemViews[3]);
         popup.CostText.Text = "50";
         popup.ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", 50);
+    }
+
+    /// <summary>A companion makes it cheaper.</summary>
+    private static void Help(ReplaceMaterialPopup popup)
+    {
+        Hide(popup.ItemViews[1]);
+        popup.ItemViews[0].Cell.Put(306033, 55);
+        popup.ItemViews[0].CostText.Text = 1815.Parted();
+        popup.CostText.Text = 1707.Parted();
+        popup.ContentText.Text = L10nManager.Localize(
+            "UI_CRYSTAL_REPLACE_MATERIAL", PetFrontHelper.TellDiscount(Currencies.Crystal * 1815, PetSamples.Raise(PetSamples.Newt, 6)));
     }
 
     [Sample]

@@ -14,7 +14,7 @@ public static class BlockCommand
         Argument<string> block = new("block") { Description = "Its number or hash; else the newest.", DefaultValueFactory = _ => "-1" };
         var data = StateCommand.DataOption();
         Command command = new("block", "Show the transactions of a block and their actions.") { block, data };
-        command.SetAction(async result =>
+        command.SetReader(data, async result =>
         {
             var told = await StateCommand.Read(
                 result.GetValue(data)!, result.GetValue(block)!, (store, _, hash) => Task.FromResult(Describe(store, hash)));

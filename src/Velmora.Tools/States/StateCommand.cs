@@ -6,6 +6,7 @@ using Libzarn.Action.State;
 using Libzarn.Crypto;
 using Libzarn.RocksDBStore;
 using Libzarn.Store;
+using Libzarn.Store.Trie;
 using Libzarn.Types.Assets;
 using Libzarn.Types.Blocks;
 using Tagvex.Types;
@@ -48,7 +49,7 @@ internal static class StateCommand
             Description = "Change a value of the record: its keys and numbers from the top, then the value, as in 2/count=5.",
         };
         Command command = new("state", "Show or change a record of a chain as a tree.") { account, place, data, block, currency, changes };
-        command.SetAction(async result =>
+        command.SetReader(data, async result =>
         {
             var accountText = result.GetValue(account)!;
             var placeText = result.GetValue(place)!;
@@ -89,6 +90,21 @@ internal static class StateCommand
 
     internal static Option<string> DataOption() =>
         new("--data") { Description = "The network's folder.", DefaultValueFactory = _ => new LocalNetOptions().Data };
+
+    /// <summary>Lets a command read the chain in this folder. Of one that cannot be read it tells in a sentence.</summary>
+    internal static void SetReader(this Command command, Option<string> data, Func<ParseResult, Task<int>> read) =>
+        command.SetAction(async result =>
+        {
+            try
+            {
+                return await read(result);
+            }
+            catch (Exception e) when (e is RocksDbException or InvalidTrieNodeException or MissingTrieNodeException)
+            {
+                var folder = Path.GetFullPath(result.GetValue(data)!);
+                return Refuse($"The chain in {folder} cannot be read. If it is damaged, docs/repairs.md tells how to mend it.");
+            }
+        });
 
     internal static void Write(StateTreeViewItemModel node, TextWriter output, int depth = 0)
     {

@@ -53,19 +53,8 @@ internal static class TablesCommand
     {
         if (!checkOnly)
         {
-            IReadOnlyDictionary<string, string> files;
-            try
-            {
-                files = GeneratedFiles.Make(folder);
-            }
-            catch (FormatException e)
-            {
-                Console.WriteLine(e.Message);
-                return 1;
-            }
-
             var changed = 0;
-            foreach ((var file, var text) in files)
+            foreach ((var file, var text) in GeneratedFiles.Make(folder))
             {
                 if (!File.Exists(file) || File.ReadAllText(file) != text)
                 {

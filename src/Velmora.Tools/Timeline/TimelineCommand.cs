@@ -17,8 +17,8 @@ internal static class TimelineCommand
         Command command =
             new("timeline", "Let newcomers play their first hours or days, and tell how it was.") { players, hours, days, minutes, seed };
         command.SetAction(result => Run(
-            result.GetValue(players), result.GetValue(seed), result.GetValue(days),
-            result.GetValue(days) > 0 ? result.GetValue(minutes) : result.GetValue(hours) * 60));
+            result.AtLeast(1, players), result.GetValue(seed), result.AtLeast(0, days),
+            result.GetValue(days) > 0 ? result.AtLeast(1, minutes) : result.AtLeast(0.1, hours) * 60));
         return command;
     }
 

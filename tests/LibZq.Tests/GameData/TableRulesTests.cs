@@ -63,6 +63,8 @@ public class TableRulesTests
         ["events follow each other"] = ("EventScheduleSheet", 4, "StartBlockIndex", "100801"),
         ["gifts follow each other"] = ("ClaimableGiftsSheet", 1, "StartedBlockIndex", "9000000"),
         ["everything can be had"] = ("MaterialItemSheet", 0, "Id", "7"),
+        ["every rune can be had"] = ("RuneSheet", 6, "Ticker", "RUNE_LOST"),
+        ["every companion can be called"] = ("PetSheet", 1, "SoulStoneTicker", "Soulstone_7"),
         ["crystals do not grow at the mill"] = ("CrystalMonsterCollectionMultiplierSheet", 8, "Multiplier", "900"),
         ["crystals do not grow by way of the house"] = ("CrystalMaterialCostSheet", 8, "CRYSTAL", "1"),
         ["the mill brings less than play"] = ("CrystalEquipmentGrindingSheet", 0, "EnchantBaseId", "10111000"),
@@ -90,11 +92,26 @@ public class TableRulesTests
     [InlineData("tables/MaterialItemSheet", "305003,Lantern,5,Normal", " ItemSubType: is no ItemSubType: Lantern")]
     [InlineData("design/words", "item,302001,Salt,White.", "words.csv names item 302001 twice.")]
     [InlineData("design/pets", "one,Help,1,2", "pets.csv line ")]
+    [InlineData("design/pets", "1999,AdditionalOptionRate,1,2", "PetSheet: has no 1999, which pets.csv has")]
+    [InlineData("design/runes", "49999,ATK,,HP,,,,,,,", "RuneListSheet: has no 49999, which runes.csv has")]
+    [InlineData("tables/RuneSheet", "49999,RUNE_LOST", " Id: runes.csv has no 49999")]
     public void A_slip_in_what_is_written_by_hand_is_named(string file, string line, string said)
     {
         using var copy = CopyOfData();
         File.AppendAllText(copy[file + ".csv"], line + "\n");
         Assert.Contains(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message, StringComparison.Ordinal);
+    }
+
+    [Theory]
+    [InlineData("design/curves", "day,", "curves.csv has no day.")]
+    [InlineData("design/calendar", "tower,", "calendar.csv has no tower.")]
+    [InlineData("tables/StakeRegularRewardSheet", "8,", "StakeRegularRewardSheet has no level 8.")]
+    public void A_line_that_is_missing_is_named(string file, string start, string said)
+    {
+        using var copy = CopyOfData();
+        var lines = File.ReadAllLines(copy[file + ".csv"]).Where(line => !line.StartsWith(start, StringComparison.Ordinal));
+        File.WriteAllLines(copy[file + ".csv"], lines);
+        Assert.Equal(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
     }
 
     /// <summary>Heroes keep the id, and would have another quest or collection by it.</summary>
@@ -162,23 +179,33 @@ public class TableRulesTests
     [Fact]
     public void Shipped_texts_break_no_rule() => Assert.Empty(TextRules.Run(Folder, Shipped));
 
+    /// <param name="lines">Where "*" stands, no other language follows.</param>
+    /// <param name="finding">How it begins.</param>
     [Theory]
-    [InlineData("ITEM_TYPE_Costume,Costume,,,,,,,,,,,", "texts: lack ITEM_NAME_10100000")]
-    [InlineData("A,,,,,,,,,,,,", "a.csv line 2 A: has no English text")]
-    [InlineData("A,a,,,,,,,,,,,\nA,b,,,,,,,,,,,", "a.csv line 3 A: repeats a key")]
-    [InlineData("A,\"a\n\nb\",,,,,,,,,,,\nB,,,,,,,,,,,,", "a.csv line 5 B: has no English text")]
-    [InlineData("A,a", "a.csv line 2 A: has 2 of 13 cells")]
-    [InlineData("A,a,b,c,d,e,f,,,,g,h,i", "a.csv line 2 A: is not said in Spanish, Indonesian")]
-    [InlineData("PLAYER_WIN_1,Hurra,,,,,,,,,,,", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]
+    [InlineData("ITEM_TYPE_Costume,Costume*", "texts: lack ITEM_NAME_10100000")]
+    [InlineData("A,*", "a.csv line 2 A: has no English text")]
+    [InlineData("A,a*\nA,b*", "a.csv line 3 A: repeats a key")]
+    [InlineData("A,\"a\n\nb\"*\nB,*", "a.csv line 5 B: has no English text")]
+    [InlineData("A,a", "a.csv line 2 A: has 2 of ")]
+    [InlineData("PLAYER_WIN_1,Hurra*", "texts: PLAYER_WIN_1 is never read: PLAYER_WIN_0 is missing before it")]
     [InlineData(
-        "ITEM_NAME_1,Fox,,,,,,,,,,,\nITEM_NAME_2,Owl,,,,,,,,,,,\nITEM_DESCRIPTION_1,Old.,,,,,,,,,,,\nITEM_DESCRIPTION_2,Old.,,,,,,,,,,,",
-        "texts: say the same of Fox and Owl")]
+        "ITEM_NAME_1,Fox*\nITEM_NAME_2,Owl*\nITEM_DESCRIPTION_1,Old.*\nITEM_DESCRIPTION_2,Old.*", "texts: say the same of Fox and Owl")]
     public void A_mistake_in_a_text_is_found(string lines, string finding) => Assert.Contains(
-        finding, TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + lines)], Shipped).Select(found => found.ToString()));
+        FindingsOf(lines.Replace("*", new string(',', NameTexts.Columns.Count - 2), StringComparison.Ordinal)),
+        found => found.StartsWith(finding, StringComparison.Ordinal));
+
+    [Fact]
+    public void Languages_that_are_missing_are_named() => Assert.Contains(
+        "a.csv line 2 A: is not said in Spanish, Indonesian",
+        FindingsOf("A," + string.Join(',', NameTexts.Columns.Skip(1).Select(
+            language => language is "Spanish" or "Indonesian" or "Russian" ? string.Empty : "a"))));
 
     [Fact]
     public void A_mistake_in_the_texts_of_the_operator_is_found() => Assert.Equal(
-        ["RemoteCsv.csv line 1 Vietnam: is missing", "RemoteCsv.csv: NEWS has 2 of 12 cells"],
+        [
+            $"RemoteCsv.csv line 1 {NameTexts.Columns[^1]}: is missing",
+            $"RemoteCsv.csv: NEWS has 2 of {NameTexts.Columns.Count - 1} cells",
+        ],
         TextRules.Live(string.Join(',', NameTexts.Columns.SkipLast(1)) + "\nNEWS,News\n").Select(found => found.ToString()));
 
     [Fact]
@@ -201,6 +228,9 @@ public class TableRulesTests
             GuideRules.Hints([new(1, 1, 0, 7, "")]).Select(finding => finding.ToString()));
         Assert.Single(GuideRules.Help([Design.Help[0] with { Item = 7 }], Shipped));
     }
+
+    private static IEnumerable<string> FindingsOf(string texts) =>
+        TextRules.Run([("a.csv", string.Join(',', NameTexts.Columns) + "\n" + texts)], Shipped).Select(found => found.ToString());
 
     private static TemporaryFolder CopyOfData()
     {

@@ -2,24 +2,16 @@ namespace Velmora.Art;
 
 using SkiaSharp;
 
-/// <summary>A snail that carries its own evening. Each of the four has another light.</summary>
+/// <summary>A snail that carries its own evening.</summary>
 internal sealed class LanternSnail
 {
     public const int FirstId = 1001;
 
-    private static readonly (Tone Skin, SKColor Light)[] Kinds =
-    [
-        (Tone.Of("d9a7b8", .55f), Hue.Amber), (Tone.Of("a9b4e0", .55f), Hue.Sky), (Tone.Of("e0c08c", .55f), Hue.Leaf),
-        (Tone.Of("b7d3b4", .55f), Hue.Hex("ff7f9c")),
-    ];
-
     private readonly int _id;
-    private readonly Tone _skin;
-    private readonly SKColor _light;
+    private readonly Tone _skin = Tone.Of("d9a7b8", .55f);
+    private readonly SKColor _light = Hue.Amber;
 
-    private LanternSnail(int id) => (_id, (_skin, _light)) = (id, Kinds[id - FirstId]);
-
-    public static IEnumerable<int> Ids => Enumerable.Range(FirstId, Kinds.Length);
+    private LanternSnail(int id) => _id = id;
 
     public static Rig Create(int id) => new Rig(new LanternSnail(id).Draw())
         .Follows("horn_L", 20, 3.2f, .16f, 1.6f).Follows("horn_R", 5, 3.2f, .16f, 1.6f).Follows("shell", 0, 3, .2f, .3f)

@@ -92,6 +92,9 @@ public sealed record ArenaInfoResponse
     public BattleTicketStatusResponse? BattleTicketStatus { get; init; }
 
     public TicketStatusResponse? RefreshTicketStatus { get; init; }
+
+    /// <summary>Whether a new list can only bring opponents of earlier lists of this round. Not every network tells.</summary>
+    public bool HasMetAll { get; init; }
 }
 
 public record TicketStatusResponse

@@ -55,7 +55,7 @@ public sealed partial class PortalConnect
         var values = query.Split('&').Select(piece => piece.Split('=')).Where(piece => piece.Length > 1)
             .ToLookup(piece => piece[0], piece => piece[1]);
         _clientSecret = GetClientSecret();
-        if (values["clientSecret"].Any(secret => secret != _clientSecret))
+        if (!values["clientSecret"].Any() || values["clientSecret"].Any(secret => secret != _clientSecret))
         {
             QmDebug.LogWarning("[PortalConnect] A link that this device has not asked for was refused.");
             return;

@@ -7,15 +7,15 @@ using Velmora.Game.Scenery;
 using static Velmora.Game.Character.CharacterAnimation.Type;
 
 /// <summary>
-/// The great moments of a raid: the beast comes, uses its skills, leaves and falls. The camera goes near, and a press ends them early.
+/// The great moments of a raid: the beast comes, uses its skills, leaves and falls. The camera goes near to whoever falls, and a press
+/// ends them early.
 /// </summary>
 public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
 {
     private const string End = "end";
 
     /// <summary>What the camera looks at, and how much of the usual height it sees.</summary>
-    private static readonly Vector3 All = new(0, 0, 1), Beast = new(1.6f, -0.5f, 0.9f);
-    private static readonly Vector3 Head = new(1.9f, -0.1f, 0.66f), Hero = new(-2.6f, -1.2f, 0.6f);
+    private static readonly Vector3 All = new(0, 0, 1), Fall = new(1.9f, -0.7f, 0.8f), Hero = new(-2.6f, -1.2f, 0.6f);
 
     /// <summary>Skills for which the beast has a scene of its own.</summary>
     private static readonly Dictionary<int, CharacterAnimation.Type> Skills =
@@ -29,11 +29,11 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
 
     public Co CoRunAway() => CoPlay(stage.Boss!, Disappear, All);
 
-    public Co CoFallDown() => CoPlay(stage.Boss!, Die, Head, slow: 0.45f);
+    public Co CoFallDown() => CoPlay(stage.Boss!, Die, Fall, slow: 0.45f);
 
     public Co CoPlayerDefeat() => CoPlay(stage.Player!, Die, Hero, slow: 0.5f);
 
-    public Co CoSkill(int skillId) => CoPlay(stage.Boss!, Skills[skillId], Beast);
+    public Co CoSkill(int skillId) => CoPlay(stage.Boss!, Skills[skillId], All);
 
     /// <summary>Ends the scene that is playing; false when there is none.</summary>
     public bool Skip()
@@ -57,7 +57,7 @@ public sealed class RaidCutscenes(RaidStage stage) : TimelinePlayer
         Timeline scene = new(
             length,
             new SignalTrack("move", (0, begin)),
-            new ShotTrack("camera", new TimelineClip(0, length, look) { EaseIn = 0.3f, EaseOut = 0.3f }),
+            new ShotTrack("camera", new TimelineClip(0, length, look) { EaseIn = length / 3, EaseOut = 0.3f }),
             new TimeScaleTrack("time", new TimelineClip(0.15f, length * 0.4f, slow)),
             new MarkerTrack("markers", (End, length - 0.05f)));
         _end = scene.TimeOf(End);

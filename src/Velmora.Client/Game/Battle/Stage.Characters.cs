@@ -18,10 +18,13 @@ public sealed partial class Stage
     /// The way between two monsters of a wave is a share of their widths, but no less than a bar of life is long, and no more than lets
     /// three of them stand on the screen.
     /// </summary>
-    private const float Spacing = 0.32f, LeastSpacing = 1.2f, MostSpacing = 1.6f;
+    private const float Spacing = 0.44f, LeastSpacing = 1.2f, MostSpacing = 1.75f;
 
-    /// <summary>How far behind the front each monster of a wave stands.</summary>
-    private static readonly float[] Depths = [0, 0.34f, -0.12f, 0.26f, 0.02f, 0.34f];
+    /// <summary>
+    /// How far behind the hero the first and the last monster of a wave stand. All look to the left: whoever is nearer covers the back of
+    /// the one before, and never a face.
+    /// </summary>
+    private const float FirstDepth = 0.34f, LastDepth = -0.12f;
 
     private readonly List<Actor> _actors = [];
 
@@ -125,7 +128,8 @@ public sealed partial class Stage
         for (var i = 0; i < enemies.Count; i++)
         {
             enemies[i].SpawnIndex = i;
-            Vector3 place = new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor + Depths[i % Depths.Length], 0);
+            var depth = float.Lerp(FirstDepth, LastDepth, enemies.Count > 1 ? i / (enemies.Count - 1f) : 0.5f);
+            Vector3 place = new(SelectedPlayer!.Transform.Position.X + SpawnOffset, Floor + depth, 0);
             var monster = AddActor(new StageMonster(this), enemies[i], place);
             if (before is not null)
             {

@@ -16,15 +16,29 @@ public sealed class Pet : Component
 
     private Pet(Puppet puppet) => _puppet = puppet;
 
+    /// <summary>How far beside its hero a pet stands: as far as his tail asks for, but in the picture.</summary>
+    private const float Near = 1.15f, Far = 1.55f;
+
     /// <summary>The chosen companion of a hero in a fight. It runs beside him, or rides on the back of a full costume.</summary>
     public static Pet? Of(Character hero)
     {
         var pet = Create(Game.Instance.SavedPetId, hero.Transform);
-        pet?._hero = hero;
-        if (pet is not null && hero.Figure?.Get<Puppet>() is { } costume)
+        if (pet is null)
         {
+            return null;
+        }
+
+        pet._hero = hero;
+        if (hero.Figure?.Get<Puppet>() is { } costume)
+        {
+            pet._puppet.SortingOrder = 0; // capes and wings would hide it
             pet.Transform.LocalScale = new(0.55f, 0.55f, 1);
             pet.SceneObject.Add(new BoneFollower { Puppet = costume, Bone = "chest", Offset = new(-0.72f, 0.3f, 0) });
+        }
+        else if (hero.Figure is { } figure)
+        {
+            var tail = figure.GetAllInChildren<Puppet>().Max(part => part.Reach().Left);
+            pet.Transform.LocalPosition = pet.Transform.LocalPosition with { X = -Math.Clamp(tail + 0.35f, Near, Far) };
         }
 
         return pet;
@@ -45,7 +59,7 @@ public sealed class Pet : Component
         var place = Scene.Place(new($"Pet {id}", puppet, pet), owner).Transform;
         if (isBeside)
         {
-            place.LocalPosition = new(-1.15f, 0.1f, 0);
+            place.LocalPosition = new(-Near, 0.1f, 0);
             place.LocalScale = new(0.85f, 0.85f, 1);
         }
 

@@ -90,6 +90,7 @@ public sealed partial class IntroScreen : ScreenWidget
     public void SetData(ZarnContext? zarnContext)
     {
         _zarnContext = zarnContext;
+        KeyImport.Networks = zarnContext;
         SelectZarnScroll.SetData(zarnContext?.ZarnRegistry, zarnContext?.SelectedZarnInfo?.ID);
         ShowNetwork();
         ShowAccount();
@@ -286,7 +287,7 @@ public sealed partial class IntroScreen : ScreenWidget
         ShowKeys();
     }
 
-    private void ShowKeys() => BackupButton.SceneObject.SetActive(Keys.IsInitialized && Keys.GetList()!.Any());
+    private void ShowKeys() => BackupButton.SceneObject.SetActive(Keys.HasOwn);
 
     private void BeginAnew()
     {
@@ -409,7 +410,11 @@ public sealed partial class IntroScreen : ScreenWidget
         }
         else
         {
-            _unfinished = () => Find<LoginSystem>().Show(string.Empty);
+            if (HasKey) // a link may have opened the window on a device without a key, where the next press makes a newcomer
+            {
+                _unfinished = () => Find<LoginSystem>().Show(string.Empty);
+            }
+
             LayOut(StartButtonContainer);
         }
     }

@@ -8,6 +8,7 @@ using Velmora.ApiClient.Portal;
 using Velmora.Blockchain;
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.Multizarnary;
 using Velmora.StartUp;
 
 /// <summary>Brings a key from another device: through the camera, as a picture of its code, or as text.</summary>
@@ -71,6 +72,17 @@ public sealed partial class KeyImport : Component
         : !Question.ActiveSelf ? null
         : PathField.Text.Length > 0 ? PathButton
         : GalleryButton;
+
+    /// <summary>Where the account was looked for that a new key would replace; null as long as no network was asked.</summary>
+    public ZarnContext? Networks
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowLeaving(); // they may answer while the player looks at the exchange
+        }
+    }
 
     public Subject<Unit> Closed { get; } = new();
 
@@ -252,7 +264,7 @@ public sealed partial class KeyImport : Component
     /// <summary>Shows which account the new key replaces, since the program plays with one key.</summary>
     private void Ask(ProtectedPrivateKey key, PrivateKey opened, string password)
     {
-        _leaving = KeyManager.Instance is { Damaged: null, Own.Address: var known } && known != key.Address ? known : null;
+        _leaving = KeyManager.Instance.Own is { Address: var known } && known != key.Address ? known : null;
         if (_leaving is not { } old)
         {
             Take(key, opened, password);
@@ -261,10 +273,19 @@ public sealed partial class KeyImport : Component
 
         OldFace.Sprite = Identicon.Of(old);
         NewFace.Sprite = Identicon.Of(key.Address);
-        ExchangeText.Text = L10nManager.Localize("UI_KEY_EXCHANGE", $"{old}"[..8]);
         TakeButton.SetAction(() => Take(key, opened, password));
-        TakeButton.Interactable = LoginSystem.IsSaved(old); // else when a picture of the old key is written
+        ShowLeaving();
         Turn(Exchange);
+    }
+
+    private void ShowLeaving()
+    {
+        if (_leaving is { } old)
+        {
+            var isUnknown = Networks?.IsUnknown(old) == true;
+            ExchangeText.Text = L10nManager.Localize(isUnknown ? "UI_KEY_EXCHANGE_UNKNOWN" : "UI_KEY_EXCHANGE", $"{old}"[..8]);
+            TakeButton.Interactable = isUnknown || LoginSystem.IsSaved(old); // else when a picture of the old key is written
+        }
     }
 
     /// <summary>Stores the new key before the old one moves aside.</summary>

@@ -17,7 +17,7 @@ public sealed partial class Login
         {
             var stand = ground.Add("Stand", At.Center(0, 0));
             Place(stand.Rect, stump);
-            return stand.With(new HeroStand());
+            return stand.With(new HeroStand { Sky = 0.6f });
         }).ToArray();
         return new Login
         {

@@ -17,7 +17,7 @@ public sealed partial class LoginDetail
         var ground = page.LowGround();
         var stand = ground.Add("Stand", At.Center(0, 0, -142, -206));
         stand.Rect.LocalScale = new(150, 150, 1);
-        var player = stand.With(new HeroStand());
+        var player = stand.With(new HeroStand { Sky = 0.08f });
         var back = page.Header(out var title);
         var plate = ground.Add(
             "Plate", At.Center(250, 48, -142, -268), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false });

@@ -187,7 +187,7 @@ public sealed partial class LoginSystem : SystemWidget
         {
             CreatePrivateKey(privateKeyString);
         }
-        else if (KeyManager.Instance is { Damaged: null, Own: { } key })
+        else if (KeyManager.Instance.Own is { } key)
         {
             Open(States.Login_Mobile, key.Address);
         }
@@ -379,7 +379,7 @@ public sealed partial class LoginSystem : SystemWidget
 
         IEnumerable<SceneObject> Known()
         {
-            if (KeyManager.Instance is not { Damaged: not null, Own: var other })
+            if (KeyManager.Instance is not { Damaged: not null, Other: var other })
             {
                 return [];
             }
@@ -405,7 +405,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
         else
         {
-            Open(States.Login_Mobile, KeyManager.Instance.Own!.Address);
+            Open(States.Login_Mobile, KeyManager.Instance.Other!.Address);
         }
     }
 

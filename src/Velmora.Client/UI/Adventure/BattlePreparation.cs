@@ -113,7 +113,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
     }
 
-    internal override void Reopen()
+    protected override void Reopen()
     {
         if (_stageType != StageType.EventDungeon)
         {

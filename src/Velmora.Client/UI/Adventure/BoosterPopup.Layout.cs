@@ -18,8 +18,6 @@ public sealed partial class BoosterPopup
         return new BoosterPopup
         {
             ApSlider = steps.Slider,
-            BoostPlusButton = steps.PlusButton,
-            BoostMinusButton = steps.MinusButton,
             BoostCountText = count,
             NeedAPText = Points(paper, 190, "UI_NEEDED_MATERIAL"),
             OwnAPText = Points(paper, 334, "UI_AP_YOU_HAVE"),

@@ -24,10 +24,6 @@ public sealed partial class BoosterPopup : PopupWidget
 
     public required Label OwnAPText { get; init; }
 
-    public required Button BoostPlusButton { get; init; }
-
-    public required Button BoostMinusButton { get; init; }
-
     /// <param name="stageId">The stage; an unknown one costs more than anybody has.</param>
     /// <param name="maxCount">The most fights in one action, however many action points there are.</param>
     /// <param name="fight">Starts the fights; gets their number.</param>
@@ -50,8 +46,6 @@ public sealed partial class BoosterPopup : PopupWidget
             Close();
             _fight!((int)ApSlider.Value);
         });
-        BoostPlusButton.SetAction(() => ApSlider.Value++);
-        BoostMinusButton.SetAction(() => ApSlider.Value--);
         ApSlider.Changed.Subscribe(_ => Tell()).AddTo(this);
     }
 

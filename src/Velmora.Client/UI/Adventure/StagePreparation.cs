@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.EnumType;
@@ -29,8 +30,10 @@ public abstract class StagePreparation : FightPreparation
 
     protected override ConditionalCostButton Button => StartButton.Conditional();
 
+    internal override System.Action WayHere => () => Lobby.Pass(Reopen);
+
     /// <summary>Opens the page again, with the same choice and the pages behind it, for a player who comes back to it.</summary>
-    internal abstract void Reopen();
+    protected abstract void Reopen();
 
     public void TutorialActionClickBattlePreparationFirstInventoryCellView() => Information.Inventory.TryGetFirstCell(out _);
 

@@ -37,5 +37,6 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
             Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
             tower.Show();
         }));
+        SubmitWidget = GoToAdventureBossButton.Press;
     }
 }

@@ -66,7 +66,7 @@ public sealed partial class AdventureBossPreparation : StagePreparation
         Information.UpdateInventory(BattleType.Adventure);
     }
 
-    internal override void Reopen() =>
+    protected override void Reopen() =>
         WorldMap.ReturnToAdventureBossAsync(() => Show(CloseButtonText.Text, _floors, _type)).Forget("The way back to the preparation");
 
     protected override void OnActivated()

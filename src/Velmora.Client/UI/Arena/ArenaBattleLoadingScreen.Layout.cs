@@ -28,7 +28,7 @@ public sealed partial class ArenaBattleLoadingScreen
         var cloth = page.Add("Profile", At.Center(284, 60, x, -216), new Image { Sprite = dye.Of("banner"), TakesHits = false });
         return cloth.With(new CharacterProfile
         {
-            Stand = stand.With(new HeroStand()), CharacterView = cloth.LevelFace(At.Left(-26, 80, 80)),
+            Stand = stand.With(new HeroStand { Sky = 0.08f }), CharacterView = cloth.LevelFace(At.Left(-26, 80, 80)),
             CharacterInfo = cloth.Label(At.Fill(58, 0, 14, 2), Look.Title.At(26)),
         });
     }

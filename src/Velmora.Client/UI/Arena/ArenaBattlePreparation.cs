@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
+using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Arena;
 using Velmora.Engine;
@@ -57,12 +58,37 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
     /// <summary>Stands in place of the start button, and says why there is none.</summary>
     public required LabelledPart BlockStartingText { get; init; }
 
+    /// <summary>A new round has other opponents: then the way ends at the board.</summary>
+    internal override System.Action WayHere
+    {
+        get
+        {
+            var round = Round;
+            var dresses = GearPage.ActiveSelf;
+            return () =>
+            {
+                if (Round != round)
+                {
+                    Find<ArenaBoard>().WayHere();
+                    return;
+                }
+
+                AudioController.Instance.PlayMusic(MusicCode.Ranking);
+                Find<HeaderMenuStatic>().Show(AssetVisibleState.Arena);
+                Show(_seasonData!, _info!);
+                GearPage.SetActive(dresses);
+            };
+        }
+    }
+
     protected override BattleType BattleType => BattleType.Arena;
 
     protected override ConditionalCostButton Button => StartButton.Conditional();
 
     /// <summary>No food, since nobody eats before a duel.</summary>
     protected override IReadOnlyList<Consumable> Food => [];
+
+    private static RoundResponse? Round => RxProps.RoundAt(Game.Instance.Agent.BlockIndex);
 
     private static int Interval => States.Instance.GameConfigState?.BattleArenaInterval ?? 0;
 

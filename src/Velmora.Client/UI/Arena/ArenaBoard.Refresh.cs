@@ -51,8 +51,8 @@ public sealed partial class ArenaBoard
         {
             var gold = States.Instance.GoldBalanceState!.Gold;
             var cost = FungibleAssetValue.Parse(gold.Currency, price.ToString(CultureInfo.InvariantCulture));
-            Find<PaymentPopup>()
-                .ShowCheckPaymentQMZ(gold, cost, L10nManager.Localize("UI_ARENA_BOARD_REFRESH_QMZ_REQUIRE", price), () => Begin(cost));
+            var key = RxProps.ArenaInfo.Value!.HasMetAll ? "UI_ARENA_BOARD_REFRESH_KNOWN" : "UI_ARENA_BOARD_REFRESH_QMZ_REQUIRE";
+            Find<PaymentPopup>().ShowCheckPaymentQMZ(gold, cost, L10nManager.Localize(key, price), () => Begin(cost));
         }
         else
         {

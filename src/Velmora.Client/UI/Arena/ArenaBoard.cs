@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using R3;
 using Velmora.ApiClient;
 using Velmora.ApiClient.Arena;
+using Velmora.Device;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
@@ -62,6 +63,12 @@ public sealed partial class ArenaBoard : Widget
     public required Label RefeshCountText { get; init; }
 
     public required Label RoundText { get; init; }
+
+    internal override System.Action WayHere => () =>
+    {
+        AudioController.Instance.PlayMusic(MusicCode.Ranking);
+        ShowAsync().Forget("The way back to the arena's board");
+    };
 
     private static ArenaServiceClient Client => ApiClients.Instance.Arenaservicemanager.Client;
 

@@ -37,6 +37,8 @@ public sealed partial class ArenaJoin : Widget
     /// <summary>Stands in place of the arena's own seasons when set; for those who lay out the gate.</summary>
     public ArenaJoinSO? Sample { get; set; }
 
+    internal override System.Action WayHere => () => ShowAsync().Forget("The way back to the arena's gate");
+
     private IReadOnlyList<SeasonResponse> Seasons => Sample?.Seasons ?? RxProps.ArenaSeasonResponses.Value;
 
     private int MedalCount => Sample?.Conditions.Current ?? _totalMedalCountForThisChampionship;

@@ -6,10 +6,24 @@ public abstract class ErrandPage : Widget
     /// <summary>Leads back to whoever has sent the player. Forgotten as soon as the page closes, wherever the player goes.</summary>
     internal System.Action? Sender { get; set; }
 
+    /// <summary>Whoever is sent on comes back to where the errand began.</summary>
+    internal override System.Action? WayHere => Sender;
+
     public override void Close(bool ignoreCloseAnimation = false)
     {
         Sender = null;
         base.Close(ignoreCloseAnimation);
+    }
+
+    /// <summary>A way back to the page itself, from which the next one still leads to the same sender.</summary>
+    protected System.Action Again(System.Action show)
+    {
+        var sender = Sender;
+        return () =>
+        {
+            show();
+            Sender = sender;
+        };
     }
 
     /// <param name="usual">The way for a player whom nobody has sent.</param>

@@ -78,6 +78,9 @@ public abstract class Widget : Component, IWindowMotion
     /// <summary>Whether a press beside the window does what the close key does.</summary>
     public virtual bool ClosesBeside => true;
 
+    /// <summary>Leads back to the page, for a player whom it sends elsewhere; null where the village does.</summary>
+    internal virtual System.Action? WayHere => null;
+
     /// <summary>What the guide may point at.</summary>
     public virtual IReadOnlyList<TutorialTarget> TutorialTargets => [];
 
@@ -109,6 +112,10 @@ public abstract class Widget : Component, IWindowMotion
         where T : Widget => (widget = Pool.Value.GetValueOrDefault(typeof(T)) as T) is not null;
 
     public static IReadOnlyList<Widget> FindWidgets() => [.. Pool.Value.Values];
+
+    /// <summary>Leads back to the page that is open now; null where the village does.</summary>
+    internal static System.Action? FindWayBack() =>
+        FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.WayHere).FirstOrDefault(way => way is not null);
 
     /// <summary>Whether there is something that Escape closes.</summary>
     public static bool IsOpenAnyPopup() =>

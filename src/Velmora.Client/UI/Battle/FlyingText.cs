@@ -14,8 +14,11 @@ public abstract class FlyingText : HudWidget
     /// <summary>Space between two numbers, which must not be read as one, also while the newer one leaps.</summary>
     private const float Gap = 34;
 
-    /// <summary>The room under the upper edge of the screen that texts leave to plates and speech bubbles.</summary>
-    private const float Sky = 152;
+    /// <summary>The room under the upper edge of the screen that texts leave to plates and speech bubbles, and that of a bubble.</summary>
+    private const float Sky = 152, Speech = 48;
+
+    /// <summary>The room at the left edge that texts leave to the count of hits in a row.</summary>
+    private const float Row = 180;
 
     /// <summary>
     /// Ways to other places, the nearest first. Those aside, where others are hurt, count almost twice, and those further down, where the
@@ -111,12 +114,18 @@ public abstract class FlyingText : HudWidget
     private Vector2 FindRoom(Vector2 way, Vector2 half)
     {
         var screen = ((RectTransform)Transform.Parent!).Size / 2;
-        var reach = Math.Max(0, screen.X - half.X);
+        var right = Math.Max(0, screen.X - half.X);
+        var left = Math.Min(0, Row + half.X - screen.X);
         var top = screen.Y - Sky - (Room.Y / 2);
-        Vector2 home = new(Math.Clamp(End.X, -reach, reach), Math.Min(End.Y, top));
+        Vector2 home = new(Math.Clamp(End.X, left, right), Math.Min(End.Y, top));
         var others = Transform.Parent!.Children.Select(other => other.SceneObject.Get<HudWidget>()).OfType<HudWidget>();
-        var taken = others.Where(other => other != this && other.IsActive()).Select(BoxOf).Where(box => box.Size.X > 0).ToArray();
-        return home - End + Places.FirstOrDefault(place => Math.Abs(home.X + place.X) <= reach && home.Y + place.Y <= top
+        var taken = others.Where(other => other != this && other.IsActive())
+            .Select(BoxOf)
+            .Where(box => box.Size.X > 0)
+            .Concat(FightBoards.On((RectTransform)Transform.Parent)
+                .Select(board => (board.Middle - new Vector2(0, Speech / 2), board.Size + new Vector2(0, Speech))))
+            .ToArray();
+        return home - End + Places.FirstOrDefault(place => home.X + place.X >= left && home.X + place.X <= right && home.Y + place.Y <= top
             && !taken.Any(box => IsIn(box, home + place - (way / 2), Room + Vector2.Abs(way))));
     }
 

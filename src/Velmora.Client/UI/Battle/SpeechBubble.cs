@@ -8,16 +8,19 @@ using Velmora.L10n;
 /// <summary>A few words over somebody's head. The bubble has the size of the whole line while the words are typed.</summary>
 public class SpeechBubble : HudWidget
 {
-    private const float Breath = 1.4f, Gap = 12, Numbers = 104, Plate = 150;
+    private const float Breath = 1.4f, Gap = 12;
+
+    /// <summary>The least way to the upper edge of the screen in a fight, and to the boards that hang there.</summary>
+    private const float Sky = 104, Air = 12;
+
+    /// <summary>How much a step to the side counts, for one down.</summary>
+    private const float Sidestep = 0.6f;
 
     /// <summary>How fast a bubble gives way to a number, in a second.</summary>
     private const float Climb = 3000;
 
     /// <summary>How fast a bubble sinks again, in a second, and how long no number must fly below it before.</summary>
     private const float Sink = 300, Calm = 0.2f;
-
-    /// <summary>The way from the middle of a tall fighter's head to its side.</summary>
-    private const float Head = 90;
 
     /// <summary>How far a bubble reaches to the left of whoever stands on the left side of a fight.</summary>
     private const float Lean = 70;
@@ -27,8 +30,8 @@ public class SpeechBubble : HudWidget
     private string _ownKey = string.Empty;
     private bool _isEnabled = true;
     private Routine? _line;
-    private bool _isAside, _isNew;
-    private float _rise, _calm, _room;
+    private bool _isNew;
+    private float _rise, _calm, _room, _lean, _aside;
 
     public required string LocalizationKey { get; set; }
 
@@ -74,7 +77,7 @@ public class SpeechBubble : HudWidget
     internal float Breadth => Width.Width.Preferred + (2 * Gap);
 
     /// <summary>The highest place in a fight.</summary>
-    internal float Highest => (((RectTransform)Transform.Parent!).Size.Y / 2) - Numbers - Gap - ContentSize.Size.Y;
+    internal float Highest { get; private set; }
 
     private bool HasRoom => Room is null || Room.Size.X >= LeastRoom;
 
@@ -151,8 +154,7 @@ public class SpeechBubble : HudWidget
     }
 
     /// <summary>
-    /// Stays over whoever speaks, and over the numbers that fly there. For the tallest, it stays below the numbers of the fight, and beside
-    /// the head where the boss's plate is.
+    /// Stays over whoever speaks, and over the numbers that fly there. For the tallest, it stays clear of the boards that hang there.
     /// </summary>
     public void UpdatePosition(Transform target, Vector3 offset)
     {
@@ -162,15 +164,9 @@ public class SpeechBubble : HudWidget
         var least = _calm < Calm ? _rise : _rise - (Sink * Clock.Delta);
         _rise = _isNew ? rise : Math.Clamp(rise, least, _rise + (Climb * Clock.Delta));
         _isNew = false;
-        Rect.AnchoredPosition += new Vector2(0, _rise);
-        var screen = SceneObject.GetInParents<Canvas>()!.Rect;
-        var foot = screen.Corners[0].Y;
-        var top = screen.Corners[1].Y;
-        var unit = (top - foot) / screen.Size.Y;
-        var below = ((top - Rect.Position.Y) / unit) - Gap - ContentSize.Size.Y;
-        Rect.Position -= new Vector3(0, Math.Max(0, Numbers - below) * unit, 0);
-        _isAside = below < Plate && Rect.Position.X > (screen.Corners[0].X + screen.Corners[2].X) / 2
-            && TryFind<Battle>(out var battle) && battle.BossStatus.SceneObject.ActiveInTree;
+        var place = Rect.AnchoredPosition + new Vector2(0, _rise);
+        FindRoom(place);
+        Rect.AnchoredPosition = place with { Y = Math.Min(place.Y, Highest) };
     }
 
     /// <summary>Called when a line begins, to show what stands beside the words.</summary>
@@ -211,7 +207,8 @@ public class SpeechBubble : HudWidget
             shift = Math.Max(shift, half - Lean); // long words lead away from what stands in the corner
         }
 
-        shift = _isAside ? -half - Head : shift;
+        _lean = shift;
+        shift += _aside;
         ContentSize.AnchoredPosition = ContentSize.AnchoredPosition with { X = shift };
         Tip.AnchoredPosition = Tip.AnchoredPosition with { X = Math.Clamp(-shift, (2 * Gap) - half, half - (2 * Gap)) };
     }
@@ -221,6 +218,33 @@ public class SpeechBubble : HudWidget
         RealText.Text = string.Empty;
         Tween.KillAll(BubbleContainer, complete: true); // a leap that is cut off would leave the bubble a little higher
         Tween.KillAll(ContentSize, complete: true);
+    }
+
+    /// <summary>Finds the way out from below each board that is there: a step down or to the left, whichever is shorter.</summary>
+    private void FindRoom(Vector2 place)
+    {
+        var screen = (RectTransform)Transform.Parent!;
+        var half = (ContentSize.Size.X / 2) + Air;
+        Highest = (screen.Size.Y / 2) - Sky - Gap - ContentSize.Size.Y;
+        _aside = 0;
+        foreach (var (middle, size) in FightBoards.On(screen))
+        {
+            var below = middle.Y - (size.Y / 2) - Air - Gap - ContentSize.Size.Y;
+            var aside = place.X + _lean + _aside + half - middle.X + (size.X / 2);
+            if (aside <= 0 || aside >= size.X + (2 * half))
+            {
+                continue;
+            }
+
+            if (aside * Sidestep > Highest - below)
+            {
+                Highest = Math.Min(Highest, below);
+            }
+            else if (place.Y > below)
+            {
+                _aside -= aside;
+            }
+        }
     }
 
     private void Measure(string line)

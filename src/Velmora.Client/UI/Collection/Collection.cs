@@ -14,7 +14,7 @@ using Velmora.State;
 using Velmora.UI.Model;
 
 /// <summary>The album, to which the player gives things for good. Each full row makes the hero stronger.</summary>
-public sealed partial class Collection : Widget
+public sealed partial class Collection : ErrandPage
 {
     private IReadOnlyList<CollectionModel> _models = [];
     private ItemFilterOptions _filter = new();
@@ -59,6 +59,8 @@ public sealed partial class Collection : Widget
     public required Button SortButton { get; init; }
 
     public required Image SortIcon { get; init; }
+
+    internal override System.Action WayHere => Again(() => Show());
 
     private ItemType ItemType => ItemTypes.Kind;
 
@@ -115,11 +117,7 @@ public sealed partial class Collection : Widget
         Keeper.SetActive(Rect.Size.X >= Roomy);
     }
 
-    private void GoBack()
-    {
-        Close(ignoreCloseAnimation: true);
-        Lobby.Enter(showScreen: true);
-    }
+    private void GoBack() => GoBack(() => Lobby.Enter(showScreen: true));
 
     /// <summary>Shows the changed bag; an open sheet stays open.</summary>
     private void OnUpdateInventory()

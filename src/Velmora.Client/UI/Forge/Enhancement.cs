@@ -15,7 +15,7 @@ using Velmora.State;
 using Velmora.TableData;
 
 /// <summary>The window for enhancing: the piece, those that it takes in, and what it will be then.</summary>
-public sealed partial class Enhancement : Widget
+public sealed partial class Enhancement : ErrandPage
 {
     private const int AutoSelected = 20;
 
@@ -136,11 +136,7 @@ public sealed partial class Enhancement : Widget
         }));
     }
 
-    private void GoBack()
-    {
-        Close(true);
-        Find<CombinationMain>().Show();
-    }
+    private void GoBack() => GoBack(() => Find<CombinationMain>().Show());
 
     private void Show(ItemSubType itemSubType, Func<ItemBase, bool> isIt, bool ignoreShowAnimation)
     {
@@ -192,7 +188,7 @@ public sealed partial class Enhancement : Widget
         var isTaken = _chosen?.CountOf(item) > 0;
         if (_chosen?.IsEnough == true && !item.Equals(_chosen.Equipment) && !isTaken)
         {
-            NotificationSystem.Refuse("UI_MAX_LEVEL");
+            Refuse("UI_MAX_LEVEL");
         }
         else if (!EnhancementPreview.IsHammer(item))
         {
@@ -216,7 +212,7 @@ public sealed partial class Enhancement : Widget
         Choose(spare.Aggregate(_chosen, (chosen, item) => chosen!.CanTake(item) ? chosen.Put(item, 1) : chosen));
         if (spare.Length == 0)
         {
-            NotificationSystem.Refuse("UI_ENHANCE_NOTHING_SPARE");
+            Refuse("UI_ENHANCE_NOTHING_SPARE");
         }
     }
 

@@ -87,7 +87,7 @@ public sealed partial class AvatarInformation
     }
 
     private void Enhance(Equipment equipment) =>
-        Leave(() => Widget.Find<Enhancement>().Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));
+        Leave(Widget.Find<Enhancement>(), page => page.Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));
 
     private void Raise(InventoryItem rune)
     {
@@ -97,12 +97,16 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        Leave(() => Widget.Find<Rune>().Show(rune.RuneState!.RuneId, ignoreShowAnimation: true));
+        Leave(Widget.Find<Rune>(), page => page.Show(rune.RuneState!.RuneId, ignoreShowAnimation: true));
     }
 
-    private void Leave(System.Action go) => ShortcutHelper.UnlessFighting(() =>
-    {
-        SceneObject.GetInParents<Widget>()!.CloseWithOtherWidgets();
-        go();
-    })();
+    /// <summary>Whoever prepares a fight comes back to it.</summary>
+    private void Leave<T>(T page, Action<T> show)
+        where T : ErrandPage => ShortcutHelper.UnlessFighting(() =>
+        {
+            var way = Widget.FindWayBack();
+            SceneObject.GetInParents<Widget>()!.CloseWithOtherWidgets();
+            show(page);
+            page.Sender = way;
+        })();
 }

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Numerics;
 using Velmora.Art;
 using Velmora.Engine;
 using Velmora.Game;
@@ -31,10 +32,20 @@ public sealed class HeroStand : Component
     private CanvasGroup? _veil;
     private float _veiled;
 
+    /// <summary>The hero's own size, and how far he reaches to both sides in it.</summary>
+    private Vector3 _size;
+    private (float Left, float Right) _reach;
+
+    /// <summary>The size of the ground for which the hero was fitted in: it follows the screen.</summary>
+    private float _ground;
+
     internal HeroLook? Look { get; private set; }
 
     /// <summary>Heroes whose hats reach higher are shown smaller, where there is no room above. Without a hat they are 2.2 tall.</summary>
     public float Tallest { get; init; } = float.PositiveInfinity;
+
+    /// <summary>How much of the screen stays free above the highest hat, in place of <see cref="Tallest"/>.</summary>
+    public float? Sky { get; init; }
 
     /// <summary>How far tails and blades may reach to each side. Broader heroes stand a little aside, and are shown smaller.</summary>
     public float Room { get; init; } = float.PositiveInfinity;
@@ -101,7 +112,7 @@ public sealed class HeroStand : Component
     }
 
     /// <summary>Leaps to another place.</summary>
-    public void LeapTo(System.Numerics.Vector2 place, float seconds)
+    public void LeapTo(Vector2 place, float seconds)
     {
         _shadow?.SetActive(false);
         Rect.JumpAnchored(place, 60, 1, seconds).OnComplete(() => _shadow?.SetActive(true));
@@ -143,12 +154,9 @@ public sealed class HeroStand : Component
         _hero = Scene.Place(CharacterAppearance.Create(look), Transform);
         var parts = _hero.GetAllInChildren<Puppet>();
         Height = parts.Max(part => part.TopOf("head") ?? 0);
-        var left = parts.Max(part => part.Reach().Left);
-        var right = parts.Max(part => part.Reach().Right);
-        var scale = Math.Min(Math.Min(1, Tallest / Height), Math.Min(2 * Room / (left + right), (Room + Aside) / Math.Max(left, right)));
-        var aside = Math.Max(0, (left * scale) - Room) - Math.Max(0, (right * scale) - Room);
-        _hero.Transform.LocalScale *= scale;
-        _hero.Transform.LocalPosition = _shadow.Transform.LocalPosition = new(aside, 0, 0);
+        _reach = (parts.Max(part => part.Reach().Left), parts.Max(part => part.Reach().Right));
+        _size = _hero.Transform.LocalScale;
+        Fit();
         _hero.Play("Idle", loop: true);
         Canvas.Prepare(_hero);
         _former = former;
@@ -161,6 +169,23 @@ public sealed class HeroStand : Component
     {
         _veiled += Clock.Delta;
         Unveil();
+        if (Sky is not null && _hero is not null && _ground != Transform.Parent!.WorldMatrix.M22)
+        {
+            Fit();
+        }
+    }
+
+    /// <summary>Shows the hero as large as his place allows.</summary>
+    private void Fit()
+    {
+        _ground = Transform.Parent!.WorldMatrix.M22;
+        var (left, right) = _reach;
+        var tallest = Sky is not { } sky ? Tallest // a page may still be gliding in, and its frame with it
+            : ((SceneObject.GetInParents<CanvasGroup>()!.Rect.Corners[1].Y - Transform.Position.Y) / Transform.WorldMatrix.M22) - sky;
+        var scale = Math.Min(Math.Min(1, tallest / Height), Math.Min(2 * Room / (left + right), (Room + Aside) / Math.Max(left, right)));
+        var aside = Math.Max(0, (left * scale) - Room) - Math.Max(0, (right * scale) - Room);
+        _hero!.Transform.LocalScale = _size * scale;
+        _hero.Transform.LocalPosition = _shadow!.Transform.LocalPosition = new(aside, 0, 0);
     }
 
     /// <summary>Shows the new figure once all of its pictures are drawn, and removes the former one.</summary>

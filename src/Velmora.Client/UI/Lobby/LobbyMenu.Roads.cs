@@ -167,7 +167,7 @@ public sealed partial class LobbyMenu
         }
     }
 
-    /// <summary>Leads to the market from any page. Whoever prepares a fight comes back to it.</summary>
+    /// <summary>Leads to the market from any page, and back to it.</summary>
     public void GoToMarket(TradeType tradeType)
     {
         if (!IsMarketOpen)
@@ -182,9 +182,7 @@ public sealed partial class LobbyMenu
             TradeType.Sell => Find<ShopSell>(),
             _ => throw new ArgumentOutOfRangeException(nameof(tradeType), tradeType, null),
         };
-        var sender = FindWidgets().OfType<StagePreparation>().FirstOrDefault(page => page.IsActive()) is { } preparation
-            ? () => Lobby.Pass(preparation.Reopen)
-            : Find<ShopBuy>().Sender ?? Find<ShopSell>().Sender; // whoever has too little for one side is led to the other
+        var sender = FindWayBack();
         CloseWithOtherWidgets();
         Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
         market.Show();

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using R3;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.L10n;
@@ -80,11 +81,17 @@ public sealed partial class MailCell : ListCell<Mail, object>
         }
     }
 
+    /// <summary>A letter that brings nothing, because its things are in the bag already, has then been read.</summary>
     private async Task TellAll(Mail mail)
     {
         if (await mail.ToInfo(int.MaxValue) is var text && mail == _mail && text != Content.Text)
         {
-            Widget.Find<SimpleTooltip>().Show(text, Content.SceneObject);
+            var words = Widget.Find<SimpleTooltip>();
+            words.Show(text, Content.SceneObject);
+            if (mail.New && MailKind.Of(mail).Take is null)
+            {
+                words.OnDeactivatedObservable.Take(1).Subscribe(_ => Widget.Find<MailPopup>().TakeAsRead(mail));
+            }
         }
     }
 

@@ -62,6 +62,13 @@ internal sealed record MailKind(
     /// <summary>The block that has brought the letter, or made its content ready.</summary>
     public static long ReadyAt(Mail mail) => Math.Max(mail.BlockIndex, mail.RequiredBlockIndex);
 
+    /// <summary>The id of a single piece in the bag. Pieces that a parcel promises are not there yet, and have one id all.</summary>
+    public static Guid? PieceInBag(MailReward reward) =>
+        reward.ItemBase is INonFungibleItem { NonFungibleId: var id }
+        && States.Instance.CurrentAvatarState!.Inventory.HasNonFungibleItem(id)
+            ? id
+            : null;
+
     private static MailKind News(MailPopup.MailTabState tab) => new(tab, Shown(read => read()));
 
     private static MailKind Workshop(System.Action show, ItemBase item) => new(

@@ -70,11 +70,14 @@ public sealed partial class MailPopup : PopupWidget
     }
 
     /// <summary>Opens a letter.</summary>
-    public Task Read(Mail mail) => MailKind.Of(mail).Open(() =>
+    public Task Read(Mail mail) => MailKind.Of(mail).Open(() => TakeAsRead(mail));
+
+    /// <summary>The player knows what the letter says.</summary>
+    public void TakeAsRead(Mail mail)
     {
         MarkRead(mail);
         ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
-    });
+    }
 
     /// <summary>Nobody needs a letter about a piece that he has put on already.</summary>
     public void TakeAsRead(Equipment worn)
@@ -83,8 +86,7 @@ public sealed partial class MailPopup : PopupWidget
             .Where(mail => mail.New && mail.Attachment?.ItemUsable?.ItemId == worn.ItemId)
             .ToArray())
         {
-            MarkRead(letter);
-            ReactiveAvatarState.UpdateMailBox(States.Instance.CurrentAvatarState!.MailBox);
+            TakeAsRead(letter);
         }
     }
 
@@ -101,9 +103,11 @@ public sealed partial class MailPopup : PopupWidget
         {
             Mail[] letters = [.. GetAvailableMailList(Now, MailTabState.All).Where(mail => mail.New)];
             List<MailReward> rewards = [];
+            HashSet<Guid> pieces = [];
             foreach (var take in letters.Select(mail => MailKind.Of(mail).Take).OfType<Func<Task<IEnumerable<MailReward>>>>())
             {
-                rewards.AddRange(await take());
+                // One piece may stand in several letters, as when it was bought and then enhanced. The newest comes first.
+                rewards.AddRange((await take()).Where(reward => MailKind.PieceInBag(reward) is not { } piece || pieces.Add(piece)));
             }
 
             if (!IsActive())

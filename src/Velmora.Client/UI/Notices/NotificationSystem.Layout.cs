@@ -8,8 +8,11 @@ public sealed partial class NotificationSystem
     private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
         new NotificationSystem { Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false), 370, 56, way: 580, Toast) });
 
-    /// <summary>In a fight right below the hero's plate, and above his head, his life and the blows that he takes.</summary>
-    private static At PlaceOf(bool isFight) => At.TopLeft(0, isFight ? 94 : 250, 370, 130);
+    /// <summary>
+    /// Above the smith's face in the village. In a fight right below the hero's plate, and above his head, his life and the blows that he
+    /// takes.
+    /// </summary>
+    private static At PlaceOf(bool isFight) => At.TopLeft(0, isFight ? 94 : 192, 370, 130);
 
     private static NotificationCell.Content Toast(Box cell, Dye dye, string? icon)
     {

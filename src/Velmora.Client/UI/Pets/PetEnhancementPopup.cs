@@ -65,8 +65,6 @@ public sealed partial class PetEnhancementPopup : PopupWidget
     {
         base.OnCreated();
         CloseButton.SetAction(() => Close());
-        Slider.PlusButton.SetAction(() => Slider.Slider.Value++);
-        Slider.MinusButton.SetAction(() => Slider.Slider.Value--);
         Slider.Slider.Changed.Subscribe(_ => ShowTarget()).AddTo(this);
         SoulStoneIconButton.SetAction(OnClickSoulStone);
         Submit.OnSubmitSubject.Subscribe(_ =>

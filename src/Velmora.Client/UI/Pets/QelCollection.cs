@@ -8,7 +8,7 @@ using Velmora.Lookup;
 using Velmora.State;
 
 /// <summary>All companions, and what the chosen one can do.</summary>
-public sealed partial class QelCollection : Widget
+public sealed partial class QelCollection : ErrandPage
 {
     private int _petId;
 
@@ -36,6 +36,20 @@ public sealed partial class QelCollection : Widget
     public required Label LevelText { get; init; }
 
     public required SceneObject LevelUpNotification { get; init; }
+
+    /// <summary>To the chosen companion.</summary>
+    internal override System.Action WayHere
+    {
+        get
+        {
+            var pet = _petId;
+            return Again(() =>
+            {
+                Show();
+                OnClickPetSlot(pet);
+            });
+        }
+    }
 
     private static TableSheets Tables => TableSheets.Instance;
 
@@ -91,11 +105,7 @@ public sealed partial class QelCollection : Widget
         }).AddTo(this);
     }
 
-    private void GoBack()
-    {
-        Close(ignoreCloseAnimation: true);
-        Lobby.Enter(showScreen: true);
-    }
+    private void GoBack() => GoBack(() => Lobby.Enter(showScreen: true));
 
     private void Grow()
     {

@@ -44,7 +44,7 @@ public sealed partial class RankPopup
             CategoryToggles = tabs,
             EquipmentToggles = kinds,
             RankObject = filled.SceneObject,
-            Champion = stand.With(new HeroStand()),
+            Champion = stand.With(new HeroStand { Tallest = 2.7f }),
             ChampionName = name.Label(At.Fill(16, 0, 16, 2), Look.Flag.At(18) with { Cuts = true }),
             FirstColumnText = head.Label(At.Right(Column, 160, 20), Look.Quiet.To(Align.MiddleRight)),
             SecondColumnText = head.Label(At.Left(130, 210, 20), Look.Quiet).Says("UI_NAME"),

@@ -16,7 +16,7 @@ using Velmora.UI.Model;
 using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
 
 /// <summary>The window in which runes are raised with rune stones.</summary>
-public sealed partial class Rune : Widget
+public sealed partial class Rune : ErrandPage
 {
     private const int MaxTryCountLimit = 30, FirstRune = 30001, Tutorial = 231000;
     private const string TutorialCheckKey = "Tutorial_Check_Rune";
@@ -63,6 +63,8 @@ public sealed partial class Rune : Widget
     public required SceneObject LoadingObject { get; init; }
 
     public required Animator Motion { get; init; }
+
+    internal override System.Action WayHere => Again(() => Show(ignoreShowAnimation: true));
 
     private int TryCount => (int)TryCountSlider.Slider.Value;
 
@@ -121,8 +123,6 @@ public sealed partial class Rune : Widget
         Scroll.Context.OnClick.Subscribe(item => Choose(item.Row.Id)).AddTo(this);
         LevelUp.OnSubmitSubject.Subscribe(_ => Enhance()).AddTo(this);
         LevelUp.OnClickDisabledSubject.Subscribe(_ => TellWhatIsMissing()).AddTo(this);
-        TryCountSlider.PlusButton.SetAction(() => TryCountSlider.Slider.Value++);
-        TryCountSlider.MinusButton.SetAction(() => TryCountSlider.Slider.Value--);
         TryCountSlider.Slider.Changed.Subscribe(_ => ShowTryCount()).AddTo(this);
         StoneCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowRuneStone(_runeId));
         CrystalCost.Button.SetAction(() => Find<MaterialNavigationPopup>().ShowCurrency(CostType.Crystal));
@@ -132,11 +132,7 @@ public sealed partial class Rune : Widget
         LoadingHelper.RuneEnhancement.Where(_ => IsActive()).Subscribe(_ => UpdateView()).AddTo(this);
     }
 
-    private void GoBack()
-    {
-        Close(ignoreCloseAnimation: true);
-        Find<CombinationMain>().Show();
-    }
+    private void GoBack() => GoBack(() => Find<CombinationMain>().Show());
 
     /// <summary>All runes as they are now, and the chosen one on the slab.</summary>
     private void UpdateView()

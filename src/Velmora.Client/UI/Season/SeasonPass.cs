@@ -141,6 +141,7 @@ public sealed partial class SeasonPass : Widget
         BackButton.SetAction(GoBack);
         CategoryToggles.Chosen.Subscribe(ChangePageByType).AddTo(this);
         ReceiveBtn.SetAction(ReceiveAll);
+        SubmitWidget = ReceiveBtn.Press;
         LastRewardCell.ReceiveBtn.SetAction(ReceiveAll);
         PrevSeasonClaimButton.SetAction(() => ClaimAsync(PrevSeasonClaimButton, Passes.PrevClaim).Forget("What the last season has left"));
         CourageIcon.SetAction(() => Find<SeasonPassCouragePopup>().Show());

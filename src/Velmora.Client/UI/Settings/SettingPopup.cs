@@ -215,14 +215,15 @@ public sealed partial class SettingPopup : PopupWidget
     private void ShowAccount()
     {
         var key = PlayedKey;
-        var own = KeyManager.Instance.IsInitialized ? KeyManager.Instance.Own : null;
-        AddressContentInputField.Text = $"{key?.Address ?? own?.Address}";
+        var keys = KeyManager.Instance is { IsInitialized: true } store ? store : null;
+        var own = keys?.Own;
+        AddressContentInputField.Text = $"{key?.Address ?? own?.Address ?? keys?.Damaged}";
         PrivateKeyContentInputField.Text = key is null ? string.Empty : key.ToHexWithZeroPaddings();
         _shownKey = key;
         AddressCopyButton.Interactable = AddressContentInputField.Text.Length > 0;
         PrivateKeyContainer.SetActive(key is not null);
         AddressShareButton.Interactable = own is not null || (key is not null && !Game.Instance.IsGuestLogin);
-        ResetKeyStoreButton.Interactable = KeyManager.Instance.IsInitialized && KeyManager.Instance.GetListIds()!.Any();
+        ResetKeyStoreButton.Interactable = keys?.GetListIds()!.Any() == true;
     }
 
     private void ShowSettings()

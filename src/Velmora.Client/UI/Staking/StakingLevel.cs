@@ -11,6 +11,9 @@ public sealed class StakingLevel : Component
 
     public required Label Required { get; init; }
 
+    /// <summary>How much cheaper each stage becomes.</summary>
+    public required LabelledPart Discount { get; init; }
+
     public required RewardRow Rewards { get; init; }
 
     /// <summary>The player's savings have this level.</summary>
@@ -24,6 +27,7 @@ public sealed class StakingLevel : Component
             (Name.Look, Required.Look) = value
                 ? (Look.PaperTitle.Letters, Look.PaperQuiet.Letters)
                 : (Look.Heading.Letters, Look.Quiet.Letters);
+            Discount.Label.Look = Required.Look;
         }
     }
 }

@@ -1,6 +1,7 @@
 namespace Velmora.UI;
 
 using Velmora.Engine;
+using Velmora.L10n;
 
 public sealed partial class StakingPopup
 {
@@ -71,7 +72,6 @@ public sealed partial class StakingPopup
             RemainingBlockText = harvest.Timer(At.Right(0, 122, 28)),
             InterestBenefitsViews = [.. Enumerable.Range(0, 7).Select(_ => ripe.Cell(At.Size(55, 55)))],
             ArchiveButton = now.TextButton(At.Across(120, 58, 60, 60), "UI_TAKE_RIPE"),
-            BuffBenefitsContainer = buffs.SceneObject,
             BuffBenefitsViews = [.. ((string[])["icon/arena", "icon/crystal", "icon/sap"]).Select(icon => Buff(buffs, icon))],
             RewardQmzText = share.Label(At.Fill(66, 6, 130, 32), Look.Value.At(20)),
             SharePowerText = share.Label(At.Fill(66, 38, 130, 12), Look.Quiet),
@@ -89,11 +89,20 @@ public sealed partial class StakingPopup
         return page;
     }
 
-    private static Label Buff(Box lines, string icon)
+    private static LabelledPart Buff(Box lines, string icon)
     {
         var line = lines.Add("Buff", At.Size(400, 28));
         line.Image(At.Left(2, 28, 28), icon);
-        return line.Label(At.Fill(40, 0, 0, 0), Look.Body.At(16.5f).To(Align.MiddleLeft));
+        return new(line.SceneObject, line.Label(At.Fill(40, 0, 0, 0), Look.Body.At(16.5f).To(Align.MiddleLeft)));
+    }
+
+    /// <summary>Whoever points at the discount reads what becomes cheaper.</summary>
+    private static LabelledPart DiscountMark(Box line)
+    {
+        var part = line.Add("Discount", At.TopLeft(124, 8, 66, 24), new Image { Colour = Colour.Clear });
+        part.With(new Hint { Words = () => (L10nManager.Localize("STAGE_AP_BONUS"), string.Empty) });
+        part.Image(At.Left(0, 22, 22), "icon/sap");
+        return new(part.SceneObject, part.Label(At.Fill(25, 0, 0, 0), Look.Quiet.To(Align.MiddleLeft)));
     }
 
     private static IReadOnlyList<StakingLevel> Steps(Box list) =>
@@ -107,6 +116,7 @@ public sealed partial class StakingPopup
                 Highlight = own.SceneObject,
                 Name = line.Label(At.TopLeft(70, 8, 140, 24), Look.Heading.At(17)),
                 Required = line.Label(At.TopRight(14, 8, 200, 24), Look.Quiet.To(Align.MiddleRight)),
+                Discount = DiscountMark(line),
                 Rewards = line.Rewards(At.BottomLeft(70, 8, 332, 44), 44, 4, Align.MiddleLeft),
             });
         })];

@@ -82,9 +82,8 @@ public sealed partial class StakingPopup : PopupWidget
 
     public required Label RewardQmzText { get; init; }
 
-    public required SceneObject BuffBenefitsContainer { get; init; }
-
-    public required IReadOnlyList<Label> BuffBenefitsViews { get; init; }
+    /// <summary>What the level changes in the arena, at the mill and before each stage.</summary>
+    public required IReadOnlyList<LabelledPart> BuffBenefitsViews { get; init; }
 
     public required IReadOnlyList<ItemCell> InterestBenefitsViews { get; init; }
 
@@ -217,6 +216,10 @@ public sealed partial class StakingPopup : PopupWidget
         question.ConfirmCallback = confirm;
     }
 
+    /// <summary>How many percent fewer action points a stage takes.</summary>
+    private static int Discount(int level) =>
+        TableSheets.Instance.StakeActionPointCoefficientSheet.TryGetValue(level, out var row) ? 100 - row.Coefficient : 0;
+
     private void SetView()
     {
         var states = States.Instance;
@@ -239,17 +242,16 @@ public sealed partial class StakingPopup : PopupWidget
         MigrateButton.SceneObject.SetActive(IsOutdated && hasRoom && coming is null);
         QmzEditButton.SceneObject.SetActive((stake is not null || !hasRoom) && coming is null);
 
-        var arena = LiveAssetManager.Instance.StakingArenaBonusValues is { Count: > 0 } told ? told : ArenaBonus;
+        var arenas = LiveAssetManager.Instance.StakingArenaBonusValues is { Count: > 0 } told ? told : ArenaBonus;
+        var arena = arenas.ElementAtOrDefault(level);
         var crystal = tables.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var multiplier) ? multiplier.Multiplier : 0;
-        var strength = tables.StakeActionPointCoefficientSheet.TryGetValue(level, out var coefficient) ? 100 - coefficient.Coefficient : 0;
         foreach (var (line, (key, bonus)) in BuffBenefitsViews.Zip([
-            ("ARENA_REWARD_BONUS", $"+{arena.ElementAtOrDefault(level)}%"), ("GRINDING_CRYSTAL_BONUS", $"+{crystal}%"),
-            ("STAGE_AP_BONUS", $"-{strength}%")]))
+            ("ARENA_REWARD_BONUS", $"+{arena}%"), ("GRINDING_CRYSTAL_BONUS", $"+{crystal}%"), ("STAGE_AP_BONUS", $"-{Discount(level)}%")]))
         {
             line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
         }
 
-        BuffBenefitsContainer.SetActive(arena.Any(bonus => bonus > 0));
+        BuffBenefitsViews[0].Whole.SetActive(arena > 0);
         var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;
         RewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;
@@ -285,6 +287,9 @@ public sealed partial class StakingPopup : PopupWidget
             view.IsOwn = own == row.Level;
             view.Name.Text = Numbers.Level(row.Level);
             view.Required.Text = L10nManager.Localize("UI_STAKING_FROM_FORMAT", Number(row.RequiredGold));
+            var discount = Discount(row.Level);
+            view.Discount.Whole.SetActive(discount > 0);
+            view.Discount.Text = $"-{discount}%";
             var rewards = StakeYield.Of(row.Level, row.RequiredGold);
             foreach (var (cell, reward) in view.Rewards.Take(rewards.Count).Zip(rewards))
             {

@@ -31,7 +31,8 @@ public sealed partial class Summon
         page.HelpButton(At.TopLeft(21, 72, 42, 42), topic: 5);
         At.Across(13, 46, 78, 674).Place(title.Rect); // four kinds of dust need more room than other counters
 
-        var pay = page.Row(At.Bottom(16, 1100, SummonCostButtons.Height), 16);
+        // The prices keep clear of where a summon's result is left, and of the price beside that.
+        var pay = page.Column(At.BottomRight(24, 16, SummonCostButtons.Width, 360), SummonCostButtons.Flag + 10, Align.BottomCenter);
         var counts = pay.Choices(At.Size(204, 50), "1", "11", "110");
         return new Summon
         {

@@ -3,9 +3,14 @@ namespace Velmora.UI;
 using Velmora.Engine;
 using Velmora.L10n;
 
-/// <summary>What something is, on a tag over everything else that points at it.</summary>
+/// <summary>
+/// What something is, on a tag over everything else that points at it. The tag comes as soon as the pointer rests there, so keys are still
+/// meant for the page below.
+/// </summary>
 public sealed partial class VanilaTooltip : Widget
 {
+    private Widget? _page;
+
     public required Tooltip PanelImage { get; init; }
 
     public override WidgetType WidgetType => WidgetType.Tooltip;
@@ -19,7 +24,24 @@ public sealed partial class VanilaTooltip : Widget
     /// <summary>The same with words that are put together already.</summary>
     public void Tell(string title, string content, RectTransform part)
     {
+        _page = part.SceneObject.GetInParents<Widget>();
         Show(ignoreShowAnimation: true);
         PanelImage.PointAt(part, title, content);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CloseWidget = null;
+    }
+
+    /// <summary>The tag does not outlast a page that fades away below the pointer.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (_page?.AnimationState.Value == AnimationStateType.Closing)
+        {
+            Close(ignoreCloseAnimation: true);
+        }
     }
 }

@@ -81,7 +81,7 @@ public sealed partial class InfiniteTowerPreparation : StagePreparation
         Trial.Show(fight.Log, StageType.InfiniteTower);
     }
 
-    internal override void Reopen()
+    protected override void Reopen()
     {
         Find<WorldMap>().Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
         WorldMap.EnterTower();

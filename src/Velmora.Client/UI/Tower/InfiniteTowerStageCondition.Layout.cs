@@ -11,6 +11,6 @@ public sealed partial class InfiniteTowerStageCondition
         var board = page.Add(
             "Board", At.Top(62, 0, 0), new Image { Sprite = Assets.Load<Sprite>("ui/board"), TakesHits = false },
             new VerticalGroup { Padding = new(14, 8, 14, 11) }, new FitContent { FitsWidth = true, FitsHeight = true });
-        return new InfiniteTowerStageCondition { Effects = board.Effects(At.Size(0, 0), column: 152) };
+        return new InfiniteTowerStageCondition { Board = board.Rect, Effects = board.Effects(At.Size(0, 0), column: 152) };
     });
 }

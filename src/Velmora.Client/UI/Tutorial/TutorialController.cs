@@ -86,9 +86,9 @@ public sealed class TutorialController
         _isLessonOfStage = isLessonOfStage;
         LastPlayedTutorialId = id;
         Mark(step);
-        if (id == Gifts && !HasCalled && GiftsOfNewHero.ToArray() is { Length: > 0 } gifts && HeroMemory.Once("TUTORIAL_GIFTS"))
+        if (id == Gifts && !HasCalled && DustOfNewHero.ToArray() is { Length: > 0 } dust && HeroMemory.Once("TUTORIAL_GIFTS"))
         {
-            Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(gifts, "UI_TUTORIAL_5_CLAIM_REWARD"));
+            Lobby.ShowAtHome(() => Widget.Find<RewardScreen>().Show(dust, "UI_TUTORIAL_5_CLAIM_REWARD"));
         }
 
         MainCanvas.Instance.IsTutorialMaskUp = true;
@@ -157,25 +157,13 @@ public sealed class TutorialController
         };
     }
 
-    /// <summary>What the hero still has of the gifts with which each one sets out, but for the aura, which he is about to find.</summary>
-    internal static IEnumerable<MailReward> GiftsOfNewHero =>
-    [
-        .. TableSheets.Instance.CreateAvatarItemSheet.Values
-            .Where(gift => TableSheets.Instance.ItemSheet.ContainsKey(gift.ItemId))
-            .Select(gift => (Row: TableSheets.Instance.ItemSheet[gift.ItemId], Count: Math.Min(gift.Count, HeldOf(gift.ItemId))))
-            .Where(gift => gift.Count > 0)
-            .SelectMany(gift => gift.Row switch
-            {
-                { ItemSubType: ItemSubType.Aura } => [],
-                MaterialItemSheet.Row material => [new(ItemFactory.CreateMaterial(material), gift.Count)],
-                var row => Enumerable.Range(0, gift.Count)
-                    .Select(_ => new MailReward(ItemFactory.CreateItem(row, new Libzarn.Action.Random(0)), 1)),
-            }),
-        .. TableSheets.Instance.CreateAvatarFavSheet.Values
-            .Select(gift => (gift.Currency, Count: (int)Math.Min(gift.Quantity, StageInformation.HeldOf(gift.Currency.Ticker))))
-            .Where(gift => gift.Count > 0)
-            .Select(gift => new MailReward(gift.Currency * gift.Count, gift.Count)),
-    ];
+    /// <summary>What is left of the silver dust with which each hero sets out. The lesson spends it.</summary>
+    internal static IEnumerable<MailReward> DustOfNewHero => TableSheets.Instance.CreateAvatarItemSheet.Values
+        .Where(gift => gift.ItemId == (int)CostType.SilverDust)
+        .Select(gift => Math.Min(gift.Count, HeldOf(gift.ItemId)))
+        .Where(count => count > 0)
+        .Select(count => new MailReward(
+            ItemFactory.CreateMaterial(TableSheets.Instance.MaterialItemSheet[(int)CostType.SilverDust]), count));
 
     private static int HeldOf(int itemId) => States.Instance.CurrentAvatarState!.Inventory.Items
         .Where(entry => entry.ItemBase.Id == itemId)

@@ -54,6 +54,20 @@ public sealed partial class Craft : ErrandPage
 
     public required Label CollectionMaxCount { get; init; }
 
+    /// <summary>To the chosen recipe.</summary>
+    internal override System.Action WayHere
+    {
+        get
+        {
+            var recipe = SharedModel.SelectedRow.Value;
+            return Again(() =>
+            {
+                ShowWithToggleIndex(-1);
+                SharedModel.SelectedRow.Value = recipe;
+            });
+        }
+    }
+
     private static TableSheets Tables => TableSheets.Instance;
 
     private IEnumerable<SubRecipeView> Views =>
@@ -64,7 +78,7 @@ public sealed partial class Craft : ErrandPage
 
     public override void Show(bool ignoreShowAnimation = false) => ShowWithToggleIndex(0, ignoreShowAnimation);
 
-    /// <summary>0 opens the equipment, 1 the food, 2 what an event offers.</summary>
+    /// <summary>0 opens the equipment, 1 the food, 2 what an event offers; -1 leaves the list as it was.</summary>
     public void ShowWithToggleIndex(int toggleIndex, bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
@@ -157,8 +171,10 @@ public sealed partial class Craft : ErrandPage
                 return;
             }
 
+            var way = WayHere;
             Close(true);
             Find<Collection>().Show();
+            Find<Collection>().Sender = way;
         });
         foreach (var tab in (ToggleControl[])[EquipmentToggle, ConsumableToggle, EventConsumableToggle])
         {

@@ -4,6 +4,7 @@ using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
 using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.State;
 
 /// <summary>Tells which materials are missing, and offers to replace them with crystal.</summary>
@@ -43,14 +44,16 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         var sum = priced.Aggregate(
             Currencies.Crystal * 0,
             (all, next) => all + CrystalCalculator.CalculateMaterialCost(next.Id, next.Count, tables.CrystalMaterialCostSheet));
+        string? discount = null;
         if (petId is { } id2 && States.Instance.PetStates.TryGetPetState(id2, out var pet))
         {
+            discount = PetFrontHelper.TellDiscount(sum, pet);
             sum = PetHelper.CalculateDiscountedMaterialCost(sum, pet, tables.PetOptionSheet);
         }
 
         var cost = sum.MajorUnit + sum.MinorUnit.Sign; // a companion may save parts of a crystal
         CostText.Text = cost.Parted();
-        ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", CostText.Text);
+        ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", discount ?? CostText.Text);
         _onConfirm = priced.Length == materials.Count && sum <= States.Instance.CrystalBalance
             ? onConfirm
             : () => Find<PaymentPopup>().ShowLackPaymentCrystal(cost);

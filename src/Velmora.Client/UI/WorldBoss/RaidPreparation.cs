@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using System.Numerics;
 using R3;
 using Velmora.Battle;
+using Velmora.Device;
 using Velmora.Dispatch;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Engine;
@@ -53,6 +54,12 @@ public sealed partial class RaidPreparation : FightPreparation
     public required SceneObject CurrencyContainer { get; init; }
 
     public bool IsSkipRender => SkipToggle.IsOn;
+
+    internal override System.Action WayHere => () =>
+    {
+        AudioController.Instance.PlayMusic(MusicCode.WorldBossTitle);
+        Show(_bossId);
+    };
 
     protected override BattleType BattleType => BattleType.Raid;
 
