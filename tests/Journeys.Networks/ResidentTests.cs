@@ -14,6 +14,7 @@ using Velmora.LocalNet.Services;
 using Velmora.Model;
 using Velmora.Model.BattleStatus.Arena;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Model.Market;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -73,7 +74,7 @@ public class ResidentTests
             new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 1 });
         PrivateKey key = new();
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
-        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
+        await Grow(net, key, level: 50, stage: 40, strength: 3500);
         await UntilGrown(net, stage: 40);
         await Pass(net, 30);
         Assert.Equal(HouseTrade.OffersEach, Market.OffersOf<ItemProduct>(net.Chain.GetNextWorldState()!).Count());
@@ -119,7 +120,7 @@ public class ResidentTests
         HeroSmith smith = new(GameWorld.New());
         var needs = smith.Get<ItemRequirementSheet>();
         IReadOnlyList<(int Id, int Level)> worn = [];
-        smith.Build(50_000_000, level, (_, equipments) => new(0, "Wren", default, 400, worn = equipments));
+        smith.Build(50_000_000, level + 60, equipments => new(0, "Wren", default, level + 60, worn = equipments));
         var goods = smith.FindGoods(worn, level).ToList();
         Assert.Contains(worn, piece => needs[piece.Id].Level > level);
         Assert.Equal(HouseTrade.OffersEach, goods.Count);
@@ -127,11 +128,11 @@ public class ResidentTests
     }
 
     /// <summary>Makes a hero of this strength, who shows it in a fight.</summary>
-    private static async Task Grow(LocalNetHost net, PrivateKey key, int level, int stage, long cp)
+    private static async Task Grow(LocalNetHost net, PrivateKey key, int level, int stage, long strength)
     {
         var hero = Addresses.GetAvatarAddress(key.Address, 0);
         var order = new HeroSmith(net.Chain.GetNextWorldState()!)
-            .Build(cp, level, (atLevel, items) => new(0, "Otter", default, atLevel, items));
+            .Build(strength, level, items => new(0, "Otter", default, level, items));
         net.Node.Send(key, order, new ClearStage { AvatarAddress = hero, TargetStage = stage });
         await net.ProduceAsync(1);
         var outfit = HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(hero)).Select(item => item.ItemId);
@@ -164,7 +165,7 @@ public class ResidentTests
             new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 2 });
         PrivateKey key = new();
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
-        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
+        await Grow(net, key, level: 50, stage: 40, strength: 3500);
         await Until(offers => offers.Count == 2 * HouseTrade.OffersEach);
         await net.ProduceAsync(2000);
         var today = net.Chain.Tip.Index;
@@ -176,7 +177,7 @@ public class ResidentTests
 
         await net.ProduceAsync(1);
         Assert.All(Residents.KeysOf(net), tired => Assert.Equal(5, net.Chain.GetNextWorldState()!.GetActionPoint(HeroOf(tired))));
-        await Grow(net, key, level: 100, stage: 90, cp: 200_000);
+        await Grow(net, key, level: 100, stage: 90, strength: 8000);
         await Until(offers => offers.Exists(offer => offer.RegisteredBlockIndex > today));
 
         async Task Until(Predicate<List<ItemProduct>> isSo)
@@ -197,7 +198,7 @@ public class ResidentTests
             new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 8 });
         PrivateKey key = new();
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
-        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
+        await Grow(net, key, level: 50, stage: 40, strength: 3500);
         await UntilGrown(net, stage: 40);
         var world = net.Chain.GetNextWorldState()!;
         Assert.Equal(8, Residents.KeysOf(net).Select(own => world.GetAvatarState(HeroOf(own))!.Level).Distinct().Count());
@@ -205,9 +206,9 @@ public class ResidentTests
             .Select(own => world.GetInventoryV2(Addresses.GetAvatarAddress(own.Address, 0)))
             .Select(bag => HeroSmith.OutfitOf(bag).Sum(item => CPHelper.GetCP(item)))
             .ToArray();
-        var equal = Array.IndexOf(Residents.StagesFromPlayer, 0);
-        var ahead = Array.IndexOf(Residents.StagesFromPlayer, 4);
-        Assert.True(strengths[ahead] > strengths[equal], "Whoever is further ahead wears no more");
+        var behind = Array.IndexOf(Residents.StagesFromPlayer, -4);
+        var ahead = Array.IndexOf(Residents.StagesFromPlayer, 1);
+        Assert.True(strengths[ahead] > strengths[behind], "Whoever is further ahead wears no more");
     }
 
     [Fact]
@@ -218,7 +219,7 @@ public class ResidentTests
         PrivateKey key = new();
         var resident = Addresses.GetAvatarAddress(Residents.KeysOf(net)[0].Address, 0);
         net.Node.Send(key, new CreateAvatar { Name = "Otter" });
-        await Grow(net, key, level: 50, stage: 40, cp: 20_000);
+        await Grow(net, key, level: 50, stage: 40, strength: 3500);
         await UntilGrown(net, stage: 40);
         var before = Armour();
         Assert.NotEmpty(before);
@@ -230,7 +231,7 @@ public class ResidentTests
             HeroSmith.OutfitOf(net.Chain.GetNextWorldState()!.GetInventoryV2(resident)).Select(item => item.Id).ToList();
     }
 
-    /// <summary>A little progress of the player changes nobody while the network runs, and so it does not when it starts again.</summary>
+    /// <summary>What a player gains during a round changes nobody, neither while the network runs nor when it starts again.</summary>
     [Fact]
     public async Task Nobody_grows_because_of_a_restart()
     {
@@ -241,11 +242,11 @@ public class ResidentTests
         await using (var net = await LocalNetHost.StartAsync(options))
         {
             net.Node.Send(key, new CreateAvatar { Name = "Otter" });
-            await Grow(net, key, level: 80, stage: 40, cp: 20_000);
+            await Grow(net, key, level: 80, stage: 40, strength: 5000);
             await UntilGrown(net, stage: 40);
             await Pass(net, 60);
             before = Seen(net);
-            await Grow(net, key, level: 83, stage: 40, cp: 20_600);
+            await Grow(net, key, level: 90, stage: 40, strength: 6000);
             await Pass(net, 60);
             Assert.Equal(before, Seen(net));
         }
@@ -261,6 +262,31 @@ public class ResidentTests
         ];
     }
 
+    /// <summary>Neighbours grow when a round of the arena begins. Those behind the player wait until he has left them far behind.</summary>
+    [Fact]
+    public async Task Whoever_improves_overtakes_his_neighbours()
+    {
+        await using var net = await LocalNetHost.StartAsync(
+            new() { Data = LocalNetOptions.InMemory, BlockInterval = null, Warmup = 0, Residents = 3 });
+        PrivateKey key = new();
+        net.Node.Send(key, new CreateAvatar { Name = "Otter" });
+        await Grow(net, key, level: 100, stage: 40, strength: 8000);
+        await UntilGrown(net, stage: 40);
+        await Pass(net, 60);
+        var before = Levels();
+        await Grow(net, key, level: 108, stage: 42, strength: 8800);
+        await Pass(net, 60);
+        Assert.Equal(before, Levels());
+
+        await net.ProduceAsync(net.Now().GetGameConfigState()!.DailyArenaInterval);
+        await Pass(net, 60);
+        int[] ahead = [.. Residents.StagesFromPlayer.Take(3)];
+        Assert.Equal([0, -1, 1], ahead);
+        Assert.Equal([108, before[1], 111], Levels());
+
+        int[] Levels() => [.. Residents.KeysOf(net).Select(own => net.Now().GetAvatarState(HeroOf(own))!.Level)];
+    }
+
     private static async Task Pass(LocalNetHost net, int blocks)
     {
         for (var i = 0; i < blocks; i++)
@@ -270,42 +296,49 @@ public class ResidentTests
         }
     }
 
-    /// <summary>Whoever has played so far beats those behind him, not those far ahead, and finds some with whom either may win.</summary>
-    [Fact]
-    public void Residents_are_as_strong_as_they_should_be()
+    /// <summary>
+    /// A player finds some neighbours who are stronger, and more who are weaker. With those near him either may win; far behind him nobody
+    /// does.
+    /// </summary>
+    [Theory]
+    [InlineData(12)]
+    [InlineData(20)]
+    [InlineData(55)]
+    public void A_player_stands_among_his_neighbours(int stage)
     {
-        const int stage = 55, fights = 20;
+        const int fights = 40;
         GameTables tables = new(GameDataFolder.Find());
         Playthrough playthrough = new(tables, seed: 3, crafts: true);
         Assert.True(playthrough.PlayUntil(stage, lastDay: 200));
         var player = playthrough.Avatar;
         var worn = player.Inventory.Equipments.Where(item => item.Equipped).ToList();
-        var cp = CPHelper.TotalCP(
-            worn, [], [], player.Level, tables.Get<CharacterSheet>()[player.CharacterId], tables.Get<CostumeStatSheet>(), [], 0);
+        var cp = CpOf(player, worn);
         ItemSlotState slots = new(BattleType.Adventure);
         slots.UpdateEquipment([.. worn.Select(item => item.ItemId)]);
         var world = GameWorld.New().SetLegacyState(ItemSlotState.DeriveAddress(player.Address, BattleType.Adventure), slots.Serialize());
         var smith = new HeroSmith(world);
         var equal = smith.FindEqual(player, cp);
-        var sheet = tables.Get<SweepRequiredCPSheet>();
-
-        Assert.InRange(WinsAgainst(-4), fights * 3 / 4, fights);
-        Assert.InRange(WinsAgainst(0) + WinsAgainst(2), fights / 2, fights * 3 / 2);
-        Assert.InRange(WinsAgainst(8), 0, 2);
-
-        int WinsAgainst(int stagesAway)
+        var neighbours = Residents.StagesFromPlayer.Index().Select(resident =>
         {
-            var order = smith.Build(
-                equal * sheet[stage + stagesAway].RequiredCP / sheet[stage].RequiredCP, player.Level + stagesAway,
-                (level, items) => new(0, "Wren", default, level, items));
-            var hero = order.Execute(world, new Libzarn.Action.Random(1), 0, GameWorld.Player(1)).GetAvatarState(GameWorld.Avatar(1))!;
-            return Enumerable.Range(0, fights).Count(seed => new ArenaSimulator(new Libzarn.Action.Random(seed), 5, 400000).Simulate(
-                Digest(player, worn.Select(item => item.ItemId)),
-                Digest(hero, hero.Inventory.Equipments.Select(item => item.ItemId)),
-                tables.Arena, [], [], tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>()).Result is ArenaLog.ArenaResult.Win);
-        }
+            var place = Residents.PlaceOf(resident.Index, stage, equal, player.Level);
+            var hero = smith.Build(place.Strength, place.Level, items => new(0, "Wren", default, place.Level, items))
+                .Execute(world, new Libzarn.Action.Random(1), 0, GameWorld.Player(1)).GetAvatarState(GameWorld.Avatar(1))!;
+            var wins = Enumerable.Range(0, fights).Count(seed => new ArenaSimulator(new Libzarn.Action.Random(seed), 5, 400000).Simulate(
+                Digest(player, worn), Digest(hero, hero.Inventory.Equipments), tables.Arena, [], [],
+                tables.Get<BuffLimitSheet>(), tables.Get<BuffLinkSheet>()).Result is ArenaLog.ArenaResult.Win);
+            return (Ahead: resident.Item, hero.Level, Cp: CpOf(hero, hero.Inventory.Equipments), Wins: wins);
+        }).OrderBy(neighbour => neighbour.Ahead).ToList();
 
-        static ArenaPlayerDigest Digest(AvatarState hero, IEnumerable<Guid> equipments) =>
-            new(hero, [.. equipments], [], new AllRuneState(), new RuneSlotState(BattleType.Arena));
+        TestContext.Current.TestOutputHelper!.WriteLine($"{player.Level} {cp}: {string.Join(", ", neighbours)}");
+        Assert.InRange(neighbours.Count(neighbour => neighbour.Cp > cp), 1, 4);
+        Assert.InRange(neighbours.Count(neighbour => neighbour.Level > player.Level), 0, 1);
+        Assert.InRange(neighbours[^2].Wins, fights / 5, fights * 4 / 5);
+        Assert.InRange(neighbours[0].Wins, fights * 9 / 10, fights);
+
+        long CpOf(AvatarState hero, IEnumerable<Equipment> equipments) => CPHelper.TotalCP(
+            [.. equipments], [], [], hero.Level, tables.Get<CharacterSheet>()[hero.CharacterId], tables.Get<CostumeStatSheet>(), [], 0);
+
+        static ArenaPlayerDigest Digest(AvatarState hero, IEnumerable<Equipment> equipments) =>
+            new(hero, [], [.. equipments], new AllRuneState(), new RuneSlotState(BattleType.Arena));
     }
 }

@@ -47,7 +47,7 @@ public class ClimbTests
     [Fact]
     public Task A_hero_hunts_the_adventure_boss() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        ContestTests.BecomeKnown(net, player, clearedStage: 50, cp: 300_000, new Stake(60));
+        ContestTests.BecomeKnown(net, player, clearedStage: 50, isGrown: true, new Stake(60));
         net.Node.Send(Role.Operator, new GrantItems(
             [(Hero, [Currencies.GetItemCurrency(Potion, false) * 60, Currencies.GetItemCurrency(UnlockFloor.GoldenDustId, false) * 5])]));
         player.Wait(net.ProduceAsync(2));

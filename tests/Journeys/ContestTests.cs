@@ -134,7 +134,7 @@ public class ContestTests
     [Fact]
     public Task A_hero_fights_the_world_boss() => TestPlayer.PlayFromTitle((net, player) =>
     {
-        BecomeKnown(net, player, clearedStage: 50, cp: 300_000);
+        BecomeKnown(net, player, clearedStage: 50, isGrown: true);
         player.Press<LobbyMenu>(lobby => lobby.BtnWorldBoss.Button);
         Fight();
         Assert.True(Widget.Find<WorldBossResultPopup>().PracticeText.ActiveSelf);
@@ -233,7 +233,7 @@ public class ContestTests
     /// <param name="cp">How strong he is.</param>
     /// <param name="more">What he has done besides.</param>
     internal static void BecomeKnown(
-        LocalNetHost net, TestPlayer player, int clearedStage, long cp = 30000, params IReadOnlyList<GameAction> more)
+        LocalNetHost net, TestPlayer player, int clearedStage, bool isGrown = false, params IReadOnlyList<GameAction> more)
     {
         player.Press<IntroScreen>(intro => intro.TouchScreenButton);
         player.Press<IntroScreen>(intro => intro.StartButton);
@@ -244,7 +244,8 @@ public class ContestTests
         player.Until<LobbyMenu>();
         var key = player.Game.Agent.PrivateKey;
         var address = States.Instance.CurrentAvatarState!.Address;
-        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(cp, 60, (level, items) => new(0, "Wren", default, level, items)));
+        var (level, strength) = isGrown ? (670, 145_000) : (98, 6000);
+        Run(new HeroSmith(net.Chain.GetNextWorldState()!).Build(strength, level, items => new(0, "Wren", default, level, items)));
         Run(new ClearStage { AvatarAddress = address, TargetStage = clearedStage });
         if (TableSheets.Instance.WorldSheet.OrderedList!.Where(land =>
             land.Id is > 1 and < 10000 && land.StageBegin <= clearedStage).Select(land => land.Id).ToList() is { Count: > 0 } lands)

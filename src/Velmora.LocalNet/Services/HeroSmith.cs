@@ -18,8 +18,8 @@ using Velmora.TableData;
 /// <summary>Finds what a hero must wear to be as strong as he should be.</summary>
 internal sealed class HeroSmith(IWorldState state) : ITables
 {
-    private const int HighestEnhancement = 5;
-    private const int Trials = 8;
+    private const int HighestEnhancement = 10;
+    private const int Trials = 20;
 
     private readonly IWorld _world = new World(state);
     private readonly GameConfigState _config = state.GetGameConfigState()!;
@@ -31,39 +31,49 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     public T Get<T>()
         where T : class, ISheet, new() => state.GetSheet<T>();
 
-    /// <summary>Comes as near as the tables allow. His level is at least that which his things ask for.</summary>
-    /// <param name="order">Makes a hero of a level with these things.</param>
-    public CreateOrReplaceAvatar Build(long cp, int level, Func<int, (int Id, int Level)[], CreateOrReplaceAvatar> order)
+    /// <summary>Comes as near as what a hero of this level can wear allows.</summary>
+    /// <param name="strength">Of all that he wears.</param>
+    /// <param name="level">His own.</param>
+    /// <param name="order">Makes a hero of this level with these things.</param>
+    public CreateOrReplaceAvatar Build(long strength, int level, Func<(int Id, int Level)[], CreateOrReplaceAvatar> order)
     {
-        // The better the set, the stronger; the last one that is not too strong is then enhanced.
-        var stages = _recipes.Select(recipe => recipe.UnlockStage).Distinct().ToList();
-        var weak = -1;
-        var strong = stages.Count;
-        while (strong - weak > 1)
-        {
-            var middle = (weak + strong) / 2;
-            (weak, strong) = Rate(Order(middle, 0)) <= cp ? (middle, strong) : (weak, middle);
-        }
+        // The better the set, the stronger; the last one that is not too strong is then enhanced, one piece after the other.
+        var needs = Get<ItemRequirementSheet>();
+        var wearable = _recipes
+            .Where(recipe => needs[recipe.ResultEquipmentId].Level <= level && SlotLevelOf(recipe.ItemSubType) <= level)
+            .ToArray();
+        var stages = wearable.Select(recipe => recipe.UnlockStage).Distinct().ToArray();
+        var pieces = FindLast(stages.Length, set => Order(PiecesOf(set), 0)) is var best and >= 0 ? PiecesOf(best) : [];
+        return Order(pieces, Math.Max(0, FindLast((pieces.Length * HighestEnhancement) + 1, steps => Order(pieces, steps))));
 
-        return Enumerable.Range(0, HighestEnhancement + 1)
-            .Select(enhancement => Order(weak, enhancement))
-            .MinBy(hero => Math.Abs(Rate(hero) - cp))!;
-
-        CreateOrReplaceAvatar Order(int set, int enhancement)
-        {
-            var pieces = set < 0 ? [] : _recipes
-                .Where(recipe => recipe.UnlockStage <= stages[set] && SlotLevelOf(recipe.ItemSubType) <= level)
+        int[] PiecesOf(int set) =>
+        [
+            .. wearable.Where(recipe => recipe.UnlockStage <= stages[set])
                 .GroupBy(recipe => recipe.ItemSubType)
-                .Select(same => same.Last().ResultEquipmentId)
-                .ToArray();
-            var needed = pieces.Select(id => Get<ItemRequirementSheet>()[id].Level).DefaultIfEmpty().Max();
-            return order(Math.Max(level, needed), [.. pieces.Select(id => (id, enhancement))]);
+                .Select(same => same.Last().ResultEquipmentId),
+        ];
+
+        CreateOrReplaceAvatar Order(int[] things, int steps) =>
+            order([.. things.Select((id, i) => (id, (steps + i) / things.Length))]);
+
+        // -1 when even the first one is too strong.
+        int FindLast(int count, Func<int, CreateOrReplaceAvatar> make)
+        {
+            var weak = -1;
+            var strong = count;
+            while (strong - weak > 1)
+            {
+                var middle = (weak + strong) / 2;
+                (weak, strong) = Rate(make(middle)) <= strength ? (middle, strong) : (weak, middle);
+            }
+
+            return weak;
         }
     }
 
     /// <summary>
-    /// The strength at which a built hero wins every second fight against this one. What players have made
-    /// themselves is better than its numbers say.
+    /// The strength of what a built hero must wear to win every second fight against this one, whose level he has. It is a little more
+    /// than the player's own things show, since runes, collections and skills count too.
     /// </summary>
     public long FindEqual(AvatarState player, long cp)
     {
@@ -75,12 +85,12 @@ internal sealed class HeroSmith(IWorldState state) : ITables
             : new(BattleType.Adventure);
         ArenaPlayerDigest me = new(player, worn.Equipments, worn.Costumes, state.GetRuneState(player.Address, out _), runeSlots);
         var collections = state.TryGetCollectionState(player.Address, out var known) ? known.GetModifiers(Get<CollectionSheet>()) : [];
-        var weak = cp / 2;
-        var strong = cp * 2;
-        while (strong - weak > cp / 50)
+        var weak = 0L;
+        var strong = cp;
+        while (strong - weak > Math.Max(1, cp / 200))
         {
             var middle = (weak + strong) / 2;
-            var hero = Make(Build(middle, player.Level, (level, equipments) => new(0, "Trial", default, level, equipments)));
+            var hero = Make(Build(middle, player.Level, equipments => new(0, "Trial", default, player.Level, equipments)));
             ArenaPlayerDigest other = new(
                 hero, [.. hero.Inventory.Equipments.Select(item => item.ItemId)], [], new(), new(BattleType.Arena));
             var won = Enumerable.Range(0, Trials).Count(
@@ -126,10 +136,5 @@ internal sealed class HeroSmith(IWorldState state) : ITables
     private AvatarState Make(CreateOrReplaceAvatar hero) => hero.Execute(_world, new Libzarn.Action.Random(0), 0, default)
         .GetAvatarState(Addresses.GetAvatarAddress(default, hero.AvatarIndex))!;
 
-    private long Rate(CreateOrReplaceAvatar hero)
-    {
-        var made = Make(hero);
-        return CPHelper.TotalCP(
-            [.. OutfitOf(made.Inventory)], [], [], made.Level, Get<CharacterSheet>()[made.CharacterId], Get<CostumeStatSheet>(), [], 0);
-    }
+    private long Rate(CreateOrReplaceAvatar hero) => OutfitOf(Make(hero).Inventory).Sum(item => CPHelper.GetCP(item));
 }

@@ -20,25 +20,27 @@ using Velmora.Network;
 using Velmora.TableData;
 
 /// <summary>
-/// Heroes whom the house plays, so that nobody is alone. They grow with the players: some are always within reach, and some not yet.
+/// Heroes whom the house plays, so that nobody is alone. They grow after the players, when a round of the arena begins: whoever improves
+/// overtakes some of them, and finds them near him again in a later round.
 /// </summary>
 internal sealed class Residents : IWebService
 {
     /// <summary>Each has a key of his own, made with one byte.</summary>
     public const int Most = 256;
 
-    /// <summary>In the arena one stage is a fair fight, and five decide it.</summary>
-    public static readonly int[] StagesFromPlayer = [0, 1, -1, 2, -2, 0, 4, -4];
+    /// <summary>How far each is ahead of the player when he is built. Most are behind: a player stands among them, not below.</summary>
+    public static readonly int[] StagesFromPlayer = [0, -1, 1, -2, -4, -3, -5, -7];
 
-    /// <summary>
-    /// The further ahead a resident is, the more levels he has beyond <paramref name="level"/>: so no two grown ones are alike. They come
-    /// after his things are chosen, since a level counts for more strength than it gives in a duel.
-    /// </summary>
-    public static int LevelOf(int index, int level)
+    /// <summary>For each stage that he is ahead, a resident wears so much more, and has so many more levels.</summary>
+    private const int PercentPerStage = 3;
+
+    /// <summary>Where a resident stands, and how strong his things are, when those of the player's equal have this strength.</summary>
+    public static (int Stage, long Strength, int Level) PlaceOf(int index, int stage, long strength, int level)
     {
         var ahead = StagesFromPlayer[index % StagesFromPlayer.Length];
-        var behind = StagesFromPlayer.Index().Count(other => other.Item < ahead || (other.Item == ahead && other.Index < index));
-        return level + level * behind / 50;
+        var percent = 100 + (ahead * PercentPerStage);
+        var leastStage = MayTrade(stage) ? GameConfig.RequireClearedStageLevel.ActionsInShop : 1;
+        return (Math.Max(leastStage, stage + ahead), strength * percent / 100, Math.Max(1, level * percent / 100));
     }
 
     /// <summary>Always the same ones, and nobody else has them.</summary>
@@ -55,24 +57,29 @@ internal sealed class Residents : IWebService
         }
     }
 
+    private static bool MayTrade(int clearedStage) => clearedStage >= GameConfig.RequireClearedStageLevel.ActionsInShop;
+
     /// <summary>
     /// What the residents were last built for. It outlives a restart: else each start would build all of them anew, a little stronger.
     /// </summary>
     private sealed class ResidentPlans
     {
-        public Equal? Equal { get; set; }
+        public Equal? Player { get; set; }
 
-        public Dictionary<int, Plan> ByResident { get; init; } = [];
+        public Dictionary<int, Plan> Built { get; init; } = [];
     }
 
-    private sealed record Plan(int Stage, long Cp);
+    /// <param name="Stage">The last one that he has cleared.</param>
+    /// <param name="PlayerCp">The player's power when he was built.</param>
+    private sealed record Plan(int Stage, long PlayerCp);
 
-    /// <summary>How strong a resident must be to be the equal of a player with this power.</summary>
-    private sealed record Equal(int Stage, long PlayerCp, long Cp);
+    /// <summary>A player as he was when a round began, and how strong the things of his equal are.</summary>
+    private sealed record Equal(int Round, int Stage, int Level, long PlayerCp, long Strength);
 
     private sealed class House(LocalNetHost net)
     {
         private const int FirstStage = 10;
+        private const int FirstStrength = 300;
         private const int Potion = 500000;
 
         /// <summary>They buy twice in a day of play.</summary>
@@ -121,17 +128,17 @@ internal sealed class Residents : IWebService
                 return Afford(world, guildOwner, savings, amount);
             }
 
-            var (stage, cp, level) = Weigh(world);
+            var player = Weigh(world);
             for (var i = 0; i < _keys.Length; i++)
             {
-                var wanted = Math.Max(1, stage + StagesFromPlayer[i % StagesFromPlayer.Length]);
-                var strength = cp * CpOf(world, wanted) / CpOf(world, stage);
-                if (!_plans.ByResident.TryGetValue(i, out var plan)
-                    || plan.Stage != wanted
-                    || Math.Abs(strength - plan.Cp) > plan.Cp / 20)
+                if (!_plans.Built.TryGetValue(i, out var plan)
+                    || player.PlayerCp > plan.PlayerCp * (100 + PatienceOf(i)) / 100
+                    || (MayTrade(player.Stage) && !MayTrade(plan.Stage)))
                 {
-                    var isSent = Build(world, i, wanted, strength, level, Math.Max(1, level + wanted - stage));
-                    net.Memory.Use((ResidentPlans plans) => plans.ByResident[i] = new(wanted, strength)); // whoever fails is tried again
+                    var place = PlaceOf(i, player.Stage, player.Strength, player.Level);
+                    var isSent = Build(world, i, place, player.Level);
+                    Plan built = new(place.Stage, player.PlayerCp);
+                    net.Memory.Use((ResidentPlans plans) => plans.Built[i] = built); // whoever fails is tried again
                     _steps[i] = 0;
                     return isSent;
                 }
@@ -149,26 +156,22 @@ internal sealed class Residents : IWebService
             return _keys.Length > 0 && (CallBoss(world, _keys[0]) || Buy(world, _keys[^1]));
         }
 
-        private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);
+        /// <summary>By so many percent the player must have grown before a resident does. Whoever was behind him waits longer.</summary>
+        private static int PatienceOf(int index) => StagesFromPlayer[index % StagesFromPlayer.Length] < 0 ? 12 : 6;
 
-        /// <summary>What the stage asks of those who pass it by.</summary>
-        private static long CpOf(IWorldState world, int stage)
-        {
-            var sheet = world.GetSheet<SweepRequiredCPSheet>();
-            return sheet[Math.Min(stage, sheet.Count)].RequiredCP;
-        }
+        private static Address HeroOf(PrivateKey key) => Addresses.GetAvatarAddress(key.Address, 0);
 
         /// <summary>The network may have ended before a resident was built.</summary>
         private void ForgetUnbuilt(IWorldState world) => net.Memory.Use((ResidentPlans plans) =>
         {
-            foreach (var (i, plan) in plans.ByResident.ToArray())
+            foreach (var (i, plan) in plans.Built.ToArray())
             {
                 if (i >= _keys.Length
                     || world.GetAvatarState(HeroOf(_keys[i])) is not { } hero
                     || !hero.WorldInformation.TryGetLastClearedStageId(out var stage)
                     || stage != plan.Stage)
                 {
-                    plans.ByResident.Remove(i);
+                    plans.Built.Remove(i);
                 }
             }
 
@@ -190,38 +193,41 @@ internal sealed class Residents : IWebService
         }
 
         /// <summary>
-        /// How strong a resident must be to be the player's equal. On one stage the player's greatest power counts: who undresses for an
-        /// adventure still fights duels in full armour.
+        /// How strong a resident must be to be the player's equal. That stays until the next round of the arena, but for newcomers, whose
+        /// market would else be empty. The player's greatest power counts: who undresses for an adventure still fights duels in full
+        /// armour.
         /// </summary>
-        private (int Stage, long Cp, int Level) Weigh(IWorldState world)
+        private Equal Weigh(IWorldState world)
         {
             var (hero, stage) = _strongest!.Value;
+            var round = new ArenaCalendar(world).GetSeason(net.Chain.Tip.Index).RoundAt(net.Chain.Tip.Index).Id;
             if (stage == FirstStage)
             {
-                return (FirstStage, CpOf(world, FirstStage), FirstStage / 2);
+                return new(round, FirstStage, FirstStage / 2, 0, FirstStrength);
             }
 
-            var player = world.GetAvatarState(hero)!;
-            var cp = world.GetCp(hero, BattleType.Adventure);
-            if (_plans.Equal is not { } equal || equal.Stage != stage || cp - equal.PlayerCp > cp / 20)
+            var known = _plans.Player;
+            if (known is null || known.Round != round || (known.Stage != stage && !MayTrade(known.Stage)))
             {
-                equal = new(stage, cp, new HeroSmith(world).FindEqual(player, cp));
-                net.Memory.Use((ResidentPlans plans) => plans.Equal = equal);
+                var player = world.GetAvatarState(hero)!;
+                var cp = world.GetCp(hero, BattleType.Adventure);
+                known = cp > (known?.PlayerCp ?? 0)
+                    ? new(round, stage, player.Level, cp, new HeroSmith(world).FindEqual(player, cp))
+                    : known! with { Round = round, Stage = stage };
+                net.Memory.Use((ResidentPlans plans) => plans.Player = known);
             }
 
-            return (stage, equal.Cp, player.Level);
+            return known;
         }
 
-        private bool Build(IWorldState world, int index, int stage, long cp, int playerLevel, int level)
+        private bool Build(IWorldState world, int index, (int Stage, long Strength, int Level) place, int playerLevel)
         {
             HeroSmith smith = new(world);
-            var fitting = smith.Build(
-                cp, level, (atLevel, things) => Order(atLevel, things.Concat(smith.FindGoods(things, playerLevel))));
-            var hero = Order(LevelOf(index, fitting.Level), fitting.Equipments);
-            return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = stage });
+            var hero = smith.Build(place.Strength, place.Level, things => Order(things.Concat(smith.FindGoods(things, playerLevel))));
+            return Send(_keys[index], hero, new ClearStage { AvatarAddress = HeroOf(_keys[index]), TargetStage = place.Stage });
 
-            CreateOrReplaceAvatar Order(int atLevel, IEnumerable<(int Id, int Level)> things) =>
-                new(0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), atLevel, things) { IsExact = true };
+            CreateOrReplaceAvatar Order(IEnumerable<(int Id, int Level)> things) =>
+                new(0, Names[index % Names.Length], (index % 6, index % 5, index % 4, index % 3), place.Level, things) { IsExact = true };
         }
 
         /// <summary>Once he stands there, a resident shows himself in the arena, and sells what he does not wear.</summary>

@@ -40,15 +40,14 @@ internal sealed class Neighbours(Realm realm, Address player)
         _builtOn = day;
         HeroSmith smith = new(realm.World);
         var equal = smith.FindEqual(me, cp);
-        var required = realm.World.GetSheet<SweepRequiredCPSheet>();
         Opponents = [.. Residents.StagesFromPlayer.Select((ahead, i) =>
         {
-            var wanted = Math.Max(1, stage + ahead);
-            var fitting = smith.Build(
-                equal * required[wanted].RequiredCP / required[stage].RequiredCP,
-                Math.Max(1, me.Level + wanted - stage),
-                (level, things) => new(0, "Neighbour", default, level, things.Concat(smith.FindGoods(things, me.Level))));
-            Build(i, wanted, new(0, "Neighbour", default, Residents.LevelOf(i, fitting.Level), fitting.Equipments));
+            var place = Residents.PlaceOf(i, stage, equal, me.Level);
+            var hero = smith.Build(
+                place.Strength,
+                place.Level,
+                things => new(0, "Neighbour", default, place.Level, things.Concat(smith.FindGoods(things, me.Level))));
+            Build(i, place.Stage, hero);
             return (HeroOf(i), ahead);
         })];
     }
