@@ -40,6 +40,7 @@ public class AdventureTests
         Assert.Equal(
             (1, 25, 1, States.Instance.CurrentAvatarState!.Address), (sent.WorldId, sent.StageId, sent.TotalPlayCount, sent.AvatarAddress));
         Assert.True(Widget.Find<LoadingScreen>().IsActive());
+        Assert.Contains($"On the way to {preparation.CloseButtonText.Text} ...", game.Host.Texts());
 
         Assert.Null(game.Run());
         game.Host.Until(() => Stage.Instance.IsPlaying, realTime: true); // the ground is drawn first

@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Velmora.Action;
 using Velmora.Engine;
 using Velmora.Game.Battle;
+using Velmora.Lookup;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
@@ -296,6 +297,41 @@ public class AvatarInformationTests
         }
     }
 
+    /// <summary>Two runes are worn. The other must be worth the place of the weaker one.</summary>
+    /// <param name="worn">The runes that take both places of their kind, each with its level.</param>
+    /// <param name="other">The one in the bag.</param>
+    /// <param name="level">Its level.</param>
+    /// <param name="isBetter">Whether the bag calls for it.</param>
+    [Theory]
+    [InlineData(new[] { 40005, 1, 40006, 1 }, 40008, 1, true)]
+    [InlineData(new[] { 40007, 1, 40008, 1 }, 40005, 10, false)] // a skill of a lower grade
+    [InlineData(new[] { 40007, 1, 40008, 1 }, 10003, 10, true)]
+    [InlineData(new[] { 10001, 50, 10012, 10 }, 40004, 1, false)]
+    [InlineData(new[] { 10001, 50, 40004, 10 }, 10012, 11, false)] // the hero's power would fall
+    [InlineData(new[] { 10001, 50, 40004, 10 }, 20001, 50, true)]
+    public void Only_a_rune_that_makes_the_hero_stronger_is_called_better(int[] worn, int other, int level, bool isBetter)
+    {
+        using var game = new TestGame();
+        AllRuneState runes = new();
+        foreach (var rune in worn.Chunk(2).Append([other, level]))
+        {
+            runes.AddRuneState(rune[0], rune[1]);
+        }
+
+        var (hero, _) = Arm(game, 100);
+        States.Instance.SetAllRuneState(runes);
+        hero.UpdateInventory(BattleType.Adventure);
+        foreach (var id in (int[])[worn[0], worn[2]])
+        {
+            hero.EquipOrUnequip(Model(hero, id), inSlot: false);
+        }
+
+        var power = States.Instance.TotalCP(BattleType.Adventure);
+        Assert.Equal(isBetter, Model(hero, other).HasNotification.Value);
+        hero.EquipOrUnequip(Model(hero, other), inSlot: false);
+        Assert.True(!isBetter || States.Instance.TotalCP(BattleType.Adventure) > power);
+    }
+
     private static void Shape(Equipment piece, StatType main, int value, int speed)
     {
         piece.StatsMap.AddStatAdditionalValue(main, value);
@@ -416,6 +452,9 @@ public class AvatarInformationTests
 
     private static InventoryItem Model(AvatarInformation hero, ItemBase item) =>
         hero.Inventory.TryGetModel(item, out var model) ? model : throw new ArgumentException($"He has no {item.Id}.");
+
+    private static InventoryItem Model(AvatarInformation hero, int rune) =>
+        hero.Inventory.TryGetModel(rune, out var model) ? model : throw new ArgumentException($"He has no {rune}.");
 
     /// <summary>All that is known of him comes from the chain and from what this machine has kept.</summary>
     private static void Rest(TestGame game)

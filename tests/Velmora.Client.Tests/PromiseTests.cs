@@ -291,9 +291,9 @@ public sealed partial class PromiseTests : IDisposable
         game.Host.Press(popup.SuperCraftButton.Button.SceneObject);
         game.Host.Advance(3);
         var told = string.Join(
-            " | ", game.Host.Texts().Where(text => text.StartsWith("This takes me ", StringComparison.Ordinal)).Distinct());
+            " | ", game.Host.Texts().Where(text => text.StartsWith("Ready in ", StringComparison.Ordinal)).Distinct());
         yield return (_, after) => after.Select(
-            world => $"This takes me {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToCountdown()}.")
+            world => $"Ready in {(In(world).RequiredBlockIndex - game.Chain.BlockIndex - 1).BlockRangeToCountdown()}.")
             .Where(text => text != told);
 
         Equipment In(IWorld world) => world.GetInventoryV2(Hero).Equipments.Single(item => item.Id == recipe.ResultEquipmentId

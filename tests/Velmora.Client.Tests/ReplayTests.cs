@@ -206,7 +206,7 @@ public sealed class ReplayTests : IDisposable
             _game.Chain.World, address, strength, seed, kind == StageType.InfiniteTower ? BattleType.InfiniteTower : BattleType.Adventure);
         var stage = kind switch
         {
-            StageType.EventDungeon => RxProps.EventDungeonRow!.StageBegin + (strength / 25),
+            StageType.EventDungeon => RxProps.EventDungeonRow!.StageBegin + (strength / 20),
             StageType.InfiniteTower => 1 + (strength / 15),
             _ => Math.Min(100, strength - 12 + (seed % 20)),
         };

@@ -1,5 +1,6 @@
 namespace Velmora.Client.Tests;
 
+using System.Globalization;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Helper;
@@ -142,9 +143,12 @@ public class RuneTests
     }
 
     /// <summary>What belongs to a level that there is not is left out.</summary>
+    /// <param name="id">The rune.</param>
+    /// <param name="level">How far it was raised.</param>
+    /// <param name="told">With places for the numbers of the table: power, cooldown and stats.</param>
     [Theory]
-    [InlineData(10001, 2, "+2/50 From level 35: Power 55 ATK +3 CRI +1% HP +6")]
-    [InlineData(10003, 1, "+1/50 From level 45: Power 56 Last Fire (Cooldown: 9)")]
+    [InlineData(10001, 2, "+2/50 From level 35: Power {0} ATK +{2} CRI +{3}% HP +{4}")]
+    [InlineData(10003, 1, "+1/50 From level 45: Power {0} CRI +{2}% Last Fire (Cooldown: {1})")]
     [InlineData(40001, 0, "+0/50 From level 15:")]
     public void A_rune_tells_all_about_itself(int id, int level, string told)
     {
@@ -160,7 +164,10 @@ public class RuneTests
             .. sheet.StatViewList.Where(stat => stat.SceneObject.ActiveSelf).Select(stat => $"{stat.Name.Text} {stat.Now.Text}"),
             sheet.SkillView.ActiveSelf ? $"{sheet.SkillTitle.Text} ({sheet.SkillCooldown.Text})" : string.Empty,
         ];
-        Assert.Equal(told, string.Join(' ', words.Where(word => word.Length > 0)));
+        object[] numbers = TableSheets.Instance.RuneOptionSheet.TryGetOptionInfo(id, level, out var option)
+            ? [option.Cp, option.SkillCooldown, .. option.Stats.Select(stat => stat.Stat.TotalValueAsLong)]
+            : [];
+        Assert.Equal(string.Format(CultureInfo.InvariantCulture, told, numbers), string.Join(' ', words.Where(word => word.Length > 0)));
     }
 
     [Fact]

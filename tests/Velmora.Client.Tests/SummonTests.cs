@@ -99,7 +99,8 @@ public class SummonTests
         game.ChooseHero(clearedStage: 5);
         if (!hasDust)
         {
-            States.Instance.CurrentAvatarState!.Inventory.RemoveMaterial(Silver, 0, 50);
+            var bag = States.Instance.CurrentAvatarState!.Inventory;
+            bag.RemoveMaterial(Silver, 0, bag.GetMaterialCount(Silver));
         }
 
         var summon = Widget.Find<Summon>();

@@ -295,7 +295,7 @@ public class WorkshopTests
             var least = Math.Max(0, whole - less);
             var most = Math.Max(0, whole + way.Options.Sum(option => option.RequiredBlockIndex) - less);
             Assert.Contains(
-                $"This takes me {Numbers.Range(least.BlockRangeToCountdown(), most.BlockRangeToCountdown())}.", game.Host.Texts());
+                $"Ready in {Numbers.Range(least.BlockRangeToCountdown(), most.BlockRangeToCountdown())}.", game.Host.Texts());
             Assert.Null(game.Run(seed: seed));
             var took = States.Instance.GetUsedCombinationSlotState()[0].WorkCompleteBlockIndex - begun;
             Assert.InRange(took, least, most);

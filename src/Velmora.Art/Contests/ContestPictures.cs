@@ -14,6 +14,7 @@ internal static class ContestPictures
         Pictures.Add("place/boss/210001", Picture.Recipe(BurntHollow.Draw));
         Pictures.Add("place/tower", Picture.Recipe(FloorTower.Sky));
         Pictures.Add("place/boss/210002", Picture.Recipe(StormSea.Draw));
+        Pictures.Add("place/boss/210002/foothold", new(400, 110, StormSea.Islet) { Bleed = 10 });
         Beast("210001", FireWolf.Draw, 430, 382, .265f);
         Beast("210002", StormHeron.Draw, 404, 224, .4f);
 

@@ -53,6 +53,14 @@ internal static class StormSea
         Picture.Vignette(c, 640, 350, 800, .8f);
     }
 
+    /// <summary>The landing alone, 400 by 110, for whoever stands elsewhere in this picture.</summary>
+    public static void Islet(SKCanvas c)
+    {
+        using var dry = Shape.Cut("0,0! 400,0! 400,96! 0,96!");
+        c.Inside(dry, () => c.At(-43, -624, 1, () => Landing(c)));
+        c.Mist(200, 96, 200, 10, new(0xffc8f0f0), .7f);
+    }
+
     /// <summary>The flat rock on which whoever fights here stands.</summary>
     private static void Landing(SKCanvas c)
     {

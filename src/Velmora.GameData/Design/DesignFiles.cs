@@ -118,7 +118,7 @@ public sealed record Rune(int Id, string Stat1, string Stat2, string Stat3, Rune
 
 /// <summary>
 /// The turn that a skill takes would have been an attack, which grows with each in a row: the skill must be worth more, or the hero is
-/// stronger without the rune.
+/// stronger without the rune. In the arena each hit of a skill meets the whole defence.
 /// </summary>
 /// <param name="Value">Before the first level.</param>
 /// <param name="Rise">What each level adds.</param>

@@ -58,7 +58,7 @@ internal static class RuneAndPetTables
             return [rune.Id, level, (long)Math.Max(1, power), stats, null];
         }
 
-        power = 10.5 * share * 2 * Piece.StatValue(b, "ATK", stage);
+        power += 10.5 * share * 2 * Piece.StatValue(b, "ATK", stage);
         (var kind, var reference) = skill.Power switch
         {
             "ATK" or "HP" => ("Percentage", skill.Power),
@@ -71,12 +71,14 @@ internal static class RuneAndPetTables
         ];
     }
 
+    /// <summary>As the rules count, but for critical damage: by theirs, a rune for it would pass for the strongest of all.</summary>
     private static double PowerOf(string stat) => stat switch
     {
         "HP" => 0.7,
         "ATK" or "DEF" => 10.5,
         "CRI" => 20,
         "HIT" => 2.3,
+        "CDMG" => 0.1,
         _ => 3,
     };
 

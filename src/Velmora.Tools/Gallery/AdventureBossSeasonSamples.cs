@@ -48,6 +48,7 @@ internal static class AdventureBossSeasonSamples
         Views.Of<AdventureBossPreparation>("tower-preparation"),
         Views.Of<RaidPreparation>("boss-preparation"),
         Views.Of<RaidPreparation>("boss-preparation-wait", Wait),
+        Views.Of<RaidPreparation>("boss-preparation-sea", screen => screen.ShowPlace(210002)),
     ];
 
     [Sample]
@@ -173,7 +174,7 @@ internal static class AdventureBossSeasonSamples
         screen.TicketText.Text = "1";
         Hide(screen.SkipToggle, screen.BlockStartingText.Label);
         Hide(screen.CoverToBlockClick);
-        screen.Background.Sprite = Assets.Load<Sprite>("place/boss/210001");
+        screen.ShowPlace(210001);
         HeaderSamples.Over(screen, AssetVisibleState.WorldBoss);
     }
 

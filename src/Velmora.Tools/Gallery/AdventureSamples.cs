@@ -90,8 +90,11 @@ internal static class AdventureSamples
         foreach (var season in (WorldMapSeason[])[map.WorldMapAdventureBossButton, map.WorldMapInfiniteTowerButton])
         {
             season.Show(isOpen: true, 24_300);
-            Hide(season.LoadingIndicator.Whole, season.PrevSeasonPopupBtn.SceneObject);
+            Hide(season.LoadingIndicator.Whole);
         }
+
+        map.WorldMapAdventureBossButton.PrevSeasonPopupBtn.SceneObject.SetActive(true);
+        Hide(map.WorldMapInfiniteTowerButton.PrevSeasonPopupBtn.SceneObject);
 
         HeaderSamples.Over(map, AssetVisibleState.Battle);
     }

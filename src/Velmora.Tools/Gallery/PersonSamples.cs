@@ -101,7 +101,7 @@ internal static class PersonSamples
         }
 
         foreach (var (words, y) in ((string, float)[])
-            [("Every wave that you win wakes one star.", -112), ("Three of them open the quick way through this stage.", -168)])
+            [("Every wave that you win wakes one star.", -112), ("Three of them open the next stage.", -168)])
         {
             var line = help.TextPool();
             line.Text = words;

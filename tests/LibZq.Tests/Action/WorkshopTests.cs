@@ -14,6 +14,8 @@ public class WorkshopTests
     private const int ApStone = 500000;
     private const int MedalId = 800201;
 
+    private static readonly int AuraPrice = Game.Tables.Get<EquipmentSummonSheet>()[10001].CostMaterialCount;
+
     private readonly Game _game = new(clearedStage: 20);
 
     [Fact]
@@ -112,7 +114,7 @@ public class WorkshopTests
         _game.Give(MedalId, 10000);
         var held = _game.Count(MedalId);
         var draws = _game.DrawsOf(new AuraSummon { AvatarAddress = _game.Avatar, GroupId = 10001, SummonCount = count });
-        Assert.Equal((results, held - (count * 50)), (_game.Bag.Equipments.Count(), _game.Count(MedalId)));
+        Assert.Equal((results, held - (count * AuraPrice)), (_game.Bag.Equipments.Count(), _game.Count(MedalId)));
         Assert.Equal(results, draws.Count(draw => draw == "16 bytes"));
 
         // The recipes of many are drawn before the first item, that of one right before it.
@@ -140,7 +142,7 @@ public class WorkshopTests
             "RowNotInTableException: [us] Failed to get 7 in EquipmentSummonSheet",
             _game.RefusalOf(new AuraSummon { AvatarAddress = _game.Avatar, GroupId = 7, SummonCount = 1 }));
         Assert.Equal(
-            "NotEnoughMaterialException: [us] Aborted as the player has no enough material (800201 * 50)",
+            $"NotEnoughMaterialException: [us] Aborted as the player has no enough material ({MedalId} * {AuraPrice})",
             _game.RefusalOf(new AuraSummon { AvatarAddress = _game.Avatar, GroupId = 10001, SummonCount = 10 }));
     }
 
@@ -148,16 +150,18 @@ public class WorkshopTests
     public void Every_try_for_a_rune_is_paid()
     {
         var stone = Currencies.GetRune(Game.Tables.Get<RuneSheet>()[10001].Ticker);
-        _game.Give(stone * 3, _game.Avatar);
+        var price = Currencies.Crystal * Game.Tables.Get<RuneCostSheet>()[10001].Cost[0].CrystalQuantity;
         var crystals = _game.Balance(Currencies.Crystal);
+        var tries = (int)(crystals.RawValue / price.RawValue);
+        _game.Give(stone * tries, _game.Avatar);
         var stones = _game.Balance(stone, _game.Avatar);
         Assert.StartsWith("TryCountIsZeroException", _game.RefusalOf(Raise(0)));
         Assert.EndsWith(": Maybe max level reached", _game.RefusalOf(Raise(int.MaxValue - 1)));
-        Assert.Contains("[crystal:300 CRYSTAL < 360 CRYSTAL]", _game.RefusalOf(Raise(4)), StringComparison.Ordinal);
-        _game.Do(Raise(3));
-        Assert.Equal(3, _game.World.GetRuneState(_game.Avatar, out _).GetRuneState(10001).Level);
+        Assert.Contains($"[crystal:{crystals} < {price * (tries + 1)}]", _game.RefusalOf(Raise(tries + 1)), StringComparison.Ordinal);
+        _game.Do(Raise(tries));
+        Assert.Equal(tries, _game.World.GetRuneState(_game.Avatar, out _).GetRuneState(10001).Level);
         Assert.Equal(
-            (crystals - (Currencies.Crystal * 270), stones - (stone * 3)),
+            (crystals - (price * tries), stones - (stone * tries)),
             (_game.Balance(Currencies.Crystal), _game.Balance(stone, _game.Avatar)));
 
         RuneEnhancement Raise(int tries) => new() { AvatarAddress = _game.Avatar, RuneId = 10001, TryCount = tries };

@@ -13,6 +13,7 @@ public class TableRulesTests
     private static readonly GameDataFolder Folder = GameDataFolder.Find();
     private static readonly TableSet Shipped = Folder.ReadTables();
     private static readonly DesignFiles Design = new(Folder);
+    private static readonly Land Alfheim = Design.Lands.Single(land => land.Key == "alfheim");
 
     /// <summary>For each rule, one change that it must notice: the table, a row (-1 is the last), a column, the new cell.</summary>
     private static readonly Dictionary<string, (string Sheet, int Row, string Column, string Cell)> Mistakes = new()
@@ -137,7 +138,8 @@ public class TableRulesTests
         var names = copy["text/names.csv"];
         var text = File.ReadAllText(names);
         var end = text.IndexOf('\n', StringComparison.Ordinal) + 1;
-        File.WriteAllText(names, text.Insert(end, "CHARACTER_NAME_201000,Mossling,,,,,,,,,,,\n"));
+        var monster = Design.Monsters[0];
+        File.WriteAllText(names, text.Insert(end, $"CHARACTER_NAME_{monster.Id},{monster.Name},,,,,,,,,,,\n"));
         Assert.Equal(text, GeneratedFiles.Make(new(copy.Path)).Single(made => Path.GetFileName(made.Key) == "names.csv").Value);
     }
 
@@ -147,7 +149,7 @@ public class TableRulesTests
     {
         using var copy = CopyOfData();
         var lands = copy["design/worlds.csv"];
-        File.WriteAllText(lands, File.ReadAllText(lands).Replace(",Alfheim,", ",Elfwood,", StringComparison.Ordinal));
+        File.WriteAllText(lands, File.ReadAllText(lands).Replace($",{Alfheim.Name},", ",Elfwood,", StringComparison.Ordinal));
         var (file, text) = Assert.Single(GeneratedFiles.Make(new(copy.Path)), made => File.ReadAllText(made.Key) != made.Value);
         Assert.Equal("names.csv", Path.GetFileName(file));
         Assert.Contains("\nWORLD_NAME_ALFHEIM,Elfwood,", text, StringComparison.Ordinal);
@@ -156,7 +158,7 @@ public class TableRulesTests
     [Fact]
     public void Names_that_are_known_get_an_empty_cell_for_each_new_language()
     {
-        var names = QuotedCsv.Read(NameTexts.Write(Design, Shipped, "WORLD_NAME_ALFHEIM,Alfheim,Known\n"));
+        var names = QuotedCsv.Read(NameTexts.Write(Design, Shipped, $"WORLD_NAME_ALFHEIM,{Alfheim.Name},Known\n"));
         Assert.Contains(names, row => row[2] == "Known");
         Assert.All(names, row => Assert.Equal(NameTexts.Columns.Count, row.Length));
     }

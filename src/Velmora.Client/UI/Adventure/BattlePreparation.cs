@@ -13,6 +13,7 @@ using Velmora.Lookup.WorldOpen;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
+using Velmora.Model.Item;
 using Velmora.Renderers;
 using Velmora.State;
 
@@ -283,7 +284,7 @@ public sealed partial class BattlePreparation : StagePreparation
         }
 
         var gear = Loadout.Of(BattleType.Adventure);
-        var food = Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure, playCount);
+        var food = Depart(L10nManager.LocalizeWorldName(_worldId), playCount);
         var buff = StageBuffs.Next;
         var answer = ActionManager.Instance.HackAndSlash(
             gear.Costumes, gear.Equipments, [.. food], gear.Runes, _worldId, _stageId, buff, playCount, apStoneCount, _isOfQuest);
@@ -300,10 +301,14 @@ public sealed partial class BattlePreparation : StagePreparation
         }
 
         var gear = Loadout.Of(BattleType.Adventure);
-        var food = Depart<StageInformation>(_stageType, LoadingScreen.LoadingType.Adventure);
+        var food = Depart(RxProps.EventDungeonRow.GetLocalizedName());
         return ActionManager.Instance.EventDungeonBattle(
             schedule.Id, _worldId, _stageId, gear.Equipments, gear.Costumes, [.. food], gear.Runes, buyTicketIfNeeded, _isOfQuest);
     }
+
+    private IReadOnlyList<Consumable> Depart(string land, int playCount = 1) => Depart<StageInformation>(
+        _stageType, LoadingScreen.LoadingType.Adventure, playCount,
+        L10nManager.Localize("STAGE_BLOCK_CHAIN_MINING_TX", land, StageInformation.GetStageIdString(_stageType, _stageId, isTitle: true)));
 
     private void OnClickSweep()
     {

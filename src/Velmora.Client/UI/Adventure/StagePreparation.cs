@@ -128,7 +128,8 @@ public abstract class StagePreparation : FightPreparation
 
     /// <summary>From here on the player only waits for the fight.</summary>
     /// <returns>What the hero takes along to eat.</returns>
-    protected IReadOnlyList<Consumable> Depart<TBefore>(StageType type, LoadingScreen.LoadingType loading, int playCount = 1)
+    protected IReadOnlyList<Consumable> Depart<TBefore>(
+        StageType type, LoadingScreen.LoadingType loading, int playCount = 1, string? message = null)
         where TBefore : Widget
     {
         var food = Food;
@@ -139,7 +140,7 @@ public abstract class StagePreparation : FightPreparation
         stage.IsExitReserved = false;
         Find<WorldMap>().Close(ignoreCloseAnimation: true);
         Find<TBefore>().Close(ignoreCloseAnimation: true);
-        Find<LoadingScreen>().Show(loading);
+        Find<LoadingScreen>().Show(loading, message);
         return food;
     }
 }

@@ -123,7 +123,7 @@ public sealed partial class WorldMap
             RemainingBlockIndexs = time,
             TimeButton = chip.Add(new Button { Target = chip.Get<Image>() }),
             LoadingIndicator = button.Spinner(At.Fill(9)),
-            PrevSeasonPopupBtn = button.RoundButton(At.TopLeft(-16, -10, 40, 40), "icon/quests"),
+            PrevSeasonPopupBtn = button.RoundButton(At.TopLeft(-30, -14, 36, 36), "icon/quests"),
         });
     }
 

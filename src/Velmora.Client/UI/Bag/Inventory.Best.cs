@@ -5,6 +5,7 @@ using Velmora.LiveAssets;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.State;
 using Velmora.State;
 using Velmora.TableData;
 using Velmora.UI.Model;
@@ -38,19 +39,41 @@ public sealed partial class Inventory
         ];
     }
 
-    /// <summary>Free places take the strongest pieces; then the weakest worn piece gives way, as long as there is a better one.</summary>
+    /// <summary>Free places take the strongest things; then the weakest worn one gives way, as long as there is a better one.</summary>
+    /// <param name="kind">From the strongest to the weakest.</param>
     private static IEnumerable<InventoryItem> FindBest(List<InventoryItem> kind, Func<InventoryItem, bool> isWorn, int places)
     {
         HashSet<InventoryItem> best = [.. kind.OrderByDescending(isWorn).Take(places)];
         while (best.MinBy(item => item.Power) is { } weakest
-            && kind.Find(item => !best.Contains(item) && ((Equipment)item.ItemBase!).IsBetterThan((Equipment)weakest.ItemBase!))
-                is { } better)
+            && kind.Find(item => !best.Contains(item) && IsBetter(item, weakest)) is { } better)
         {
             best.Remove(weakest);
             best.Add(better);
         }
 
         return kind.Where(best.Contains);
+    }
+
+    private static bool IsBetter(InventoryItem item, InventoryItem worn) => item.ItemBase is Equipment piece
+        ? piece.IsBetterThan((Equipment)worn.ItemBase!)
+        : IsBetterRune(item, worn);
+
+    /// <summary>
+    /// A skill owes more to the grade of its rune than to the level. The hero's power, which also counts his album and the levels of all
+    /// runes, may not fall.
+    /// </summary>
+    private static bool IsBetterRune(InventoryItem rune, InventoryItem worn)
+    {
+        var (row, other) = (RowOf(rune)!, RowOf(worn)!);
+        return rune.Power > worn.Power && ((RuneType)row.RuneType is RuneType.Stat || row.Grade >= other.Grade)
+            && PowerWith(rune.RuneState!) >= PowerWith(worn.RuneState!);
+    }
+
+    /// <summary>The power of the hero in one rune and nothing else.</summary>
+    private static long PowerWith(RuneState rune)
+    {
+        var states = States.Instance;
+        return new Outfit(states.CurrentAvatarState!, [], [], [rune], states.AllRuneState ?? new(), states.CollectionState).GetPower();
     }
 
     /// <summary>Costumes that only change the looks do not count.</summary>
@@ -63,7 +86,7 @@ public sealed partial class Inventory
             .Select(kind => kind.OrderByDescending(item => item.Power).ThenByDescending(item => item.Equipped.Value).First()),
     ];
 
-    /// <summary>The strongest runes of each kind, as many as there are open places for them.</summary>
+    /// <summary>What the hero would wear of each kind if he exchanged all runes for which he has better ones.</summary>
     public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) =>
         FindBestRunes(battleType, _items[InventoryTabType.Rune].Where(item => !item.DimObjectEnabled.Value));
 
@@ -75,9 +98,9 @@ public sealed partial class Inventory
         [
             .. runes.Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
                 .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
-                .SelectMany(kind => kind.OrderByDescending(item => item.Power)
-                    .ThenByDescending(item => IsWorn(battleType, item.RuneState!.RuneId))
-                    .Take(places[kind.Key].Count())),
+                .SelectMany(kind => FindBest(
+                    [.. kind.OrderByDescending(item => item.Power)], item => IsWorn(battleType, item.RuneState!.RuneId),
+                    places[kind.Key].Count())),
         ];
     }
 

@@ -40,7 +40,7 @@ public sealed partial class LoadingScreen : ScreenWidget
     public override void Show(bool ignoreShowAnimation = false) => Show(LoadingType.None, ignoreShowAnimation: ignoreShowAnimation);
 
     /// <param name="loadingType">Where the way leads.</param>
-    /// <param name="message">Localized; without one, it is the way itself or, before a fight, the chain that is waited for.</param>
+    /// <param name="message">Localized; without one, it is the way itself, if there is one, or else the chain that is waited for.</param>
     /// <param name="autoClose">When what lies behind it is drawn, after three seconds at the latest; unless the
     /// screen is shown anew before.</param>
     /// <param name="ignoreShowAnimation">At once, as always when the screen is there already.</param>
@@ -65,7 +65,8 @@ public sealed partial class LoadingScreen : ScreenWidget
             VideoPlayer.Play();
         }
 
-        var isWay = autoClose || loadingType is LoadingType.None or LoadingType.Arena;
+        var isWay = autoClose || loadingType is not (LoadingType.Entering or LoadingType.Shop or LoadingType.Workshop
+            or LoadingType.JustModule or LoadingType.WorldUnlock);
         LoadingModule.Show(message ?? (isWay ? L10nManager.Localize("UI_LOADING_WAY") : null), hideTooltip: isBare, hideSlider: isBare);
         _autoClose = autoClose ? StartRoutine(CloseSoon()) : null;
     }

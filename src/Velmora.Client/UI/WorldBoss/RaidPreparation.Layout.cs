@@ -14,6 +14,8 @@ public sealed partial class RaidPreparation
         page.Add("Background", At.Fill(), ground);
         var close = page.Header(out var name);
         var information = page.AvatarInformation();
+        var foothold = new Box(information.Stand.Transform.Parent!.SceneObject).Image(At.Bottom(-64, 400, 110), null);
+        foothold.Rect.SiblingIndex = 0;
         var skip = page.Check(At.BottomRight(Margin, 122, Width, 40));
         skip.Label.Says("UI_SKIP_BATTLE");
         var start = page.MainButton(At.BottomRight(Margin, Margin, Width, 90), size: 28);
@@ -27,6 +29,7 @@ public sealed partial class RaidPreparation
         return new RaidPreparation
         {
             Background = ground,
+            Foothold = foothold,
             SkipToggle = skip,
             Information = information,
             StartButton = start,

@@ -49,6 +49,9 @@ public sealed partial class RaidPreparation : FightPreparation
 
     public required Cover Background { get; init; }
 
+    /// <summary>Lies below the hero.</summary>
+    public required Image Foothold { get; init; }
+
     public required SceneObject CrystalContainer { get; init; }
 
     public required SceneObject CurrencyContainer { get; init; }
@@ -88,11 +91,18 @@ public sealed partial class RaidPreparation : FightPreparation
         _bossId = bossId;
         States.Instance.DressFor(BattleType.Raid);
         CloseButtonText.Text = L10nManager.LocalizeCharacterName(bossId);
-        Background.Sprite = WorldBossLook.PlaceOf(bossId);
+        ShowPlace(bossId);
         WorldBoss.ShowHeader();
         CoverToBlockClick.SetActive(false);
         UpdateInventory();
         Show(ignoreShowAnimation);
+    }
+
+    public void ShowPlace(int bossId)
+    {
+        Background.Sprite = WorldBossLook.PlaceOf(bossId);
+        Foothold.Sprite = WorldBossLook.FootholdOf(bossId);
+        Foothold.Enabled = Foothold.Sprite is not null;
     }
 
     /// <summary>Updates the window after the hero's equipment may have changed.</summary>

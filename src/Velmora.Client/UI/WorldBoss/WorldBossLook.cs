@@ -14,6 +14,9 @@ internal static class WorldBossLook
 
     public static Sprite? PlaceOf(int bossId) => Assets.Load<Sprite>($"place/boss/{bossId}");
 
+    /// <summary>What the hero stands on where he would stand in the sea.</summary>
+    public static Sprite? FootholdOf(int bossId) => bossId == 210002 ? Assets.Load<Sprite>("place/boss/210002/foothold") : null;
+
     public static Sprite? FigureOf(int bossId, bool isAwake = true) =>
         Assets.Load<Sprite>(isAwake ? $"boss/{bossId}" : $"boss/{bossId}/asleep");
 
