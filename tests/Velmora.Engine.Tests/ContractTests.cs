@@ -46,6 +46,23 @@ public class ContractTests
         using var next = TestHost.Start();
         Assert.Equal(0, next.Counts.Subscriptions);
     }
+
+    [Fact]
+    public void The_garbage_collector_takes_no_subscription_out_of_the_count()
+    {
+        using var host = TestHost.Start();
+        using Subject<int> subject = new();
+        var all = Enumerable.Range(0, 200).Select(_ => subject.Subscribe(_ => { })).ToArray();
+        Assert.Equal(200, host.Counts.Subscriptions);
+        foreach (var subscription in all[50..])
+        {
+            subscription.Dispose();
+        }
+
+        GC.Collect();
+        Assert.Equal(50, host.Counts.Subscriptions);
+        GC.KeepAlive(all);
+    }
 }
 
 /// <summary>What is given and expected, by what it says.</summary>

@@ -51,6 +51,20 @@ public sealed class TestHost : IDisposable
     /// <summary>The last subscription of earlier hosts. The garbage collector may end those at any time.</summary>
     private readonly int _lastForeign;
 
+    /// <summary>
+    /// Whenever the tracker's table of subscriptions grows, it mixes them up, and the garbage collector decides how many it counts. Each
+    /// subscription that ends puts the growth off, so after a thousand of them the table stays as it is.
+    /// </summary>
+    static TestHost()
+    {
+        ObservableTracker.EnableTracking = true;
+        using Subject<Unit> subject = new();
+        foreach (var subscription in Enumerable.Range(0, 1000).Select(_ => subject.Subscribe()).ToArray())
+        {
+            subscription.Dispose();
+        }
+    }
+
     private TestHost(TestHostOptions options)
     {
         _window = options.Window
@@ -58,7 +72,6 @@ public sealed class TestHost : IDisposable
             : null;
         var log = new TestLog(this);
         Recorded = new();
-        ObservableTracker.EnableTracking = true;
         var lastForeign = 0;
         ObservableTracker.ForEachActiveTask(subscription => lastForeign = Math.Max(lastForeign, subscription.TrackingId));
         _lastForeign = lastForeign;
