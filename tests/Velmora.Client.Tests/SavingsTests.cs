@@ -134,6 +134,27 @@ public class SavingsTests
         Assert.True(savings.CurrentBenefitsTab.ActiveSelf); // before, there was nothing to tell but the levels
     }
 
+    /// <summary>Every harvest reads the savings again, and may be told long after the player has turned the page.</summary>
+    [Fact]
+    public void News_of_the_same_savings_leave_the_player_at_the_levels()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty); // nobody answers for the share
+        Assert.Null(game.Run(new Stake(600, GameWorld.Avatar(1))));
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        Assert.True(savings.CurrentBenefitsTab.ActiveSelf);
+        game.Host.Press(savings.LevelBenefitsTabButton.SceneObject);
+        var states = States.Instance;
+        states.SetStakeState(
+            states.StakeStateV2, states.StakedBalance, states.StakingLevel, states.StakeRegularFixedRewardSheet,
+            states.StakeRegularRewardSheet);
+        game.Host.Advance(1);
+        Assert.Equal((false, true), (savings.CurrentBenefitsTab.ActiveSelf, savings.LevelBenefitsTab.ActiveSelf));
+    }
+
     [Theory]
     [InlineData(
         "601",

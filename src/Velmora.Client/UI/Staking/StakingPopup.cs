@@ -37,6 +37,9 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>What the savings have earned, in whole units; null until the node has told.</summary>
     private BigInteger? _earned;
 
+    /// <summary>The savings for which a tab was chosen. Until their sum changes, the player's own choice stays.</summary>
+    private BigInteger _toldSum;
+
     public required Image LevelIconImage { get; init; }
 
     /// <summary>The tree at each level.</summary>
@@ -137,6 +140,7 @@ public sealed partial class StakingPopup : PopupWidget
     public override void Show(bool ignoreShowAnimation = false)
     {
         base.Show(ignoreShowAnimation);
+        ChooseTab();
         Edit(false);
         LevelScroll.Position = default;
         StakingInformationObject.SetActive(States.Instance.StakeStateV2 is null);
@@ -191,7 +195,11 @@ public sealed partial class StakingPopup : PopupWidget
         base.OnActivated();
         OwnWhileActive(StakingSubject.Level.Prepend(0).Subscribe(_ =>
         {
-            (States.Instance.StakeStateV2 is null ? LevelBenefitsTabButton : CurrentBenefitsTabButton).IsOn = true;
+            if (_toldSum != Staked) // harvests are told, too
+            {
+                ChooseTab();
+            }
+
             SetView();
             AskNode();
         }));
@@ -219,6 +227,12 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>How many percent fewer action points a stage takes.</summary>
     private static int Discount(int level) =>
         TableSheets.Instance.StakeActionPointCoefficientSheet.TryGetValue(level, out var row) ? 100 - row.Coefficient : 0;
+
+    private void ChooseTab()
+    {
+        _toldSum = Staked;
+        (States.Instance.StakeStateV2 is null ? LevelBenefitsTabButton : CurrentBenefitsTabButton).IsOn = true;
+    }
 
     private void SetView()
     {
