@@ -538,6 +538,25 @@ public class AdventureTests
         Assert.StartsWith(told, popup.InformationText.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>Only where the hero is strong enough to sweep it.</summary>
+    [Theory]
+    [InlineData(24, 1, false)]
+    [InlineData(25, 1, true)]
+    [InlineData(25, 999_999_999, false)]
+    public void Whoever_sweeps_a_stage_that_is_not_won_reads_that_it_opens_nothing(int stage, int power, bool isTold)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.SweepRequiredCPSheet = new();
+        game.Game.TableSheets.SweepRequiredCPSheet.Set($"StageId,RequiredCP\n{stage},{power}");
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, stage, (_, _) => { });
+        popup.PageToggle.IsOn = false;
+        Assert.StartsWith("Choose how many", popup.InformationText.Text, StringComparison.Ordinal);
+        Assert.Equal(isTold, popup.InformationText.Text.EndsWith("Only a won fight opens the next stage.", StringComparison.Ordinal));
+    }
+
     /// <summary>Strength is 120 points, and 5 pay for a fight.</summary>
     private static Dictionary<string, (BattleResultPopup.Model Result, string Ways)> Ends()
     {
