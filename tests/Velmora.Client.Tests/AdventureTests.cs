@@ -104,20 +104,29 @@ public class AdventureTests
     {
         using var game = new TestGame();
         game.ChooseHero(24);
-        Assert.Equal((7, 72), SweepPopup.GetPlayCount(TableSheets.Instance.StageSheet[1], 3, 37));
-        Assert.Equal((0, 0), SweepPopup.GetPlayCount(null, 3, 37));
+        var stage = TableSheets.Instance.StageSheet[1];
+        var points = (8 * stage.CostAP) - 1;
+        Assert.Equal((7, 3 * (DailyReward.ActionPointMax / stage.CostAP)), SweepPopup.GetPlayCount(stage, 3, points));
+        Assert.Equal((0, 0), SweepPopup.GetPlayCount(null, 3, points));
     }
 
     /// <summary>As often as his strength allows, or as the popup lets him; savers pay less.</summary>
+    /// <param name="paid">Fights that his strength pays for; one point more would pay for another.</param>
+    /// <param name="most">Fights that the popup lets him choose.</param>
+    /// <param name="savings">Level of his savings.</param>
+    /// <param name="count">Fights that the popup offers.</param>
     [Theory]
-    [InlineData(37, 24, 0, 5, 7)]
-    [InlineData(120, 10, 0, 5, 10)]
-    [InlineData(4, 24, 0, 5, 0)]
-    [InlineData(37, 24, 2, 4, 9)]
-    public void A_stage_is_fought_several_times_at_one_go(int points, int most, int savings, int cost, int count)
+    [InlineData(7, 24, 0, 7)]
+    [InlineData(12, 10, 0, 10)]
+    [InlineData(0, 24, 0, 0)]
+    [InlineData(9, 24, 2, 9)]
+    public void A_stage_is_fought_several_times_at_one_go(int paid, int most, int savings, int count)
     {
         using var game = new TestGame();
         game.ChooseHero(24);
+        var tables = TableSheets.Instance;
+        var cost = tables.StageSheet[20].CostAP * tables.StakeActionPointCoefficientSheet[savings].Coefficient / 100;
+        var points = ((paid + 1) * cost) - 1;
         States.Instance.SetStakeState(null, GameWorld.Gold * 500, savings, null, null);
         ReactiveAvatarState.UpdateActionPoint(points);
         var popup = Widget.Find<BoosterPopup>();
@@ -149,7 +158,7 @@ public class AdventureTests
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, 1, (_, _) => { });
         game.Host.Advance(1);
-        Assert.Equal("24", popup.TotalPlayCountText.Text);
+        Assert.Equal($"{DailyReward.ActionPointMax / TableSheets.Instance.StageSheet[1].CostAP}", popup.TotalPlayCountText.Text);
         popup.ApSlider.Slider.Value = 1;
         Assert.Equal(("1", "fight"), (popup.TotalPlayCountText.Text, popup.PlayCountUnit.Text));
         popup.ApSlider.Slider.Value = 3;
@@ -536,6 +545,25 @@ public class AdventureTests
         var popup = Widget.Find<SweepPopup>();
         popup.Show(1, stage, (_, _) => { });
         Assert.StartsWith(told, popup.InformationText.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>Only where the hero is strong enough to sweep it.</summary>
+    [Theory]
+    [InlineData(24, 1, false)]
+    [InlineData(25, 1, true)]
+    [InlineData(25, 999_999_999, false)]
+    public void Whoever_sweeps_a_stage_that_is_not_won_reads_that_it_opens_nothing(int stage, int power, bool isTold)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        game.Game.TableSheets = ShippedTables.Copy();
+        game.Game.TableSheets.SweepRequiredCPSheet = new();
+        game.Game.TableSheets.SweepRequiredCPSheet.Set($"StageId,RequiredCP\n{stage},{power}");
+        var popup = Widget.Find<SweepPopup>();
+        popup.Show(1, stage, (_, _) => { });
+        popup.PageToggle.IsOn = false;
+        Assert.StartsWith("Choose how many", popup.InformationText.Text, StringComparison.Ordinal);
+        Assert.Equal(isTold, popup.InformationText.Text.EndsWith("Only a won fight opens the next stage.", StringComparison.Ordinal));
     }
 
     /// <summary>Strength is 120 points, and 5 pay for a fight.</summary>

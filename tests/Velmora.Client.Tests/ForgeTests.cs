@@ -37,19 +37,21 @@ public class ForgeTests
         fire.Click(blades[0]);
         Assert.False(fire.UpgradeButton.Button.Interactable);
         game.Host.Press(fire.AutoSelectButton.SceneObject);
+        var taken = blades.Skip(1).Where(blade => fire.EnhancementInventory.MarksOf(blade) == CellMarks.Taken).ToArray();
+        Assert.Equal(2, taken.Length); // the album lacks one
         var refusals = 0;
         fire.UpgradeButton.Conditional().OnClickDisabledSubject.Subscribe(_ => refusals++);
         game.Host.Press(fire.UpgradeButton.Button.SceneObject);
         game.Host.Settle();
         Assert.Equal(0, refusals);
         Assert.Equal(CombinationSlot.SlotUIState.Appraise, Widget.Find<CombinationSlotsPopup>().Slots[0].UIState);
-        var expected = new EnhancementPreview(blades[0], blades.Skip(1).Select(blade => ((ItemBase)blade, 1))).TargetExp;
+        var expected = new EnhancementPreview(blades[0], taken.Select(blade => ((ItemBase)blade, 1))).TargetExp;
 
         Assert.Null(game.Run());
         var grown = Assert.Single(States.Instance.CurrentAvatarState!.Inventory.Equipments, item => item.ItemId == blades[0].ItemId);
         Assert.Equal(expected, grown.Exp);
         Assert.DoesNotContain(
-            States.Instance.CurrentAvatarState!.Inventory.Equipments, item => blades.Skip(1).Any(blade => blade.ItemId == item.ItemId));
+            States.Instance.CurrentAvatarState!.Inventory.Equipments, item => taken.Any(blade => blade.ItemId == item.ItemId));
     }
 
     /// <summary>Heroes of the house have sold such pieces.</summary>
@@ -400,7 +402,7 @@ public class ForgeTests
     public void Nothing_that_would_be_missed_is_chosen_for_the_player()
     {
         using var game = new TestGame();
-        Stock(game, 3);
+        Stock(game, 4);
         var tables = TableSheets.Instance;
         Equipment Give(int id, int level)
         {
@@ -419,8 +421,40 @@ public class ForgeTests
         fire.Show(ItemSubType.Weapon, blades[1].ItemId);
         game.Host.Advance(1);
         game.Host.Press(fire.AutoSelectButton.SceneObject);
-        Assert.Equal(CellMarks.Taken, fire.EnhancementInventory.MarksOf(blades[2]));
+        Assert.Single(blades.Skip(2), blade => fire.EnhancementInventory.MarksOf(blade) == CellMarks.Taken); // the album lacks the other
         Assert.All([blades[0], enhanced, treasure], blade => Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(blade)));
+    }
+
+    /// <summary>One piece stays for each empty place of the album. The player's own hand may take even that.</summary>
+    [Theory]
+    [InlineData(false, 1, 0)]
+    [InlineData(true, 2, 1)]
+    public void What_the_album_lacks_is_not_ground_unasked(bool isPageFull, int chosen, int chosenBesideOwn)
+    {
+        using var game = new TestGame();
+        Stock(game, 2);
+        var worn = (Equipment)ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10151000], Guid.NewGuid(), 0);
+        game.Chain.World = game.Chain.World.WithItem(1, worn);
+        game.Reread();
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(worn.ItemId);
+        CollectionState album = new();
+        album.Ids.UnionWith(TableSheets.Instance.CollectionSheet.Values
+            .Where(row => isPageFull && row.Materials.Exists(place => place.ItemId == 10110000))
+            .Select(row => row.Id));
+        States.Instance.SetCollectionState(album);
+        var mill = Widget.Find<Grind>();
+        mill.Show();
+        game.Host.Advance(1);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        Assert.Equal(chosen, Taken());
+
+        game.Host.Press(mill.GrindModule.RemoveAllButton.SceneObject);
+        mill.GrindModule.Click(mill.GrindModule.GrindInventory!.Items.First(entry => entry.Item.Id == 10110000).Item);
+        game.Host.Press(mill.GrindModule.AutoSelectButton.SceneObject);
+        Assert.Equal(1 + chosenBesideOwn, Taken());
+
+        int Taken() => mill.GrindModule.GrindInventory!.Items.Count(
+            entry => mill.GrindModule.GrindInventory.MarksOf(entry.Item).HasFlag(CellMarks.Taken));
     }
 
     /// <summary>A piece at its highest level would take things in for nothing, and a rare one is never food for a common one.</summary>
@@ -428,7 +462,7 @@ public class ForgeTests
     public void A_piece_that_cannot_grow_swallows_nothing()
     {
         using var game = new TestGame();
-        Stock(game, 2);
+        Stock(game, 3);
         var tables = TableSheets.Instance;
         var grown = (Equipment)ItemFactory.CreateItemUsable(tables.EquipmentItemSheet[10110000], Guid.NewGuid(), 0, 10);
         grown.StatsMap.AddStatAdditionalValue(StatType.ATK, 1_000_000);
@@ -448,7 +482,7 @@ public class ForgeTests
         fire.Show(ItemSubType.Weapon, blades[0].ItemId);
         game.Host.Advance(1);
         game.Host.Press(fire.AutoSelectButton.SceneObject);
-        Assert.Equal(CellMarks.Taken, fire.EnhancementInventory.MarksOf(blades[1]));
+        Assert.Single(blades.Skip(1), blade => fire.EnhancementInventory.MarksOf(blade) == CellMarks.Taken); // the album lacks the other
         Assert.Equal(CellMarks.None, fire.EnhancementInventory.MarksOf(treasure));
     }
 
@@ -664,6 +698,26 @@ public class ForgeTests
         game.Reread();
         fire.EnhancementInventory.Refresh();
         Assert.EndsWith("still in the forge.", fire.EnhancementInventory.EmptyText.Label.Text);
+    }
+
+    [Theory]
+    [InlineData(5, "× 0")]
+    [InlineData(6, "× 1")]
+    public void A_costume_that_the_album_lacks_is_not_merged_unasked(int held, string chosen)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        var row = TableSheets.Instance.CostumeItemSheet[40100001];
+        for (var i = 0; i < held; i++)
+        {
+            game.Chain.World = game.Chain.World.WithItem(1, ItemFactory.CreateCostume(row, Guid.NewGuid()));
+        }
+
+        game.Reread();
+        var popup = Widget.Find<SynthesisRegistrationPopup>();
+        popup.Show(new((Grade)row.Grade, ItemSubType.FullCostume, 5), (_, _) => { });
+        game.Host.Advance(1);
+        Assert.Equal(chosen, popup.NumberSynthesisText.Text);
     }
 
     [Fact]

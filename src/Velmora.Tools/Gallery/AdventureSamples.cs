@@ -26,7 +26,8 @@ internal static class AdventureSamples
         Views.Of<StageInformation>("adventure-stage-wide", width: 1680),
         Views.Of<BattleResultPopup>("adventure-won"), Views.Of<BattleResultPopup>("adventure-lost", Lost),
         Views.Of<BattleResultPopup>("adventure-many", Many), Views.Of<BattleResultPopup>("adventure-won-barely", Barely),
-        Views.Of<SweepPopup>("adventure-sweep"), Views.Of<SweepResultPopup>("adventure-swept", Swept),
+        Views.Of<SweepPopup>("adventure-sweep"), Views.Of<SweepPopup>("adventure-sweep-not-won", NotWon),
+        Views.Of<SweepResultPopup>("adventure-swept", Swept),
         Views.Of<SweepResultPopup>("adventure-sweeping"),
         Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768),
         Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
@@ -183,6 +184,8 @@ internal static class AdventureSamples
         Hide(sweep.TicketSlider.SceneObject, sweep.InsufficientCpContainer);
         sweep.InformationText.Text = L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION");
     }
+
+    private static void NotWon(SweepPopup sweep) => sweep.InformationText.Text += $" {L10nManager.Localize("UI_SWEEP_OPENS_NOTHING")}";
 
     [Sample]
     private static void Fill(SweepResultPopup result)

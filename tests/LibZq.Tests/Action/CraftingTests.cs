@@ -4,6 +4,7 @@ using Tagvex.Types;
 using Velmora.Action;
 using Velmora.GameData;
 using Velmora.Helper;
+using Velmora.Model.Item;
 using Velmora.Model.Mail;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -197,13 +198,17 @@ public class CraftingTests
     [Fact]
     public void Food_takes_the_materials_of_its_recipe()
     {
+        var materials = Game.Tables.Get<ConsumableItemRecipeSheet>()[1].Materials;
+        var left = materials.Select(material => _game.Count(material.Id) - material.Count).ToArray();
         var cook = new CombinationConsumable { AvatarAddress = _game.Avatar, RecipeId = 1, SlotIndex = 3 };
         _game.Do(cook);
-        Assert.Equal((0, 0, 0), (_game.Count(302001), _game.Count(302002), _game.Count(306011)));
+        Assert.Equal(left, materials.Select(material => _game.Count(material.Id)));
         Assert.Equal(250101, Assert.Single(_game.Bag.Consumables).Id);
         cook.SlotIndex = 2;
+        _game.World = _game.World.SetInventory(_game.Avatar, new Inventory());
         Assert.Equal(
-            "NotEnoughMaterialException: [us]Aborted as the player has no enough material (302001 * 3)", _game.RefusalOf(cook));
+            $"NotEnoughMaterialException: [us]Aborted as the player has no enough material ({materials[0].Id} * {materials[0].Count})",
+            _game.RefusalOf(cook));
     }
 
     private static RapidCombination Finish(Game game, int[] slots) => new() { AvatarAddress = game.Avatar, SlotIndexList = [.. slots] };

@@ -21,10 +21,11 @@ public class LoadoutTests
     public void Nobody_wears_a_weapon_as_a_costume()
     {
         var weapons = new[] { 10151000, 10151000 }.Select(id => _game.GiveEquipment(id)).ToList();
+        var price = Game.Tables.Get<StageSheet>()[1].CostAP;
         IAction[] moves =
         [
             new HackAndSlash { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, Costumes = weapons },
-            new HackAndSlashSweep { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, ActionPoint = 5, Costumes = weapons },
+            new HackAndSlashSweep { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 1, ActionPoint = price, Costumes = weapons },
         ];
         foreach (var move in moves)
         {

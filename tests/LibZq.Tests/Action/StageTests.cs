@@ -13,11 +13,18 @@ public class StageTests
 {
     private const int ApStone = 500000;
 
+    /// <summary>Action points of one play; all stages here cost the same.</summary>
+    private static readonly int Price = Game.Tables.Get<StageSheet>()[4].CostAP;
+
+    private static readonly int PlaysOfStone = DailyReward.ActionPointMax / Price;
+
     private readonly Game _game = new(clearedStage: 3);
 
     [Fact]
     public void Refusals_in_the_order_of_the_checks()
     {
+        var tooMany = PlaysOfStone + 1;
+        var beyondInt = (int)((1L << 32) / Price) + 1; // their price as an int would be a few points
         (string Refusal, HackAndSlash Fight)[] cases =
         [
             ("UsageLimitExceedException: Exceeded the amount", Fight(4, stones: 11)),
@@ -29,11 +36,14 @@ public class StageTests
                 "InvalidStageException: [us]Aborted as the stage (1/4) is not cleared; cleared stage is (1/3), so you can play stage (1/4)",
                 Fight(5)),
             ("InvalidActionFieldException", Declared(Fight(4))),
-            ("InvalidRepeatPlayException: [us]Invalid TotalPlayCount(20) and ApStoneCount(1).", Fight(4, plays: 20, stones: 1)),
-            ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(125))", Fight(4, plays: 25)),
-            ("NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost(4294967300))", Fight(
-                4, plays: 858993460)),
-            ("NotEnoughMaterialException: [us]Aborted as the player has no enough material (500000)", Fight(4, plays: 240, stones: 10)),
+            ($"InvalidRepeatPlayException: [us]Invalid TotalPlayCount({PlaysOfStone - 1}) and ApStoneCount(1).", Fight(
+                4, plays: PlaysOfStone - 1, stones: 1)),
+            ($"NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost({tooMany * Price}))", Fight(
+                4, plays: tooMany)),
+            ($"NotEnoughActionPointException: [us]Aborted due to insufficient action point: 120 < cost({(long)beyondInt * Price}))", Fight(
+                4, plays: beyondInt)),
+            ("NotEnoughMaterialException: [us]Aborted as the player has no enough material (500000)", Fight(
+                4, plays: 10 * PlaysOfStone, stones: 10)),
             ("accepted", Fight(1)),
         ];
         Assert.All(cases, c => Assert.StartsWith(c.Refusal, _game.RefusalOf(c.Fight)));
@@ -46,23 +56,24 @@ public class StageTests
         }
     }
 
-    /// <summary>A stone pays for 24 plays at 5 points each; the other plays are paid in points.</summary>
+    /// <summary>A stone pays for as many plays as a full bar of points; the other plays are paid in points.</summary>
     [Fact]
     public void Stones_pay_first()
     {
         var stones = _game.Count(ApStone);
-        _game.Do(Fight(1, plays: 30, stones: 1));
-        Assert.Equal((90L, stones - 1), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
+        _game.Do(Fight(1, plays: PlaysOfStone + 6, stones: 1));
+        Assert.Equal((120L - (6 * Price), stones - 1), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
         Assert.True(_game.State.Level > 1);
     }
 
     /// <summary>Who has staked less than the lowest level asks for pays like everybody else.</summary>
     [Theory]
-    [InlineData(0, 5)]
-    [InlineData(49, 5)]
-    [InlineData(500, 4)]
-    public void A_stake_makes_plays_cheaper(int staked, int cost)
+    [InlineData(0, 100)]
+    [InlineData(49, 100)]
+    [InlineData(500, 80)]
+    public void A_stake_makes_plays_cheaper(int staked, int percent)
     {
+        var cost = Price * percent / 100;
         _game.World = _game.World.SetLegacyState(
             Addresses.GetSheetAddress<StakeActionPointCoefficientSheet>(), (Text)"Level,RequiredGold,Coefficient\n1,50,100\n2,500,80");
         _game.World = staked == 0 ? _game.World : _game.World.Mint(StakeState.DeriveAddress(_game.Player), Currencies.GuildGold * staked);
@@ -151,7 +162,10 @@ public class StageTests
     [Fact]
     public void A_sweep_asks_for_strength_and_takes_all_points_offered()
     {
-        var sweep = new HackAndSlashSweep { AvatarAddress = _game.Avatar, WorldId = 1, StageId = 3, ApStoneCount = 2, ActionPoint = 14 };
+        var sweep = new HackAndSlashSweep
+        {
+            AvatarAddress = _game.Avatar, WorldId = 1, StageId = 3, ApStoneCount = 2, ActionPoint = (3 * Price) - 1,
+        };
         _game.World = _game.World.SetLegacyState(
             Addresses.GetSheetAddress<SweepRequiredCPSheet>(), (Text)"StageId,RequiredCP\n3,1000000\n4,1");
         Assert.StartsWith("NotEnoughCombatPointException: [us]Aborted due to lack of player cp", _game.RefusalOf(sweep));
@@ -163,14 +177,14 @@ public class StageTests
         var stage = Game.Tables.Get<StageSheet>()[4];
         var drops = _game.Bag.Items.Sum(entry => entry.Count);
         var draws = _game.DrawsOf(sweep);
-        Assert.Equal((106L, stones - 2), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
+        Assert.Equal((120L - sweep.ActionPoint, stones - 2), (_game.World.GetActionPoint(_game.Avatar), _game.Count(ApStone)));
         Assert.Equal($"{stage.DropItemMin}..{stage.DropItemMax + 1}", draws[1]);
-        Assert.True(_game.Bag.Items.Sum(entry => entry.Count) >= drops - 2 + (50 * stage.DropItemMin));
+        Assert.True(_game.Bag.Items.Sum(entry => entry.Count) >= drops - 2 + (((2 * PlaysOfStone) + 2) * stage.DropItemMin));
         Assert.False(_game.State.WorldInformation.IsStageCleared(4));
         sweep.ApStoneCount = 101;
         Assert.StartsWith("UsageLimitExceedException", _game.RefusalOf(sweep));
         sweep.ApStoneCount = 0;
-        sweep.ActionPoint = 4;
+        sweep.ActionPoint = Price - 1;
         Assert.StartsWith("PlayCountIsZeroException", _game.RefusalOf(sweep));
     }
 

@@ -21,10 +21,14 @@ public class WorkshopTests
     [Fact]
     public void Slots_open_for_their_price()
     {
-        _game.Give(Currencies.Crystal * 3000).Give(600201, 60).Give(GameWorld.Gold * 100);
+        var prices = Game.Tables.Get<UnlockCombinationSlotCostSheet>();
+        var crystals = Currencies.Crystal * prices[4].CrystalPrice;
+        var gold = GameWorld.Gold * prices[7].QmzPrice;
+        _game.Give(crystals).Give(600201, prices[5].GoldenDustPrice).Give(gold);
         Assert.Equal("SlotAlreadyUnlockedException: [UnlockRuneSlot] Index : 3", _game.RefusalOf(Unlock(3)));
         Assert.Equal("InvalidSlotIndexException: [UnlockRuneSlot] Index : 8", _game.RefusalOf(Unlock(8)));
-        Assert.Equal("NotEnoughMaterialException: Not enough ruby dust to open slot: needs 60", _game.RefusalOf(Unlock(6)));
+        Assert.Equal(
+            $"NotEnoughMaterialException: Not enough ruby dust to open slot: needs {prices[6].RubyDustPrice}", _game.RefusalOf(Unlock(6)));
         Assert.StartsWith("FailedLoadStateException: [us]Aborted as the avatar state", _game.RefusalOf(Unlock(4), GameWorld.Player(5)));
 
         _game.Do(Unlock(4)).Do(Unlock(5)).Do(Unlock(7));
@@ -32,7 +36,7 @@ public class WorkshopTests
             [0, 1, 2, 3, 4, 5, 7], _game.World.GetAllCombinationSlotState(_game.Avatar).Where(s => s.IsUnlocked).Select(s => s.Index));
         Assert.Equal((0, GameWorld.Gold * 0), (_game.Count(600201), _game.Balance(GameWorld.Gold)));
         Assert.Equal(
-            (Currencies.Crystal * 3000, GameWorld.Gold * 100),
+            (crystals, gold),
             (_game.Balance(Currencies.Crystal, Addresses.RewardPool), _game.Balance(GameWorld.Gold, Addresses.RewardPool)));
         Assert.StartsWith("SlotAlreadyUnlockedException", _game.RefusalOf(Unlock(5)));
 

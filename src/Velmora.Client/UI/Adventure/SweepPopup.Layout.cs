@@ -5,7 +5,7 @@ using Velmora.Engine;
 public sealed partial class SweepPopup
 {
     [Template("UI/Prefabs/UI_SweepPopup")]
-    private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 476, board =>
+    private static SceneObject Create() => Kit.Popup("UI_SweepPopup", 560, 492, board =>
     {
         var title = board.Banner("UI_SWEEP", width: 250);
         var ap = board.CountSlider(At.Across(44, 48, 38, 30), "icon/sap");
@@ -39,7 +39,7 @@ public sealed partial class SweepPopup
             InsufficientCpText = weak,
             EnoughCpContainer = enough.Whole,
             InsufficientCpContainer = weak.Whole,
-            InformationText = board.Label(At.Along(117, 44, 60, 60), Look.Quiet.To(Align.MiddleCenter) with { Wraps = true }),
+            InformationText = board.Label(At.Along(117, 60, 36, 36), Look.Quiet.To(Align.MiddleCenter) with { Wraps = true }),
             PageToggle = toggle,
             CanvasGroupForRepeat = repeat.SceneObject.Get<CanvasGroup>()!,
         };

@@ -97,7 +97,7 @@ public sealed partial class SweepPopup : PopupWidget
         _eventStage = null;
         _worldId = worldId;
         _fight = repeatBattleAction;
-        var isWon = States.CurrentAvatarState!.WorldInformation.IsStageCleared(stageId);
+        var isWon = IsWon(stageId);
         CanvasGroupForRepeat.Alpha = isWon ? 0 : 1;
         CanvasGroupForRepeat.Interactable = !isWon;
         PageToggle.SceneObject.SetActive(!isWon);
@@ -136,6 +136,8 @@ public sealed partial class SweepPopup : PopupWidget
         OwnWhileActive(RxProps.EventDungeonTicketProgress.Subscribe(_ => SetMode(_isSweep, keepChoice: true)));
     }
 
+    private static bool IsWon(int stageId) => States.CurrentAvatarState!.WorldInformation.IsStageCleared(stageId);
+
     private static void Offer(CountSlider slider, int most, int chosen)
     {
         slider.Slider.SetSilently(0); // the old value may lie outside the new range, and must not be told as a choice
@@ -165,7 +167,7 @@ public sealed partial class SweepPopup : PopupWidget
     private static int FindBest(int lands) => Tables.SweepRequiredCPSheet.Values
         .Where(row => row.StageId / StageInformation.HardStages == lands
             && row.RequiredCP <= Power
-            && States.CurrentAvatarState!.WorldInformation.IsStageCleared(row.StageId))
+            && IsWon(row.StageId))
         .Max(row => (int?)row.StageId) ?? 0;
 
     /// <summary>
@@ -225,6 +227,7 @@ public sealed partial class SweepPopup : PopupWidget
     {
         var plays = Plays;
         var needed = NeededPower;
+        var isStrong = needed is null || Power >= needed;
         Tell(ApSlider, _ap, FullAp);
         Tell(ApStoneSlider, _potions, (int)ApStoneSlider.Slider.Maximum);
         Tell(TicketSlider, _tickets, (int)TicketSlider.Slider.Maximum);
@@ -239,10 +242,11 @@ public sealed partial class SweepPopup : PopupWidget
                 "UI_SWEEP_OPENS_NOTHING")
             : _isSweep && _best > _stage?.Id ? L10nManager.Localize("UI_SWEEP_BETTER", _best % StageInformation.HardStages)
             : _stage is null ? L10nManager.Localize("UI_EVENT_DUNGEON_TICKET_DESCRIPTION")
+            : _isSweep && isStrong && !IsWon(id)
+                ? $"{L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION")} {L10nManager.Localize("UI_SWEEP_OPENS_NOTHING")}"
             : _isSweep ? L10nManager.Localize("UI_BOOSTER_POPUP_DESCRIPTION")
             : string.Empty;
 
-        var isStrong = needed is null || Power >= needed;
         EnoughCpContainer.SetActive(needed is not null && isStrong && _isSweep);
         InsufficientCpContainer.SetActive(_isSweep ? needed is not null && !isStrong : Find<BattlePreparation>().Enemies.IsTooStrong);
         EnoughCpText.Text = L10nManager.Localize("UI_SWEEP_CP", (needed ?? 0).Parted());

@@ -81,14 +81,20 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
         _ => null,
     };
 
+    /// <summary>Closes all other windows first. From an errand, the way back leads to the page that is open now.</summary>
+    internal static void Leave(Widget place)
+    {
+        var sender = Widget.FindWayBack();
+        place.CloseWithOtherWidgets();
+        place.Show();
+        if (place is ErrandPage errand)
+        {
+            errand.Sender = sender;
+        }
+    }
+
     private static Way To(string key, int stage, string? lockedKey, System.Action go) =>
         new(
             L10nManager.Localize(key), ShortcutHelper.UnlessFighting(go), stage,
             lockedKey is null ? null : L10nManager.Localize(lockedKey, stage));
-
-    private static void Leave(Widget place)
-    {
-        place.CloseWithOtherWidgets();
-        place.Show();
-    }
 }

@@ -1,5 +1,6 @@
 namespace Velmora.UI.Model;
 
+using Velmora.Battle;
 using Velmora.Game;
 using Velmora.Lookup;
 using Velmora.Model.Item;
@@ -42,10 +43,7 @@ public sealed class CollectionModel
     {
         var tables = TableSheets.Instance;
         var states = States.Instance;
-        var block = Game.Instance.Agent.BlockIndex;
-        var held = (states.CurrentAvatarState?.Inventory.Items ?? [])
-            .Where(entry => !entry.Locked && entry.ItemBase.ReadyAt() <= block)
-            .ToLookup(entry => entry.ItemBase.Id);
+        var held = FindHeld();
         return
         [
             .. tables.CollectionSheet.OrderedList!
@@ -53,6 +51,35 @@ public sealed class CollectionModel
                 .Select(row => new CollectionModel(
                     row, tables.ItemSheet[row.Materials[0].ItemId].ItemType, states.CollectionState?.Ids.Contains(row.Id) == true, held)),
         ];
+    }
+
+    /// <summary>
+    /// One piece for each empty place of the album, as far as the hero has any that he does not wear: the weakest, as the album offers it
+    /// first.
+    /// </summary>
+    /// <param name="leaving">What is about to be used up, and fills no place.</param>
+    public static IReadOnlySet<Guid> FindPieces(IReadOnlyCollection<ItemBase> leaving)
+    {
+        var tables = TableSheets.Instance;
+        var states = States.Instance;
+        var held = FindHeld();
+        HashSet<Guid> taken = [.. states.Worn, .. leaving.OfType<INonFungibleItem>().Select(item => item.NonFungibleId)];
+        HashSet<Guid> pieces = [];
+        foreach (var place in tables.CollectionSheet.Values.Where(row => states.CollectionState?.Ids.Contains(row.Id) != true)
+            .SelectMany(row => row.Materials))
+        {
+            var piece = held[place.ItemId].Select(entry => entry.ItemBase).Where(item => item is Equipment or Costume)
+                .Cast<INonFungibleItem>()
+                .Where(item => place.Validate(item) && !taken.Contains(item.NonFungibleId))
+                .MinBy(item => CPHelper.GetCP(item, tables.CostumeStatSheet));
+            if (piece is not null)
+            {
+                taken.Add(piece.NonFungibleId);
+                pieces.Add(piece.NonFungibleId);
+            }
+        }
+
+        return pieces;
     }
 
     /// <summary>Whether the row gives a stat of this group.</summary>
@@ -63,4 +90,13 @@ public sealed class CollectionModel
             gift.StatType is StatType.CRI or StatType.DRV or StatType.DRR or StatType.CDMG or StatType.ArmorPenetration or StatType.Thorn,
         _ => gift.StatType == group,
     });
+
+    /// <summary>What the hero could give now, by id.</summary>
+    private static ILookup<int, Inventory.Item> FindHeld()
+    {
+        var block = Game.Instance.Agent.BlockIndex;
+        return (States.Instance.CurrentAvatarState?.Inventory.Items ?? [])
+            .Where(entry => !entry.Locked && entry.ItemBase.ReadyAt() <= block)
+            .ToLookup(entry => entry.ItemBase.Id);
+    }
 }

@@ -3,6 +3,7 @@ namespace Velmora.UI;
 using Velmora.Battle;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>What the hero wears now, and which of his other equipment he would not miss.</summary>
 public sealed class Belongings
@@ -12,25 +13,31 @@ public sealed class Belongings
     /// <summary>The weakest worn piece of each kind.</summary>
     private readonly Dictionary<ItemSubType, Equipment> _weakestWorn;
 
-    /// <summary>The strongest piece of each kind of which nothing is worn.</summary>
-    private readonly HashSet<Equipment> _reserve;
+    /// <summary>The strongest piece of each kind of which nothing is worn, and what the album still lacks.</summary>
+    private readonly HashSet<Guid> _reserve;
 
-    public Belongings()
+    /// <param name="leaving">What is chosen already, and will not be there for the album.</param>
+    public Belongings(IReadOnlyCollection<ItemBase> leaving)
     {
         var kinds = (States.Instance.CurrentAvatarState?.Inventory.Equipments ?? []).ToLookup(item => item.ItemSubType);
         _weakestWorn = kinds.Where(kind => kind.Any(IsWorn))
             .ToDictionary(kind => kind.Key, kind => kind.Where(IsWorn).MinBy(CPHelper.GetCP)!);
-        _reserve = [.. kinds.Where(kind => !_weakestWorn.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!)];
+        _reserve =
+        [
+            .. kinds.Where(kind => !_weakestWorn.ContainsKey(kind.Key)).Select(kind => kind.MaxBy(CPHelper.GetCP)!.ItemId),
+            .. CollectionModel.FindPieces(leaving),
+        ];
     }
 
-    public bool IsWorn(ItemBase item) => item is Equipment equipment && _worn.Contains(equipment.ItemId);
-
     /// <summary>
-    /// Whether automatic choice may use the piece: it was never enhanced, and is neither stronger nor rarer than what is worn.
+    /// Whether automatic choice may use the piece: it was never enhanced, the album can do without it, and it is neither stronger nor
+    /// rarer than what is worn.
     /// </summary>
     /// <param name="item">The piece.</param>
     /// <param name="rival">Stands in while nothing of its kind is worn.</param>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item)
+    public bool IsSpare(Equipment item, Equipment? rival = null) => item.Level == 0 && !IsWorn(item) && !_reserve.Contains(item.ItemId)
         && ((_weakestWorn.GetValueOrDefault(item.ItemSubType) ?? rival) is not { } better
             || (CPHelper.GetCP(item) <= CPHelper.GetCP(better) && item.Grade <= better.Grade));
+
+    private bool IsWorn(Equipment item) => _worn.Contains(item.ItemId);
 }

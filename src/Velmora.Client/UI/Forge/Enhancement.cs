@@ -204,10 +204,11 @@ public sealed partial class Enhancement : ErrandPage
     /// <summary>Chooses materials, the weakest first, and none that the hero may still want.</summary>
     private void AutoSelect()
     {
+        Belongings belongings = new([_chosen!.Equipment, .. _chosen.Materials.Select(material => material.Item)]);
         var spare = EnhancementInventory.Items.Select(entry => entry.Item).OfType<Equipment>()
-            .Where(item => !item.Equals(_chosen!.Equipment)
+            .Where(item => !item.Equals(_chosen.Equipment)
                 && _chosen.CountOf(item) == 0
-                && EnhancementInventory.IsSpare(item, _chosen.Equipment))
+                && belongings.IsSpare(item, _chosen.Equipment))
             .OrderBy(item => item.Grade).ThenBy(CPHelper.GetCP).Take(AutoSelected).ToArray();
         Choose(spare.Aggregate(_chosen, (chosen, item) => chosen!.CanTake(item) ? chosen.Put(item, 1) : chosen));
         if (spare.Length == 0)

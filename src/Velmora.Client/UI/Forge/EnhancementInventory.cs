@@ -16,7 +16,7 @@ public sealed class EnhancementInventory : Component
 {
     private int[] _grades = [0];
     private ItemSubType _kind = ItemSubType.Weapon;
-    private Belongings _belongings = new();
+    private IReadOnlySet<Guid> _worn = States.Instance.Worn;
 
     /// <summary>A chosen value stands for one element, 0 for all.</summary>
     public enum Elemental
@@ -50,10 +50,7 @@ public sealed class EnhancementInventory : Component
     /// <summary>The things that the filters let through.</summary>
     public IReadOnlyList<(ItemBase Item, int Count)> Items { get; private set; } = [];
 
-    public bool IsWorn(ItemBase item) => _belongings.IsWorn(item);
-
-    /// <inheritdoc cref="Belongings.IsSpare"/>
-    public bool IsSpare(Equipment item, Equipment? rival = null) => _belongings.IsSpare(item, rival);
+    public bool IsWorn(ItemBase item) => item is Equipment equipment && _worn.Contains(equipment.ItemId);
 
     /// <summary>Sets both filters to all.</summary>
     public void ClearFilters()
@@ -73,7 +70,7 @@ public sealed class EnhancementInventory : Component
     /// <summary>Reads the bag again.</summary>
     public void Refresh(bool jumpToFirst = false)
     {
-        _belongings = new();
+        _worn = States.Instance.Worn;
         Items = [.. Find()];
         Scroll.UpdateData(Items, jumpToFirst);
         EmptyText.Whole.SetActive(Items.Count == 0);

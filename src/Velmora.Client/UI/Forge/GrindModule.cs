@@ -163,7 +163,7 @@ public sealed class GrindModule : Component
             return;
         }
 
-        Belongings belongings = new();
+        Belongings belongings = new(_chosen);
         var now = Game.Game.Instance.Agent.BlockIndex;
         Equipment[] spare = [.. States.Instance.CurrentAvatarState!.Inventory.Items
             .Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()

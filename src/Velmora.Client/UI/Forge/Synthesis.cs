@@ -8,6 +8,7 @@ using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>Several things of one grade run together and become one, with luck a finer one.</summary>
 public sealed partial class Synthesis : Widget
@@ -84,7 +85,7 @@ public sealed partial class Synthesis : Widget
 
     internal void UpdateGradeItems()
     {
-        var worn = States.Instance.Worn;
+        HashSet<Guid> kept = [.. States.Instance.Worn, .. CollectionModel.FindPieces([])];
         var grades = (
             from grade in Enum.GetValues<Grade>()
             let things = SynthesisMaterials.Find(_currentItemSubType, grade)
@@ -96,7 +97,7 @@ public sealed partial class Synthesis : Widget
         _cells.Fill(SynthesisScroll.CellTemplate, grades, (cell, grade) =>
         {
             cell.Show(
-                grade.Model, grade.Things.Count, grade.Things.Count(thing => SynthesisRegistrationPopup.IsSpare(thing, worn)));
+                grade.Model, grade.Things.Count, grade.Things.Count(thing => SynthesisRegistrationPopup.IsSpare(thing, kept)));
             cell.SelectButton.SetAction(() => Choose(grade.Model, grade.Things.Count));
         });
     }

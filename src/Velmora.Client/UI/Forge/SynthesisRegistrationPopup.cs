@@ -8,6 +8,7 @@ using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.State;
+using Velmora.UI.Model;
 
 /// <summary>The window in which things of one grade are chosen for a synthesis.</summary>
 public sealed partial class SynthesisRegistrationPopup : PopupWidget
@@ -94,8 +95,10 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     }
 
     /// <summary>Whether automatic choice may use the thing.</summary>
-    internal static bool IsSpare(ItemBase item, IReadOnlySet<Guid> worn) =>
-        !worn.Contains(((INonFungibleItem)item).NonFungibleId) && item is not Equipment { Level: >= AutoSelectLimitLevel };
+    /// <param name="item">The thing.</param>
+    /// <param name="kept">What is worn, and what the album still lacks.</param>
+    internal static bool IsSpare(ItemBase item, IReadOnlySet<Guid> kept) =>
+        !kept.Contains(((INonFungibleItem)item).NonFungibleId) && item is not Equipment { Level: >= AutoSelectLimitLevel };
 
     private bool IsWorn(ItemBase item) => _worn.Contains(((INonFungibleItem)item).NonFungibleId);
 
@@ -131,11 +134,15 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
         Refresh();
     }
 
-    /// <summary>Completes the begun synthesis and adds more, as far as there are things: the weakest first, none that are worn.</summary>
+    /// <summary>
+    /// Completes the begun synthesis and adds more, as far as there are things: the weakest first, none that are worn or that the album
+    /// still lacks.
+    /// </summary>
     private bool TryAutoSelect(int times)
     {
         var each = _model!.RequiredItemCount;
-        var free = _items.Where(item => !_chosen.Contains(item) && IsSpare(item, _worn)).ToArray();
+        HashSet<Guid> kept = [.. _worn, .. CollectionModel.FindPieces(_chosen)];
+        var free = _items.Where(item => !_chosen.Contains(item) && IsSpare(item, kept)).ToArray();
         var begun = _chosen.Count % each;
         var room = Math.Min(_chosen.Count + free.Length, Most) / each * each;
         var wanted = Math.Min((times * each) - begun, room - _chosen.Count);

@@ -11,8 +11,11 @@ public sealed partial class LobbyMenu
 
     private const float Sign = 63, EventSign = 48;
 
-    /// <summary>The free ground between the signs and the way to battle begins and ends so far from the edges of the screen.</summary>
-    private const float Free = SignLeft + (6 * SignStep) + 24, Beyond = 306;
+    /// <summary>
+    /// The words on the free ground between the signs and the way to battle begin and end so far from the edges of the screen. The picture
+    /// of who speaks stands out to the left.
+    /// </summary>
+    private const float Free = SignLeft + (6 * SignStep) + 66, Beyond = 306;
 
     /// <summary>On a wide screen the village keeps its feet above the signs, and its names below the goals.</summary>
     private const float Below = 0.33f;

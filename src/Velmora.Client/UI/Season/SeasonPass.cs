@@ -9,7 +9,7 @@ using Velmora.Game;
 using Velmora.L10n;
 
 /// <summary>The season pass: its levels as a row of lanterns, each with the rewards that it gives.</summary>
-public sealed partial class SeasonPass : Widget
+public sealed partial class SeasonPass : ErrandPage
 {
     private const double PopupViewDelay = 1.2, ScrollWaitDuration = 0.3, BetweenCellViewDuration = 0.06;
     private const float ScrollDuration = 1;
@@ -137,8 +137,8 @@ public sealed partial class SeasonPass : Widget
     protected override void OnCreated()
     {
         base.OnCreated();
-        CloseWidget = GoBack;
-        BackButton.SetAction(GoBack);
+        CloseWidget = () => GoBack(() => Lobby.Enter());
+        BackButton.SetAction(CloseWidget);
         CategoryToggles.Chosen.Subscribe(ChangePageByType).AddTo(this);
         ReceiveBtn.SetAction(ReceiveAll);
         SubmitWidget = ReceiveBtn.Press;
@@ -183,12 +183,6 @@ public sealed partial class SeasonPass : Widget
         RefreshRedDotObj();
         CategoryToggles.Choose(type ?? Enum.GetValues<PassType>().FirstOrDefault(Passes.HasClaimPassType.Contains, PassType.CouragePass));
         StartRoutine(AnnounceNewSeason());
-    }
-
-    private void GoBack()
-    {
-        Close(ignoreCloseAnimation: true);
-        Lobby.Enter();
     }
 
     /// <summary>Announces each season of courage once for each hero; the guide's lesson counts as such.</summary>

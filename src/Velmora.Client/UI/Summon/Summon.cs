@@ -60,6 +60,16 @@ public sealed partial class Summon : Widget
 
     public required Label DescriptionText { get; init; }
 
+    /// <summary>To the chosen kind.</summary>
+    internal override System.Action WayHere
+    {
+        get
+        {
+            var tab = _selected!;
+            return () => Show(tab, ignoreShowAnimation: false);
+        }
+    }
+
     public sealed record SummonObject(
         SummonResult SummonResult, ToggleControl TabToggle, IReadOnlyList<SceneObject> EnableObj,
         Colour BottomImageColor, string DescL10nKey);
