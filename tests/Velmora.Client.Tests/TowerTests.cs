@@ -105,6 +105,26 @@ public class TowerTests
             game.Host.Recorded.Sounds.Contains("sfx_win"));
     }
 
+    /// <summary>The whole sign on the map leads there; what floors give is shown beside them where no board covers it.</summary>
+    [Fact]
+    public void The_time_on_the_sign_leads_to_the_tower_as_well()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 50);
+        RxProps.InfiniteTowerScheduleRow.Value = TableSheets.Instance.InfiniteTowerScheduleSheet.Values.First();
+        var map = Widget.Find<WorldMap>();
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation);
+        game.Host.Advance(1);
+        game.Host.Press(map.WorldMapInfiniteTowerButton.TimeButton.SceneObject);
+        game.Host.Advance(1);
+        var tower = Widget.Find<InfiniteTower>();
+        Assert.True(tower.IsActive());
+        Assert.True(tower.FloorViews[0].RewardIconsContainer.ActiveSelf);
+        game.Host.Resize(1024, 664);
+        game.Host.Advance(1);
+        Assert.False(tower.FloorViews[0].RewardIconsContainer.ActiveSelf);
+    }
+
     /// <summary>Only the first fight of a season starts their clock.</summary>
     [Theory]
     [InlineData("", "The first fight of a season")]

@@ -56,20 +56,17 @@ internal static class ContestPictures
         }
     }
 
-    /// <summary>
-    /// Adds the pictures of a great beast awake and asleep, and of its face in a round. x and y are the middle of the face.
-    /// </summary>
-    private static void Beast(string id, Action<SKCanvas, bool> draw, float x, float y, float scale)
+    /// <summary>Adds the pictures of a great beast, and of its face in a round. x and y are the middle of the face.</summary>
+    private static void Beast(string id, Action<SKCanvas> draw, float x, float y, float scale)
     {
-        Pictures.Add($"boss/{id}", new(860, 740, c => draw(c, true)) { Bleed = 60 });
-        Pictures.Add($"boss/{id}/asleep", new(860, 740, c => draw(c, false)) { Bleed = 60 });
+        Pictures.Add($"boss/{id}", new(860, 740, draw) { Bleed = 60 });
         Pictures.Add($"boss/{id}/face", 100, 100, c =>
         {
             using var round = Shape.Circle(50, 50, 46);
             c.Inside(round, () =>
             {
                 c.Wash(0, 100, Hue.Heather, Hue.Dusk);
-                c.At(50 - (x * scale), 50 - (y * scale), scale, () => draw(c, true));
+                c.At(50 - (x * scale), 50 - (y * scale), scale, () => draw(c));
             });
             c.Stroke(round, Hue.Line, 4);
         });

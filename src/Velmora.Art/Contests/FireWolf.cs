@@ -13,33 +13,17 @@ internal static class FireWolf
     private static readonly SKMatrix[] Sides = [SKMatrix.CreateScale(-1, 1), SKMatrix.Identity];
 
     /// <summary>In a box of 860 by 740; his eyes are in its middle.</summary>
-    public static void Draw(SKCanvas c, bool awake) => c.At(430, 370, 1, () =>
+    public static void Draw(SKCanvas c) => c.At(430, 370, 1, () =>
     {
-        c.Glow(0, 20, 400, Hue.Ember, awake ? .8f : .4f);
-        if (!awake)
-        {
-            Mane(c, 184, 84, 15, 3, Tone.Of("a84a4a", "6a2a40", "3a1838", "ff8a4a"));
-        }
-        else
-        {
-            Mane(c, 190, 190, 15, 3, Tone.Of("e85a3a", "b02f3c", "5a1a3a", "ff8a4a"));
-            Mane(c, 176, 140, 14, 8, Tone.Of("ffb05a", "f0662f", "a8303a", "ffd98a"));
-            Mane(c, 160, 92, 13, 5, Tone.Of("fff0a0", "ffb040", "e8642f", "fff6cf"));
-        }
-
+        c.Glow(0, 20, 400, Hue.Ember, .8f);
+        Mane(c, 190, 190, 15, 3, Tone.Of("e85a3a", "b02f3c", "5a1a3a", "ff8a4a"));
+        Mane(c, 176, 140, 14, 8, Tone.Of("ffb05a", "f0662f", "a8303a", "ffd98a"));
+        Mane(c, 160, 92, 13, 5, Tone.Of("fff0a0", "ffb040", "e8642f", "fff6cf"));
         Shoulders(c);
         Ears(c);
         Face(c);
-        if (awake)
-        {
-            Eyes(c);
-            Jaws(c);
-        }
-        else
-        {
-            Sleep(c);
-        }
-
+        Eyes(c);
+        Jaws(c);
         Ridge(c);
         Embers(c);
     });
@@ -133,19 +117,6 @@ internal static class FireWolf
             c.Inside(eye, () => c.Dot(side.ScaleX * 66, -20, 5, 15, Hue.Line));
             c.Dot((side.ScaleX * 66) - 8, -27, 4.4f, SKColors.White);
             c.Body(Shape.Cut("18,-22! 46,-56 112,-66! 104,-44 58,-38 30,-12!").With(side), Fur, 7, 4);
-        }
-    }
-
-    private static void Sleep(SKCanvas c)
-    {
-        c.Stroke("-52,114 -26,126 0,114! 26,126 52,114", Hue.Line, 6);
-        foreach (var side in Sides)
-        {
-            using var lid = Shape.Line("34,-14 62,0 96,-18").With(side);
-            c.Haze(lid, Hue.Ember, 12, 5);
-            c.Stroke(lid, Hue.Line, 9);
-            c.Body(Shape.Cut("20,-26! 50,-46 110,-46! 100,-30 58,-28 32,-16!").With(side), Fur, 6, 3.6f);
-            c.Body(Shape.Cut("30,118! 44,116! 38,146!").With(side), Horn, 4, 3);
         }
     }
 

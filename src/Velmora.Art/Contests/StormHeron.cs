@@ -12,18 +12,14 @@ internal static class StormHeron
     private static readonly Tone Sea = Tone.Of("8fe0f0", "2f78a8", "1c2c62", "d8ffff");
 
     /// <summary>In a box of 860 by 740, like all beasts of her size.</summary>
-    public static void Draw(SKCanvas c, bool awake) => c.At(430, 370, 1, () =>
+    public static void Draw(SKCanvas c) => c.At(430, 370, 1, () =>
     {
-        c.Glow(0, -20, 400, Hue.Sky, awake ? .7f : .3f);
-        if (awake)
-        {
-            Lightning(c);
-        }
-
-        Wings(c, awake);
+        c.Glow(0, -20, 400, Hue.Sky, .7f);
+        Lightning(c);
+        Wings(c);
         Legs(c);
         Body(c);
-        Head(c, awake);
+        Head(c);
         Water(c);
     });
 
@@ -42,7 +38,7 @@ internal static class StormHeron
     }
 
     /// <summary>Feathers like torn clouds: far ones first, each row shorter than the one behind it.</summary>
-    private static void Wings(SKCanvas c, bool awake)
+    private static void Wings(SKCanvas c)
     {
         foreach (var (count, reach, spread, tone) in ((int, float, float, Tone)[])
             [(11, 356, 104, Far), (10, 272, 92, Plume), (7, 186, 80, Breast)])
@@ -51,8 +47,7 @@ internal static class StormHeron
             {
                 foreach (var side in (int[])[-1, 1])
                 {
-                    // Asleep she lets them hang.
-                    var way = (awake ? 14 : 58) - (spread * i / (count - 1)) + (9 * Noise.Hash(i, count, 8));
+                    var way = 14 - (spread * i / (count - 1)) + (9 * Noise.Hash(i, count, 8));
                     using var feather = Feather(
                         side * 40, 76, reach * (.74f + (.32f * Noise.Hash(i, count, 3))), side > 0 ? way : 180 - way);
                     c.Body(feather, tone, 8, 3.4f);
@@ -93,7 +88,7 @@ internal static class StormHeron
         }
     }
 
-    private static void Head(SKCanvas c, bool awake) => c.At(26, 96, 1, () =>
+    private static void Head(SKCanvas c) => c.At(26, 96, 1, () =>
     {
         foreach (var (turn, length) in ((float, float)[])[(-46, 168), (-26, 204), (-4, 170)])
         {
@@ -104,12 +99,6 @@ internal static class StormHeron
         c.Body(Shape.Cut("-80,-222! -226,-190! -60,-204!"), Beak.Dim(.2f), 5, 3.4f);
         c.Body(Shape.Cut("-92,-250 -62,-290 -10,-300 36,-272 34,-224 -8,-196 -62,-204"), Breast, 13, 4.4f);
         c.Body(Shape.Cut("-96,-256! -58,-300 6,-306 48,-270! 0,-276 -44,-262"), Far, 7, 3.6f);
-        if (!awake)
-        {
-            c.Stroke("-56,-240 -40,-232 -22,-240", Hue.Line, 7);
-            return;
-        }
-
         c.Glow(-40, -244, 80, Hue.Sky, 1);
         using var eye = Shape.Cut("-66,-242! -46,-260 -18,-254! -24,-232 -48,-228");
         c.Stroke(eye, Hue.Line, 8);

@@ -19,7 +19,7 @@ public sealed class WorldMapSeason : Component
 
     public required Button PrevSeasonPopupBtn { get; init; }
 
-    /// <summary>The time left on the sign; a press shows the exact blocks.</summary>
+    /// <summary>The time left, on the sign. A press opens the place as the rest of the sign does; of a closed one it tells the time.</summary>
     public required Button TimeButton { get; init; }
 
     /// <param name="isOpen">Whether the place is open or has something to take.</param>
@@ -41,6 +41,12 @@ public sealed class WorldMapSeason : Component
 
     protected override void OnCreated() => TimeButton.SetAction(() =>
     {
+        if (_shown is { IsOpen: true })
+        {
+            WorldButton.Button.Press();
+            return;
+        }
+
         var left = _left.BlockToTimeSpan();
         OneLineSystem.Announce("NOTIFICATION_ADVENTURE_BOSS_REMAINIG_TIME", (int)left.TotalHours, left.Minutes);
     });

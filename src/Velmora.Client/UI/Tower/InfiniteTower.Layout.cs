@@ -6,6 +6,12 @@ public sealed partial class InfiniteTower
 {
     private const float FloorHeight = 170, FloorWidth = 330, PanelWidth = 284;
 
+    /// <summary>How far the rewards of a floor stand out beside it, and the boards from the edge of the screen.</summary>
+    private const float Beside = 40, Edge = 16;
+
+    /// <summary>On a narrower screen the right board would cover the rewards beside the floors.</summary>
+    private const float Roomy = FloorWidth + (2 * (Beside + PanelWidth + Edge));
+
     private const int FloorCount = 20;
 
     [Template("UI/Prefabs/UI_InfiniteTower")]
@@ -22,7 +28,7 @@ public sealed partial class InfiniteTower
         var close = page.Header("UI_INFINITETOWER_TITLE");
 
         var rules = page.Add(
-            "Rules", At.TopLeft(16, 84, PanelWidth, 0), new Image { Sprite = Assets.Load<Sprite>("ui/panel") },
+            "Rules", At.TopLeft(Edge, 84, PanelWidth, 0), new Image { Sprite = Assets.Load<Sprite>("ui/panel") },
             new VerticalGroup { Padding = new(22, 28, 20, 34), Spacing = 16, Alignment = Align.TopCenter },
             new FitContent { FitsHeight = true });
         var time = rules.Timer(At.Size(160, 28));
@@ -31,7 +37,7 @@ public sealed partial class InfiniteTower
         var battle = rules.Rules(At.Size(PanelWidth - 42, 0));
         var buffs = rules.Effects(At.Size(PanelWidth - 42, 0), air: 12);
 
-        var prize = page.Panel(At.TopRight(16, 112, PanelWidth, 512));
+        var prize = page.Panel(At.TopRight(Edge, 112, PanelWidth, 512));
         var floor = prize.Banner(width: 190);
         var reward = prize.Heading(At.Across(56, 24, 24, 24));
         var rewards = prize.Rewards(At.Across(98, 76, 14, 14), 72, 10);
@@ -75,7 +81,7 @@ public sealed partial class InfiniteTower
         var clear = open.Image(At.Bottom(0, 92, 119), "tower/door/open").SceneObject;
         var shut = open.Image(At.Bottom(0, 92, 119), "tower/door/closed").SceneObject;
         var number = Number(open, Dye.Wine);
-        var rewards = root.Add("Rewards", At.Right(-40, 66, 138));
+        var rewards = root.Add("Rewards", At.Right(-Beside, 66, 138));
         var locked = root.Add("Lock", At.Fill());
         locked.Image(At.Bottom(0, 92, 119), "tower/door/closed").Colour = new(0.5f, 0.45f, 0.62f);
         locked.Image(At.Bottom(26, 52, 52), "ui/lock");

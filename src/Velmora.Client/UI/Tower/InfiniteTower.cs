@@ -133,6 +133,16 @@ public sealed partial class InfiniteTower : Widget
         OwnWhileActive(RxProps.InfiniteTowerInfo.Skip(1).OnMain().Subscribe(_ => UpdateView()));
     }
 
+    /// <summary>Floors that are still to be won show what they give, where there is room for it.</summary>
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        foreach (var floor in FloorViews)
+        {
+            floor.RewardIconsContainer.SetActive(Rect.Size.X >= Roomy && !floor.DoorClear.ActiveSelf);
+        }
+    }
+
     private void ShowTime(long now)
     {
         if (Schedule is { } schedule)

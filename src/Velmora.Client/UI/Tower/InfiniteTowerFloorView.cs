@@ -37,7 +37,6 @@ public sealed class InfiniteTowerFloorView : Component
         DoorClear.SetActive(floor <= cleared);
         DoorNoClear.SetActive(floor == cleared + 1);
         FloorBackgroundImage.Sprite = Assets.Load<Sprite>(floor > cleared + 1 ? "tower/floor/asleep" : "tower/floor");
-        RewardIconsContainer.SetActive(floor > cleared);
         ItemRewardIcon.SceneObject.SetActive(row.GetItemRewards() is [_, ..]);
         if (row.GetItemRewards() is [var (id, count), ..])
         {

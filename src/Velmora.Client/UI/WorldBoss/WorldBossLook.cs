@@ -17,8 +17,7 @@ internal static class WorldBossLook
     /// <summary>What the hero stands on where he would stand in the sea.</summary>
     public static Sprite? FootholdOf(int bossId) => bossId == 210002 ? Assets.Load<Sprite>("place/boss/210002/foothold") : null;
 
-    public static Sprite? FigureOf(int bossId, bool isAwake = true) =>
-        Assets.Load<Sprite>(isAwake ? $"boss/{bossId}" : $"boss/{bossId}/asleep");
+    public static Sprite? FigureOf(int bossId) => Assets.Load<Sprite>($"boss/{bossId}");
 
     public static Sprite? FaceOf(int bossId) => Assets.Load<Sprite>($"boss/{bossId}/face");
 
