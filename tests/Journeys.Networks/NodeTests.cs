@@ -98,11 +98,16 @@ public partial class NodeTests
                 StringComparison.Ordinal);
             Assert.Equal(HttpStatusCode.OK, (await http.GetAsync($"arena/seasons/by-block/{int.MaxValue}", Stop)).StatusCode);
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"arena/seasons/by-block/{long.MaxValue}", Stop)).StatusCode);
-            var answer = await http.PostAsync("graphql", JsonContent.Create(new { query = new string('{', 1_000_000) }), Stop);
-            Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
-
-            answer = await http.PostAsync("graphql", JsonContent.Create(new { query = (string?)null }), Stop);
-            Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+            HttpResponseMessage answer;
+            foreach (var query in (string?[])
+                [
+                    new('{', 1_000_000), null, "{ stateQuery { avatars } }", "{ stateQuery { avatars(addresses: [null]) } }",
+                    "{ stateQuery { avatars(addresses: [\"x\"]) } }", "{ chainQuery { blockQuery { blocks(limit: \"x\") } } }",
+                ])
+            {
+                answer = await http.PostAsync("graphql", JsonContent.Create(new { query }), Stop);
+                Assert.Contains("errors", await answer.Content.ReadAsStringAsync(Stop), StringComparison.Ordinal);
+            }
 
             foreach (var path in (string[])["restore", "partner/api/qmk/link-status", "pass/api/user/claim"])
             {

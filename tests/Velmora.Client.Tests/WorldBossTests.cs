@@ -126,6 +126,17 @@ public sealed class WorldBossTests : IDisposable
         Assert.Equal(isAwake, Record.Exception(() => _game.Chain.World.Run(action, _game.Player, block)) is null);
     }
 
+    [Theory]
+    [InlineData(1000)]
+    [InlineData(11700)]
+    public void The_beast_breathes_awake_and_asleep(long block)
+    {
+        Open(block);
+        var head = Boss.BossFigure.Bone("head")!.Value.Position;
+        _game.Host.Advance(1);
+        Assert.NotEqual(head, Boss.BossFigure.Bone("head")!.Value.Position);
+    }
+
     [Fact]
     public void The_last_boss_of_all_still_pays()
     {

@@ -6,6 +6,7 @@ using Velmora.GameData.Generation;
 internal static class CompletenessRules
 {
     private const int NeverByStage = 999;
+    private const int WavesOfStage = 3;
     private static readonly string[] Synthesized = ["Aura", "Grimoire", "FullCostume", "Title"];
 
     public static IEnumerable<Finding> Stages(TableSet tables)
@@ -65,6 +66,13 @@ internal static class CompletenessRules
                select table.At(line.Row, "Id", "belongs to no event"),
         ];
     }
+
+    /// <summary>A stage has a star for each of three waves, and the client cannot show that a fourth was won.</summary>
+    public static IEnumerable<Finding> WaveNumbers(TableSet tables) =>
+        from waves in new[] { tables["StageWaveSheet"], tables["EventDungeonStageWaveSheet"] }
+        from line in waves.Lines()
+        where CsvTable.Number(line.Cells[1]) is < 1 or > WavesOfStage
+        select waves.At(line.Row, "Number", $"a stage has the waves 1 to {WavesOfStage}");
 
     public static IEnumerable<Finding> TowerFloors(TableSet tables)
     {
@@ -204,6 +212,12 @@ internal static class CompletenessRules
         ];
     }
 
+    /// <summary>The chain takes every price of a slot, and the client shows and asks for one.</summary>
+    public static IEnumerable<Finding> SlotPrices(TableSet tables) =>
+        from line in tables["UnlockCombinationSlotCostSheet"].Lines()
+        where line.Cells[1..].Count(cell => CsvTable.Number(cell) > 0) != 1
+        select tables["UnlockCombinationSlotCostSheet"].At(line.Row, "SlotId", "a slot has one kind of price");
+
     public static IEnumerable<Finding> StakeLevels(TableSet tables)
     {
         int[] levels = [.. tables["StakeRegularRewardSheet"].Ids()];
@@ -230,7 +244,7 @@ internal static class CompletenessRules
     {
         var held = waves.Rows.Select(row => (CsvTable.Number(row[0]), CsvTable.Number(row[1]))).ToHashSet();
         return from stage in stages
-               from number in Enumerable.Range(1, 3)
+               from number in Enumerable.Range(1, WavesOfStage)
                where !held.Contains((stage, number))
                select waves.Whole($"{column} lacks wave {number} of stage {stage}");
     }

@@ -80,7 +80,7 @@ internal static class FixedRules
         }
     }
 
-    /// <summary>Most moves take these two from the code, and only some from the table.</summary>
+    /// <summary>Most moves take these from the code, and only some from the table, or none.</summary>
     public static IEnumerable<Finding> KnownSettings(TableSet tables)
     {
         var config = tables["GameConfigSheet"];
@@ -90,6 +90,7 @@ internal static class FixedRules
             {
                 "action_point_max" => DailyReward.ActionPointMax,
                 "daily_reward_interval" => DailyReward.DailyRewardInterval,
+                "daily_rune_reward_amount" => DailyReward.DailyRuneRewardAmount,
                 _ => null,
             };
             if (known is { } value && CsvTable.Number(cells[1]) != value)

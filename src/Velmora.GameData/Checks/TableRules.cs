@@ -31,12 +31,14 @@ public static class TableRules
         new("stages are complete", CompletenessRules.Stages),
         new("worlds follow each other", CompletenessRules.Worlds),
         new("event stages are complete", CompletenessRules.EventStages),
+        new("a stage has no fourth wave", CompletenessRules.WaveNumbers),
         new("tower floors are complete", CompletenessRules.TowerFloors),
         new("adventure boss floors are complete", CompletenessRules.AdventureBossFloors),
         new("world boss ranks are complete", CompletenessRules.WorldBossRanks),
         new("items are complete", CompletenessRules.Items),
         new("recipes are complete", CompletenessRules.Recipes),
         new("materials and tickers have their prices", CompletenessRules.Prices),
+        new("a slot of the workshop has one price", CompletenessRules.SlotPrices),
         new("stake levels match", CompletenessRules.StakeLevels),
     ];
 

@@ -113,7 +113,7 @@ public static class TableCatalog
         WorldBossRankingRewardSheet G Id BossId>WorldBossCharacterSheet RankingMin RankingMax RateMin RateMax (RuneId>0RuneSheet RuneQty)×3 Crystal (MaterialId>0MaterialItemSheet MaterialCount)×2
 
         ArenaSheet G ChampionshipId! Round! ArenaType:ArenaType StartBlockIndex:l EndBlockIndex:l RequiredMedalCount EntranceFee:l TicketPrice:l AdditionalTicketPrice:l MaxPurchaseCount MaxPurchaseCountWithInterval MedalId>0MaterialItemSheet
-        WeeklyArenaRewardSheet H Id ItemId>MaterialItemSheet Ratio:d Min Max RequiredLevel
+        WeeklyArenaRewardSheet O Id ItemId>MaterialItemSheet Ratio:d Min Max RequiredLevel
         GrandFinaleScheduleSheet O Id StartBlockIndex:l EndBlockIndex:l
         GrandFinaleParticipantsSheet O GrandFinaleId! Participant:t!
         InfiniteTowerConditionSheet H Id StatType:#StatType TargetType:#SkillTargetType OperationType:#OperationType Value

@@ -80,8 +80,7 @@ internal sealed class GraphQL : IWebService
                 patronAddress = (string?)pledge[0].ToAddress().ToString(), approved = pledge[1].ToBoolean(), zida = pledge[2].ToInteger(),
             }
             : new { patronAddress = (string?)null, approved = false, zida = 0 },
-        "avatars" => world.GetHeroes(field.Arguments["addresses"]!.AsArray().Select(address => new Address(address!.GetValue<string>())))
-            .Select(Short),
+        "avatars" => world.GetHeroes([.. field.GetAll<string>("addresses").Select(address => new Address(address))]).Select(Short),
         "arenaParticipants" => Arena.GetParticipants(net),
         _ => throw new FormatException($"Nobody knows of {field.Name}."),
     };
@@ -96,10 +95,11 @@ internal sealed class GraphQL : IWebService
     private static object Figure(AvatarState hero) =>
         new { armorId = hero.GetArmorId(), portraitId = hero.GetPortraitId(), @object = Short(hero) };
 
-    private static IEnumerable<object> Blocks(LocalNetHost net, Question field)
+    private static IEnumerable<object> Blocks(LocalNetHost net, Question field) =>
+        Blocks(net, field.Get("offset", 0L), field.Get("limit", 1));
+
+    private static IEnumerable<object> Blocks(LocalNetHost net, long offset, int count)
     {
-        var offset = field.Get("offset", 0L);
-        var count = field.Get("limit", 1);
         for (var index = Math.Max(0, offset); index < net.Chain.Count && index - offset < count; index++)
         {
             yield return new { hash = net.Chain[index].Hash.ToString() };

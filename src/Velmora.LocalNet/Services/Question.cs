@@ -18,6 +18,11 @@ internal sealed partial record Question(string Name, IReadOnlyDictionary<string,
 
     public T Get<T>(string argument, T otherwise) => Arguments.GetValueOrDefault(argument) is null ? otherwise : Get<T>(argument);
 
+    /// <summary>Reads a list at once, so that a mistake in it is told as one of the question.</summary>
+    public IReadOnlyList<T> GetAll<T>(string argument) => Arguments.GetValueOrDefault(argument) is JsonArray values
+        ? [.. values.Select(value => value is null ? throw new FormatException($"{argument} lacks a value.") : value.GetValue<T>())]
+        : throw new FormatException($"{Name} lacks {argument}.");
+
     /// <summary>Reads the fields of one operation.</summary>
     public static IReadOnlyList<Question> Read(string? query, JsonObject? variables)
     {

@@ -44,8 +44,7 @@ internal static class WorldBossSamples
     private static void Fill(WorldBoss boss)
     {
         HeaderSamples.Over(boss, AssetVisibleState.WorldBoss);
-        boss.Background.Sprite = Assets.Load<Sprite>(Ground);
-        boss.BossFigure.Sprite = Assets.Load<Sprite>("boss/210001");
+        boss.ShowBeast(210001, isAwake: true);
         boss.TitleText.Text = "World boss";
         boss.BossName.Text = "Reriz";
         boss.TimeBlock.Text = L10nManager.Localize("UI_ARENA_ENDS_IN", SampleTexts.Time(5, 18, 0));
@@ -74,8 +73,7 @@ internal static class WorldBossSamples
 
     private static void Heron(WorldBoss boss)
     {
-        boss.Background.Sprite = Assets.Load<Sprite>("place/boss/210002");
-        boss.BossFigure.Sprite = Assets.Load<Sprite>("boss/210002");
+        boss.ShowBeast(210002, isAwake: true);
         boss.BossName.Text = "Sarvik";
         boss.SeasonView.MyRankContainer.SetActive(false);
         boss.SeasonView.EmptyRecordContainer.SetActive(true);
@@ -87,9 +85,7 @@ internal static class WorldBossSamples
         boss.SeasonContainer.SetActive(false);
         boss.OffSeasonContainer.SetActive(true);
         boss.Notification.Count = 0;
-        boss.BossFigure.Sprite = Assets.Load<Sprite>("boss/210001/asleep");
-        boss.BossFigure.Colour = new(0.74f, 0.66f, 0.86f);
-        boss.Background.Colour = new(0.5f, 0.46f, 0.72f);
+        boss.ShowBeast(210001, isAwake: false);
         boss.TimeBlock.Text = L10nManager.Localize("UI_ARENA_STARTS_IN", SampleTexts.Time(2, 10, 0));
         boss.TimerSlider.Value = 0;
         boss.EnterButton.Text = L10nManager.Localize("UI_PRACTICE");

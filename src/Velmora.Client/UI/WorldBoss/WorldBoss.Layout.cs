@@ -18,7 +18,7 @@ public sealed partial class WorldBoss
     {
         Cover ground = new() { Until = Cover.Lamplight };
         page.Add("Background", At.Fill(), ground);
-        var figure = page.Image(At.Center(592, 509, 0, 60), null); // it stands above its name
+        var figure = page.Person("210001", 0, 125, 0.69f); // it stands above its name
         page.Add("Dusk", At.Along(0, 210), new Image { Sprite = Assets.Load<Sprite>("ui/dusk"), TakesHits = false });
         var back = page.Header(out var title, helpTopic: 7);
 

@@ -47,7 +47,7 @@ public sealed partial class WorldBoss : Widget
 
     public required Label BossName { get; init; }
 
-    public required Image BossFigure { get; init; }
+    public required Puppet BossFigure { get; init; }
 
     public required Cover Background { get; init; }
 
@@ -88,6 +88,24 @@ public sealed partial class WorldBoss : Widget
 
     public void TutorialActionClickWorldBossEnterPracticeButton() => Enter();
 
+    /// <summary>Shows a boss in its place. It breathes, awake or asleep, and goes on with that when it is shown again.</summary>
+    internal void ShowBeast(int boss, bool isAwake)
+    {
+        Background.Sprite = WorldBossLook.PlaceOf(boss);
+        (Background.Colour, BossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
+        if (BossFigure.Data.Name != $"{boss}")
+        {
+            BossFigure.Tracks.Clear(0);
+            BossFigure.Data = Assets.Load<PuppetData>($"{boss}") ?? throw new FailedToLoadResourceException<PuppetData>($"{boss}");
+        }
+
+        var clip = isAwake ? "Idle" : "Standing";
+        if (BossFigure.Tracks.Current(0)?.Name != clip)
+        {
+            BossFigure.Tracks.Set(0, clip, loop: true);
+        }
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -99,7 +117,11 @@ public sealed partial class WorldBoss : Widget
         RewardButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Reward));
         InformationButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Information));
         RuneButton.Button.SetAction(() => Find<WorldBossDetail>().Show(WorldBossDetail.ToggleType.Rune));
-        FindBeast(out _); // draws the boss before the window opens
+        if (FindBeast(out _))
+        {
+            Canvas.Prepare(BossFigure.SceneObject); // the boss is drawn before the window opens
+        }
+
         WorldBossStates.HasGradeRewards.AsUnitObservable()
             .Merge(WorldBossStates.RaiderState.AsUnitObservable())
             .Subscribe(_ => Notification.Show(WorldBossLook.HasRewards))
@@ -152,9 +174,7 @@ public sealed partial class WorldBoss : Widget
             return false;
         }
 
-        Background.Sprite = WorldBossLook.PlaceOf(_row!.BossId);
-        BossFigure.Sprite = WorldBossLook.FigureOf(_row.BossId, isAwake);
-        (Background.Colour, BossFigure.Colour) = isAwake ? (Colour.White, Colour.White) : (AsleepPlace, AsleepFigure);
+        ShowBeast(_row!.BossId, isAwake);
         return true;
     }
 
