@@ -46,13 +46,14 @@ public class MarketTests
         player.Press<ShopBuy>(market => market.View.CartView.HideCartButton);
         player.Press<ShopBuy>(market => market.SellButton);
         var stall = player.Until<ShopSell>();
-        var offered = (Equipment)stall.Inventory.Scroll.ItemsSource.First()[0].ItemBase!;
         player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
         player.Type<ItemCountableAndPricePopup>(offer => offer.PriceInputField, "50");
+        var held = Equipments();
         player.Press<ItemCountableAndPricePopup>(offer => offer.SubmitButton.Button);
         player.Until(() => Goods(stall.View) is [{ LoadingObject.ActiveSelf: false }]);
-        player.Until(() => !States.Instance.CurrentAvatarState.Inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
+        player.Until(() => held.Except(Equipments()).Any());
+        var offered = held.Except(Equipments()).Single();
 
         player.Host.Press(Goods(stall.View)[0].BaseItemView.SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RegisterButton.Button);
@@ -65,7 +66,7 @@ public class MarketTests
         player.Press<EquipmentTooltip>(tooltip => tooltip.SellPanel.RetrieveButton.Button);
         player.Press<TwoButtonSystem>(question => question.ConfirmButton);
         player.Until(() => Goods(stall.View).Length == 0);
-        player.Until(() => States.Instance.CurrentAvatarState.Inventory.Equipments.Any(item => item.ItemId == offered.ItemId));
+        player.Until(() => Equipments().Contains(offered));
 
         player.Host.Press(stall.Inventory.SceneObject.GetAllInChildren<InventoryCell>()[0].SceneObject);
         player.Press<EquipmentTooltip>(tooltip => tooltip.SubmitButton);
@@ -86,6 +87,8 @@ public class MarketTests
         player.Press<MailPopup>(letters => letters.Scroll.Cells.OfType<MailCell>().First(cell => cell.Index == 0).Button);
         player.Host.Advance(10);
         Assert.Equal(gold, States.Instance.GoldBalanceState.Gold); // the letter brings what is there already
+
+        static Guid[] Equipments() => [.. States.Instance.CurrentAvatarState!.Inventory.Equipments.Select(item => item.ItemId)];
     },
     isAtRealPace: true);
 

@@ -21,6 +21,8 @@ public class AvatarInformationTests
 {
     private const int Sword = 10110000, BetterSword = 10111000, Ring = 10510000, Food = 250101, Dish = 250201;
 
+    private const int Costume = 40100001, OtherCostume = 40100002;
+
     /// <summary>One sword takes the place of another. A second ring needs a place of its own, a third one that of the weakest.</summary>
     [Theory]
     [InlineData(100, new[] { Sword, BetterSword }, new[] { 1 })]
@@ -362,6 +364,26 @@ public class AvatarInformationTests
         hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
         States.Instance.DressFor(BattleType.InfiniteTower);
         Assert.Equal([ids[0]], tower.Equipments);
+    }
+
+    /// <summary>The market and the mill warn of what is worn. A floor of the tower that was fought once must not count for good.</summary>
+    [Fact]
+    public void What_was_worn_on_the_last_floor_of_the_tower_is_worn_only_until_the_hero_changes()
+    {
+        using var game = new TestGame();
+        var (_, items) = Arm(game, 100, Sword, BetterSword, Costume, OtherCostume);
+        Guid[] ids = [.. items.Select(item => ((INonFungibleItem)item).NonFungibleId)];
+        var outfits = States.Instance.CurrentItemSlotStates;
+        foreach (var (fight, sword, costume) in ((BattleType, Guid, Guid)[])
+            [(BattleType.InfiniteTower, ids[0], ids[2]), (BattleType.Adventure, ids[1], ids[3])])
+        {
+            outfits[fight].UpdateEquipment([sword]);
+            outfits[fight].UpdateCostumes([costume]);
+        }
+
+        Assert.Equivalent(new[] { ids[1], ids[3] }, States.Instance.Worn, strict: true);
+        KeptOutfit.ChooseForTower(States.Instance.CurrentAvatarState!.Address, ItemSubType.Weapon);
+        Assert.Equivalent(new[] { ids[0], ids[1], ids[3] }, States.Instance.Worn, strict: true);
     }
 
     [Fact]

@@ -71,6 +71,7 @@ public class OfferTests
         Assert.Contains("Too late, this offer is over.", game.Host.Texts());
         Widget.Find<ShopBuy>().Show();
         game.Host.Advance(1);
+        ActionManager.Instance.BuyProduct(GameWorld.Avatar(1), [new ItemProductInfo { ProductId = Guid.Parse(Id(2)) }]);
         var asked = web.Requests.Count;
         game.Evaluate(new InvalidOperationException("Somebody was faster."));
         game.Host.Advance(1);

@@ -35,12 +35,20 @@ public sealed partial class States
 
     public AllCombinationSlotState? AllCombinationSlotState { get; internal set; }
 
-    /// <summary>All that the hero wears, in whichever fights.</summary>
-    public IReadOnlySet<Guid> Worn =>
-        CurrentItemSlotStates.Values.SelectMany(worn => worn.Equipments.Concat(worn.Costumes)).ToHashSet();
+    /// <summary>
+    /// All that the hero wears, in whichever fights. For the tower, that is what he would put on there: the record still holds what he wore
+    /// on the last floor.
+    /// </summary>
+    public IReadOnlySet<Guid> Worn => CurrentItemSlotStates.Values
+        .Where(outfit => outfit.BattleType != BattleType.InfiniteTower)
+        .SelectMany(outfit => outfit.Equipments.Concat(outfit.Costumes))
+        .Concat(CurrentAvatarState is null ? [] : GetOutfit(BattleType.InfiniteTower).Concat(CostumesForTower))
+        .ToHashSet();
 
     /// <summary>The hammer points by recipe.</summary>
     public ConcurrentDictionary<int, HammerPointState> HammerPointStates { get; } = new();
+
+    private IEnumerable<Guid> CostumesForTower => DressForTower(outfit => outfit.Costumes).Select(item => item.ItemId);
 
     /// <summary>The workshop slots by index, in order; null for a hero who was never chosen.</summary>
     public IReadOnlyDictionary<int, CombinationSlotState>? GetCombinationSlotState(AvatarState avatarState) =>
@@ -87,7 +95,7 @@ public sealed partial class States
         var worn = CurrentItemSlotStates[battleType];
         if (battleType == BattleType.InfiniteTower)
         {
-            worn.UpdateCostumes([.. DressForTower(outfit => outfit.Costumes).Select(item => item.ItemId)]);
+            worn.UpdateCostumes([.. CostumesForTower]);
             TakeRunesToTower();
         }
         else if (worn.Equipments.Count + worn.Costumes.Count == 0)

@@ -226,7 +226,7 @@ public sealed class GrindModule : Component
     /// <summary>Asks before worn or valuable equipment is ground.</summary>
     private void Confirm()
     {
-        if (_chosen.Exists(item => States.Instance.Worn.Contains(item.ItemId)))
+        if (States.Instance.Worn.Overlaps(_chosen.Select(item => item.ItemId)))
         {
             Ask("UI_WARNING", "UI_CONFIRM_EQUIPPED_GRINDING", IconAndButtonSystem.SystemType.Error, Pay);
         }
