@@ -19,7 +19,7 @@ public sealed class WorldMapSeason : Component
 
     public required Button PrevSeasonPopupBtn { get; init; }
 
-    /// <summary>The time left, on the sign. A press opens the place as the rest of the sign does; of a closed one it tells the time.</summary>
+    /// <summary>The time left, on the sign. A press opens the place as the rest of the sign does, or tells when that will be.</summary>
     public required Button TimeButton { get; init; }
 
     /// <param name="isOpen">Whether the place is open or has something to take.</param>
