@@ -485,6 +485,8 @@ public sealed class AdventureBossTests : IDisposable
         Assert.Null(_game.Run());
         _game.Host.Advance(1.5);
         Assert.True(Widget.Find<AdventureBossOpenInfoPopup>().IsActive());
+        Assert.Equal(
+            $"UI/Icons/BigCharacter/{Data.SeasonInfo.Value.BossId}", Widget.Find<AdventureBossOpenInfoPopup>().BossImage.Sprite?.Name);
         _game.Host.Key(Key.Return);
         _game.Host.Advance(1);
         Assert.Equal((false, true), (Widget.Find<AdventureBossOpenInfoPopup>().IsActive(), Widget.Find<AdventureBoss>().IsActive()));

@@ -768,12 +768,32 @@ public class ForgeTests
         Assert.True(Widget.Find<EquipmentTooltip>().IsActive());
     }
 
+    [Theory]
+    [InlineData(3, "Rare: 2 more needed")]
+    [InlineData(5, "Choose a grade on the left")]
+    public void The_spring_says_what_a_merge_still_needs(int auras, string hint)
+    {
+        using var game = new TestGame();
+        Assert.Equal(hint, ShowAuras(game, auras).SynthesisModule.Hint.Text);
+    }
+
     [Fact]
     public void A_merge_that_would_take_what_is_worn_is_not_called_possible()
     {
         using var game = new TestGame();
+        var spring = ShowAuras(game, 5);
+        var cell = spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!;
+        Assert.Equal(1, cell.CountBadge.Count);
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(
+            States.Instance.CurrentAvatarState!.Inventory.Equipments.First(item => item.ItemSubType == ItemSubType.Aura).ItemId);
+        spring.ShowKind(ItemSubType.Aura);
+        Assert.Equal(0, cell.CountBadge.Count);
+    }
+
+    private static Synthesis ShowAuras(TestGame game, int count)
+    {
         game.ChooseHero(clearedStage: 50);
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < count; i++)
         {
             game.Chain.World = game.Chain.World.WithItem(
                 1, ItemFactory.CreateItemUsable(TableSheets.Instance.EquipmentItemSheet[10620001], Guid.NewGuid(), 0));
@@ -782,12 +802,7 @@ public class ForgeTests
         game.Reread();
         var spring = Widget.Find<Synthesis>();
         spring.ShowKind(ItemSubType.Aura);
-        var cell = spring.SynthesisScroll.SceneObject.GetInChildren<SynthesisCell>()!;
-        Assert.Equal(1, cell.CountBadge.Count);
-        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(
-            States.Instance.CurrentAvatarState!.Inventory.Equipments.First(item => item.ItemSubType == ItemSubType.Aura).ItemId);
-        spring.ShowKind(ItemSubType.Aura);
-        Assert.Equal(0, cell.CountBadge.Count);
+        return spring;
     }
 
     /// <summary>Some equal blades and a heap of hammers.</summary>

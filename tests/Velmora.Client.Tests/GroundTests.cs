@@ -28,7 +28,7 @@ public class GroundTests
         Assert.All(backgrounds, name =>
         {
             var layers = Grounds.LayersOf(name);
-            Assert.Equal([false, false, false, true], layers.Select(layer => layer.IsBefore));
+            Assert.Equal([false, false, false, true], layers.Select(layer => layer.IsBefore).TakeLast(4));
             Assert.All(layers, layer => Assert.NotNull(Pictures.Find(layer.Picture)));
         });
         Assert.Empty(Grounds.LayersOf("nowhere"));
@@ -119,12 +119,46 @@ public class GroundTests
         host.Step();
         var copies = background.SceneObject.GetAllInChildren<SpriteRenderer>();
         var behind = copies.Where(copy => copy.SortingLayer == "InGameBackground").ToArray();
-        Assert.Equal((9, 12), (behind.Length, copies.Count));
+        Assert.Equal((12, 15), (behind.Length, copies.Count));
         Assert.All(behind, copy => Assert.True(copy.Transform.LocalScale.X > 0));
 
         // The moon is an eighth of its sky.
-        var skies = behind.Where(copy => copy.Sprite!.Name.EndsWith("far", StringComparison.Ordinal)).ToArray();
+        var skies = behind.Where(copy => copy.Sprite!.Name.EndsWith("sky", StringComparison.Ordinal)).ToArray();
         Assert.True((skies[1].Transform.Position.X - skies[0].Transform.Position.X) * 7 / 8 >= 6.4f * 16 / 9);
+    }
+
+    [Theory]
+    [InlineData("InfiniteTower_03", true)]
+    [InlineData("chapter_07_01", true)]
+    [InlineData("chapter_01_01", false)]
+    public void Sun_and_moon_stand_still_in_the_sky(string ground, bool isStill)
+    {
+        ArtCatalogue.Tell();
+        using var host = TestHost.Start();
+        Camera2D camera = new();
+        BattleBackground background = new();
+        Scene.Place(new("Camera", camera));
+        Scene.Place(new("Background", background));
+        background.Load(ground, 0);
+        var sky = background.SceneObject.GetAllInChildren<SpriteRenderer>()[0].Transform;
+        host.Step();
+        var before = sky.Position.X;
+        camera.Transform.Position = new(2, 0, 0);
+        host.Step();
+        Assert.Equal(isStill, Math.Abs(sky.Position.X - before - 2) < 0.001f);
+    }
+
+    /// <summary>On a busy machine the tree takes seconds to be drawn.</summary>
+    [Fact]
+    public void The_names_of_the_lands_come_with_the_tree()
+    {
+        using var game = new TestGame(options => options.Window = true);
+        game.ChooseHero();
+        ((WindowHost)EngineHost.Current.Services.Painter!).Pictures.Waits = false;
+        var map = Widget.Find<WorldMap>();
+        map.Show(States.Instance.CurrentAvatarState!.WorldInformation, blockWorldUnlockPopup: true);
+        Assert.Equal(0, map.Lands.Alpha);
+        game.Host.Until(() => map.Lands.Alpha == 1, realTime: true);
     }
 
     /// <summary>A picture grows with the width of the screen, and whatever stands on it must follow.</summary>

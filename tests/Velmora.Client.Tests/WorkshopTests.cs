@@ -41,6 +41,22 @@ public class WorkshopTests
         Assert.Equal(($"{own}", "+168"), (shown.MainStatViews[0].Value.Text, shown.StatOptions[0].Value.Text));
     }
 
+    [Fact]
+    public void Notices_stand_above_what_the_smith_says()
+    {
+        using var game = new TestGame();
+        MainCanvas.Instance.InitializeFirst();
+        var notes = Widget.Find<NotificationSystem>().Scroll.Rect;
+        var usual = notes.AnchoredPosition;
+        var smith = Widget.Find<CustomCraftLoadingScreen>();
+        smith.Show();
+        smith.AnimateNPC("A coat like this takes a while, and some more thread than I have here.");
+        game.Host.Advance(3);
+        Assert.True(notes.Corners[0].Y >= smith.SpeechBubble.ContentSize.Corners[1].Y);
+        smith.Close(ignoreCloseAnimation: true);
+        Assert.Equal(usual, notes.AnchoredPosition);
+    }
+
     [Theory]
     [InlineData(0.8)]
     [InlineData(1.2)]

@@ -82,7 +82,7 @@ internal static class Market
             $"120,{top}! 360,{top}! 372,{top + 66}! 340,{top + 54} 312,{top + 80} 282,{top + 58} 240,{top + 92} 198,{top + 58} "
                 + $"168,{top + 80} 140,{top + 54} 108,{top + 66}!");
         c.Drop(cloth, 2, 6, 5);
-        c.Body(cloth, Velvet, 8, 3.4f);
+        c.Body(cloth, Tone.Moss, 8, 3.4f);
         c.Inside(cloth, () => c.Stitch(
             $"112,{top + 56} 140,{top + 44} 168,{top + 69} 198,{top + 48} 240,{top + 80} 282,{top + 48} 312,{top + 69} "
                 + $"340,{top + 44} 368,{top + 56}",

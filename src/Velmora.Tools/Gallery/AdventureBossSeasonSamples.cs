@@ -59,6 +59,9 @@ internal static class AdventureBossSeasonSamples
     }
 
     [Sample]
+    private static void Fill(AdventureBossOpenInfoPopup popup) => popup.BossImage.Sprite = Assets.Load<Sprite>(Boss);
+
+    [Sample]
     private static void Fill(AdventureBossQmzRandomRewardPopup popup)
     {
         popup.ExploreWinnerName.Text = "Juniper";

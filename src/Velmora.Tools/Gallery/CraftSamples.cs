@@ -30,6 +30,7 @@ internal static class CraftSamples
             Craft.SharedModel.SelectedRow.Value = Recipes[256];
         }),
         new("workshop-recipes", () => Stage.Draw(Recommend)),
+        Views.Of<Craft>("workshop-craft-all", craft => OfferAll(craft.RecipeScroll)),
         Views.Of<Craft>("workshop-craft-narrow", craft => Choose(Sword), width: 1024, height: 768),
     ];
 
@@ -57,6 +58,13 @@ internal static class CraftSamples
         craft.CollectionCount.Text = "34";
         craft.CollectionMaxCount.Text = "/120";
         craft.RecipeScroll.ShowAsEquipment(ItemSubType.Weapon);
+    }
+
+    /// <summary>The hero has reached recipes that only wait for crystals.</summary>
+    private static void OfferAll(RecipeScroll list)
+    {
+        States.Instance.UnlockedRecipeIds.Set([Recipes.Values.First().Id]);
+        list.ShowAsEquipment(ItemSubType.Weapon);
     }
 
     /// <summary>A player who has just won the second stage.</summary>

@@ -20,6 +20,7 @@ internal static class WorkshopPopupSamples
         Views.Of<ReplaceMaterialPopup>("workshop-p-replace-newt", Help, behind: "place/forge"),
         Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
+        Views.Of<CombinationLoadingScreen>("workshop-p-loading-narrow", width: 1024, height: 768),
         Views.Of<CustomCraftLoadingScreen>("workshop-p-loading-design"), Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill"),
         Views.Of<GrindingLoadingScreen>("workshop-p-loading-mill-wide", width: 1680),
         Views.Of<SynthesizeLoadingScreen>("workshop-p-loading-merge"),

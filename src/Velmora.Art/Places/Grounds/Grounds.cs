@@ -40,6 +40,9 @@ internal static class Grounds
         [OldGardens.Far, Behind(0xffdce4bc, OldGardens.Middle), OldGardens.Near, Foreground.Broad],
     ];
 
+    /// <summary>A sun or a moon stands still in the sky, behind all that moves.</summary>
+    private static readonly Dictionary<int, Action<SKCanvas>> Skies = new() { [7] = MistSea.Sky, [8] = QuietFields.Sky };
+
     /// <summary>The further one climbs in a land, the later it gets.</summary>
     private static readonly Colour[] Hours = [Colour.White, new(1, 0.86f, 0.8f), new(0.68f, 0.66f, 0.94f)];
 
@@ -57,7 +60,8 @@ internal static class Grounds
     public static IReadOnlyList<GroundLayer> LayersOf(string background)
     {
         var (world, hour) = PlaceOf(background);
-        return world == 0 ? [] : [.. Depths.Select(
+        (string Name, float Speed, int Top)[] sky = Skies.ContainsKey(world) ? [("sky", 1, 0)] : [];
+        return world == 0 ? [] : [.. sky.Concat(Depths).Select(
             depth => new GroundLayer(NameOf(world, depth.Name), depth.Speed, Hours[Math.Clamp(hour, 0, 2)], depth.Speed < 0))];
     }
 
@@ -85,6 +89,11 @@ internal static class Grounds
 
     public static void Add()
     {
+        foreach (var (world, sky) in Skies)
+        {
+            Pictures.Add(NameOf(world, "sky"), Picture.Recipe(sky));
+        }
+
         for (var world = 1; world <= Lands.Length; world++)
         {
             for (var depth = 0; depth < Depths.Length; depth++)

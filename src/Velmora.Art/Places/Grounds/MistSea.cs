@@ -7,26 +7,24 @@ using static Velmora.Art.Ground;
 /// <summary>A low sun drowns in fog; old ships and a long pier stand in still water.</summary>
 internal static class MistSea
 {
+    private const float Horizon = 466;
+
     private static readonly Tone Timber = new(new(0xffe0c4b0), new(0xff7a6a80), new(0xff35365e));
     private static readonly Tone Reed = new(new(0xffcfe0b0), new(0xff6a9090), new(0xff36506e));
     private static readonly SKColor Air = new(0xffa8c4cc);
 
-    public static void Far(SKCanvas c)
+    /// <summary>The sea belongs to it, since the sun glitters there.</summary>
+    public static void Sky(SKCanvas c)
     {
-        Lighting light = new() { Air = Air };
         c.Wash(0, 560, new(0xff2f4468), new(0xff5f8296), new(0xffa8c4bc), new(0xfff4e2b8));
         Joined(c, () =>
         {
             c.Glow(420, 400, 460, new(0xfffff0c4), 1);
             c.Fill(Shape.Circle(420, 392, 46), new SKColor(0xfffff8dc));
-            foreach (var (x, s, air) in ((float, float, float)[])[(860, 1f, .62f), (120, .7f, .72f), (1120, .6f, .74f)])
-            {
-                Wreck(c, light, x, 470, s, air, (int)x);
-            }
         });
-        using (var sea = Ink.Down(new(0, 466, Wide, 600), new(0xffe4dcc0), new(0xff9cc0c4), new(0xff6f9cac)))
+        using (var sea = Ink.Down(new(0, Horizon, Wide, 600), new(0xffe4dcc0), new(0xff9cc0c4), new(0xff6f9cac)))
         {
-            c.DrawRect(0, 466, Wide, 140, sea);
+            c.DrawRect(0, Horizon, Wide, 140, sea);
         }
 
         Joined(c, () =>
@@ -40,7 +38,22 @@ internal static class MistSea
                     x, y, 16 + 50 * near * Noise.Hash(i, 3, 4) + 10, 1.4f + 2 * near,
                     new SKColor(0xff7fa8b4).Mix(new(0xfffffbe0), glow).Fade(.6f));
             }
+        });
+    }
 
+    public static void Far(SKCanvas c)
+    {
+        Lighting light = new() { Air = Air };
+        using var aboveWater = Shape.Poly(0, 0, Wide, 0, Wide, Horizon, 0, Horizon);
+        c.Inside(aboveWater, () => Joined(c, () =>
+        {
+            foreach (var (x, s, air) in ((float, float, float)[])[(860, 1f, .62f), (120, .7f, .72f), (1120, .6f, .74f)])
+            {
+                Wreck(c, light, x, 470, s, air, (int)x);
+            }
+        }));
+        Joined(c, () =>
+        {
             foreach (var (x, y, r) in ((float, float, float)[])[(200, 440, 300), (700, 420, 360), (1080, 446, 300), (460, 470, 260)])
             {
                 c.Mist(x, y, r, r * .14f, new(0xffe4ece0), .75f);

@@ -12,9 +12,8 @@ internal static class QuietFields
     private static readonly Tone Bark = new(new(0xff9a88b8), new(0xff473a6c), new(0xff1f1a3e));
     private static readonly SKColor Air = new(0xff7a78b8);
 
-    public static void Far(SKCanvas c)
+    public static void Sky(SKCanvas c)
     {
-        Lighting light = new() { Air = Air };
         c.Wash(0, 560, new(0xff131238), new(0xff2c2a68), new(0xff5f5aa4), new(0xffb4a4d4));
         Joined(c, () =>
         {
@@ -37,6 +36,11 @@ internal static class QuietFields
             Props.Cloud(c, 300, 280, 260, cloud, 9);
             Props.Cloud(c, 180, 300, 180, cloud, 2);
         });
+    }
+
+    public static void Far(SKCanvas c)
+    {
+        Lighting light = new() { Air = Air };
         c.Fill(Hills(430, 50, 3, 5), new SKColor(0xff8a84c0), new SKColor(0xff5f5c9c));
         Joined(c, () =>
         {

@@ -18,7 +18,7 @@ public sealed partial class IntroScreen
 
         var ways = page.Add("Ways", At.Fill());
         var others = ways.Row(At.BottomLeft(16, 12, 250, 84), 6, Align.MiddleLeft);
-        var sign = ways.Add("Network", At.BottomRight(18, 18, 236, 44), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
+        var sign = ways.Add("Network", At.BottomRight(18, 36, 236, 44), new Image { Sprite = Assets.Load<Sprite>("ui/pill") });
         sign.Image(At.Left(-6, 46, 46), "icon/tree");
         sign.Image(At.Right(12, 18, 18), "icon/down");
 
@@ -46,7 +46,7 @@ public sealed partial class IntroScreen
             NetworkText = sign.Label(At.Fill(46, 0, 36, 1), Look.Caption.To(Align.MiddleLeft)),
             NetworkNewBadge = sign.Image(At.TopRight(-4, -12, 28, 28), "icon/horn"),
             BraskChainInfoItem = Brask(ways),
-            AccountText = ways.Label(At.BottomRight(18, 66, 236, 20), Look.Caption.At(14)),
+            AccountText = ways.Label(At.BottomRight(18, 12, 236, 20), Look.Caption.At(14)),
             NetworkPopup = networks,
             NetworkPopupBackground = shade,
             SelectZarnScroll = network,
@@ -85,7 +85,7 @@ public sealed partial class IntroScreen
     {
         var popup = page.Add("Networks", At.Fill());
         var shade = popup.Add("Shade", At.Fill(), new Image { Colour = Night with { A = 0.45f } }).With(new Button());
-        var board = popup.Panel(At.BottomRight(18, 74, 300, 220));
+        var board = popup.Panel(At.BottomRight(18, 92, 300, 220));
         board.Banner("BTN_SELECT_ZARN", width: 240);
         var list = board.List(At.Fill(22, 26, 22, 24), new SelectZarnScroll { Cell = SelectZarnCell.Create, CellSize = 50, Spacing = 8 });
         return (popup.SceneObject, shade, list);

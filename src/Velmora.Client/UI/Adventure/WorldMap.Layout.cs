@@ -41,6 +41,7 @@ public sealed partial class WorldMap
             HardEffectObject = embers.SceneObject,
             EventDungeon = dungeon,
             EventDungeonTime = time,
+            Lands = map.With(new CanvasGroup()),
             HeroFigure = Hero(map),
             WorldMapAdventureBossButton = boss,
             WorldMapInfiniteTowerButton = tower,

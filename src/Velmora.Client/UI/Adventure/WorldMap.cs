@@ -58,6 +58,9 @@ public sealed partial class WorldMap : Widget
 
     public required WorldMapSeason WorldMapInfiniteTowerButton { get; init; }
 
+    /// <summary>All that stands on the picture of the tree.</summary>
+    public required CanvasGroup Lands { get; init; }
+
     /// <summary>The hero, who stands on the land where the player is.</summary>
     public required HeroStand HeroFigure { get; init; }
 
@@ -235,8 +238,8 @@ public sealed partial class WorldMap : Widget
             }
         };
         CloseButton.SetAction(() => CloseWidget());
-        NormalModeButton.SetAction(() => ApplyMode(WorldMapMode.Normal));
-        HardModeButton.SetAction(() => ApplyMode(WorldMapMode.Hard));
+        NormalModeButton.SetAction(() => Turn(WorldMapMode.Normal));
+        HardModeButton.SetAction(() => Turn(WorldMapMode.Hard));
         foreach (var land in WorldButtons)
         {
             land.OnClickSubject.Subscribe(Enter).AddTo(this);
@@ -293,6 +296,27 @@ public sealed partial class WorldMap : Widget
                 ? WorldMapMode.Hard
                 : WorldMapMode.Normal);
         Show(ignoreShowAnimation: true);
+        StartRoutine(ShowLands());
+    }
+
+    private void Turn(WorldMapMode mode)
+    {
+        ApplyMode(mode);
+        StartRoutine(ShowLands());
+    }
+
+    /// <summary>Names without the tree would hang in the air, so they wait until it is drawn.</summary>
+    private Co ShowLands()
+    {
+        if (!IsDrawn())
+        {
+            Lands.Alpha = 0;
+            yield return Wait.Until(IsDrawn, 10, "the tree to be drawn");
+        }
+
+        Lands.Alpha = 1;
+
+        bool IsDrawn() => Canvas.Prepare(BackgroundImage.SceneObject);
     }
 
     private static bool IsHardWorld(int id) => id is >= FirstHardWorld and <= 10000;

@@ -2,13 +2,17 @@ namespace Velmora.UI;
 
 using Velmora.Device;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Game.Battle;
 using Velmora.LiveAssets;
 using Velmora.State;
+using Velmora.ViewData;
 
 /// <summary>Tells that somebody has put up a bounty, and that the tower is open.</summary>
 public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 {
+    public required Image BossImage { get; init; }
+
     /// <summary>Hidden during a fight, and while one is loading.</summary>
     public required PushButton GoToAdventureBossButton { get; init; }
 
@@ -23,6 +27,7 @@ public sealed partial class AdventureBossOpenInfoPopup : PopupWidget
 
         base.Show(ignoreShowAnimation);
         AudioController.Instance.PlaySfx(SfxCode.AdventureBossPopUp);
+        BossImage.Sprite = SpriteHelper.GetBigCharacterIcon(Game.Instance.AdventureBossData.SeasonInfo.Value.BossId);
         GoToAdventureBossButton.SceneObject.SetActive(!BattleRenderer.Instance.IsOnBattle.Value && !Find<LoadingScreen>().IsActive());
     }
 

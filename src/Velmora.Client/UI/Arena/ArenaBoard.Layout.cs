@@ -39,7 +39,7 @@ public sealed partial class ArenaBoard
         list.Scroll(At.Fill(18, 34, 18, 74), out var opponents, 7);
         return new ArenaBoard
         {
-            Stand = stand.With(new HeroStand()),
+            Stand = stand.With(new HeroStand { Room = 1.22f }),
             BackButton = back,
             RoundText = round,
             RefreshBtn = refresh,
@@ -60,6 +60,13 @@ public sealed partial class ArenaBoard
             MyClanName = head.Label(At.Fill(64, 27, 54, 2), Look.Quiet.At(15) with { Cuts = true }),
         };
     });
+
+    /// <summary>Where the arena has no clans, the player's name takes the room of their sign.</summary>
+    private void ShowClans(bool areThere)
+    {
+        ClanObj.SceneObject.SetActive(areThere);
+        At.Fill(64, 0, areThere ? 54 : 0, 22).Place(MyName.Rect);
+    }
 
     /// <summary>A number under its name, and beside it what this round has changed.</summary>
     private static Label Number(Box numbers, string key, out Label change)
@@ -96,10 +103,10 @@ public sealed partial class ArenaBoard
         {
             RankImage = row.PlaceMark(At.Left(8, 46, 46)),
             CharacterView = row.LevelFace(At.Left(62, 60, 60)),
-            NameText = row.Label(At.TopLeft(134, 12, 160, 28), Look.Heading.At(18) with { Cuts = true }),
+            NameText = row.Label(At.TopLeft(134, 12, 180, 28), Look.Heading.At(18) with { Cuts = true }),
             CpText = Power(row, At.TopLeft(134, 42, 92, 26)),
             RatingText = Sum(row, "icon/cup", At.TopLeft(236, 42, 90, 26), Look.Quiet.At(16)),
-            GuildMark = row.Image(At.TopLeft(306, 10, 28, 28), null),
+            GuildMark = row.Image(At.TopLeft(318, 10, 28, 28), null),
             PlusRatingText = row.Label(At.Right(140, 52, 26, 13), Look.Amount.At(18).To(Align.MiddleRight)),
             MinusRatingText = row.Label(At.Right(140, 52, 24, -14), Look.Amount.At(15).To(Align.MiddleRight)),
             ChoiceButton = choice,

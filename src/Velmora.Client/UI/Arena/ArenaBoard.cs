@@ -156,7 +156,7 @@ public sealed partial class ArenaBoard : Widget
         _boundedData = LoadingObj.ActiveSelf ? [] : await GetOpponentsAsync();
         _ = await RxProps.ArenaInfo.UpdateAsync(Game.Instance.Agent.BlockTipStateRootHash)
             ?? throw new ArenaServiceException("UI_ARENA_INFO_GET_FAILED");
-        ClanObj.SceneObject.SetActive((await Client.GetClansLeaderboardAsync(Token)).Value is { Leaderboard.Count: > 0 });
+        ShowClans((await Client.GetClansLeaderboardAsync(Token)).Value is { Leaderboard.Count: > 0 });
         _seasonData = RxProps.GetSeasonResponseByBlockIndex(Game.Instance.Agent.BlockIndex)
             ?? throw new ArenaServiceException("UI_ARENA_SEASONDATA_GET_FAILED");
     }

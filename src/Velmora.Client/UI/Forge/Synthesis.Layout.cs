@@ -49,8 +49,8 @@ public sealed partial class Synthesis
         var board = page.Panel(At.DownRight(14, 320, 78, 16));
         var hint = page.Add("Idle", At.Fill());
         var guide = hint.Middle(At.Bottom(86, 300, 40), "Hint");
-        guide.Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false })
-            .Text(At.Fill(14, 2, 14, 3), Look.Caption, "UI_WORKSHOP_SYNTHESIS_GUIDE");
+        var words = guide.Add("Chip", At.Fill(), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false })
+            .Label(At.Fill(14, 2, 14, 3), Look.Caption);
         var nothing = hint.Add("Side", At.DownRight(14, 320, 78, 16)).Nothing(At.Center(220, 150, 0, 40), "icon/aura");
         var scroll = board.CellGrid(At.Fill(18, 62, 18, 156), out var content, 65, 65, 7);
         var back = board.TextButton(At.Along(98, 48, 20, 20), "UI_WORKSHOP_REMOVE_ALL", Dye.Plum);
@@ -71,7 +71,7 @@ public sealed partial class Synthesis
             ActionLoadingIndicator = ring.SceneObject,
             PossibleSynthesisTextObj = chance.SceneObject,
             ImpossibleSynthesisTextObj = hint.SceneObject,
-            Hint = guide.SceneObject,
+            Hint = new(guide.SceneObject, words),
             KindImage = nothing.Whole.GetInChildren<Image>()!,
             NumberSynthesisText = number,
             SuccessRateText = plate,

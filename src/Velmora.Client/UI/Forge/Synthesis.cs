@@ -93,7 +93,16 @@ public sealed partial class Synthesis : Widget
             where things.Count > 0 && required is not null
             select (Model: new SynthesizeModel(grade, _currentItemSubType, required.Value), Things: things)).ToArray();
         EmptyText.Whole.SetActive(grades.Length == 0);
-        SynthesisModule.Hint.SetActive(grades.Length > 0);
+        SynthesisModule.Hint.Whole.SetActive(grades.Length > 0);
+        if (grades.Length > 0)
+        {
+            var (nearest, things) = grades.MinBy(grade => grade.Model.RequiredItemCount - grade.Things.Count);
+            var missing = nearest.RequiredItemCount - things.Count;
+            SynthesisModule.Hint.Text = missing > 0
+                ? L10nManager.Localize("UI_SYNTHESIZE_SHORT", nearest.GradeText, missing)
+                : L10nManager.Localize("UI_WORKSHOP_SYNTHESIS_GUIDE");
+        }
+
         _cells.Fill(SynthesisScroll.CellTemplate, grades, (cell, grade) =>
         {
             cell.Show(

@@ -43,8 +43,8 @@ public sealed class SynthesisModule : Component
 
     public required SceneObject ImpossibleSynthesisTextObj { get; init; }
 
-    /// <summary>Says where to choose.</summary>
-    public required SceneObject Hint { get; init; }
+    /// <summary>Says where to choose, or what is missing.</summary>
+    public required LabelledPart Hint { get; init; }
 
     /// <summary>Stands where the chosen things will lie, and shows their kind.</summary>
     public required Image KindImage { get; init; }

@@ -6,13 +6,16 @@ public sealed partial class NotificationSystem
 {
     [Template("UI/Prefabs/UI_NotificationSystem")]
     private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
-        new NotificationSystem { Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false), 370, 56, way: 580, Toast) });
+        new NotificationSystem
+        {
+            Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false, isWork: false), 370, 56, way: 580, Toast),
+        });
 
     /// <summary>
     /// Above the smith's face in the village. In a fight right below the hero's plate, and above his head, his life and the blows that he
-    /// takes.
+    /// takes. While somebody of the workshop is at work, above his words.
     /// </summary>
-    private static At PlaceOf(bool isFight) => At.TopLeft(0, isFight ? 94 : 192, 370, 130);
+    private static At PlaceOf(bool isFight, bool isWork) => At.TopLeft(0, isFight ? 94 : isWork ? 24 : 192, 370, 130);
 
     private static NotificationCell.Content Toast(Box cell, Dye dye, string? icon)
     {

@@ -16,6 +16,9 @@ public sealed partial class NotificationSystem : MessageSystem<NotificationSyste
     public override void Initialize()
     {
         base.Initialize();
-        BattleRenderer.Instance.IsOnBattle.Subscribe(isFight => PlaceOf(isFight).Place(Scroll.Rect)).AddTo(this);
+        var isWork = OnActivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => true)
+            .Merge(OnDeactivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => false))
+            .Prepend(false);
+        BattleRenderer.Instance.IsOnBattle.CombineLatest(isWork, PlaceOf).Subscribe(place => place.Place(Scroll.Rect)).AddTo(this);
     }
 }

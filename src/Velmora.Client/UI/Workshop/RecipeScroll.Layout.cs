@@ -30,7 +30,8 @@ internal static class RecipeScrollLayout
         var dishes = food.Tabs(At.Fill(), [.. Food.Select(kind => kind.Icon)]);
         food.SceneObject.SetActive(false);
         var view = board.CellGrid(
-            At.Fill(18, 142, 18, 18), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
+            At.Fill(), out var content, RecipeCellLayout.Size, RecipeCellLayout.Size + RecipeCellLayout.Foot, Gap);
+        Place(view.Rect, isOpenAllShown: false);
         var nothing = board.Nothing(At.Center(220, 150), "icon/hammer");
         nothing.Whole.SetActive(false);
         return board.With(new RecipeScroll
@@ -48,6 +49,10 @@ internal static class RecipeScrollLayout
             EventTab = Schedule(board), // the last, since its tag lies over the others
         });
     }
+
+    /// <summary>The recipes end above the button that opens all of them.</summary>
+    public static void Place(RectTransform recipes, bool isOpenAllShown) =>
+        At.Fill(18, 142, 18, isOpenAllShown ? 70 : 18).Place(recipes);
 
     private static RecipeScroll.SortArea Order(Box board)
     {
@@ -70,7 +75,7 @@ internal static class RecipeScrollLayout
 
     private static RecipeScroll.OpenAllRecipeArea OpenAll(Box board)
     {
-        var area = board.Add("OpenAllRecipeArea", At.Along(14, 62, 12, 12), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
+        var area = board.Add("OpenAllRecipeArea", At.Along(10, 56, 12, 12), new Image { Sprite = Assets.Load<Sprite>("ui/veil") });
         var button = area.Button(At.Fill(6), Dye.Heather, size: 17);
         button.Says("UI_WORKSHOP_OPEN_ALL_RECIPES");
         var hollow = new Box(button.Face.SceneObject)

@@ -72,8 +72,8 @@ public sealed class RecipeScroll : Component
         Model.DisplayingItemSubtype = type;
         EquipmentCategoryToggles.FirstOrDefault(toggle => toggle.Type == type)?.Toggle.SetSilently(true);
         ShowRows([.. RecipeModel.EquipmentsOf(type)], Filter.UNLOCK_STAGE, EquipmentTab, "UI_WORKSHOP_EMPTY_CATEGORY");
-        Present(jumpToRecipe, row => Model.IsOpen((EquipmentItemRecipeSheet.Row)row));
         UpdateUnlockAllButton();
+        Present(jumpToRecipe, row => Model.IsOpen((EquipmentItemRecipeSheet.Row)row));
     }
 
     public void ShowAsFood(StatType type, ConsumableItemRecipeSheet.Row? jumpToRecipe = null)
@@ -166,7 +166,7 @@ public sealed class RecipeScroll : Component
         EquipmentTab.SetActive(tab == EquipmentTab);
         ConsumableTab.SetActive(tab == ConsumableTab);
         EventTab.Container.SetActive(tab is null && rows.Count > 0);
-        OpenAllRecipes.Container.SetActive(false);
+        OfferAll(false);
         Sorting.Container.SetActive(rows.Count > 0);
         EmptyObjectText.Label.Text = L10nManager.Localize(nothing);
         EmptyObjectText.Whole.SetActive(rows.Count == 0);
@@ -245,10 +245,16 @@ public sealed class RecipeScroll : Component
     private void UpdateUnlockAllButton()
     {
         var (ids, cost) = EquipmentTab.ActiveSelf ? Model.GetUnlockable() : ([], 0);
-        OpenAllRecipes.Container.SetActive(ids.Count > 0);
+        OfferAll(ids.Count > 0);
         OpenAllRecipes.CostText.Text = cost.Parted();
         OpenAllRecipes.CostText.Colour = Palette.GetColor(
             States.Instance.CrystalBalance.MajorUnit >= cost ? ColorType.ButtonEnabled : ColorType.TextDenial);
+    }
+
+    private void OfferAll(bool isOffered)
+    {
+        OpenAllRecipes.Container.SetActive(isOffered);
+        RecipeScrollLayout.Place(Viewport, isOffered);
     }
 
     private void OpenEveryAvailableRecipes()
