@@ -299,6 +299,31 @@ public class AvatarInformationTests
         }
     }
 
+    /// <summary>The howl has more power of its own, and the leech more critical hits, which the levels of all runes raise.</summary>
+    [Fact]
+    public void A_free_place_calls_for_the_skill_that_makes_the_hero_strongest()
+    {
+        const int Howl = 10003, Leech = 40006;
+        using var game = new TestGame();
+        AllRuneState runes = new(Howl, 29);
+        runes.AddRuneState(Leech, 34);
+        runes.AddRuneState(40008, 50);
+        var (hero, _) = Arm(game, 100);
+        States.Instance.SetAllRuneState(runes);
+        hero.UpdateInventory(BattleType.Adventure);
+        hero.EquipOrUnequip(Model(hero, 40008), inSlot: false);
+        Assert.Equal((false, true), (Model(hero, Howl).HasNotification.Value, Model(hero, Leech).HasNotification.Value));
+        Assert.True(PowerWith(Leech) > PowerWith(Howl));
+
+        long PowerWith(int rune)
+        {
+            hero.EquipOrUnequip(Model(hero, rune), inSlot: false);
+            var power = States.Instance.TotalCP(BattleType.Adventure);
+            hero.EquipOrUnequip(Model(hero, rune), inSlot: false);
+            return power;
+        }
+    }
+
     /// <summary>Two runes are worn. The other must be worth the place of the weaker one.</summary>
     /// <param name="worn">The runes that take both places of their kind, each with its level.</param>
     /// <param name="other">The one in the bag.</param>

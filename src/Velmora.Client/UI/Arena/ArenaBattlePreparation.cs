@@ -159,6 +159,11 @@ public sealed partial class ArenaBattlePreparation : FightPreparation
 
     protected override void OnClickBattle()
     {
+        if (GearPage.ActiveSelf)
+        {
+            return; // a potion has worked while the player still dresses
+        }
+
         if (RxProps.ArenaTicketsProgress.Value.CurrentTickets < 1)
         {
             Find<ArenaTicketPopup>().Show();

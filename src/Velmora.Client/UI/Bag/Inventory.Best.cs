@@ -90,6 +90,10 @@ public sealed partial class Inventory
     public IReadOnlyList<InventoryItem> GetBestRunes(BattleType battleType) =>
         FindBestRunes(battleType, _items[InventoryTabType.Rune].Where(item => !item.DimObjectEnabled.Value));
 
+    /// <summary>
+    /// A free place takes the skill with which the hero has the most power. The other runes count by their own: critical damage adds far
+    /// more to his than it wins fights.
+    /// </summary>
     private static IReadOnlyList<InventoryItem> FindBestRunes(BattleType battleType, IEnumerable<InventoryItem> runes)
     {
         var places = States.Instance.CurrentRuneSlotStates[battleType].GetRuneSlot().Where(slot => !slot.IsLock)
@@ -99,8 +103,8 @@ public sealed partial class Inventory
             .. runes.Where(item => RowOf(item) is { } row && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
                 .GroupBy(item => (RuneType)RowOf(item)!.RuneType).OrderBy(kind => kind.Key)
                 .SelectMany(kind => FindBest(
-                    [.. kind.OrderByDescending(item => item.Power)], item => IsWorn(battleType, item.RuneState!.RuneId),
-                    places[kind.Key].Count())),
+                    [.. kind.OrderByDescending(item => kind.Key is RuneType.Skill ? PowerWith(item.RuneState!) : item.Power)],
+                    item => IsWorn(battleType, item.RuneState!.RuneId), places[kind.Key].Count())),
         ];
     }
 

@@ -15,6 +15,16 @@ public abstract class ErrandPage : Widget
         base.Close(ignoreCloseAnimation);
     }
 
+    /// <summary>Closes all other windows first. The way back leads to the page that is open now.</summary>
+    /// <param name="show">Shows this page.</param>
+    internal void Visit(System.Action show)
+    {
+        var sender = FindWayBack();
+        CloseWithOtherWidgets();
+        show();
+        Sender = sender;
+    }
+
     /// <summary>A way back to the page itself, from which the next one still leads to the same sender.</summary>
     protected System.Action Again(System.Action show)
     {

@@ -84,12 +84,14 @@ internal sealed record Way(string Label, System.Action Go, int Stage = 0, string
     /// <summary>Closes all other windows first. From an errand, the way back leads to the page that is open now.</summary>
     internal static void Leave(Widget place)
     {
-        var sender = Widget.FindWayBack();
-        place.CloseWithOtherWidgets();
-        place.Show();
         if (place is ErrandPage errand)
         {
-            errand.Sender = sender;
+            errand.Visit(() => errand.Show());
+        }
+        else
+        {
+            place.CloseWithOtherWidgets();
+            place.Show();
         }
     }
 

@@ -98,7 +98,10 @@ public sealed partial class PaymentPopup : PopupWidget
     }
 
     /// <summary>Shows the question that fits a kind of cost.</summary>
-    public void ShowLack(CostType type, BigInteger cost)
+    /// <param name="type">What the player has too little of.</param>
+    /// <param name="cost">The price.</param>
+    /// <param name="drunk">Called when he drinks a potion for the price; it takes a while to work.</param>
+    public void ShowLack(CostType type, BigInteger cost, System.Action? drunk = null)
     {
         switch (type)
         {
@@ -109,7 +112,11 @@ public sealed partial class PaymentPopup : PopupWidget
                 Tell("UI_CHARGING_AP");
                 break;
             case CostType.ActionPoint:
-                ShowCheckPaymentApPotion(cost, () => ActionManager.Instance.ChargeActionPoint());
+                ShowCheckPaymentApPotion(cost, () =>
+                {
+                    ActionManager.Instance.ChargeActionPoint();
+                    drunk?.Invoke();
+                });
                 break;
             case CostType.Hourglass:
                 ShowLackHourglass(cost);

@@ -1,5 +1,6 @@
 namespace Velmora.UI;
 
+using System.Collections.Frozen;
 using R3;
 using Velmora.Action;
 using Velmora.Battle;
@@ -16,7 +17,7 @@ public sealed class EnhancementInventory : Component
 {
     private int[] _grades = [0];
     private ItemSubType _kind = ItemSubType.Weapon;
-    private IReadOnlySet<Guid> _worn = States.Instance.Worn;
+    private IReadOnlySet<Guid> _worn = FrozenSet<Guid>.Empty;
 
     /// <summary>A chosen value stands for one element, 0 for all.</summary>
     public enum Elemental

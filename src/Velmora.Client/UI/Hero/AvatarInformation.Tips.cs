@@ -86,10 +86,13 @@ public sealed partial class AvatarInformation
         static void Charge() => ActionManager.Instance.ChargeActionPoint();
     }
 
-    private void Enhance(Equipment equipment) =>
-        Leave(Widget.Find<Enhancement>(), page => page.Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));
+    private static void Enhance(Equipment equipment)
+    {
+        var page = Widget.Find<Enhancement>();
+        Leave(page, () => page.Show(equipment.ItemSubType, equipment.ItemId, ignoreShowAnimation: true));
+    }
 
-    private void Raise(InventoryItem rune)
+    private static void Raise(InventoryItem rune)
     {
         if (LoadingHelper.RuneEnhancement.Value)
         {
@@ -97,16 +100,10 @@ public sealed partial class AvatarInformation
             return;
         }
 
-        Leave(Widget.Find<Rune>(), page => page.Show(rune.RuneState!.RuneId, ignoreShowAnimation: true));
+        var page = Widget.Find<Rune>();
+        Leave(page, () => page.Show(rune.RuneState!.RuneId, ignoreShowAnimation: true));
     }
 
     /// <summary>Whoever prepares a fight comes back to it.</summary>
-    private void Leave<T>(T page, Action<T> show)
-        where T : ErrandPage => ShortcutHelper.UnlessFighting(() =>
-        {
-            var way = Widget.FindWayBack();
-            SceneObject.GetInParents<Widget>()!.CloseWithOtherWidgets();
-            show(page);
-            page.Sender = way;
-        })();
+    private static void Leave(ErrandPage page, System.Action show) => ShortcutHelper.UnlessFighting(() => page.Visit(show))();
 }

@@ -184,11 +184,11 @@ public sealed partial class LobbyMenu
             TradeType.Sell => Find<ShopSell>(),
             _ => throw new ArgumentOutOfRangeException(nameof(tradeType), tradeType, null),
         };
-        var sender = FindWayBack();
-        CloseWithOtherWidgets();
-        Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
-        market.Show();
-        market.Sender = sender;
+        market.Visit(() =>
+        {
+            Find<HeaderMenuStatic>().UpdateAssets(AssetVisibleState.Shop);
+            market.Show();
+        });
         if (goods is { } wanted)
         {
             Find<ShopBuy>().View.TurnTo(wanted);

@@ -187,10 +187,7 @@ public sealed partial class CombinationSlotsPopup : PopupWidget
     private static void GoToPet(int petId)
     {
         var den = Find<QelCollection>();
-        var way = FindWayBack();
-        den.CloseWithOtherWidgets();
-        den.Show(ignoreShowAnimation: true);
-        den.Sender = way;
+        den.Visit(() => den.Show(ignoreShowAnimation: true));
         den.OnClickPetSlot(petId);
     }
 
