@@ -239,6 +239,7 @@ public sealed class GuideTests
             game.Host.Until(() => guide.Button.SceneObject.ActiveInTree && !guide.GuideDialog.IsTyping);
             var step = TutorialStep.All[TutorialController.Instance.LastPlayedTutorialId].Data;
             Assert.Equal(step.TargetType, TutorialController.Instance.TargetOf(step.TargetType)?.Type ?? TutorialTargetType.None);
+            Assert.True(guide.Background.Mask.SceneObject.Get<Image>()!.Colour.A > 0.1f); // nothing else on the page looks lit
             if (guide.GuideArrow.Hand.SceneObject.ActiveInTree)
             {
                 var hand = guide.GuideArrow.Hand.Corners;

@@ -94,6 +94,23 @@ public class GuidedQuestTests
     }
 
     [Fact]
+    public void Notices_stand_below_the_last_goal()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 24).Level = 300;
+        game.Blocks.OnNext(game.Chain.BlockIndex); // an event brings one more
+        game.Host.Settle();
+        MainCanvas.Instance.InitializeFirst();
+        var lobby = Widget.Find<LobbyMenu>();
+        lobby.Show();
+        game.Host.Advance(8);
+        var notes = Widget.Find<NotificationSystem>().Scroll.Rect;
+        var sheets = lobby.GuidedQuest.SceneObject.GetAllInChildren<GuidedQuestCell>().ToArray();
+        Assert.Equal(3, sheets.Length);
+        Assert.All(sheets, sheet => Assert.True(notes.Corners[2].Y <= sheet.Rect.Corners[0].Y));
+    }
+
+    [Fact]
     public void A_goal_comes_in_and_goes_when_it_is_reached()
     {
         using var game = new TestGame();

@@ -146,6 +146,16 @@ public class LookupTests
     }
 
     [Fact]
+    public void No_line_ends_within_the_time_that_a_companion_saves()
+    {
+        using var game = new TestGame();
+        Assert.Equal(
+            "Time saved on each craft: 1m\u00A028s → 2m\u00A040s",
+            PetFrontHelper.GetComparisonDescriptionText(
+                new(PetOptionType.ReduceRequiredBlockByFixedValue, 11), new(PetOptionType.ReduceRequiredBlockByFixedValue, 20)));
+    }
+
+    [Fact]
     public void A_companion_that_saves_less_than_a_minute_says_so()
     {
         using var game = new TestGame();

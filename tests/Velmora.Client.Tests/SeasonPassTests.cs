@@ -14,6 +14,7 @@ public sealed class SeasonPassTests : IDisposable
 
     private readonly TestGame _game = new();
     private (int Index, string End) _season = (3, "2099-01-01T00:00:00Z");
+    private bool _hasPlus;
 
     public SeasonPassTests()
     {
@@ -61,6 +62,16 @@ public sealed class SeasonPassTests : IDisposable
         _game.Host.Key(Key.Return);
         _game.Host.Settle();
         Assert.Equal(canTakeAgain, pass.ReceiveBtn.Interactable);
+    }
+
+    /// <summary>Rows that are all the hero's have no names that sound like something to buy.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Passes_are_named_as_long_as_one_is_missing(bool hasAll)
+    {
+        _hasPlus = hasAll;
+        Assert.All(Open(level: 1, taken: 1).TrackNames, name => Assert.Equal(!hasAll, name.ActiveSelf));
     }
 
     [Fact]
@@ -179,6 +190,7 @@ public sealed class SeasonPassTests : IDisposable
         {
             ["zarn_id"] = "0x000000000001",
             ["season_pass"] = new JsonObject { ["id"] = 7, ["pass_type"] = "CouragePass", ["season_index"] = _season.Index },
-            ["level"] = level, ["exp"] = level * 100, ["is_premium"] = true, ["last_normal_claim"] = taken, ["last_premium_claim"] = taken,
+            ["level"] = level, ["exp"] = level * 100, ["is_premium"] = true, ["is_premium_plus"] = _hasPlus,
+            ["last_normal_claim"] = taken, ["last_premium_claim"] = taken,
         }).ToJsonString());
 }

@@ -37,7 +37,7 @@ public static partial class PetFrontHelper
     /// <summary>The amount of an effect. Blocks are told as a time.</summary>
     private static object Amount(PetOptionSheet.Row.PetOptionInfo option) => option.OptionType switch
     {
-        PetOptionType.ReduceRequiredBlockByFixedValue => ((long)option.OptionValue).BlockRangeToCountdown(),
+        PetOptionType.ReduceRequiredBlockByFixedValue => OnOneLine(((long)option.OptionValue).BlockRangeToCountdown()),
         PetOptionType.IncreaseBlockPerHourglass => SecondsOf(HourglassBlocks + option.OptionValue),
         _ => option.OptionValue,
     };

@@ -28,6 +28,7 @@ internal static class ArenaSamples
         new("arena-clans", () => Stage.Draw(Clans, ground: "place/arena")),
         Views.Of<ArenaBoard>("arena-board-narrow", width: 1024, height: 768),
         Views.Of<ArenaBattlePreparation>("arena-duel"), Views.Of<ArenaBattlePreparation>("arena-duel-wait", Wait),
+        Views.Of<ArenaBattlePreparation>("arena-duel-narrow", width: 1024, height: 768),
         Views.Of<ArenaBattle>("arena-battle"),
         Views.Of<ArenaBattleLoadingScreen>("arena-versus"),
         Views.Of<RankingBattleResultPopup>("arena-result", behind: "place/arena/duel"),

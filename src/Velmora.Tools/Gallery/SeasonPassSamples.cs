@@ -18,6 +18,7 @@ internal static class SeasonPassSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<SeasonPass>("magic-season"), Views.Of<SeasonPass>("magic-season-over", Over),
+        Views.Of<SeasonPass>("magic-season-passes", pass => pass.TrackNames.ToList().ForEach(name => name.SetActive(true))),
         Views.Of<SeasonPass>("magic-season-narrow", width: 1024, height: 768),
         Views.Of<SeasonPassNewPopup>("magic-season-new", behind: "place/lobby"),
         Views.Of<SeasonPassCouragePopup>("magic-season-courage", behind: "place/ascent/courage"),
@@ -44,7 +45,7 @@ internal static class SeasonPassSamples
 
         pass.LastRewardCell.Transform.SiblingIndex = int.MaxValue;
         Fill(pass.LastRewardCell, 14);
-        Hide([pass.PremiumIcon.SceneObject, .. pass.ObjectsToEnableWhenNoSeason]);
+        Hide([pass.PremiumIcon.SceneObject, .. pass.TrackNames, .. pass.ObjectsToEnableWhenNoSeason]);
     }
 
     [Sample]

@@ -38,7 +38,7 @@ internal static class TalkSamples
         guide.GuideImage.Sprite = Assets.Load<Sprite>(picture);
         guide.GuideImage.SceneObject.SetActive(true);
         guide.GuideArrow.SceneObject.SetActive(false);
-        guide.Background.SceneObject.SetActive(false);
+        guide.Background.Play(null);
     }
 
     private static void Guide(RectTransform target, bool round)

@@ -16,14 +16,13 @@ public sealed partial class ArenaBattlePreparation
 
         var (playerName, playerCp) = Fighter(page, -Aside, Dye.Moss);
         var (enemyName, enemyCp) = Fighter(page, Aside, Dye.Wine);
-        var gear = page.SignButton(At.TopLeft(16, 92), "icon/armor", size: 66, hints: true);
-        gear.Label.Says("UI_ARENA_CHANGE_GEAR");
-
         page.Image(At.Center(132, 132, 0, 50), "icon/battle");
         var chip = page.Add(
             "Difference", At.Center(140, 36, 0, -36), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         chip.Image(At.Left(8, 28, 28), "icon/power");
         var rays = page.Image(At.Bottom(-116, 320, 320), "ui/rays/won");
+        var gear = page.SignButton(At.Center(82, 88, 0, -118), "icon/armor", size: 66, hints: true);
+        gear.Label.Says("UI_ARENA_CHANGE_GEAR");
         var start = page.CostButton(At.Bottom(20, 340, 74), size: 28);
         start.Button.Says("UI_ARENA_FIGHT");
         var refusal = page.Parchment(At.Bottom(20, 330, 74));

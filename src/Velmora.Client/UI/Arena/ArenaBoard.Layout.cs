@@ -76,7 +76,9 @@ public sealed partial class ArenaBoard
         var line = place.Row(At.Across(21, 32), 5, Align.MiddleLeft);
         line.SceneObject.Get<HorizontalGroup>()!.ControlsWidth = true;
         var value = line.Label(At.Size(60, 32), Look.Value.At(23));
-        change = line.Label(At.Size(36, 28), Look.Gain.At(13.5f).To(Align.MiddleLeft));
+        var plain = Look.Gain.Letters with { Fill = Colour.White }; // it takes the colour of what has changed
+        change = line.Label(At.Size(36, 28), (Look.Gain with { Letters = plain }).At(13.5f).To(Align.MiddleLeft));
+        change.Colour = Won;
         return value;
     }
 

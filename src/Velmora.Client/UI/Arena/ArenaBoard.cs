@@ -180,6 +180,7 @@ public sealed partial class ArenaBoard : Widget
         MyWinLoseChangesInRound.Text = info is { CurrentRoundWinChange: 0, CurrentRoundLoseChange: 0 }
             ? string.Empty
             : $"+{info.CurrentRoundWinChange} / {info.CurrentRoundLoseChange}";
+        MyWinLoseChangesInRound.Colour = info.CurrentRoundWinChange > 0 ? Won : Look.Quiet.Letters.Fill;
         MyClanName.Text = info.ClanInfo is { } clan ? Markup.Escape(clan.Name) : string.Empty;
         MyClanIcon.Enabled = false;
         ClanEmptyIcon.Enabled = true;

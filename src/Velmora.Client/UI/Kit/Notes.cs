@@ -117,7 +117,7 @@ public static class Notes
         dusk.Rect.LocalScale = new(1, -1, 1);
         dusk.Rect.SiblingIndex = 0; // plants of the ground that reach up there stay behind the bar
         // The name may be as wide as the counters of the header bar allow.
-        name = screen.Label(At.Across(13, 46, 78, 612), Look.Place.At(28).To(Align.MiddleLeft));
+        name = screen.Label(At.Across(13, 46, 78, 622), Look.Place.At(28).To(Align.MiddleLeft));
         var back = screen.RoundButton(At.TopLeft(16, 10, 52, 52), "icon/back").TurnsBack();
         if (helpTopic is { } topic)
         {

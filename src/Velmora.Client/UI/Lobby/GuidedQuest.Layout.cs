@@ -7,10 +7,13 @@ internal static class GuidedQuestLayout
 {
     private const float CellHeight = 40, Gap = 4;
 
+    /// <summary>How much room so many sheets take.</summary>
+    public static float HeightOf(int sheets) => sheets * (CellHeight + Gap);
+
     /// <summary>Sheets below one another; those without a goal leave no gap.</summary>
     public static GuidedQuest GuidedQuest(this Box box, float x, float y, int sheets = 4, float width = 268)
     {
-        var column = box.Column(At.TopLeft(x, y, width, sheets * (CellHeight + Gap)), Gap, Align.TopLeft);
+        var column = box.Column(At.TopLeft(x, y, width, HeightOf(sheets)), Gap, Align.TopLeft);
         return column.With(new GuidedQuest
         {
             WorldQuestCell = Cell("icon/battle"),

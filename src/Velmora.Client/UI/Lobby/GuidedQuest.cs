@@ -21,6 +21,9 @@ public sealed class GuidedQuest : Component
     /// <summary>The stage that the hero should win next.</summary>
     public static WorldQuest? WorldQuest => Current.Value.WorldQuest;
 
+    /// <summary>How many goals the hero has on the page that is open.</summary>
+    public static ReadOnlyReactiveProperty<int> Goals => Current.Value.Goals;
+
     public required GuidedQuestCell WorldQuestCell { get; init; }
 
     public required GuidedQuestCell CombinationEquipmentQuestCell { get; init; }
@@ -127,6 +130,7 @@ public sealed class GuidedQuest : Component
     private void PutAway()
     {
         Array.ForEach(Cells, cell => cell.Hide());
+        Current.Value.Goals.Value = 0;
         SceneObject.SetActive(false);
     }
 
@@ -162,6 +166,7 @@ public sealed class GuidedQuest : Component
             GuidedQuestGoals.EventItem(_hero!),
         ];
         Current.Value.WorldQuest = (WorldQuest?)goals[0];
+        Current.Value.Goals.Value = goals.Count(goal => goal is not null);
         foreach (var (cell, goal) in Cells.Zip(goals))
         {
             if (goal is null || (Only is not null && cell != Only))
@@ -184,5 +189,7 @@ public sealed class GuidedQuest : Component
     private sealed class Holder
     {
         public WorldQuest? WorldQuest { get; set; }
+
+        public ReactiveProperty<int> Goals { get; } = new(0);
     }
 }

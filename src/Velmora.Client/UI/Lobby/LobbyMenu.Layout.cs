@@ -9,6 +9,9 @@ public sealed partial class LobbyMenu
     /// <summary>The signs at the foot of the screen; the first one, to the hero, belongs to the header bar.</summary>
     public const float SignLeft = 18, SignFoot = 18, SignStep = 82;
 
+    /// <summary>Where the hero's goals begin.</summary>
+    public const float GoalsTop = 112;
+
     private const float Sign = 63, EventSign = 48;
 
     /// <summary>
@@ -81,7 +84,7 @@ public sealed partial class LobbyMenu
             BraskSeasonContainer = season.SceneObject,
             BraskSeasonButton = season.Button,
             BraskScheduleText = Rim(season),
-            GuidedQuest = page.GuidedQuest(18, 112),
+            GuidedQuest = page.GuidedQuest(18, GoalsTop),
             HeroFigure = character,
             PlayerButton = hero,
             FaceButton = Touch(page, At.TopLeft(14, 6, 290, 88)),

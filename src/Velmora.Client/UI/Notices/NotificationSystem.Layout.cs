@@ -8,14 +8,18 @@ public sealed partial class NotificationSystem
     private static SceneObject Create() => Kit.Screen("UI_NotificationSystem", null, page =>
         new NotificationSystem
         {
-            Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false, isWork: false), 370, 56, way: 580, Toast),
+            Scroll = NotificationScroll.Create(page, PlaceOf(isFight: false, isWork: false, goals: 0), 370, 56, way: 580, Toast),
         });
 
     /// <summary>
-    /// Above the smith's face in the village. In a fight right below the hero's plate, and above his head, his life and the blows that he
-    /// takes. While somebody of the workshop is at work, above his words.
+    /// In the village below the hero's goals, and above the smith's face where these are few. In a fight right below the hero's plate, and
+    /// above his head, his life and the blows that he takes. While somebody of the workshop is at work, above his words.
     /// </summary>
-    private static At PlaceOf(bool isFight, bool isWork) => At.TopLeft(0, isFight ? 94 : isWork ? 24 : 192, 370, 130);
+    private static At PlaceOf(bool isFight, bool isWork, int goals)
+    {
+        var village = Math.Max(192, LobbyMenu.GoalsTop + GuidedQuestLayout.HeightOf(goals));
+        return At.TopLeft(0, isFight ? 94 : isWork ? 24 : village, 370, 130);
+    }
 
     private static NotificationCell.Content Toast(Box cell, Dye dye, string? icon)
     {

@@ -19,6 +19,8 @@ public sealed partial class NotificationSystem : MessageSystem<NotificationSyste
         var isWork = OnActivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => true)
             .Merge(OnDeactivatedStaticObservable.Where(widget => widget is WorkerScreen).Select(_ => false))
             .Prepend(false);
-        BattleRenderer.Instance.IsOnBattle.CombineLatest(isWork, PlaceOf).Subscribe(place => place.Place(Scroll.Rect)).AddTo(this);
+        BattleRenderer.Instance.IsOnBattle.CombineLatest(isWork, GuidedQuest.Goals, PlaceOf)
+            .Subscribe(place => place.Place(Scroll.Rect))
+            .AddTo(this);
     }
 }

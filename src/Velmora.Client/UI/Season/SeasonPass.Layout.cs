@@ -63,6 +63,9 @@ public sealed partial class SeasonPass
         var line = groove.Add(
             new Image { Sprite = Dye.Amber.Of("liquid"), Mode = SpriteMode.Filled, TakesHits = false }, At.Fill(2), null, null);
         var repeated = SeasonPassRewardCell.Create(strip);
+        var free = Track(signs, 8, Looks[0].IconNormalSprite, "UI_SEASONPASS_FREE");
+        var premium = Track(signs, 138, Looks[0].IconPremiumSprite, "UI_SEASONPASS_PREMIUM");
+        var plus = Track(signs, 216, Looks[0].IconPremiumPlusSprite, "UI_SEASONPASS_PREMIUM_PLUS");
         return new SeasonPass
         {
             BackButton = back,
@@ -81,9 +84,10 @@ public sealed partial class SeasonPass
             PrevSeasonClaimButton = last,
             PrevSeasonClaimButtonRemainingText = new Box(last.Face.SceneObject).Timer(At.Right(8, 84, 26)),
             SeasonPassUiInfoByType = Looks,
-            IconNormalImage = Track(signs, 8, Looks[0].IconNormalSprite, "UI_SEASONPASS_FREE"),
-            IconPremiumImage = Track(signs, 142, Looks[0].IconPremiumSprite, "UI_SEASONPASS_PREMIUM"),
-            IconPremiumPlusImage = Track(signs, 220, Looks[0].IconPremiumPlusSprite, "UI_SEASONPASS_PREMIUM_PLUS"),
+            IconNormalImage = free.Icon,
+            IconPremiumImage = premium.Icon,
+            IconPremiumPlusImage = plus.Icon,
+            TrackNames = [free.Name, premium.Name, plus.Name],
             BackGroundImage = ground,
             LevelBackGroundImage = medal,
             SeasonPassTypeName = words.Label(At.Across(0, 46, 40), Look.Place.At(34).To(Align.MiddleLeft)),
@@ -101,10 +105,11 @@ public sealed partial class SeasonPass
         };
     });
 
-    private static Image Track(Box signs, float top, string icon, string key)
+    /// <summary>The sign of a row stands in the middle of it when the name is hidden.</summary>
+    private static (Image Icon, SceneObject Name) Track(Box signs, float top, string icon, string key)
     {
-        signs.Text(At.Across(top + 50, 18, -6, -6), Look.Caption.At(14), key);
-        return signs.Image(At.Top(top, 50, 50), icon);
+        var track = signs.Column(At.Across(top, 72, -6, -6), 0, Align.MiddleCenter);
+        return (track.Image(At.Size(50, 50), icon), track.Text(At.Size(88, 18), Look.Caption.At(14), key).SceneObject);
     }
 
     /// <summary>A strip that is longer than the board, and the handle that moves it.</summary>

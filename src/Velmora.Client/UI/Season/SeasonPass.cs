@@ -58,6 +58,9 @@ public sealed partial class SeasonPass : ErrandPage
 
     public required Image IconPremiumPlusImage { get; init; }
 
+    /// <summary>What the rows are called; hidden where all of them are the player's, who has nothing to buy then.</summary>
+    public required IReadOnlyList<SceneObject> TrackNames { get; init; }
+
     public required Image BackGroundImage { get; init; }
 
     public required Image LevelBackGroundImage { get; init; }
@@ -104,6 +107,7 @@ public sealed partial class SeasonPass : ErrandPage
         SetActive(ObjectsToDisableWhenNoSeason, season is not null);
         SetActive(ObjectsToEnableWhenNoSeason, season is null);
         SetActive(RemainingTimeObject, look.HasEnd);
+        SetActive(TrackNames, status is not { IsPremium: true, IsPremiumPlus: true });
         CourageIcon.SceneObject.SetActive(season is not null && type is PassType.CouragePass);
 
         var level = status?.Level ?? 0;

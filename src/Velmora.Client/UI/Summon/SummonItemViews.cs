@@ -22,7 +22,7 @@ internal static class SummonItemViews
         var cell = thing.Cell(At.Fill());
         var name = root.Label(At.Bottom(-62, 520, 46), Look.Place.At(34));
         var info = new Box(name.SceneObject)
-            .Add("Info", At.Bottom(-52, 580, 50), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+            .Add("Info", At.Bottom(-52, 680, 50), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         return root.With(new SummonItemView
         {
             Cell = cell,

@@ -15,21 +15,31 @@ public sealed class GuideBackground : Component
 
     private Image Night => Mask.SceneObject.Get<Image>()!;
 
+    /// <summary>Where the guide points at nothing, the whole screen is dark, and only his words are lit.</summary>
     public void Play(RectTransform? target)
     {
-        SceneObject.SetActive(true);
-        Tween.KillAll(Night);
-        Night.Fade(target is null ? 0 : Darkness, FadeDuration);
+        Fade(Darkness);
+        Mask.SizeDelta = default;
         if (target is not null)
         {
             Follow(target);
         }
     }
 
+    /// <summary>Gives the light back while nothing is said.</summary>
+    public void Clear() => Fade(0);
+
     public void Follow(RectTransform target)
     {
         var whole = GuideArrow.WholeOf(target);
         Mask.Position = (whole.Corners[0] + whole.Corners[2]) / 2;
         Mask.SizeDelta = Vector2.Max(new(Smallest, Smallest), GuideArrow.SizeOf(whole, Mask.Parent!) * Share);
+    }
+
+    private void Fade(float darkness)
+    {
+        SceneObject.SetActive(true);
+        Tween.KillAll(Night);
+        Night.Fade(darkness, FadeDuration);
     }
 }

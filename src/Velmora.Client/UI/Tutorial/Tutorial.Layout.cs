@@ -16,7 +16,7 @@ public sealed partial class Tutorial
         CanvasGroup ground = new() { TakesHits = false };
         CanvasGroup glow = new() { TakesHits = false };
         var dialog = Dialog(page, ground);
-        var picture = new Box(dialog.SceneObject).Image(At.TopRight(40, -104, 96, 96), null);
+        var picture = new Box(dialog.SceneObject).Image(At.Top(-118, 96, 96), null);
         picture.SceneObject.SetActive(false);
         var skip = new Box(dialog.SceneObject).TextButton(At.BottomRight(58, -23, 116, 42), "UI_SKIP", Dye.Heather);
         skip.SceneObject.Add(new CanvasGroup { IgnoresParents = true });

@@ -122,7 +122,7 @@ public sealed partial class Tutorial : Widget
         _done = null;
         _target = null;
         GuideArrow.Stop();
-        Background.Play(null);
+        Background.Clear();
         GuideDialog.SceneObject.SetActive(false);
         Button.SceneObject.SetActive(false);
         SkipButton.SceneObject.SetActive(TutorialController.Instance.CanSkip);
