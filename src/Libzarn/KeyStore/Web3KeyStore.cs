@@ -46,10 +46,9 @@ public sealed partial class Web3KeyStore : IKeyStore
 
     public IEnumerable<(Guid Id, ProtectedPrivateKey Key)> List() => ListFiles().Select(file => (file.Id, Read(file.Path)));
 
-    /// <summary>Files that are not named as keys are, and so are none. Hidden ones belong to programs.</summary>
-    public IEnumerable<string> ListOthers() => Directory.EnumerateFiles(Path)
-        .Except(ListFiles().Select(file => file.Path))
-        .Where(file => !SystemPath.GetFileName(file).StartsWith('.'));
+    /// <summary>Files that are not named as keys are, and so are none. Skips hidden ones, and a folder that cannot be read.</summary>
+    public IEnumerable<string> ListOthers() => Directory.EnumerateFiles(Path, "*", new EnumerationOptions())
+        .Where(file => !NamePattern.IsMatch(SystemPath.GetFileName(file)));
 
     public ProtectedPrivateKey Get(Guid id) => Read(Find(id, "There is no key with such ID"));
 
