@@ -59,6 +59,16 @@ public class RenderTests
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_mistyped_code_is_no_error()
+    {
+        using var game = new TestGame().WithHero();
+        ActionManager.Instance.RedeemCode("lantern");
+        game.Evaluate(new ArgumentOutOfRangeException("privateKey", "The key must be 32 bytes."));
+        Assert.Empty(game.Host.Errors);
+        Assert.Contains(game.Host.Notes, note => note.Contains("The key must be 32 bytes.", StringComparison.Ordinal));
+    }
+
     /// <summary>What an earlier run has sent is told while the game still starts, or while a hero is chosen.</summary>
     [Fact]
     public void Before_there_is_a_hero_nothing_that_is_told_does_harm()
