@@ -21,6 +21,9 @@ public sealed class CsvTable(TableSchema schema)
         return new(schema) { Header = lines[0], Rows = [.. lines.Skip(1).Select(line => line.Split(','))] };
     }
 
+    /// <summary>Windows ends lines with one sign more, which the rules would take for a part of the last cell.</summary>
+    public static string WithPlainEnds(string text) => text.Replace("\r", string.Empty, StringComparison.Ordinal);
+
     /// <summary>A copy whose rows can be changed on their own.</summary>
     public CsvTable Copy() => new(Schema) { Header = Header, Rows = [.. Rows.Select(row => (string[])row.Clone())] };
 

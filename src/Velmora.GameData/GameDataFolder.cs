@@ -43,18 +43,21 @@ public sealed class GameDataFolder(string path)
 
     public string TableFile(string name) => System.IO.Path.Combine(Tables, name + ".csv");
 
+    public string ReadTable(string name) => CsvTable.WithPlainEnds(File.ReadAllText(TableFile(name)));
+
     public string ReadDesign(string name) => File.ReadAllText(System.IO.Path.Combine(Design, name + ".csv"));
 
     public string ReadResource(string name) => File.ReadAllText(System.IO.Path.Combine(Resources, name));
 
     /// <summary>The text of each table by its name.</summary>
     public IReadOnlyDictionary<string, string> ReadTableTexts() =>
-        Directory.EnumerateFiles(Tables, "*.csv").ToDictionary(file => System.IO.Path.GetFileNameWithoutExtension(file), File.ReadAllText);
+        Directory.EnumerateFiles(Tables, "*.csv").Select(file => System.IO.Path.GetFileNameWithoutExtension(file))
+            .ToDictionary(name => name, ReadTable);
 
     /// <summary>All tables that exist; what is missing or left over is the form check's business.</summary>
     public TableSet ReadTables() => new(TableCatalog.All
         .Where(schema => File.Exists(TableFile(schema.Name)))
-        .Select(schema => CsvTable.Parse(schema, File.ReadAllText(TableFile(schema.Name)))));
+        .Select(schema => CsvTable.Parse(schema, ReadTable(schema.Name))));
 
     public static void Write(string file, string text)
     {

@@ -19,7 +19,7 @@ public sealed class GameTables(GameDataFolder folder) : ITables
         where T : class, ISheet, new() => (T)_sheets.GetOrAdd(typeof(T), type =>
     {
         var sheet = new T();
-        sheet.Set(File.ReadAllText(folder.TableFile(type.Name)));
+        sheet.Set(folder.ReadTable(type.Name));
         return sheet;
     });
 }

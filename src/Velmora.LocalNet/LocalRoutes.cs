@@ -2,6 +2,7 @@ namespace Velmora.LocalNet;
 
 using Libzarn.Crypto;
 using Libzarn.Types.Blocks;
+using Velmora.GameData;
 using Velmora.LocalNet.Node;
 using Velmora.Network;
 using Velmora.Rpc;
@@ -28,7 +29,7 @@ internal static class LocalRoutes
         local.MapPost("/patch", async (string table, HttpRequest request) =>
         {
             using var reader = new StreamReader(request.Body);
-            var csv = await reader.ReadToEndAsync();
+            var csv = CsvTable.WithPlainEnds(await reader.ReadToEndAsync());
             return Refusing(() =>
             {
                 string[] findings = [.. Tables.Check(table, csv).Select(finding => finding.ToString())];

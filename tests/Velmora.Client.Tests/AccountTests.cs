@@ -98,6 +98,52 @@ public sealed class AccountTests : IDisposable
         Assert.DoesNotContain(Host.Notes, note => note.Contains("lantern", StringComparison.Ordinal));
     }
 
+    /// <summary>As long as this device remembers the old one. Return only closes the message.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_forgotten_password_gives_way_to_a_new_one(bool isRemembered)
+    {
+        PrivateKey mine = new();
+        Keys.Register(mine, "lantern");
+        if (isRemembered)
+        {
+            Keys.CachePassphrase(mine.Address, "lantern");
+        }
+
+        var login = Widget.Find<LoginSystem>();
+        var message = Widget.Find<OneButtonSystem>();
+        LoginSystem.ShareKey();
+        Host.Advance(1);
+        Assert.Equal(isRemembered, message.OtherButton.SceneObject.ActiveInTree);
+        Host.Key(Key.Return);
+        Host.Advance(1);
+        Assert.Equal((false, false), (message.IsActive(), login.IsActive()));
+        if (isRemembered)
+        {
+            LoginSystem.ShareKey();
+            Host.Advance(1);
+            Host.Press(message.OtherButton.SceneObject);
+        }
+        else
+        {
+            login.Show(string.Empty);
+            login.FindPassphrase();
+            Host.Advance(1);
+            login.FindPassphraseField.Text = mine.ToHexWithZeroPaddings();
+            Host.Key(Key.Return);
+        }
+
+        Host.Advance(1);
+        var saved = Host.Recorded.System.Shared.Count;
+        login.PassPhraseField.Text = login.RetypeField.Text = "lamp";
+        Host.Key(Key.Return);
+        Host.Advance(1);
+        Assert.Equal(saved + 1, Host.Recorded.System.Shared.Count); // older pictures keep the forgotten one
+        Assert.Equal((true, false), (message.IsActive(), message.OtherButton.SceneObject.ActiveSelf));
+        Assert.Equal(mine, Assert.Single(Keys.GetList()!).Key.TryUnprotect("lamp"));
+    }
+
     [Fact]
     public void A_password_that_could_not_be_kept_is_none()
     {

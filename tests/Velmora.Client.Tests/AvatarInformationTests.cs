@@ -274,6 +274,21 @@ public class AvatarInformationTests
         Assert.Equal([false, true, true], rings.Select(ring => Model(hero, ring).Equipped.Value));
     }
 
+    /// <summary>A fight writes the outfit in another order than that in which the hero has put it on.</summary>
+    [Fact]
+    public void Two_rings_keep_their_places()
+    {
+        using var game = new TestGame();
+        var (hero, items) = Arm(game, 100, Ring, Ring);
+        var (one, other) = (((Equipment)items[0]).ItemId, ((Equipment)items[1]).ItemId);
+        Wear(hero, one, other);
+        var places = Places();
+        Wear(hero, other, one);
+        Assert.Equal(places, Places());
+
+        Guid?[] Places() => [.. hero.EquipmentSlots.Slots.Select(slot => (slot.Item as Equipment)?.ItemId)];
+    }
+
     /// <summary>Two places for runes of each kind are open from the start.</summary>
     [Fact]
     public void Every_open_place_calls_for_a_rune()

@@ -115,6 +115,19 @@ public sealed class CostTests
         Assert.Equal(1, spent);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1_000_000, true)]
+    public void Crystals_in_place_of_things_are_red_for_whoever_has_too_few(int held, bool pays)
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        States.Instance.SetCrystalBalance(Currencies.Crystal * held);
+        var popup = Widget.Find<ReplaceMaterialPopup>();
+        popup.Show(new Dictionary<int, int> { [TableSheets.Instance.CrystalMaterialCostSheet.Keys.First()] = 3 }, () => { }, null);
+        Assert.Equal((pays, pays), (popup.CostText.Colour != CostButton.Lacking, popup.ConfirmButton.Dye == Dye.Amber));
+    }
+
     /// <summary>The next question lies where the last one was answered.</summary>
     [Fact]
     public void Quick_presses_answer_one_question()

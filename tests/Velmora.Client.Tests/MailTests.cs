@@ -90,6 +90,32 @@ public class MailTests
     }
 
     [Fact]
+    public void A_letter_that_arrives_while_the_list_is_open_is_listed_and_moves_nothing()
+    {
+        using var game = new TestGame();
+        var popup = Post(game, [(1, true, 50), .. Enumerable.Range(2, 20).Select(block => ((long)block, false, 60L))]);
+        popup.Show();
+        game.Host.Advance(1);
+        Assert.True(popup.EmptyImage.ActiveSelf);
+        Arrive(50);
+        Assert.Equal((false, 1), (popup.EmptyImage.ActiveSelf, popup.Scroll.ItemsSource.Count));
+        Arrive(60);
+        popup.Scroll.JumpTo(10, 0);
+        Deliver(new ClaimItemsMail(30, Guid.NewGuid(), 70, [], [(400000, 1)], null));
+        game.Host.Settle();
+        popup.Scroll.JumpTo(10, 0);
+        Arrive(70);
+        Assert.Equal((22, 10), (popup.Scroll.ItemsSource.Count, popup.Scroll.CurrentPosition));
+
+        void Arrive(long block)
+        {
+            game.Chain.BlockIndex = block;
+            game.Blocks.OnNext(block);
+            game.Host.Settle();
+        }
+    }
+
+    [Fact]
     public void A_press_on_a_letter_tells_all_that_it_has_brought()
     {
         using var game = new TestGame();

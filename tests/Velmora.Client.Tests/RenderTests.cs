@@ -21,6 +21,7 @@ using Velmora.Model.Collection;
 using Velmora.Model.EnumType;
 using Velmora.Model.Mail;
 using Velmora.Model.Market;
+using Velmora.Model.State;
 using Velmora.Module;
 using Velmora.Renderers;
 using Velmora.State;
@@ -56,6 +57,16 @@ public class RenderTests
         game.Evaluate();
         Assert.Contains(4, States.Instance.UnlockedWorldIds);
         Assert.Contains(game.Host.Notes, note => note.Contains("[Widget][LoadingScreen] Close", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_mistyped_code_is_no_error()
+    {
+        using var game = new TestGame().WithHero();
+        ActionManager.Instance.RedeemCode("lantern");
+        game.Evaluate(new ArgumentOutOfRangeException("privateKey", "The key must be 32 bytes."));
+        Assert.Empty(game.Host.Errors);
+        Assert.Contains(game.Host.Notes, note => note.Contains("The key must be 32 bytes.", StringComparison.Ordinal));
     }
 
     /// <summary>What an earlier run has sent is told while the game still starts, or while a hero is chosen.</summary>
@@ -98,18 +109,22 @@ public class RenderTests
         using var game = new TestGame();
         game.ChooseHero();
         var rune = States.Instance.RuneCurrencies.First();
-        game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), rune * 5).SetActionPoint(GameWorld.Avatar(1), 3);
+        game.Chain.World = game.Chain.World.Mint(GameWorld.Avatar(1), rune * 5).SetActionPoint(GameWorld.Avatar(1), 3)
+            .SetLegacyState(GameWorld.Avatar(1).Derive("world_ids"), new[] { 1, 2, 3 }.Select(id => id.Serialize()).Serialize());
         TaskCompletionSource answer = new();
         game.Agent.Wrap("GetBalanceAsync", read => Later((FungibleAssetValue)read()!));
         game.Agent.Wrap("GetStateAsync", read => Later((IValue)read()!));
         ActionEvaluation<RewardGold> evaluation = new(new(), game.Player, 7, null, default, null, default, 1, null);
         var reading = Task.WhenAll(
-            ActionHandler.UpdateBalancesAsync(evaluation, [rune]), ActionHandler.UpdateActionPointAsync(evaluation));
+            ActionHandler.UpdateBalancesAsync(evaluation, [rune]), ActionHandler.UpdateActionPointAsync(evaluation),
+            States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, States.Instance.CurrentAvatarState!));
         States.Instance.UpdateCurrentAvatarState(new(States.Instance.CurrentAvatarState!) { Address = GameWorld.Avatar(2) });
         ReactiveAvatarState.UpdateActionPoint(100);
+        States.Instance.UnlockedWorldIds.Set([1]);
         answer.SetResult();
         game.Host.Until(() => reading.IsCompleted, realTime: true);
         Assert.Empty(States.Instance.CurrentAvatarBalances);
+        Assert.Equal([1], States.Instance.UnlockedWorldIds);
         Assert.Equal(100, ReactiveAvatarState.ActionPoint);
 
         async Task<T> Later<T>(T value)

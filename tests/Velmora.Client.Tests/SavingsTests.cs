@@ -87,6 +87,27 @@ public class SavingsTests
         Assert.True(savings.IsActive() && Widget.Find<PaymentPopup>().IsActive());
     }
 
+    /// <summary>The node was asked before the harvest, and again after it.</summary>
+    [Fact]
+    public void A_late_answer_does_not_bring_back_what_was_taken()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty); // nobody answers for the share
+        TaskCompletionSource<List> before = new();
+        game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => before.Task);
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        game.Agent.Answer("GetClaimableRewardsByStateRootHashAsync", _ => List.Empty.Add((GameWorld.Gold * 0).Serialize()));
+        LoadingHelper.ClaimReward.Value = true;
+        LoadingHelper.ClaimReward.Value = false;
+        game.Host.Advance(1);
+        before.SetResult(List.Empty.Add((GameWorld.Gold * 12).Serialize()));
+        game.Host.Advance(1);
+        Assert.Equal(("Earned: 0", false), (savings.RewardQmzText.Text, savings.QmzArchiveButton.Interactable));
+    }
+
     [Fact]
     public void Whoever_has_earned_too_little_is_told_from_when_he_can_take_it()
     {

@@ -15,8 +15,11 @@ public static class LocalChain
     /// <summary>Of each player so many transactions go into a block. Nobody who plays has more, and nobody shuts out the others.</summary>
     private const int Quota = 20;
 
-    /// <summary>As long as the pool itself keeps them.</summary>
-    private static readonly TimeSpan Lifetime = TimeSpan.Zero;
+    /// <summary>
+    /// A transaction's age is counted from its sender's clock, which may be wrong, and goes on while the node's computer sleeps: with less
+    /// time, the moves of such players would never come into a block.
+    /// </summary>
+    private static readonly TimeSpan Lifetime = TimeSpan.FromDays(30);
 
     /// <summary>Goes on with the chain in the store; an empty store begins with the first block.</summary>
     public static BlockChain Open(IStore store, IStateStore states, Block genesis, params IEnumerable<IRenderer> renderers)

@@ -46,6 +46,10 @@ public sealed partial class Web3KeyStore : IKeyStore
 
     public IEnumerable<(Guid Id, ProtectedPrivateKey Key)> List() => ListFiles().Select(file => (file.Id, Read(file.Path)));
 
+    /// <summary>Files that are not named as keys are, and so are none. Skips hidden ones, and a folder that cannot be read.</summary>
+    public IEnumerable<string> ListOthers() => Directory.EnumerateFiles(Path, "*", new EnumerationOptions())
+        .Where(file => !NamePattern.IsMatch(SystemPath.GetFileName(file)));
+
     public ProtectedPrivateKey Get(Guid id) => Read(Find(id, "There is no key with such ID"));
 
     /// <summary>The file gets its name only when it is whole: it may be the only copy of the key.</summary>

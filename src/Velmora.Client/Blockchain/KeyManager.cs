@@ -1,6 +1,7 @@
 namespace Velmora.Blockchain;
 
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
 using Libzarn.Common;
@@ -27,6 +28,9 @@ public sealed class KeyManager
 
     /// <summary>Files that have been compared with their copies in this run.</summary>
     private readonly HashSet<Guid> _kept = [];
+
+    /// <summary>What the log tells of files that cannot be read. Every search for keys meets them again.</summary>
+    private readonly HashSet<string> _told = [];
 
     private Web3KeyStore? _keyStore;
     private Func<string, string>? _encryptPassphrase;
@@ -135,6 +139,12 @@ public sealed class KeyManager
         _decryptPassphrase = decryptPassphraseFunc;
         _keyStore = GetKeyStore(keyStorePath, "keystore");
         new KeyCopies(_keyStore).Mend();
+        foreach (var file in _keyStore.ListOthers())
+        {
+            var name = string.Format(CultureInfo.InvariantCulture, Web3KeyStore.NameFormat, DateTime.UtcNow, Guid.NewGuid());
+            QmDebug.LogWarning($"[KeyManager] {file} is passed over. If it is a key file, it needs a name such as {name}");
+        }
+
         QmDebug.Log($"[KeyManager] Successfully initialize the key store: {_keyStore.Path}");
     }
 
@@ -352,7 +362,9 @@ public sealed class KeyManager
         }
     }
 
-    /// <summary>Whether at least one key of the address has now the new passphrase. No window asks for one yet.</summary>
+    /// <summary>
+    /// Whether at least one key of the address has now the new passphrase. Windows have the opened key, and register it anew instead.
+    /// </summary>
     public bool TryChangePassphrase(Address address, string originPassphrase, string newPassphrase)
     {
         if (!Given(originPassphrase, nameof(originPassphrase))
@@ -517,7 +529,12 @@ public sealed class KeyManager
             catch (Exception e) when (e is KeyJsonException or JsonException or KeyStoreException or IOException
                 or UnauthorizedAccessException)
             {
-                QmDebug.LogWarning($"[KeyManager] The key file {id} in {store.Path} cannot be read: {e.Message}");
+                var told = $"[KeyManager] The key file {id} in {store.Path} cannot be read: {e.Message}";
+                if (_told.Add(told))
+                {
+                    QmDebug.LogWarning(told);
+                }
+
                 Barred = e is UnauthorizedAccessException ? store.Path : Barred;
             }
 

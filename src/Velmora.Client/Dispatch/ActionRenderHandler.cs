@@ -125,7 +125,8 @@ public sealed class ActionRenderHandler : IRenderHandling
     {
         if (evaluation.Exception is { } failure)
         {
-            Action<string> log = sent is null ? QmDebug.Log : QmDebug.LogError; // failures of other players' actions are no errors here
+            // Failures of other players' actions are no errors here, and neither is a mistyped code.
+            Action<string> log = sent is null || evaluation.Action is Velmora.Action.RedeemCode ? QmDebug.Log : QmDebug.LogError;
             log($"{evaluation.Action.GetType().Name}: {(failure.InnerException ?? failure).Message}");
         }
 

@@ -58,7 +58,9 @@ public static class ReactiveShopState
     /// <summary>Fetches the player's offers; the old ones stay when the market does not answer.</summary>
     public static async Task RequestSellProductsAsync()
     {
-        if (Hear(await Client.GetProducts(States.Instance.CurrentAvatarState!.Address)) is { } page)
+        var question = ++Current.Value.OwnQuestions;
+        var answer = await Client.GetProducts(States.Instance.CurrentAvatarState!.Address);
+        if (question == Current.Value.OwnQuestions && Hear(answer) is { } page) // else a newer answer is on its way, or has come
         {
             SellItemProducts.Value = page.ItemProducts;
             SellFungibleAssetProducts.Value = page.FungibleAssetValueProducts;
@@ -81,6 +83,7 @@ public static class ReactiveShopState
     {
         Current.Value.Items.Clear();
         Current.Value.Assets.Clear();
+        Current.Value.OwnQuestions++;
         SellItemProducts.Value = [];
         SellFungibleAssetProducts.Value = [];
     }
@@ -115,6 +118,9 @@ public static class ReactiveShopState
         public Shelf<FungibleAssetValueProductResponseModel> Assets { get; }
 
         public ReactiveValue<bool> IsSilent { get; } = new(false);
+
+        /// <summary>How often the player's own offers were asked for: only the newest answer counts.</summary>
+        public int OwnQuestions { get; set; }
 
         public ReactiveValue<IReadOnlyList<ItemProductResponseModel>> OwnItems { get; } = new([]);
 

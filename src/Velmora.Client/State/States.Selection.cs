@@ -202,6 +202,11 @@ public sealed partial class States
         var ids = await Agent.GetStateAsync(root, ReservedAddresses.LegacyAccount, avatar.Address.Derive("world_ids")) is List list
             ? list.ToList(StateExtensions.ToInteger)
             : [1, GameConfig.VeduruveredWorldId];
+        if (CurrentAvatarState?.Address != avatar.Address)
+        {
+            return; // another hero was chosen meanwhile
+        }
+
         ids.AddRange(TableSheets.Instance.WorldUnlockSheet.Values
             .Where(row => row.WorldIdToUnlock == WorldThatAStageOpens && avatar.WorldInformation.IsStageCleared(row.StageId))
             .Select(row => row.WorldIdToUnlock));

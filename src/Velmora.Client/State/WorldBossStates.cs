@@ -44,12 +44,14 @@ public static class WorldBossStates
         var boss = Read(Addresses.GetWorldBossAddress(season!.Id));
         var raider = Read(Addresses.GetRaiderAddress(hero, season.Id));
         var kills = Read(Addresses.GetWorldBossKillRewardRecordAddress(hero, season.Id));
+        var reading = ++records.Asked;
         await Task.WhenAll(boss, raider, kills);
-        if (States.Instance.CurrentAvatarState?.Address != hero)
+        if (States.Instance.CurrentAvatarState?.Address != hero || reading < records.Taken)
         {
-            return;
+            return; // another hero was chosen meanwhile, or something newer is known
         }
 
+        records.Taken = reading;
         records.IsOnSeason = isOnSeason;
         records.KillReward = kills.Result is { } levels ? new(levels) : null;
         records.Boss.Value = boss.Result is { } known ? new(known) : null;
@@ -63,6 +65,12 @@ public static class WorldBossStates
     private sealed class Records
     {
         public Records() => LoadingHelper.ReceivingGradeRewards.Subscribe(_ => UpdateGradeRewards());
+
+        /// <summary>How often the records were asked for.</summary>
+        public int Asked { get; set; }
+
+        /// <summary>Which of the answers is shown.</summary>
+        public int Taken { get; set; }
 
         public bool IsOnSeason { get; set; }
 

@@ -22,7 +22,7 @@ internal static class CacheFolder
     public static void Write(string file, Action<Stream> write)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!); // cleaners may take the folder away meanwhile
-        var draft = $"{file}.{Environment.CurrentManagedThreadId}";
+        var draft = $"{file}.{Environment.ProcessId}.{Environment.CurrentManagedThreadId}";
         try
         {
             using (var stream = File.Create(draft))

@@ -15,6 +15,8 @@ public sealed class Balance(IReadOnlyDictionary<string, double> curves)
 
     public double this[string name] => curves.Named(name, "curves.csv");
 
+    public IEnumerable<string> Names => curves.Keys;
+
     public long FirstBlock => (long)this["first_block"];
 
     public int Day => (int)this["day"];

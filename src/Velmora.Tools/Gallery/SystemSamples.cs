@@ -19,10 +19,7 @@ internal static class SystemSamples
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
         Views.Of<LoginSystem>("shell-damaged-last", BesideAnother, Tree),
         Views.Of<LoginSystem>("shell-forgotten", login => login.FindPassphrase(), Tree),
-        Views.Of<OneButtonSystem>("shell-saved", message => message.ContentText.Text =
-            L10nManager.Localize(
-                "UI_KEY_AND_TREE_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png", "/home/wren/.local/share/velmora-localnet")
-                .WithLineBreaks(), Lobby),
+        Views.Of<OneButtonSystem>("shell-saved", Tell, Lobby),
         Views.Of<LoadingScreen>("shell-loading"),
         Views.Of<LoadingScreen>("shell-loading-workshop", ToWorkshop),
         Views.Of<GrayLoadingScreen>("shell-starting"),
@@ -52,6 +49,15 @@ internal static class SystemSamples
         login.AccountImage.Sprite = Identicon.Of(Rowan);
         login.AccountAddressText.Text = $"{Rowan}";
         login.LoginField.Text = "lantern";
+    }
+
+    private static void Tell(OneButtonSystem message)
+    {
+        message.ContentText.Text = L10nManager.Localize(
+            "UI_KEY_AND_TREE_SAVED", "/home/wren/Pictures/Velmora key 0x8f3a51.png", "/home/wren/.local/share/velmora-localnet")
+            .WithLineBreaks();
+        message.OtherButton.SceneObject.SetActive(true);
+        message.OtherButton.Text = L10nManager.Localize("UI_NEW_PASSWORD");
     }
 
     private static void Choose(LoginSystem login)

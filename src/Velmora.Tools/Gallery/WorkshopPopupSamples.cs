@@ -18,6 +18,7 @@ internal static class WorkshopPopupSamples
         Views.Of<SynthesisResultScreen>("workshop-p-merged-five", view => Merged(view, 5), seconds: 7),
         Views.Of<ReplaceMaterialPopup>("workshop-p-replace", behind: "place/forge"),
         Views.Of<ReplaceMaterialPopup>("workshop-p-replace-newt", Help, behind: "place/forge"),
+        Views.Of<ReplaceMaterialPopup>("workshop-p-replace-lack", Lack, behind: "place/forge"),
         Views.Of<ItemMaterialSelectPopup>("workshop-p-choose", behind: "place/forge"),
         Views.Of<SuperCraftPopup>("workshop-p-super", behind: "place/forge"), Views.Of<CombinationLoadingScreen>("workshop-p-loading"),
         Views.Of<CombinationLoadingScreen>("workshop-p-loading-narrow", width: 1024, height: 768),
@@ -67,6 +68,12 @@ internal static class WorkshopPopupSamples
         popup.CostText.Text = 1707.Parted();
         popup.ContentText.Text = L10nManager.Localize(
             "UI_CRYSTAL_REPLACE_MATERIAL", PetFrontHelper.TellDiscount(Currencies.Crystal * 1815, PetSamples.Raise(PetSamples.Newt, 6)));
+    }
+
+    private static void Lack(ReplaceMaterialPopup popup)
+    {
+        popup.CostText.Colour = CostButton.Lacking;
+        popup.ConfirmButton.Dye = Dye.Heather;
     }
 
     [Sample]

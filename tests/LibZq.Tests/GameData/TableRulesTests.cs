@@ -105,6 +105,30 @@ public class TableRulesTests
     }
 
     [Theory]
+    [InlineData("player_hp,300", "player_hp,0", "curves: player_hp must be above 0 and at most 10000")]
+    [InlineData("player_atk,20", "player_atk,-5", "curves: player_atk must be above 0 and at most 10000")]
+    [InlineData("set_stage,0.03", "set_stage,1e30", "curves: set_stage must be at least 0 and at most 10000")]
+    public void A_number_with_which_nobody_could_play_is_named(string row, string slip, string said)
+    {
+        using var copy = CopyOfData();
+        var curves = copy["design/curves.csv"];
+        File.WriteAllText(curves, File.ReadAllText(curves).Replace($"\n{row},", $"\n{slip},", StringComparison.Ordinal));
+        Assert.Equal(said, Assert.Throws<FormatException>(() => GeneratedFiles.Make(new(copy.Path))).Message);
+    }
+
+    [Fact]
+    public void A_table_that_was_saved_on_Windows_is_the_same_table()
+    {
+        using var copy = CopyOfData();
+        var file = copy["tables/RuneSheet.csv"];
+        var text = File.ReadAllText(file);
+        File.WriteAllText(file, text.Replace("\n", "\r\n", StringComparison.Ordinal));
+        GameDataFolder folder = new(copy.Path);
+        Assert.Equal(text, folder.ReadTableTexts()["RuneSheet"]);
+        Assert.Empty(TableRules.Run(folder.ReadTables()));
+    }
+
+    [Theory]
     [InlineData("design/curves", "day,", "curves.csv has no day.")]
     [InlineData("design/calendar", "tower,", "calendar.csv has no tower.")]
     [InlineData("tables/StakeRegularRewardSheet", "8,", "StakeRegularRewardSheet has no level 8.")]

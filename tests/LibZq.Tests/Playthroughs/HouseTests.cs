@@ -1,7 +1,9 @@
 namespace Velmora.Tests.Playthroughs;
 
 using Libzarn.Action.State;
+using Libzarn.Crypto;
 using Velmora.Action;
+using Velmora.Action.Guild;
 using Velmora.Network;
 using Velmora.Tests.Chains;
 
@@ -25,5 +27,17 @@ public class HouseTests
 
         player.Do(new TransferAsset(player.Address, GameWorld.Player(2), Currencies.Crystal * 1));
         Assert.Equal(Currencies.Crystal * 1, chain.World.GetBalance(GameWorld.Player(2), Currencies.Crystal));
+    }
+
+    /// <summary>A clock may be wrong, and the node's computer may have slept since the move came.</summary>
+    [Theory]
+    [InlineData(-70)]
+    [InlineData(70)]
+    public void A_move_waits_for_its_block_whatever_its_senders_clock_says(int hours)
+    {
+        var chain = new GameChain().Chain;
+        var sent = chain.MakeTransaction(
+            new PrivateKey(), [new ClaimReward()], GameChain.GasPrice, 4, DateTimeOffset.UtcNow.AddHours(hours));
+        Assert.Contains(sent.Id, chain.GetStagedTransactionIds());
     }
 }

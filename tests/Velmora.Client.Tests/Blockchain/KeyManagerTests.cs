@@ -93,6 +93,28 @@ public class KeyManagerTests
         Assert.True(keys.TrySigninWithTheFirstRegisteredKey());
     }
 
+    [Fact]
+    public void Files_that_are_no_keys_are_told_once()
+    {
+        using var host = TestHost.Start();
+        using var folder = new TemporaryFolder();
+        const string Damaged = "UTC--2020-01-01T00-00-00Z--00000000-0000-0000-0000-000000000001";
+        foreach (var name in (string[])["mykey.json", ".lock", Damaged])
+        {
+            File.WriteAllText(folder[name], "{");
+        }
+
+        var keys = KeyManager.Instance;
+        keys.Initialize(folder.Path, Turn, Turn);
+        Assert.Empty(keys.GetList()!);
+        Assert.Empty(keys.GetList()!);
+        Assert.Contains("UTC--", Assert.Single(Notes("mykey.json")), StringComparison.Ordinal);
+        Assert.Single(Notes(Damaged[^36..]));
+        Assert.Empty(Notes(".lock"));
+
+        IEnumerable<string> Notes(string of) => host.Notes.Where(note => note.Contains(of, StringComparison.Ordinal));
+    }
+
     /// <summary>A file that is gone, one that is cut off, and one with a wrong digit.</summary>
     [Theory]
     [InlineData("", null)]

@@ -139,7 +139,7 @@ public sealed partial class LoginSystem : SystemWidget
         }
         else if (keys.Own is { } locked)
         {
-            Save([locked]);
+            Save([locked], opened: locked.TryUnprotect(keys.GetCachedPassphrase(locked.Address)));
         }
     }
 
@@ -147,7 +147,10 @@ public sealed partial class LoginSystem : SystemWidget
     public static bool IsSaved(Address address) => Places.Value.TryGetValue(address, out var file) && File.Exists(file);
 
     /// <summary>Saves locked keys as pictures. Tells where they lie, and goes on after that; or tells why they were not written.</summary>
-    public static void Save(IReadOnlyList<ProtectedPrivateKey> keys, System.Action? then = null)
+    /// <param name="keys">The keys.</param>
+    /// <param name="then">What follows.</param>
+    /// <param name="opened">The one key, where this device opens it: whoever has forgotten its password may choose another.</param>
+    public static void Save(IReadOnlyList<ProtectedPrivateKey> keys, System.Action? then = null, PrivateKey? opened = null)
     {
         var message = Find<OneButtonSystem>();
         var ok = L10nManager.Localize("UI_OK");
@@ -172,7 +175,8 @@ public sealed partial class LoginSystem : SystemWidget
                 ? L10nManager.Localize("UI_KEY_AND_TREE_SAVED", pictures, Markup.Escape(WorldFolder.Standard))
                 : L10nManager.Localize("UI_KEY_SAVED", pictures),
             ok,
-            then);
+            then,
+            opened is null ? null : (L10nManager.Localize("UI_NEW_PASSWORD"), () => Find<LoginSystem>().ShowResetPassword(opened)));
         foreach (var key in keys)
         {
             Saved.OnNext(key.Address);
@@ -457,7 +461,6 @@ public sealed partial class LoginSystem : SystemWidget
                 {
                     OneLineSystem.Announce("UI_SET_PASSWORD_COMPLETE");
                     Analyzer.Track("Vantor/SetPassword/Complete");
-                    ShareKey();
                 }
 
                 break;
@@ -471,13 +474,18 @@ public sealed partial class LoginSystem : SystemWidget
         }
     }
 
-    /// <summary>Whether the key is stored.</summary>
+    /// <summary>Whether the key is stored. One that gets another password is saved anew: older pictures keep the former one.</summary>
     private bool Finish(PrivateKey key, bool replace)
     {
         try
         {
             Keep(key, PassPhraseField.Text, replace, signIn: State.Value != States.SetPassword); // a password alone starts nothing
             Close();
+            if (replace)
+            {
+                Save([KeyManager.Instance.GetList()!.First(pair => pair.Key.Address == key.Address).Key]);
+            }
+
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -158,7 +158,7 @@ public sealed partial class AvatarInformation : Component
         }
 
         CostumeSlots.SetPlayerCostumes(level, outfit.Costumes, OnClickSlot, OnDoubleClickSlot);
-        EquipmentSlots.SetPlayerEquipments(level, outfit.Equipments, OnClickSlot, OnDoubleClickSlot);
+        EquipmentSlots.SetPlayerEquipments(level, outfit.EquipmentsInPlace, OnClickSlot, OnDoubleClickSlot);
         ConsumeSlots.SetPlayerConsumables(level, GetEquippedConsumables(), OnClickSlot, OnDoubleClickSlot);
         Inventory.UpdateCostumes(worn.Costumes, floor);
         Inventory.UpdateEquipments(worn.Equipments, floor);

@@ -150,7 +150,7 @@ public sealed partial class FriendInfoPopup : PopupWidget
         _title?.Destroy();
         _title = outfit.Title is { } title ? TitleSocket.Bear(title) : null;
         CostumeSlots.SetPlayerCostumes(level, outfit.Costumes, ShowItem);
-        EquipmentSlots.SetPlayerEquipments(level, outfit.Equipments, ShowItem);
+        EquipmentSlots.SetPlayerEquipments(level, outfit.EquipmentsInPlace, ShowItem);
         RuneSlots.Set(_runes[battleType].GetRuneSlot(), outfit.AllRunes, view =>
         {
             if (view.RuneSlot?.RuneId is { } id && outfit.AllRunes.TryGetRuneState(id, out var rune))

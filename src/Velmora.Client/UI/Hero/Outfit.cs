@@ -17,6 +17,11 @@ internal sealed record Outfit(
 {
     public Costume? Title => Costumes.FirstOrDefault(costume => costume.ItemSubType == ItemSubType.Title);
 
+    /// <summary>
+    /// In an order that stays, so that two rings keep their places: the records of outfits and bags are ordered anew by every fight.
+    /// </summary>
+    public IEnumerable<Equipment> EquipmentsInPlace => Equipments.OrderBy(piece => piece.ItemId);
+
     private static TableSheets Tables => TableSheets.Instance;
 
     private CharacterSheet.Row Row => Tables.CharacterSheet.TryGetValue(Hero.CharacterId, out var row)

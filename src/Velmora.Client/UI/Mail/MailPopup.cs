@@ -159,7 +159,7 @@ public sealed partial class MailPopup : PopupWidget
             MailBox = box;
             UpdateMailList();
         }).AddTo(this);
-        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(blockIndex => UpdateTabs(blockIndex)).AddTo(this);
+        Game.Instance.Agent.BlockIndexSubject.OnMain().Subscribe(Follow).AddTo(this);
     }
 
     /// <summary>
@@ -176,11 +176,26 @@ public sealed partial class MailPopup : PopupWidget
         LocalLayerModifier.RemoveNewMail(States.Instance.CurrentAvatarState!.Address, mail.Id);
     }
 
-    private void UpdateMailList()
+    /// <summary>With a block, letters may arrive that were on their way. An open list shows them and stays where it was scrolled.</summary>
+    private void Follow(long blockIndex)
     {
-        var letters = GetAvailableMailList(Now, Tabs.Kind);
-        Scroll.UpdateData(letters, jumpToFirst: true);
+        if (IsActive() && !GetAvailableMailList(blockIndex, Tabs.Kind).SequenceEqual(Scroll.ItemsSource))
+        {
+            UpdateMailList(blockIndex, jumpToFirst: false);
+        }
+        else
+        {
+            UpdateTabs(blockIndex);
+        }
+    }
+
+    private void UpdateMailList() => UpdateMailList(Now, jumpToFirst: true);
+
+    private void UpdateMailList(long blockIndex, bool jumpToFirst)
+    {
+        var letters = GetAvailableMailList(blockIndex, Tabs.Kind);
+        Scroll.UpdateData(letters, jumpToFirst);
         EmptyImage.SetActive(letters.Count == 0);
-        UpdateTabs();
+        UpdateTabs(blockIndex);
     }
 }

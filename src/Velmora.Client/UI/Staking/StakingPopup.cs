@@ -37,6 +37,9 @@ public sealed partial class StakingPopup : PopupWidget
     /// <summary>What the savings have earned, in whole units; null until the node has told.</summary>
     private BigInteger? _earned;
 
+    /// <summary>How often the node was asked: only the newest answers are shown.</summary>
+    private int _questions;
+
     /// <summary>The savings for which a tab was chosen. Until their sum changes, the player's own choice stays.</summary>
     private BigInteger _toldSum;
 
@@ -415,12 +418,13 @@ public sealed partial class StakingPopup : PopupWidget
         }
 
         var root = Game.Instance.Agent.BlockTipStateRootHash;
-        AskEarnings(root, account).Forget("What the savings have earned");
-        AskShare(root, account).Forget("The share of all savings");
-        AskUnbonding(root, account).Forget("What is on its way back");
+        var question = ++_questions;
+        AskEarnings(root, account, question).Forget("What the savings have earned");
+        AskShare(root, account, question).Forget("The share of all savings");
+        AskUnbonding(root, account, question).Forget("What is on its way back");
     }
 
-    private async Task AskEarnings(HashDigest<SHA256> root, Address account)
+    private async Task AskEarnings(HashDigest<SHA256> root, Address account, int question)
     {
         ShowWait(true);
         _earned = null;
@@ -430,13 +434,21 @@ public sealed partial class StakingPopup : PopupWidget
             var earned = await Game.Instance.Agent.GetClaimableRewardsByStateRootHashAsync(root, account) is { Count: > 0 } rewards
                 ? rewards[0].ToFungibleAssetValue()
                 : (FungibleAssetValue?)null;
+            if (question != _questions)
+            {
+                return;
+            }
+
             RewardQmzText.Text = L10nManager.Localize("UI_STAKING_EARNED_FORMAT", earned?.ToAmount() ?? "0");
             _earned = earned?.MajorUnit ?? 0;
             QmzArchiveButton.Conditional().Interactable = _earned >= LeastEarned && !LoadingHelper.ClaimReward.Value;
         }
         finally
         {
-            ShowWait(LoadingHelper.ClaimReward.Value);
+            if (question == _questions)
+            {
+                ShowWait(LoadingHelper.ClaimReward.Value);
+            }
         }
 
         void ShowWait(bool isWaiting)
@@ -446,26 +458,39 @@ public sealed partial class StakingPopup : PopupWidget
         }
     }
 
-    private async Task AskShare(HashDigest<SHA256> root, Address account)
+    private async Task AskShare(HashDigest<SHA256> root, Address account, int question)
     {
         var share = ShareOf(await Game.Instance.Agent.GetDelegationInfoByStateRootHashAsync(root, account));
-        SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
+        if (question == _questions)
+        {
+            SharePowerText.Text = L10nManager.Localize("UI_STAKING_SHARE_POWER_FORMAT", Numbers.Share(share / 100));
+        }
     }
 
     /// <summary>Savings cannot be changed until the node has told whether they are locked; without an answer the chain decides.</summary>
-    private async Task AskUnbonding(HashDigest<SHA256> root, Address account)
+    private async Task AskUnbonding(HashDigest<SHA256> root, Address account, int question)
     {
         UnbondContainer.SetActive(false);
         UnbondBlockText.Text = string.Empty;
         EditSaveButton.Interactable = false;
         try
         {
-            _unbondHeight = (long)await Game.Instance.Agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
-            _unbonding = _unbondHeight < 0 ? 0 : await ReadUnbonding(root, account, _unbondHeight);
+            var height = (long)await Game.Instance.Agent.GetUnbondClaimableHeightByStateRootHashAsync(root, account);
+            var unbonding = height < 0 ? 0 : await ReadUnbonding(root, account, height);
+            if (question != _questions)
+            {
+                return;
+            }
+
+            _unbondHeight = height;
+            _unbonding = unbonding;
         }
         finally
         {
-            EditSaveButton.Interactable = true;
+            if (question == _questions)
+            {
+                EditSaveButton.Interactable = true;
+            }
         }
 
         SetView();

@@ -54,9 +54,10 @@ public sealed partial class ReplaceMaterialPopup : PopupWidget
         var cost = sum.MajorUnit + sum.MinorUnit.Sign; // a companion may save parts of a crystal
         CostText.Text = cost.Parted();
         ContentText.Text = L10nManager.Localize("UI_CRYSTAL_REPLACE_MATERIAL", discount ?? CostText.Text);
-        _onConfirm = priced.Length == materials.Count && sum <= States.Instance.CrystalBalance
-            ? onConfirm
-            : () => Find<PaymentPopup>().ShowLackPaymentCrystal(cost);
+        var canPay = priced.Length == materials.Count && sum <= States.Instance.CrystalBalance;
+        CostText.Colour = canPay ? Colour.White : CostButton.Lacking;
+        ConfirmButton.Dye = canPay ? Dye.Amber : Dye.Heather;
+        _onConfirm = canPay ? onConfirm : () => Find<PaymentPopup>().ShowLackPaymentCrystal(cost);
         Show();
     }
 
