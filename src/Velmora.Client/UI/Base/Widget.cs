@@ -113,9 +113,11 @@ public abstract class Widget : Component, IWindowMotion
 
     public static IReadOnlyList<Widget> FindWidgets() => [.. Pool.Value.Values];
 
-    /// <summary>Leads back to the page that is open now; null where the village does.</summary>
-    internal static System.Action? FindWayBack() =>
-        FindWidgets().Where(widget => widget.IsActive()).Select(widget => widget.WayHere).FirstOrDefault(way => way is not null);
+    /// <summary>Leads back to the page that is open now, or else to the window over the village; null where the village does.</summary>
+    internal static System.Action? FindWayBack() => FindWidgets().Where(widget => widget.IsActive())
+        .OrderBy(widget => widget is PopupWidget)
+        .Select(widget => widget.WayHere)
+        .FirstOrDefault(way => way is not null);
 
     /// <summary>Whether there is something that Escape closes.</summary>
     public static bool IsOpenAnyPopup() =>

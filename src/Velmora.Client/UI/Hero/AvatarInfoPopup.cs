@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 using R3;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Model.EnumType;
@@ -40,6 +41,12 @@ public sealed partial class AvatarInfoPopup : PopupWidget
 
     /// <summary>A look from the partner's collection can be worn over the costumes.</summary>
     public required Button QelSlotButton { get; init; }
+
+    internal override System.Action WayHere => () =>
+    {
+        Lobby.Enter();
+        Show();
+    };
 
     private TabStrip<BattleType> Presets =>
         field ??= new((BattleType.Adventure, AdventureButton.Tab), (BattleType.Arena, ArenaButton.Tab), (BattleType.Raid, RaidButton.Tab));

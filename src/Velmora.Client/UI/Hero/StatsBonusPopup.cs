@@ -74,11 +74,7 @@ public sealed partial class StatsBonusPopup : PopupWidget
             return;
         }
 
-        ShortcutHelper.UnlessFighting(() =>
-        {
-            CloseWithOtherWidgets();
-            Find<T>().Show();
-        })();
+        ShortcutHelper.UnlessFighting(() => Way.Leave(Find<T>()))();
     }
 
     /// <summary>All levels of all runes, and by how much they strengthen them.</summary>
