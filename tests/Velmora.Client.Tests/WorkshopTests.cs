@@ -42,6 +42,31 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void The_smith_tells_what_opens_the_recipe_that_was_looked_for()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(clearedStage: 20);
+        var craft = Widget.Find<Craft>();
+        var recipes = TableSheets.Instance.EquipmentItemRecipeSheet.Values.Where(row => row.CRYSTAL > 0).ToArray();
+        var reached = recipes.First(row => row.UnlockStage <= 20);
+        var later = recipes.First(row => row.UnlockStage is > 20 and < 999);
+        Assert.EndsWith("\nStill locked. Press \"Open all\" in the list.", Told(reached.Id), StringComparison.Ordinal);
+        Assert.EndsWith($"\nWin stage {later.UnlockStage} first.", Told(later.Id), StringComparison.Ordinal);
+
+        Told(reached.Id);
+        States.Instance.UnlockedRecipeIds.Add(reached.Id);
+        Assert.Equal("Choose a recipe, and I will light the fire.", craft.NothingChosen.Words.Text);
+
+        string Told(int recipe)
+        {
+            craft.ShowWithEquipmentRecipeId(recipe);
+            game.Host.Advance(1);
+            Assert.True(craft.NothingChosen.SceneObject.ActiveInTree);
+            return craft.NothingChosen.Words.Text;
+        }
+    }
+
+    [Fact]
     public void Notices_stand_above_what_the_smith_says()
     {
         using var game = new TestGame();

@@ -16,6 +16,7 @@ internal static class CraftSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<Craft>("workshop-craft", craft => Choose(Sword)), Views.Of<Craft>("workshop-craft-locked", craft => Choose(10143000)),
+        Views.Of<Craft>("workshop-craft-wanted", Want),
         Views.Of<Craft>("workshop-craft-food", Food),
         Views.Of<Craft>("workshop-craft-start"), Views.Of<Craft>("workshop-craft-new", Newcomer),
         Views.Of<Craft>("workshop-craft-finer", craft =>
@@ -104,6 +105,14 @@ internal static class CraftSamples
 
     private static void Choose(int itemId) =>
         Craft.SharedModel.SelectedRow.Value = Recipes.Values.First(row => row.ResultEquipmentId == itemId);
+
+    /// <summary>The player was led to a recipe that he has yet to open.</summary>
+    private static void Want(Craft craft)
+    {
+        States.Instance.UnlockedRecipeIds.Set([Recipes.Values.First().Id]);
+        craft.ShowWithEquipmentRecipeId(Recipes.Values.First(row => row.ResultEquipmentId == 10131000).Id);
+        Widget.Find<HeaderMenuStatic>().SetActiveAvatarInfo(false);
+    }
 
     private static void Food(Craft craft)
     {

@@ -6,6 +6,7 @@ using Velmora.Dispatch;
 using Velmora.Dispatch.Workshop;
 using Velmora.Engine;
 using Velmora.Game;
+using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
@@ -20,6 +21,9 @@ public sealed partial class Craft : ErrandPage
     private static readonly RunLocal<RecipeModel> Recipes = new(() => new());
 
     private bool _isTutorial;
+
+    /// <summary>The recipe that the player was led to; null once another one is chosen.</summary>
+    private EquipmentItemRecipeSheet.Row? _wanted;
 
     public static RecipeModel SharedModel => Recipes.Value;
 
@@ -43,7 +47,9 @@ public sealed partial class Craft : ErrandPage
 
     public required SubRecipeView EventEquipmentSubRecipeView { get; init; }
 
-    /// <summary>The smith waits until a recipe is chosen. He is silent while the guide speaks.</summary>
+    /// <summary>
+    /// The smith waits until a recipe is chosen, or says what opens the one that was looked for. He is silent while the guide speaks.
+    /// </summary>
     public required Speech NothingChosen { get; init; }
 
     public required CanvasGroup CanvasGroup { get; init; }
@@ -105,6 +111,8 @@ public sealed partial class Craft : ErrandPage
         {
             RecipeScroll.ShowAsEquipment(row.GetResultEquipmentItemRow().ItemSubType, row);
             SharedModel.SelectedRow.Value = SharedModel.IsOpen(row) ? row : null;
+            _wanted = row;
+            AskToChoose();
         }
     }
 
@@ -232,10 +240,12 @@ public sealed partial class Craft : ErrandPage
     {
         Views.FirstOrDefault(view => view.SceneObject.ActiveSelf)?.UpdateView();
         RecipeScroll.MarkCells();
+        AskToChoose();
     }
 
     private void SetSubRecipe(SheetRow<int>? row)
     {
+        _wanted = null;
         var shown = row switch
         {
             EquipmentItemRecipeSheet.Row equipment =>
@@ -255,8 +265,19 @@ public sealed partial class Craft : ErrandPage
         RecipeScroll.MarkCells();
     }
 
-    private void AskToChoose() =>
+    private void AskToChoose()
+    {
         NothingChosen.SceneObject.SetActive(SharedModel.SelectedRow.Value is null && !TutorialController.Instance.IsPlaying);
+        if (_wanted is { } recipe && !RecipeModel.IsUnlocked(recipe))
+        {
+            var name = RecipeModel.ResultOf(recipe).GetLocalizedName(hasColor: false, useElementalIcon: false);
+            NothingChosen.Words.Text = $"{name}\n{RecipeModel.GetLockText(recipe)}";
+        }
+        else
+        {
+            NothingChosen.Words.Text = L10nManager.Localize("UI_WORKSHOP_CHOOSE_RECIPE");
+        }
+    }
 
     private void ChoosePet(SubRecipeView view, RecipeInfo recipe)
     {

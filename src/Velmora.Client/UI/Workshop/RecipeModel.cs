@@ -93,6 +93,12 @@ public sealed class RecipeModel
     public static bool IsReached(EquipmentItemRecipeSheet.Row row) =>
         row.CRYSTAL == 0 || row.UnlockStage <= States.Instance.LastClearedStage;
 
+    /// <summary>What a closed recipe waits for.</summary>
+    internal static string GetLockText(EquipmentItemRecipeSheet.Row row) =>
+        LoadingHelper.UnlockRecipes.Contains(row.Id) ? L10nManager.Localize("UI_LOADING_STATES")
+        : IsReached(row) ? L10nManager.Localize("UI_INFORM_UNLOCK_RECIPE")
+        : L10nManager.Localize(row.UnlockStage == Never ? "UI_RECIPE_LOCK_GUIDE" : "UI_REQUIRE_CLEAR_STAGE", row.UnlockStage);
+
     /// <summary>The next recipes that the player can pay for, at least one, and the price of all of them.</summary>
     public (IReadOnlyList<int> Ids, BigInteger Cost) GetUnlockable()
     {

@@ -356,8 +356,7 @@ public sealed class SubRecipeView : Component
             material.EnoughObject.SetActive(false); // nothing can be made yet
         }
 
-        LockedText.Text = L10nManager.Localize(
-            LoadingHelper.UnlockRecipes.Contains(recipe.Id) ? "UI_LOADING_STATES" : "UI_INFORM_UNLOCK_RECIPE");
+        LockedText.Text = RecipeModel.GetLockText(recipe);
         var crystal = GetCrystalCost(GetReplacedMaterials(MaterialsOf(recipe, way)));
         _craft!.SetCost((CostType.QMZ, (long)_costQmz), (CostType.Crystal, (long)(crystal ?? 0)));
         _craft.Interactable = crystal is not null && Gold >= _costQmz && HasSlot();
