@@ -327,6 +327,24 @@ public class MarketTests
         Assert.True(page.IsActive());
     }
 
+    [Theory]
+    [InlineData(10310000, ItemSubTypeFilter.Belt)]
+    [InlineData(250401, ItemSubTypeFilter.Food_CRI)]
+    [InlineData(600402, ItemSubTypeFilter.Circle)]
+    public void Whoever_looks_for_a_thing_finds_its_shelf(int id, ItemSubTypeFilter goods)
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty); // there is no market
+        game.ChooseHero(clearedStage: 50);
+        var row = TableSheets.Instance.ItemSheet[id];
+        ShortcutHelper.GetAcquisitionPlaceList(ItemTooltip.Find(row.ItemType), row, required: false)
+            .Single(place => place.Type == ShortcutHelper.PlaceType.PCShop)
+            .OnClick();
+        game.Host.Advance(1);
+        var kind = Widget.Find<ShopBuy>().View.ItemTypeFilters.Single(kind => kind.ToggleDropdown.IsOn);
+        Assert.Equal(goods, kind.SubTypeFilters[kind.Items.Index().Single(part => part.Item.IsOn).Index]);
+    }
+
     [Fact]
     public void The_next_purchase_is_read_from_its_first_line()
     {

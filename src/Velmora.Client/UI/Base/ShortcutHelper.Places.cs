@@ -72,8 +72,12 @@ public static partial class ShortcutHelper
         Widget caller, int itemId, ItemSubType itemSubType, bool? isTradable = null)
     {
         var places = PlacesOf(itemId, itemSubType, isTradable);
+        var item = TableSheets.Instance.MaterialItemSheet.TryGetValue(itemId, out var row) ? row : null;
         List<AcquisitionPlace> all =
-            [.. places.Select(place => PlaceOf(caller, place)), .. StagesOf(caller, itemId, itemSubType), .. EventStagesOf(caller, itemId)];
+        [
+            .. places.Select(place => PlaceOf(caller, place, item)), .. StagesOf(caller, itemId, itemSubType),
+            .. EventStagesOf(caller, itemId),
+        ];
         var avatar = States.Instance.CurrentAvatarState;
         if (!places.Contains(PlaceType.Quest)
             && avatar?.QuestList.Any(quest => !quest.Complete && quest.Reward.ItemMap.Any(entry => entry.ItemId == itemId)) == true)

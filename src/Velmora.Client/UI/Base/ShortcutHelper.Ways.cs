@@ -124,8 +124,9 @@ public static partial class ShortcutHelper
         PlaceType.Craft => new(
             type, L10nManager.Localize("CRAFT"),
             Leaving(caller, () => Widget.Find<Craft>().ShowWithItemRow(item!), AssetVisibleState.Combination)),
-        PlaceType.PCShop =>
-            new(type, L10nManager.Localize("UI_SHOP_PC"), Over(caller, () => Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy))),
+        PlaceType.PCShop => new(
+            type, L10nManager.Localize("UI_SHOP_PC"),
+            Over(caller, () => Widget.Find<LobbyMenu>().GoToMarket(TradeType.Buy, item?.GetItemSubTypeFilter()))),
         PlaceType.Arena => new(
             type, L10nManager.Localize("UI_MAIN_MENU_RANKING"),
             Leaving(caller, () => Widget.Find<ArenaJoin>().ShowAsync().Forget("The way into the arena"))),
