@@ -63,11 +63,17 @@ internal static class SummonSamples
         }
     }
 
-    private static IReadOnlyList<Equipment> Draw(int count) =>
-        new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras);
+    /// <summary>A single one is too good for the hero.</summary>
+    private static IReadOnlyList<Equipment> Draw(int count) => count == 1
+        ? [Draw(10).MaxBy(piece => piece.Grade)!]
+        : new SummonReplay(count, new Libzarn.Action.Random(13), 1, new()).SimulateEquipment(Auras);
 
     [Sample]
-    private static void Fill(SummonProbabilityPopup popup) => popup.Show(SummonResult.Aura);
+    private static void Fill(SummonProbabilityPopup popup)
+    {
+        SamplePlayer.Tell();
+        popup.Show(SummonResult.Aura);
+    }
 
     [Sample]
     private static void Fill(SummonSkillsPopup popup) =>

@@ -2,7 +2,9 @@ namespace Velmora.UI;
 
 using Velmora.Engine;
 using Velmora.L10n;
+using Velmora.State;
 using Velmora.UI.Model;
+using Velmora.ViewData;
 
 /// <summary>One thing that a summon may give: what it can do, and how often it comes for each kind of dust.</summary>
 public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll.ContextModel>
@@ -37,6 +39,12 @@ public sealed class SummonDetailCell : ListCell<SummonDetail, SummonDetailScroll
         Button.SetAction(onClick);
         IconImage.Show(detail.Icon, detail.Grade);
         NameText.Tell(detail.Name, detail.Grade);
+        if (States.Instance.CurrentAvatarState?.Level < detail.Level)
+        {
+            var need = L10nManager.Localize("UI_REQUIRED_LEVEL", detail.Level).In(Palette.GetColor(ColorType.TextDenial));
+            NameText.Text += $"  <size=75%>{need}</size>";
+        }
+
         foreach (var (dust, text) in DustTexts)
         {
             text.SceneObject.SetActive(dusts.Contains(dust));
