@@ -443,6 +443,29 @@ public class AvatarInformationTests
         Assert.Equal(Rune, there.RuneId);
     }
 
+    /// <summary>A rune that was chosen for the arena stays in its slot.</summary>
+    [Fact]
+    public void Free_slots_take_the_runes_for_adventures()
+    {
+        using var game = new TestGame();
+        const int Stat = 10001, Skill = 10003, OtherStat = 10002;
+        var (hero, _) = Arm(game, 100);
+        AllRuneState runes = new(Stat, 9);
+        runes.AddRuneState(Skill, 9);
+        runes.AddRuneState(OtherStat, 1);
+        States.Instance.SetAllRuneState(runes);
+        hero.UpdateInventory(BattleType.Adventure);
+        hero.EquipOrUnequip(Model(hero, Stat), inSlot: false);
+        hero.EquipOrUnequip(Model(hero, Skill), inSlot: false);
+        States.Instance.CurrentRuneSlotStates[BattleType.Arena].GetRuneSlot()[0].Equip(OtherStat);
+        States.Instance.DressFor(BattleType.Raid);
+        States.Instance.DressFor(BattleType.Arena);
+        Assert.Equal([Stat, Skill], Worn(BattleType.Raid));
+        Assert.Equal([Stat, OtherStat, Skill], Worn(BattleType.Arena));
+
+        static IEnumerable<int> Worn(BattleType type) => States.Instance.GetEquippedRuneStates(type).Select(rune => rune.RuneId).Order();
+    }
+
     [Fact]
     public void A_place_for_a_rune_is_paid_for_once()
     {

@@ -579,6 +579,62 @@ public class ForgeTests
         Assert.False(stage.WearButton.SceneObject.ActiveInTree);
     }
 
+    /// <summary>A fight that was under way writes the outfit without it, and a game that was closed knows only what it has kept.</summary>
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("a fight", true)]
+    [InlineData("a rest", true)]
+    [InlineData("another blade", false)]
+    [InlineData("a bare hand", false)]
+    public void What_the_forge_gives_back_is_worn_where_it_was_worn_before(string happened, bool isWorn)
+    {
+        using var game = new TestGame();
+        Stock(game, 3);
+        var blades = States.Instance.CurrentAvatarState!.Inventory.Equipments.Select(blade => blade.ItemId).ToArray();
+        Outfit(BattleType.Adventure).UpdateEquipment([blades[0]]);
+        Outfit(BattleType.Raid).UpdateEquipment([blades[0]]);
+        Assert.Null(game.Run(new ItemEnhancement
+        {
+            AvatarAddress = GameWorld.Avatar(1), ItemId = blades[0], MaterialIds = [blades[1]], Hammers = new() { [Hammer] = 100 },
+        }));
+        Assert.Empty(Outfit(BattleType.Adventure).Equipments);
+        var ready = States.Instance.CurrentAvatarState!.Inventory.Equipments.Max(blade => blade.RequiredBlockIndex);
+        Assert.True(ready > game.Chain.BlockIndex);
+        if (happened is "another blade" or "a bare hand")
+        {
+            Widget.Find<AvatarInfoPopup>().Show();
+            var hero = Widget.Find<AvatarInfoPopup>().Information;
+            for (var presses = happened == "another blade" ? 1 : 2; presses > 0; presses--)
+            {
+                hero.Inventory.TryGetModel(hero.Inventory.GetModels(ItemType.Equipment).Single().ItemBase!, out var other);
+                hero.EquipOrUnequip(other!, inSlot: false);
+            }
+        }
+
+        game.Chain.BlockIndex = ready;
+        if (happened == "a rest")
+        {
+            var chosen = States.Instance.SelectAvatarAsync(0, game.Agent.Object.BlockTipStateRootHash, forceNewSelection: true);
+            game.Host.Until(() => chosen.IsCompleted, realTime: true);
+        }
+        else
+        {
+            game.Blocks.OnNext(ready);
+            game.Host.Advance(1);
+        }
+
+        if (happened == "a fight")
+        {
+            States.Instance.UpdateItemSlotState(new(BattleType.Adventure));
+        }
+
+        Assert.Equal((isWorn, true, false), (Wears(BattleType.Adventure), Wears(BattleType.Raid), Wears(BattleType.Arena)));
+
+        static ItemSlotState Outfit(BattleType type) => States.Instance.CurrentItemSlotStates[type];
+
+        bool Wears(BattleType type) => Outfit(type).Equipments.Contains(blades[0]);
+    }
+
     [Fact]
     public void Whoever_takes_all_letters_wears_again_what_the_forge_had()
     {

@@ -109,6 +109,32 @@ public sealed class WorldBossTests : IDisposable
         Assert.False(Reward.SeasonView.LoadingIndicator.IsActive);
     }
 
+    /// <summary>Other things still answer at once: whoever compares them presses one after another.</summary>
+    [Fact]
+    public void A_press_that_puts_a_sheet_away_starts_no_fight()
+    {
+        Open(at: 1000);
+        Press(Boss.EnterButton);
+        var things = Preparation.Information.Inventory.SceneObject.GetAllInChildren<InventoryCell>()
+            .Where(cell => cell.SceneObject.ActiveInTree && cell.Item is not null).ToArray();
+        var sheet = Widget.Find<EquipmentTooltip>();
+        foreach (var part in (Control[])[Preparation.StartButton, Preparation.SkipToggle])
+        {
+            var place = Camera2D.Main!.WorldToScreen((part.Rect.Corners[0] + part.Rect.Corners[2]) / 2);
+            Press(things[0]);
+            Press(things[1]);
+            Assert.True(sheet.IsActive());
+            _game.Host.Press(place);
+            _game.Host.Advance(1);
+            Assert.False(sheet.IsActive());
+        }
+
+        Assert.Empty(_game.Agent.Calls("EnqueueAction"));
+        Assert.False(Preparation.SkipToggle.IsOn);
+        Press(Preparation.SkipToggle);
+        Assert.True(Preparation.SkipToggle.IsOn);
+    }
+
     /// <summary>The screen and the chain agree on when there is something to win.</summary>
     [Theory]
     [InlineData(899, false)]

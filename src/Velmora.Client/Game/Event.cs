@@ -11,6 +11,7 @@ public static class Event
     private static readonly RunLocal<Subject<int>> LoginDetail = new(() => new());
     private static readonly RunLocal<Subject<Unit>> UpdateAddresses = new(() => new());
     private static readonly RunLocal<Subject<Unit>> UpdateRuneState = new(() => new());
+    private static readonly RunLocal<Subject<Unit>> WornAgain = new(() => new());
     private static readonly RunLocal<Subject<long>> WaveStart = new(() => new());
     private static readonly RunLocal<Subject<int>> PlayerTurnEnd = new(() => new());
 
@@ -31,6 +32,9 @@ public static class Event
 
     /// <summary>A rune has grown.</summary>
     public static Subject<Unit> OnUpdateRuneState => UpdateRuneState.Value;
+
+    /// <summary>The hero wears something again that the forge had.</summary>
+    public static Subject<Unit> OnWornAgain => WornAgain.Value;
 
     public static Subject<long> OnWaveStart => WaveStart.Value;
 

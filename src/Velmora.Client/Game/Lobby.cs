@@ -188,10 +188,9 @@ public static class Lobby
         try
         {
             Widget.Find<HeaderMenuStatic>().Close(ignoreCloseAnimation: true);
-            if (States.Instance.CurrentAvatarState is { } hero)
+            if (States.Instance.CurrentAvatarState is not null)
             {
-                var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
-                menu.HeroFigure.Set(hero, equipments, costumes);
+                menu.DressHero();
             }
 
             await Frames.Next(); // the pet is set after the hero

@@ -4,6 +4,7 @@ using System.Collections.Concurrent;
 using System.Globalization;
 using Libzarn.Crypto;
 using Velmora.Engine;
+using Velmora.Game;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
@@ -14,7 +15,7 @@ using Velmora.Model.State;
 /// </summary>
 internal static class KeptOutfit
 {
-    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE", Chosen = "WORN_CHOSEN";
+    private const string Clothes = "WORN", Runes = "WORN_RUNES", Aside = "WORN_ASIDE", Chosen = "WORN_CHOSEN", Lent = "WORN_LENT";
 
     /// <summary>What the chain has said last, by the key under which the player's own choice is kept.</summary>
     private static readonly RunLocal<ConcurrentDictionary<string, string>> Told = new(() => new());
@@ -30,7 +31,11 @@ internal static class KeptOutfit
     }
 
     /// <summary>Forgets the kept outfit after the hero has fought in it.</summary>
-    public static void Forget(Address hero, ItemSlotState worn) => Forget(KeyOf(Clothes, hero, worn.BattleType), TextOf(worn));
+    public static void Forget(Address hero, ItemSlotState worn)
+    {
+        Forget(KeyOf(Clothes, hero, worn.BattleType), TextOf(worn));
+        KeepLent(hero, worn.BattleType, FindLent(hero, worn.BattleType).Except(worn.Equipments));
+    }
 
     /// <inheritdoc cref="Forget(Address, ItemSlotState)"/>
     public static void Forget(Address hero, RuneSlotState worn) => Forget(KeyOf(Runes, hero, worn.BattleType), TextOf(worn));
@@ -70,6 +75,37 @@ internal static class KeptOutfit
                 slot.Equip(id);
             }
         }
+    }
+
+    /// <summary>
+    /// Remembers the pieces that have left an outfit for the forge. Those that are back stay remembered until the chain has heard of it: a
+    /// fight that was under way meanwhile writes the outfit without them.
+    /// </summary>
+    public static void KeepLent(Address hero, BattleType battleType, IEnumerable<Guid> lent)
+    {
+        var key = KeyOf(Lent, hero, battleType);
+        var text = string.Join(' ', lent);
+        if (text != Preferences.GetText(key))
+        {
+            Preferences.Set(key, text);
+        }
+    }
+
+    public static IEnumerable<Guid> FindLent(Address hero, BattleType battleType) =>
+        Preferences.GetText(KeyOf(Lent, hero, battleType)).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Guid.Parse);
+
+    /// <summary>The player has chosen what he wears of this kind: nothing that the forge had takes its place any more.</summary>
+    public static void ForgetLent(AvatarState hero, BattleType battleType, ItemSubType kind) => KeepLent(
+        hero.Address, battleType, FindLent(hero.Address, battleType)
+            .Except(hero.Inventory.Equipments.Where(piece => piece.ItemSubType == kind).Select(piece => piece.ItemId)));
+
+    /// <summary>The pieces of an outfit that the forge had, and that can be worn again.</summary>
+    public static IEnumerable<Equipment> FindReturned(AvatarState hero, BattleType battleType)
+    {
+        var lent = FindLent(hero.Address, battleType).ToArray();
+        var now = Game.Instance.Agent.BlockIndex;
+        return hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
+            .Where(piece => lent.Contains(piece.ItemId) && piece.RequiredBlockIndex <= now);
     }
 
     /// <summary>Remembers what the hero wore in the tower where the rule of a floor has taken something off.</summary>

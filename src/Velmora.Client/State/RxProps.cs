@@ -77,6 +77,7 @@ public static partial class RxProps
         FollowTower(blockIndex);
         FollowArena(blockIndex);
         PatrolReward.Follow(blockIndex);
+        States.Instance.WearAgain();
         Game.Instance.AdventureBossData.Follow(blockIndex);
     }
 

@@ -7,8 +7,11 @@ using Libzarn.Common;
 using Libzarn.Crypto;
 using Tagvex.Types;
 using Velmora.Dispatch;
+using Velmora.Game;
+using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
+using Velmora.Model.Rune;
 using Velmora.Model.State;
 using Velmora.State.Subjects;
 
@@ -86,9 +89,9 @@ public sealed partial class States
     }
 
     /// <summary>
-    /// Gives an outfit that was never set that for adventures, and fills its empty places from there. In the tower, a place that the player
-    /// has changed there may be empty on purpose: only what the rule of an earlier floor has taken off is put on again. All other places
-    /// follow the outfit for adventures.
+    /// Gives an outfit that was never set that for adventures, and fills its empty places and rune slots from there. In the tower, a place
+    /// that the player has changed there may be empty on purpose: only what the rule of an earlier floor has taken off is put on again. All
+    /// other places follow the outfit for adventures.
     /// </summary>
     public void DressFor(BattleType battleType)
     {
@@ -98,9 +101,17 @@ public sealed partial class States
             worn.UpdateCostumes([.. CostumesForTower]);
             TakeRunesToTower();
         }
-        else if (worn.Equipments.Count + worn.Costumes.Count == 0)
+        else
         {
-            worn.UpdateCostumes([.. CurrentItemSlotStates[BattleType.Adventure].Costumes]);
+            if (worn.Equipments.Count + worn.Costumes.Count == 0)
+            {
+                worn.UpdateCostumes([.. CurrentItemSlotStates[BattleType.Adventure].Costumes]);
+            }
+
+            foreach (var (slot, rune) in GetUsualRunes(battleType).ToArray())
+            {
+                slot.Equip(rune);
+            }
         }
 
         worn.UpdateEquipment([.. GetOutfit(battleType)]);
@@ -113,16 +124,60 @@ public sealed partial class States
             : Fill(GetEquippedItems(battleType).Equipments, GetEquippedItems(BattleType.Adventure).Equipments))
         .Select(item => item.ItemId);
 
+    /// <summary>The runes for adventures that fill free slots once the hero is dressed for such fights.</summary>
+    public IEnumerable<(RuneSlot Slot, int RuneId)> GetUsualRunes(BattleType battleType)
+    {
+        var sheet = TableSheets.Instance.RuneListSheet;
+        var slots = CurrentRuneSlotStates[battleType].GetRuneSlot();
+        var free = slots.Where(slot => slot is { IsLock: false, RuneId: null }).ToLookup(slot => slot.RuneType);
+        return CurrentRuneSlotStates[BattleType.Adventure].GetRuneSlot()
+            .Where(slot => slot.RuneId is { } id && slots.TrueForAll(other => other.RuneId != id)
+                && sheet.TryGetValue(id, out var row) && battleType.IsEquippableRune((RuneUsePlace)row.UsePlace))
+            .GroupBy(slot => slot.RuneType, slot => slot.RuneId!.Value)
+            .SelectMany(kind => free[kind.Key].Zip(kind));
+    }
+
     /// <summary>Removes things that an action takes away from all outfits.</summary>
     public void RemoveCurrentItemSlotStates(IEnumerable<Guid> itemIds)
     {
-        foreach (var id in itemIds)
+        var gone = itemIds.ToArray();
+        foreach (var state in CurrentItemSlotStates.Values)
         {
-            foreach (var state in CurrentItemSlotStates.Values)
+            state.Equipments.RemoveAll(gone.Contains);
+            state.Costumes.RemoveAll(gone.Contains);
+            if (CurrentAvatarState is { Address: var hero })
             {
-                state.Equipments.Remove(id);
-                state.Costumes.Remove(id);
+                KeptOutfit.KeepLent(hero, state.BattleType, KeptOutfit.FindLent(hero, state.BattleType).Except(gone));
             }
+        }
+    }
+
+    /// <summary>Takes off a piece that lies in the forge. Each outfit gets it back when it is ready.</summary>
+    public void LendToForge(Guid piece)
+    {
+        if (CurrentAvatarState is not { Address: var hero })
+        {
+            return; // outfits are read anew with the next hero
+        }
+
+        var outfits = CurrentItemSlotStates.Values.Where(outfit => outfit.Equipments.Contains(piece)).ToArray();
+        RemoveCurrentItemSlotStates([piece]);
+        foreach (var type in outfits.Select(outfit => outfit.BattleType))
+        {
+            KeptOutfit.KeepLent(hero, type, KeptOutfit.FindLent(hero, type).Append(piece));
+        }
+    }
+
+    /// <summary>
+    /// Puts on again what the forge has given back. During a fight the bag is not up to date; the outfit that the fight writes is looked
+    /// through when it is over.
+    /// </summary>
+    public void WearAgain()
+    {
+        if (CurrentAvatarState is { } hero && !ActionRenderHandler.Instance.Battle.Pending
+            && CurrentItemSlotStates.Values.Count(outfit => WearAgain(outfit, hero)) > 0)
+        {
+            Event.OnWornAgain.OnNext(default);
         }
     }
 
@@ -232,7 +287,8 @@ public sealed partial class States
         var hero = CurrentAvatarState!;
         var usual = part(GetEquippedItems(BattleType.Adventure)).ToLookup(item => item.ItemSubType);
         var worn = part(GetEquippedItems(BattleType.InfiniteTower)).Where(IsOwn).ToArray();
-        return Fill(worn, KeptOutfit.FindPutAside(hero).OfType<T>().Where(IsOwn))
+        var back = KeptOutfit.FindPutAside(hero).Union(KeptOutfit.FindReturned(hero, BattleType.InfiniteTower));
+        return Fill(worn, back.OfType<T>().Where(IsOwn))
             .Concat(usual.SelectMany(kind => kind).Where(item => !IsOwn(item)));
 
         bool IsOwn(T item) => KeptOutfit.IsChosenForTower(hero.Address, item.ItemSubType) || !usual.Contains(item.ItemSubType);
@@ -263,7 +319,34 @@ public sealed partial class States
             .Select(entry => ((Equipment)entry.ItemBase).ItemId)
             .Where(state.Equipments.ToHashSet().Contains)
             .Distinct()]);
+        WearAgain(state, avatar);
         return state;
+    }
+
+    /// <summary>
+    /// Puts on again what the forge has given back, if its place is still free. The outfit for the tower is put together anew for each
+    /// floor.
+    /// </summary>
+    private static bool WearAgain(ItemSlotState outfit, AvatarState hero)
+    {
+        if (outfit.BattleType == BattleType.InfiniteTower || Instance.GameConfigState is not { } config)
+        {
+            return false;
+        }
+
+        var before = outfit.Equipments.Count;
+        foreach (var piece in KeptOutfit.FindReturned(hero, outfit.BattleType).Where(piece => !outfit.Equipments.Contains(piece.ItemId)))
+        {
+            var places = UnlockHelper.GetAvailableEquipmentSlots(hero.Level, config)
+                .FirstOrDefault(slot => slot.Type == piece.ItemSubType).Count;
+            if (hero.Inventory.Equipments.Count(
+                item => item.ItemSubType == piece.ItemSubType && outfit.Equipments.Contains(item.ItemId)) < places)
+            {
+                outfit.Equipments.Add(piece.ItemId);
+            }
+        }
+
+        return outfit.Equipments.Count > before;
     }
 
     private AllCombinationSlotState? FindWorkshop(Address hero) =>

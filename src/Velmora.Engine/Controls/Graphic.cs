@@ -12,6 +12,9 @@ public abstract class Graphic : Component, IRenderer
     /// <summary>Whether presses end here; how opaque it is plays no part.</summary>
     public bool TakesHits { get; set; } = true;
 
+    /// <summary>Tells of what lies just below whether a press reaches it all the same.</summary>
+    public Func<SceneObject, bool>? LetsThrough { get; set; }
+
     /// <summary>Lets presses hit around it, or, negative, only inside.</summary>
     public Sides HitPadding { get; set; }
 

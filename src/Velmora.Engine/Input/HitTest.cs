@@ -78,7 +78,13 @@ public static class HitTest
             _hits.Clear();
             SceneWalk.Run(camera, this);
             _runs.MoveTo(_hits);
-            return _hits.Count > 0 ? _hits[^1] : null;
+            var top = _hits.Count - 1;
+            while (top > 0 && _hits[top].Graphic?.LetsThrough?.Invoke(_hits[top - 1].Object) == true)
+            {
+                top--;
+            }
+
+            return top >= 0 ? _hits[top] : null;
         }
 
         public void Sort(string layer, int order) => _runs.Sort(layer, order);

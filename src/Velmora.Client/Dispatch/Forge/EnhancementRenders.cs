@@ -17,7 +17,12 @@ internal static class EnhancementRenders
         var slot = await evaluation.ReadSlotAsync(action.SlotIndex);
         await ReloadAsync(evaluation);
         var isBack = slot.Result?.ItemUsable is { } piece && piece.RequiredBlockIndex <= evaluation.BlockIndex;
-        States.Instance.RemoveCurrentItemSlotStates(isBack ? action.MaterialIds : [action.ItemId, .. action.MaterialIds]);
+        States.Instance.RemoveCurrentItemSlotStates(action.MaterialIds);
+        if (!isBack)
+        {
+            States.Instance.LendToForge(action.ItemId);
+        }
+
         RenderQuest(States.Instance.CurrentAvatarState!);
         if (slot.Result is ItemEnhancement13.ResultModel { ItemUsable: { } item } result)
         {

@@ -166,7 +166,8 @@ public sealed partial class Inventory
         [.. States.Instance.AllRuneState?.Runes.Values.Select(rune => new InventoryItem(rune)) ?? []];
 
     private static bool IsWorn(BattleType type, int runeId) =>
-        States.Instance.CurrentRuneSlotStates[type].GetRuneSlot().Any(slot => slot.RuneId == runeId);
+        States.Instance.CurrentRuneSlotStates[type].GetRuneSlot().Any(slot => slot.RuneId == runeId)
+            || States.Instance.GetUsualRunes(type).Any(usual => usual.RuneId == runeId);
 
     private static RuneListSheet.Row? RowOf(InventoryItem rune) =>
         TableSheets.Instance.RuneListSheet.TryGetValue(rune.RuneState!.RuneId, out var row) ? row : null;

@@ -17,7 +17,6 @@ internal static class Rewearing
     /// <param name="takesPlaces">Whether it may replace a piece that is less good; else it only fills places that are free.</param>
     public static void PutOn(Equipment piece, bool takesPlaces = true)
     {
-        var states = States.Instance;
         var hero = States.Instance.CurrentAvatarState!;
         foreach (var (outfit, leaves) in PlacesFor(piece).Where(place => takesPlaces || place.Leaves == default).ToArray())
         {
@@ -26,8 +25,7 @@ internal static class Rewearing
             KeptOutfit.Keep(hero.Address, outfit.BattleType);
         }
 
-        var (equipments, costumes) = states.GetEquippedItems(BattleType.Adventure);
-        Widget.Find<LobbyMenu>().HeroFigure.Set(hero, equipments, costumes);
+        Widget.Find<LobbyMenu>().DressHero();
     }
 
     /// <summary>The outfits that the piece would improve, each with the piece that it replaces.</summary>

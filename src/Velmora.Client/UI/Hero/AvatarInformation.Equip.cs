@@ -57,6 +57,11 @@ public sealed partial class AvatarInformation
 
         var hero = States.Instance.CurrentAvatarState!.Address;
         KeptOutfit.Keep(hero, _battleType);
+        if (inventoryItem.ItemBase is Equipment piece)
+        {
+            KeptOutfit.ForgetLent(States.Instance.CurrentAvatarState!, _battleType, piece.ItemSubType);
+        }
+
         if (IsTower && inventoryItem.ItemBase is null or Equipment or Costume)
         {
             KeptOutfit.ChooseForTower(hero, inventoryItem.ItemBase?.ItemSubType);

@@ -52,9 +52,15 @@ public static class Triumphs
     public static void Night(this Box page, float depth = 0.72f) =>
         page.Add("Night", At.Fill(0, -30, 0, -30), new Image { Colour = new(0.06f, 0.04f, 0.12f, depth) });
 
-    /// <summary>A shade below a sheet that lies on boards of the same wood. Presses go through it.</summary>
-    public static void Veil(this Box page) =>
-        page.Add("Veil", At.Fill(), new Image { Colour = new(0.06f, 0.04f, 0.12f, 0.38f), TakesHits = false });
+    /// <summary>
+    /// A shade below a sheet that lies on boards of the same wood. Presses go through it to other things and their places, but not to
+    /// blocks of resin and check marks: those may spend something, or start a fight.
+    /// </summary>
+    public static void Veil(this Box page) => page.Add("Veil", At.Fill(), new Image
+    {
+        Colour = new(0.06f, 0.04f, 0.12f, 0.38f),
+        LetsThrough = below => below.GetInParents<Control>() is not (PushButton or CheckLine),
+    });
 
     /// <summary>What reaches up under the header bar sinks into the dark there.</summary>
     public static void Nightfall(this Box page, float solid, float fade)

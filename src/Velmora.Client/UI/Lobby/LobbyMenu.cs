@@ -8,6 +8,7 @@ using Velmora.Game.Battle;
 using Velmora.L10n;
 using Velmora.LiveAssets;
 using Velmora.Lookup;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.State;
 using Velmora.State;
@@ -159,6 +160,13 @@ public sealed partial class LobbyMenu : Widget
         base.Close(ignoreCloseAnimation);
     }
 
+    /// <summary>The hero in the clearing wears what he wears on adventures.</summary>
+    public void DressHero()
+    {
+        var (equipments, costumes) = States.Instance.GetEquippedItems(BattleType.Adventure);
+        HeroFigure.Set(States.Instance.CurrentAvatarState!, equipments, costumes);
+    }
+
     /// <summary>The hero bears another title now.</summary>
     public void UpdateTitle(Costume? title)
     {
@@ -228,6 +236,8 @@ public sealed partial class LobbyMenu : Widget
         ];
         OwnWhileActive(news.Merge().Subscribe(_ => ShowEvents()));
         OwnWhileActive(Game.Instance.Agent.BlockIndexSubject.OnMain().Prepend(0).Subscribe(_ => ShowCrafts()));
+
+        OwnWhileActive(Velmora.Game.Event.OnWornAgain.Subscribe(_ => DressHero()));
 
         // A fight may be told long after the player has left for the village.
         var heroes = ReactiveAvatarState.WorldInformation.Where(_ => IsShown).Select(_ => States.Instance.CurrentAvatarState!);
