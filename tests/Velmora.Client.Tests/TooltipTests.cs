@@ -31,6 +31,7 @@ public class TooltipTests
             cell.ShowCurrency(ticker, 1234);
             cell.Press();
             var tooltip = Widget.Find<FungibleAssetTooltip>();
+            Assert.Equal("+1,234", tooltip.Detail.Icons.CountText.Text); // a gain, not what the player has
             Assert.DoesNotContain(game.Host.Texts(tooltip.SceneObject.Name), text => text.Contains('!'));
             tooltip.Close(true);
         }

@@ -47,7 +47,7 @@ internal static class AdventureBossSamples
 
         boss.ParticipantsCount.Text = "1,284";
         boss.UsedApPotion.Text = "9,310 (36)";
-        boss.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(7, 0, 0));
+        boss.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(0, 10, 30));
         boss.AddBountyButton.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_ADD", 1, 3);
         boss.RemainingBlockTime.Text = SampleTexts.Time(0, 20, 32);
         boss.RemainingBlockTimeSlider.Value = 0.7f;

@@ -131,14 +131,14 @@ internal static class AdventureBossSeasonSamples
         popup.MyScore.Text = "12,480 (3.42%)";
         popup.ParticipantsCount.Text = "86";
         popup.UsedApPotion.Text = "1,204 (18)";
-        popup.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(7, 0, 0));
+        popup.RewardRemainTimeText.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARDS_REMAIN_TIME", 0, SampleTexts.Time(0, 10, 30));
         popup.ScoreSubDesc.Text = L10nManager.Localize("UI_ADVENTURE_BOSS_REWARD_INFO_SCORE_SUB_DESC", "5,420");
         popup.BaseItemViews.Show(Found);
         for (var i = 0; i < popup.FloorRewardCells.Count; i++)
         {
             var cell = popup.FloorRewardCells[i];
             var floor = popup.FloorRewardCells.Count - i;
-            cell.FloorText.Text = $"{floor}F";
+            cell.FloorText.Text = L10nManager.Localize("UI_INFINITETOWER_FLOOR_FORMAT", floor);
             cell.FloorDescText.Text = L10nManager.Localize("UI_ADVENTUREBOSS_FLOOR_REWARD_DESC");
             cell.RewardItemViews.Show(new Reward("icon/dust", 7, floor * 2), new Reward("icon/spark", 6, floor));
             cell.ReceivedObj.SetActive(floor < 10);

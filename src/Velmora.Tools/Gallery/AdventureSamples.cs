@@ -31,7 +31,7 @@ internal static class AdventureSamples
         Views.Of<SweepResultPopup>("adventure-sweeping"),
         Views.Of<InfiniteTower>("adventure-tower"), Views.Of<InfiniteTower>("adventure-tower-narrow", width: 1024, height: 768),
         Views.Of<InfiniteTowerPreparation>("adventure-tower-floor"),
-        Views.Of<BuffBonusPopup>("adventure-gift"),
+        Views.Of<BuffBonusPopup>("adventure-gift"), Views.Of<BuffBonusPopup>("adventure-gift-few-stars", FewStars),
         Views.Of<BuffBonusPopup>("adventure-gift-list", popup => popup.BuffListView.SetActive(true)),
         Views.Of<BuffBonusResultPopup>("adventure-gifts"), Views.Of<BuffBonusResultPopup>("adventure-gifts-many", Many),
         Views.Of<BuffBonusResultPopup>("adventure-gifts-narrow", Many, width: 1024, height: 768),
@@ -265,6 +265,13 @@ internal static class AdventureSamples
         }
 
         Hide(popup.BuffListView);
+    }
+
+    private static void FewStars(BuffBonusPopup popup)
+    {
+        popup.NormalButton.Button.Interactable = popup.AdvancedButton.Button.Interactable = false;
+        popup.StarText.Text = "4/6";
+        popup.StarText.Whole.SetActive(true);
     }
 
     [Sample]

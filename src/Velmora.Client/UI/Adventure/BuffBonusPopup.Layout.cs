@@ -13,7 +13,7 @@ public sealed partial class BuffBonusPopup
         var list = board.Add("BuffList", At.Fill(24, 36, 24, 92), new Image { Sprite = Assets.Load<Sprite>("ui/board") });
         list.Scroll(At.Fill(18, 14, 18, 16), out var content, 6);
         var stars = board.Add(
-            "Stars", At.Bottom(40, 124, 30, -206), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
+            "Stars", At.Bottom(40, 124, 30, -194), new Image { Sprite = Assets.Load<Sprite>("ui/chip"), TakesHits = false });
         stars.Image(At.Left(-8, 38, 38), "icon/star");
         return new BuffBonusPopup
         {

@@ -211,8 +211,10 @@ public sealed partial class StageInformation : Widget
         var cells = Rewards.Take(assets.Count + items.Count);
         for (var i = 0; i < assets.Count; i++)
         {
-            cells[i].ShowCurrency(assets[i].Ticker, HeldOf(assets[i].Ticker));
+            var ticker = assets[i].Ticker;
+            cells[i].ShowCurrency(ticker, 0);
             cells[i].Count.Text = string.Empty;
+            cells[i].SetAction(() => Find<FungibleAssetTooltip>().Show(ticker, HeldOf(ticker).ToCurrencyNotation(), null));
         }
 
         for (var i = 0; i < items.Count; i++)

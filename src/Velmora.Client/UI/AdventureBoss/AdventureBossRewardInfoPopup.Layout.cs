@@ -92,8 +92,8 @@ public sealed partial class AdventureBossRewardInfoPopup
         var taken = row.Image(At.Right(14, 44, 44), "icon/check");
         return row.With(new FloorRewardCell
         {
-            FloorText = row.Label(At.Left(18, 76, 44), Look.Title.At(30).To(Align.MiddleLeft)),
-            FloorDescText = row.Label(At.Fill(100, 0, 290, 0), Look.Quiet.At(16)),
+            FloorText = row.Label(At.Left(18, 146, 44), Look.Title.At(30).To(Align.MiddleLeft)),
+            FloorDescText = row.Label(At.Fill(172, 0, 290, 0), Look.Quiet.At(16)),
             RewardItemViews = row.Rewards(At.Right(70, 210, 66), 62, 8, Align.MiddleRight),
             ReceivedObj = taken.SceneObject,
         });

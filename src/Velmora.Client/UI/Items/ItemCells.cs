@@ -95,20 +95,20 @@ public static class ItemCells
         ItemTooltip.Find(item.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null);
     });
 
-    /// <summary>Shows an amount of a currency; a press explains it.</summary>
+    /// <summary>Shows an amount of a currency that is to be won; a press explains it.</summary>
     public static void ShowCurrency(this ItemCell cell, string ticker, decimal amount)
     {
-        var text = Math.Truncate(amount).ToCurrencyNotation();
+        var gain = amount > 0 ? $"+{Math.Truncate(amount).ToCurrencyNotation()}" : string.Empty;
         cell.Show(SpriteHelper.GetFavIcon(ticker), Tickers.GetTickerGrade(ticker));
         cell.Count.Text = Math.Truncate(amount).ToCellNotation();
-        cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(ticker, text, () => { }));
+        cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(ticker, gain, () => { }));
     }
 
     /// <summary>Shows an amount to its last digit; a press explains the currency.</summary>
     public static void ShowCurrency(this ItemCell cell, FungibleAssetValue value)
     {
         cell.Show(value);
-        cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(value, null));
+        cell.SetAction(() => Widget.Find<FungibleAssetTooltip>().Show(value.Currency.Ticker, $"+{value.ToAmount()}", null));
     }
 
     /// <summary>Services call runes and the three great currencies by numbers. A number that nobody knows hides the cell.</summary>
