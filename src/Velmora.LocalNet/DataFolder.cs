@@ -275,6 +275,7 @@ internal sealed class DataFolder : IDisposable
     {
         var old = $"{path}.old";
         DatabaseFolder.Fill(path, from: old);
+        DatabaseFolder.Delete(old); // a start that was stopped within this leaves a part, which must never fill an empty place
         if (RocksDBKeyValueStore.IsKnownAsDamaged(path))
         {
             throw new InvalidDataException("Some states could not be read when the network ran last.");

@@ -5,6 +5,9 @@ using Velmora.Rpc;
 /// <summary>Programs that found a network running in their folder, and keep it running for clients of their own.</summary>
 internal sealed class Lodgers
 {
+    /// <summary>A network answers at once, unless somebody has stopped its process.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+
     private int _count;
     private volatile bool _isClosed;
 
@@ -13,7 +16,7 @@ internal sealed class Lodgers
     /// <summary>The second program's part: it ends with its own client, or with the network. False when that is gone already.</summary>
     public static async Task<bool> TryLodgeAsync(NetworkGreeting greeting, Task parentGone, CancellationToken cancellation)
     {
-        using var web = new HttpClient { BaseAddress = greeting.Http };
+        using var web = new HttpClient { BaseAddress = greeting.Http, Timeout = Patience };
         try
         {
             await using var stay = await web.GetStreamAsync($"{LocalRoutes.Root}/stay", cancellation);
@@ -24,6 +27,11 @@ internal sealed class Lodgers
         catch (HttpRequestException)
         {
             return false;
+        }
+        catch (OperationCanceledException e) when (e.InnerException is TimeoutException)
+        {
+            throw new TimeoutException(
+                $"A network runs in this folder already, but does not answer at {greeting.Http}. Let its program go on, or end it.");
         }
     }
 

@@ -34,9 +34,17 @@ var read = LocalNetOptions.Command(async (options, cancellation) =>
         }
         catch (FolderInUseException e) when (!options.Reset && (e.Greeting is null || options.IsAt(e.Greeting)))
         {
-            if (e.Greeting is { } greeting && await Lodgers.TryLodgeAsync(greeting, parentGone, cancellation))
+            try
             {
-                return 0;
+                if (e.Greeting is { } greeting && await Lodgers.TryLodgeAsync(greeting, parentGone, cancellation))
+                {
+                    return 0;
+                }
+            }
+            catch (TimeoutException silence)
+            {
+                Speaker.Fail(silence);
+                return 1;
             }
 
             await Task.Delay(TimeSpan.FromSeconds(0.5), cancellation); // it is just starting, or ending

@@ -69,6 +69,21 @@ public class LocalNetworkTests
         Assert.False(network.EndsWithGame);
     }
 
+    /// <summary>Ctrl+Z in a terminal stops a program without ending it.</summary>
+    [Fact]
+    public async Task A_network_that_does_not_answer_is_named()
+    {
+        using TemporaryFolder folder = new();
+        using TcpListener silent = new(IPAddress.Loopback, 0);
+        silent.Start();
+        using var claim = FolderClaim.Take(folder["net"]);
+        Uri place = new($"http://{silent.LocalEndpoint}");
+        claim.Tell(new(place, place, string.Empty, string.Empty, null, EndsWithGame: false));
+        using LocalNetwork network = new(typeof(LocalNetHost).Assembly.Location, "--data", folder["net"]);
+        var end = await Assert.ThrowsAsync<NetworkEndedException>(() => network.Address);
+        Assert.Contains($"does not answer at {place}", end.Message, StringComparison.Ordinal);
+    }
+
     /// <summary>Whoever brings his heroes from another computer may do so before he closes the game.</summary>
     [Fact]
     public async Task A_folder_that_was_put_in_the_place_of_the_network_s_own_stays_as_it_is()

@@ -496,6 +496,24 @@ public partial class NodeTests
         Assert.Equal(4, books.NextId());
     }
 
+    [Fact]
+    public void A_win_counts_also_when_an_old_one_is_forgotten_for_it()
+    {
+        ArenaBooks books = new();
+        var hero = new PrivateKey().Address;
+        Win(season: 1);
+        Assert.Empty(books.GetScores(2, 1).InRound);
+        Win(season: 2);
+        books.Forget(beforeSeason: 2);
+        Assert.Equal(10, books.GetScores(2, 1).InRound[hero]);
+
+        void Win(int season) =>
+            books.Fights.Add(new(books.NextId(), hero, season, 1, 1, new(new PrivateKey().Address, 10, -5), string.Empty, 1)
+            {
+                Status = BattleStatus.SUCCESS, IsVictory = true,
+            });
+    }
+
     /// <summary>The season may end between the fight and the question for its outcome.</summary>
     [Fact]
     public async Task A_duel_is_told_with_the_score_of_its_own_season()
@@ -633,6 +651,25 @@ public partial class NodeTests
             Assert.Equal(net.Chain.Genesis, BlockMarshaler.UnmarshalBlock(
                 (Dictionary)new Codec().Decode(await File.ReadAllBytesAsync(Path.Combine(options.Data, "genesis-block"), Stop))));
         }
+    }
+
+    /// <summary>A start that is stopped while it deletes the states of old blocks leaves some of their files.</summary>
+    [Fact]
+    public async Task Damaged_states_are_made_anew_beside_half_deleted_ones()
+    {
+        using var folder = new TemporaryFolder();
+        var options = new LocalNetOptions { Data = folder["net"], BlockInterval = OnlyOnOrder, Warmup = 0 };
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync();
+        await (await LocalNetHost.StartAsync(options)).DisposeAsync(); // the first one's journals are tables now
+        File.Delete(Directory.GetFiles(folder["net/chain/states"], "*.sst")[0]);
+        Directory.CreateDirectory(folder["net/chain/states.old"]);
+        foreach (var file in Directory.GetFiles(folder["net/chain/states"]))
+        {
+            File.Copy(file, Path.Combine(folder["net/chain/states.old"], Path.GetFileName(file)));
+        }
+
+        await using var net = await LocalNetHost.StartAsync(options);
+        Assert.Equal(3, net.Chain.Tip.Index);
     }
 
     /// <summary>A power cut takes what is in the system's memory only, and the first blocks stand nowhere else.</summary>

@@ -18,7 +18,7 @@ internal static class SeasonTables
         Gifts(g);
     }
 
-    /// <summary>Seven championships of eight rounds without a gap: quiet and scored rounds in turn, the championship itself last.</summary>
+    /// <summary>Championships of eight rounds without a gap: quiet and scored rounds in turn, the championship itself last.</summary>
     private static void Arena(Generator g)
     {
         var table = g.New("ArenaSheet");

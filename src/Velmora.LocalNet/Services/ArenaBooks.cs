@@ -83,6 +83,7 @@ internal sealed class ArenaBooks
     {
         Draws.RemoveAll(draw => draw.Season < beforeSeason);
         Fights.RemoveAll(fight => fight.Season < beforeSeason);
+        _scores = null; // as many may have been decided since as are left out
     }
 
     internal sealed record User(Address Hero, string NameWithHash, int PortraitId, long Cp, int Level);
