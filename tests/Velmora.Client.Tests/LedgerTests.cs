@@ -316,11 +316,12 @@ public sealed class LedgerTests : IDisposable
     [Theory]
     [InlineData(70, 0, "60 is the limit, enough for 12 merges.")]
     [InlineData(7, 0, "Too few to spare. A merge takes 5 of them.")]
+    [InlineData(5, 0, "You may still need some of these. Tap them yourself.", 4)]
     [InlineData(7, 2, "Each merge takes 5. Add some or take some out.")]
-    public void A_merge_says_what_it_takes(int held, int takenOut, string told)
+    public void A_merge_says_what_it_takes(int held, int takenOut, string told, int level = 0)
     {
         _game.ChooseHero(clearedStage: 50);
-        Give([.. Enumerable.Range(0, held).Select(_ => Make(Aura))]);
+        Give([.. Enumerable.Range(0, held).Select(_ => Make(Aura, level))]);
         var popup = Widget.Find<SynthesisRegistrationPopup>();
         popup.Show(new((Grade)Tables.EquipmentItemSheet[Aura].Grade, ItemSubType.Aura, 5), (_, _) => { });
         Widget.Find<NotificationSystem>().Show();

@@ -128,7 +128,9 @@ public sealed partial class SynthesisRegistrationPopup : PopupWidget
     {
         if (!IsFull() && !TryAutoSelect(times))
         {
-            NotificationSystem.Refuse("UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", _model!.RequiredItemCount);
+            var each = _model!.RequiredItemCount;
+            var areKept = _items.Count - _chosen.Count >= each - (_chosen.Count % each);
+            NotificationSystem.Refuse(areKept ? "UI_SYNTHESIZE_AUTO_SELECT_KEPT" : "UI_SYNTHESIZE_AUTO_SELECT_NOT_ENOUGH", each);
         }
 
         Refresh();
