@@ -89,7 +89,7 @@ public class ServiceTests
 
         var code = Ask(theirs, "invitations/mobile/referral").Get("referralCode");
         Assert.Equal((400, "1000"), Ask(theirs, "invitations/mobile/referral", $"referralCode={code}").Refusal); // nobody brings himself
-        Assert.Equal(200, Ask(renewed.Get("accessToken"), "invitations/mobile/referral", $"referralCode={code}").Code);
+        Assert.Equal(200, Ask(renewed.Get("accessToken"), "invitations/mobile/referral", $"referralCode={code.ToLowerInvariant()}").Code);
         Assert.Equal((400, "4001"), Ask(renewed.Get("accessToken"), "invitations/mobile/referral", $"referralCode={code}").Refusal);
 
         // Another sign-in for the same account brings nobody new.

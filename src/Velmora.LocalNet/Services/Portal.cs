@@ -72,7 +72,8 @@ internal sealed class Portal : IWebService
                     return Refuse(400, AlreadyInvited, "Somebody has brought you already.");
                 }
 
-                if (accounts.All.Find(known => known.ReferralCode == referralCode) is not { Address: { } inviter } friend
+                if (accounts.All.Find(known => known.ReferralCode.Equals(referralCode.Trim(), StringComparison.OrdinalIgnoreCase))
+                        is not { Address: { } inviter } friend
                     || friend == account
                     || account.Address is null
                     || account.Address == inviter)

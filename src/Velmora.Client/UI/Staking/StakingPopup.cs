@@ -358,8 +358,9 @@ public sealed partial class StakingPopup : PopupWidget
             // Whoever saves already knows what savings are, but not that a change of the sum sets their clock back.
             var news = Staked.IsZero ? L10nManager.Localize("UI_INTRODUCE_STAKING") : WaitAnew;
             var sum = L10nManager.Localize("UI_STAKING_ADD", Number(amount - Staked));
+            var stop = BlockIndexExtensions.StandsStill ? $"\n{L10nManager.Localize("UI_QUIT_STANDS_STILL")}" : string.Empty;
             Ask(
-                "UI_ITEM_INFORMATION", $"{sum}\n{news}\n{L10nManager.Localize("UI_STAKING_WAY_BACK", WayBack)}", "UI_SAVE",
+                "UI_ITEM_INFORMATION", $"{sum}\n{news}\n{L10nManager.Localize("UI_STAKING_WAY_BACK", WayBack)}{stop}", "UI_SAVE",
                 IconAndButtonSystem.SystemType.Information, () => Stake(amount));
         }
         else if (_unbondHeight > Game.Instance.Agent.BlockIndex)
