@@ -8,6 +8,7 @@ using Velmora.Model.Elemental;
 using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Mail;
+using Velmora.Model.Market;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
 using Velmora.Module;
@@ -120,8 +121,9 @@ public class AvatarInformationTests
     public void What_is_above_his_level_tells_the_level(int level, bool isLocked)
     {
         using var game = new TestGame();
-        var (hero, items) = Arm(game, level, BetterSword);
-        var need = ShippedTables.All.ItemRequirementSheet[BetterSword].Level;
+        const int sword = BetterSword + 1000;
+        var (hero, items) = Arm(game, level, sword);
+        var need = ShippedTables.All.ItemRequirementSheet[sword].Level;
         Assert.InRange(need, 2, 100);
         game.Host.Press(hero.Inventory.SceneObject.GetAllInChildren<InventoryCell>()
             .First(cell => cell.SceneObject.ActiveInTree).SceneObject);
@@ -133,16 +135,30 @@ public class AvatarInformationTests
     public void What_is_worn_needs_no_letter()
     {
         using var game = new TestGame();
-        var (hero, items) = Arm(game, 100, Sword);
+        var (hero, items) = Arm(game, 100, Sword, Costume);
         var avatar = States.Instance.CurrentAvatarState!;
-        CombinationMail letter = new(new() { ItemUsable = (ItemUsable)items[0] }, 1, Guid.NewGuid(), 1);
-        avatar.MailBox.Add(letter);
-        LocalLayerModifier.AddNewMail(avatar.Address, letter.Id);
+        Mail[] letters =
+        [
+            new CombinationMail(new() { ItemUsable = (ItemUsable)items[0] }, 1, Guid.NewGuid(), 1),
+            new CustomCraftMail(1, Guid.NewGuid(), 1, (Equipment)items[0]),
+            new ProductCancelMail(1, Guid.NewGuid(), 1, Guid.Empty, OfferOf(items[0])),
+            new ProductBuyerMail(1, Guid.NewGuid(), 1, Guid.Empty, OfferOf(items[1])),
+        ];
+        foreach (var letter in letters)
+        {
+            avatar.MailBox.Add(letter);
+            LocalLayerModifier.AddNewMail(avatar.Address, letter.Id);
+        }
+
         Widget.Find<MailPopup>();
         game.Host.Settle();
-        Assert.True(letter.New);
+        Assert.All(letters, letter => Assert.True(letter.New));
         hero.EquipOrUnequip(Model(hero, items[0]), inSlot: false);
-        Assert.False(letter.New);
+        Assert.Equal([false, false, false, true], letters.Select(letter => letter.New));
+        hero.EquipOrUnequip(Model(hero, items[1]), inSlot: false);
+        Assert.False(letters[3].New);
+
+        static ItemProduct OfferOf(ItemBase item) => new() { TradableItem = (ITradableItem)item };
     }
 
     /// <summary>Only before a fight, and the last dish makes room for the next.</summary>

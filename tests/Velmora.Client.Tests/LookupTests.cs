@@ -6,10 +6,12 @@ using Libzarn.Crypto;
 using R3;
 using Velmora.ApiClient.Market;
 using Velmora.Engine;
+using Velmora.Extensions;
 using Velmora.Helper;
 using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Lookup.WorldOpen;
+using Velmora.Model.Item;
 using Velmora.Model.Pet;
 using Velmora.Model.Stat;
 using Velmora.Model.State;
@@ -45,6 +47,34 @@ public class LookupTests
                 10110000, [(StatType.ATK, 5, 1), (StatType.HIT, 5, 1)], missing, ShippedTables.All.EquipmentItemRecipeSheet,
                 ShippedTables.All.EquipmentItemSubRecipeSheetV2, rows, out var found));
         Assert.Equal(expected, found);
+    }
+
+    /// <summary>Whatever options a plain way brings: the rules may take the piece for one of the special world.</summary>
+    [Fact]
+    public void A_plain_piece_asks_for_the_level_that_its_recipe_names()
+    {
+        var tables = ShippedTables.All;
+        foreach (var recipe in tables.EquipmentItemRecipeSheet.Values)
+        {
+            foreach (var way in recipe.SubRecipeIds.Select(id => tables.EquipmentItemSubRecipeSheetV2[id])
+                .Where(way => way.IsVeduruveredSubRecipe is false))
+            {
+                var piece = (Equipment)ItemFactory.CreateItemUsable(
+                    tables.EquipmentItemSheet[recipe.ResultEquipmentId], Guid.NewGuid(), 0);
+                foreach (var option in way.Options.Select(option => tables.EquipmentItemOptionSheet[option.Id])
+                    .Where(option => option.StatType is not StatType.NONE))
+                {
+                    piece.StatsMap.AddStatAdditionalValue(option.StatType, option.StatMax);
+                    piece.OptionCountFromCombination++;
+                }
+
+                Assert.Equal(
+                    (piece.Id, tables.ItemRequirementSheet[piece.Id].Level),
+                    (piece.Id, piece.GetRequirementLevel(
+                        tables.ItemRequirementSheet, tables.EquipmentItemRecipeSheet, tables.EquipmentItemSubRecipeSheetV2,
+                        tables.EquipmentItemOptionSheet)));
+            }
+        }
     }
 
     [Fact]

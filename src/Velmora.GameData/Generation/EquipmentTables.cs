@@ -125,10 +125,16 @@ internal static class EquipmentTables
             levels[CsvTable.Number(row[0])] = foodLevels[CsvTable.Number(row[2]) - 1];
         }
 
-        // The special world asks for a little less, so that no piece is lost to who already wears it.
+        // The special world asks for a little less, so that no piece is lost to who already wears it. The rules know its pieces by
+        // what they can do, and take some plain ones for them: there both ask for the same, so that each recipe names the right level.
+        var likeSpecial = Piece.All
+            .Where(piece => piece is { Element: ElementalType.Fire, SubRecipes: 3 } && piece.IsSpecialRecipe(3))
+            .Select(piece => piece.Id)
+            .ToHashSet();
         foreach ((var id, var level) in levels)
         {
-            g.New("ItemRequirementSheet").Add(id, level, Math.Max(1, level - 5));
+            var less = Math.Max(1, level - 5);
+            g.New("ItemRequirementSheet").Add(id, likeSpecial.Contains(id) ? less : level, less);
         }
     }
 }

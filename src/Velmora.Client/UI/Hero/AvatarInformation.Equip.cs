@@ -90,6 +90,7 @@ public sealed partial class AvatarInformation
                     .Select(other => other.ItemId);
                 worn.Costumes.RemoveAll(covered.Contains);
                 worn.Costumes.Add(costume.ItemId);
+                Widget.Find<MailPopup>().TakeAsRead(costume);
                 break;
             case Equipment equipment:
                 var same = worn.Equipments.Select(id => avatar.Inventory.Equipments.FirstOrDefault(
