@@ -3,6 +3,7 @@ namespace Velmora.Client.Tests;
 using Velmora.Engine;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.Model.EnumType;
 using Velmora.Model.Item;
 using Velmora.Model.Stat;
 using Velmora.Module;
@@ -80,6 +81,11 @@ public class CollectionTests
         game.Host.Settle();
         Assert.Equal(2, Offers().Length);
         Assert.Equal(given, Assert.Single(Offers(), offer => offer.Selected.Value).ItemBase);
+
+        // Whoever has two of a kind keeps the one that he wears.
+        States.Instance.CurrentItemSlotStates[BattleType.Adventure].Equipments.Add(((Equipment)given!).ItemId);
+        popup.ShowForNonFungibleMaterial(CollectionModel.GenerateModels().Single(model => model.Row == row), _ => { });
+        Assert.NotEqual(given, Assert.Single(Offers(), offer => offer.Selected.Value).ItemBase);
 
         game.Chain.World = game.Chain.World.SetAvatarState(GameWorld.Avatar(1), TestGame.Hero());
         game.Reread();

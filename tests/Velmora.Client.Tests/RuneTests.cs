@@ -142,6 +142,24 @@ public class RuneTests
             (result.IsActive(), result.RuneNameText.Text, result.NextLevelText.Text));
     }
 
+    /// <summary>Another program of the player raises the rune first; then there are no stones left for this one.</summary>
+    [Fact]
+    public void What_another_program_has_raised_is_not_celebrated_here()
+    {
+        using var game = new TestGame();
+        game.Host.ExpectError(string.Empty);
+        Stock(game, 1);
+        var result = Widget.Find<RuneEnhancementResultScreen>();
+        game.Host.Press(Open(game).LevelUpButton.SceneObject);
+        game.Host.Settle();
+        Assert.Null(game.Run(new Action.RuneEnhancement { AvatarAddress = GameWorld.Avatar(1), RuneId = Rune }));
+        game.Host.Advance(12);
+        Assert.Equal((false, "+1"), (result.IsActive(), Widget.Find<UI.Rune>().RuneOptionView.LevelText.Text));
+        Assert.NotNull(game.Run());
+        game.Host.Advance(12);
+        Assert.False(result.IsActive());
+    }
+
     /// <summary>What belongs to a level that there is not is left out.</summary>
     /// <param name="id">The rune.</param>
     /// <param name="level">How far it was raised.</param>

@@ -57,6 +57,9 @@ public sealed class ActionRenderHandler : IRenderHandling
     /// <summary>The last evaluation that the chain has told.</summary>
     public ActionEvaluation<ActionBase> Newest { get; private set; }
 
+    /// <summary>Whether the action that is being shown was sent from here, and not by another program of the player.</summary>
+    internal bool IsSentHere { get; private set; }
+
     public void Start(ActionRenderer actionRenderer)
     {
         Stop();
@@ -111,6 +114,7 @@ public sealed class ActionRenderHandler : IRenderHandling
     {
         Newest = evaluation.Exception is null ? evaluation : Newest;
         var sent = Game.Instance.ActionManager?.Settle(evaluation);
+        IsSentHere = sent is not null;
         try
         {
             await ShowAsync(evaluation, sent);

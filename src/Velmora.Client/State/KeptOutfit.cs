@@ -103,6 +103,11 @@ internal static class KeptOutfit
     public static IEnumerable<Equipment> FindReturned(AvatarState hero, BattleType battleType)
     {
         var lent = FindLent(hero.Address, battleType).ToArray();
+        if (lent.Length == 0)
+        {
+            return []; // asked with each block, and the bag may be large
+        }
+
         var now = Game.Instance.Agent.BlockIndex;
         return hero.Inventory.Items.Where(entry => !entry.Locked).Select(entry => entry.ItemBase).OfType<Equipment>()
             .Where(piece => lent.Contains(piece.ItemId) && piece.RequiredBlockIndex <= now);

@@ -12,6 +12,7 @@ using Velmora.L10n;
 using Velmora.Lookup;
 using Velmora.Model.EnumType;
 using Velmora.State;
+using Velmora.TableData;
 using Velmora.UI.Model;
 using RunePrice = ((long Qmz, long Crystal, long RuneStone) Least, (long Qmz, long Crystal, long RuneStone) Most);
 
@@ -95,11 +96,18 @@ public sealed partial class Rune : ErrandPage
         UpdateView();
     }
 
-    /// <summary>Repeats the chain's level-up with its random seed, and shows the result.</summary>
+    /// <summary>
+    /// Repeats the chain's level-up with its random seed, and shows the result. One that another program has sent only changes the rune.
+    /// </summary>
     public void OnActionRender(IRandom random, FungibleAssetValue runeStone, (long Before, long After) cp)
     {
-        if (_sent is { } sent && sent.Rune.RuneStone.Currency.Ticker == runeStone.Currency.Ticker) // an older level-up may have come late
+        if (!ActionRenderHandler.Instance.IsSentHere)
         {
+            _sent = _sent is { } waiting ? (ReadRune(waiting.Rune.Row), waiting.TryCount) : null;
+        }
+        else if (_sent is { } sent && sent.Rune.RuneStone.Currency.Ticker == runeStone.Currency.Ticker)
+        {
+            // It is no older level-up that has come late.
             _sent = null;
             Find<RuneCombineResultScreen>().Present(() => Find<RuneEnhancementResultScreen>().Show(sent.Rune, sent.TryCount, random, cp));
         }
@@ -134,13 +142,16 @@ public sealed partial class Rune : ErrandPage
 
     private void GoBack() => GoBack(() => Find<CombinationMain>().Show());
 
+    /// <summary>The rune as it is now.</summary>
+    private static RuneItem ReadRune(RuneListSheet.Row row) =>
+        new(row, States.Instance.AllRuneState?.TryGetRuneState(row.Id, out var rune) is true ? rune.Level : 0);
+
     /// <summary>All runes as they are now, and the chosen one on the slab.</summary>
     private void UpdateView()
     {
         var tables = TableSheets.Instance;
         var runes = States.Instance.AllRuneState ?? new();
-        RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(
-            row => new RuneItem(row, runes.TryGetRuneState(row.Id, out var rune) ? rune.Level : 0))];
+        RuneItem[] items = [.. tables.RuneListSheet.OrderedList!.Select(ReadRune)];
         _levelBonus = RuneFrontHelper.CalculateRuneLevelBonus(runes);
         RuneLevelBonus.BonusText.Text = _levelBonus.Parted();
         _selected = items.FirstOrDefault(item => item.Row.Id == _runeId) ?? items[0];
