@@ -106,6 +106,8 @@ public class ServiceTests
         player.MakeHero(net, "Wren");
         player.Until(() => (Balance(me), Balance(friend))
             == (Currencies.Crystal * (300 + 200), Currencies.Crystal * 200)); // 300 come with the hero
+        var letters = net.Chain.GetNextWorldState()!.GetAvatarState(Addresses.GetAvatarAddress(me, 0))!.MailBox;
+        Assert.Single(letters.OfType<UnloadFromMyGaragesRecipientMail>(), letter => letter.Memo == "friend");
         Assert.DoesNotContain(renewed.Get("accessToken"), JsonSerializer.Serialize(net.Requests.All), StringComparison.Ordinal);
 
         FungibleAssetValue Balance(Address agent) => net.Chain.GetNextWorldState()!.GetBalance(agent, Currencies.Crystal);

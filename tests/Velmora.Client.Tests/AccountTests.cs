@@ -192,6 +192,7 @@ public sealed class AccountTests : IDisposable
         var import = Widget.Find<IntroScreen>().KeyImport;
         var imported = 0;
         import.Imported.Subscribe(_ => imported++);
+        Widget.Find<OneLineSystem>().Show();
         Widget.Find<IntroScreen>().Show(null);
         import.Show(byChoice: true);
         Host.Advance(1);
@@ -250,6 +251,8 @@ public sealed class AccountTests : IDisposable
             Host.Settle();
             if (!hasDialog)
             {
+                Host.Until(() => Host.Texts().Contains("No file window opens here. Write in the field where the file lies."));
+                Assert.True(import.GalleryButton.SceneObject.ActiveSelf);
                 import.PathField.Text = file;
                 Host.Press(import.PathButton.SceneObject);
                 Host.Settle();

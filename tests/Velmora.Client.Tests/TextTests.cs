@@ -250,6 +250,9 @@ public class TextTests
             (
                 new PatrolRewardMail(1, Guid.Empty, 1, [], [(600201, 1), (600201, 2), (600201, 3), (600201, 4)]),
                 "From the patrol: Golden Dust × 1, Golden Dust × 2, Golden Dust × 3 ..."),
+            (
+                new UnloadFromMyGaragesRecipientMail(1, Guid.Empty, 1, [(default, CrystalCalculator.CRYSTAL * 200)], null, "friend"),
+                "Thanks to a friend: Crystal × 200"),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "patrol reward"), "The patrol has emptied its bags for you."),
             (new ClaimItemsMail(1, Guid.Empty, 1, [], [], "world boss"), "World boss: "),
             (

@@ -80,6 +80,7 @@ public static class MailTexts
             memo.Contains("\"t\": \"auto\"", StringComparison.Ordinal)
                 ? "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS_ENDED"
                 : "MAIL_UNLOAD_FROM_MY_GARAGES_SEASON_PASS"),
+        "friend" => L10nManager.Localize("UI_FRIEND_MAIL_FORMAT", list),
         _ => L10nManager.Localize("UI_RECEIVED", list),
     };
 

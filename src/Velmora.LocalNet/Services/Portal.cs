@@ -4,6 +4,7 @@ using Libzarn.Crypto;
 using Libzarn.Types.Tx;
 using Microsoft.AspNetCore.Mvc;
 using Velmora.Action;
+using Velmora.Model.State;
 using Velmora.Module;
 using static Velmora.LocalNet.Services.PortalAccounts;
 
@@ -124,7 +125,7 @@ internal sealed class Portal : IWebService
         void RewardGrowth(PortalAccounts accounts, Account account)
         {
             var address = account.Address!.Value;
-            var heroes = net.Now().GetAgentState(address) is { } agent ? net.Now().GetHeroes(agent.AvatarAddresses.Values).ToList() : [];
+            var heroes = HeroesOf(address);
             if (account.AwaitsHero && heroes.Count > 0)
             {
                 account.AwaitsHero = false;
@@ -140,9 +141,20 @@ internal sealed class Portal : IWebService
             }
         }
 
-        void Reward(Address account, int crystals, string why) =>
-            Gifts.Give(
-                net, account, $"{crystals} crystals: {why}", new MintAssets([new(account, Currencies.Crystal * crystals, null)], null));
+        List<AvatarState> HeroesOf(Address account) =>
+            net.Now().GetAgentState(account) is { } agent ? [.. net.Now().GetHeroes(agent.AvatarAddresses.Values)] : [];
+
+        // The player's strongest hero is told by mail.
+        void Reward(Address account, int crystals, string why)
+        {
+            List<MintAssets.MintSpec> specs = [new(account, Currencies.Crystal * crystals, null)];
+            if (HeroesOf(account).MaxBy(hero => hero.Level) is { } hero)
+            {
+                specs.Add(new(hero.Address, null, null));
+            }
+
+            Gifts.Give(net, account, $"{crystals} crystals: {why}", new MintAssets(specs, "friend"));
+        }
     }
 
     private static IResult Refuse(int status, int resultCode, string message) =>

@@ -15,6 +15,7 @@ internal static class AccountSamples
     [
         Views.Of<IntroScreen>("shell-title"),
         Views.Of<IntroScreen>("shell-title-winter", intro => Begin(intro, EventData.TimeBasedEvents[0])),
+        Views.Of<IntroScreen>("shell-title-winter-narrow", intro => Begin(intro, EventData.TimeBasedEvents[0]), width: 1024, height: 768),
         Views.Of<IntroScreen>("shell-title-games", intro => Begin(intro, EventData.TimeBasedEvents[^1])),
         Views.Of<IntroScreen>("shell-title-new", Newcomer),
         Views.Of<IntroScreen>("shell-title-touch", Touch),

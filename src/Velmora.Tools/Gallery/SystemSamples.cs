@@ -15,6 +15,7 @@ internal static class SystemSamples
     public static IEnumerable<Page> All =>
     [
         Views.Of<LoginSystem>("shell-login", behind: Tree),
+        Views.Of<LoginSystem>("shell-login-picture", FromPicture, Tree),
         Views.Of<LoginSystem>("shell-password", Choose, Tree),
         Views.Of<LoginSystem>("shell-damaged", login => login.State.Value = LoginSystem.States.Damaged, Tree),
         Views.Of<LoginSystem>("shell-damaged-last", BesideAnother, Tree),
@@ -58,6 +59,14 @@ internal static class SystemSamples
             .WithLineBreaks();
         message.OtherButton.SceneObject.SetActive(true);
         message.OtherButton.Text = L10nManager.Localize("UI_NEW_PASSWORD");
+    }
+
+    /// <summary>The key was brought along in a picture.</summary>
+    private static void FromPicture(LoginSystem login)
+    {
+        login.ContentText.Text = L10nManager.Localize("UI_KEY_PICTURE_PASSWORD");
+        login.ContentText.SceneObject.SetActive(true);
+        login.FindPassphraseButton.SceneObject.SetActive(false);
     }
 
     private static void Choose(LoginSystem login)

@@ -61,12 +61,12 @@ internal static class AssetRenders
         }
     }
 
-    /// <summary>Assets that the operator gives: money at once, things by mail.</summary>
+    /// <summary>What the operator gives; a hero who is named among the recipients has a letter about it.</summary>
     private static async Task Receive(ActionEvaluation<MintAssets> evaluation)
     {
         var specs = evaluation.Action.MintSpecs!.Where(spec => IsMine(spec.Recipient)).ToArray();
         await UpdateBalancesAsync(evaluation, [.. specs.Select(spec => spec.Assets?.Currency).OfType<Currency>()]);
-        if (specs.Any(spec => spec.Items is not null))
+        if (specs.Any(spec => IsHero(spec.Recipient)))
         {
             await UpdateCurrentAvatarStateAsync(evaluation);
             Delivery.Find<UnloadFromMyGaragesRecipientMail>(evaluation.BlockIndex, evaluation.Action.Memo, mail => mail.Memo);

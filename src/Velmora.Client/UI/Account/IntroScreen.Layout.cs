@@ -7,6 +7,9 @@ public sealed partial class IntroScreen
 {
     private static readonly Colour Night = new(0.06f, 0.04f, 0.12f, 0.65f);
 
+    /// <summary>In winter, small letters lie on the white ground.</summary>
+    private static readonly Look OnSnow = Look.Caption.At(14) with { Letters = Look.Caption.Letters with { OutlineWidth = 0.2f } };
+
     [Template("UI/Prefabs/UI_IntroScreen")]
     private static SceneObject Create() => Kit.Screen("UI_IntroScreen", EventManager.GetEventInfo().Intro, page =>
     {
@@ -46,7 +49,7 @@ public sealed partial class IntroScreen
             NetworkText = sign.Label(At.Fill(46, 0, 36, 1), Look.Caption.To(Align.MiddleLeft)),
             NetworkNewBadge = sign.Image(At.TopRight(-4, -12, 28, 28), "icon/horn"),
             BraskChainInfoItem = Brask(ways),
-            AccountText = ways.Label(At.BottomRight(18, 12, 236, 20), Look.Caption.At(14)),
+            AccountText = ways.Label(At.BottomRight(18, 12, 236, 20), OnSnow),
             NetworkPopup = networks,
             NetworkPopupBackground = shade,
             SelectZarnScroll = network,

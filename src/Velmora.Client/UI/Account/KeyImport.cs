@@ -173,7 +173,7 @@ public sealed partial class KeyImport : Component
         catch (NotSupportedException e)
         {
             QmDebug.Log($"[KeyImport] {e.Message}");
-            GalleryButton.SceneObject.SetActive(false);
+            OneLineSystem.Refuse("ERROR_NO_FILE_DIALOG");
             PathField.Focus();
         }
     }

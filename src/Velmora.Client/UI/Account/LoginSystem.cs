@@ -208,6 +208,8 @@ public sealed partial class LoginSystem : SystemWidget
         _brought = (key, opened);
         Open(States.Login_Mobile, key.Address);
         FindPassphraseButton.SceneObject.SetActive(false);
+        ContentText.Text = L10nManager.Localize("UI_KEY_PICTURE_PASSWORD"); // which may have been another one since
+        ContentText.SceneObject.SetActive(true);
     }
 
     /// <summary>An account that lives elsewhere asks for its key. Without one the player gets a new account at once.</summary>
