@@ -251,6 +251,22 @@ public class SavingsTests
         Assert.Equal((Widget.AnimationStateType.Closing, false), (savings.AnimationState.Value, tag.IsActive()));
     }
 
+    /// <summary>Stages become cheaper from the second level on, and the arena gives nothing yet.</summary>
+    [Fact]
+    public void The_first_level_of_savings_names_no_discount()
+    {
+        using var game = new TestGame();
+        game.ChooseHero();
+        game.Host.ExpectError(string.Empty);
+        Assert.Null(game.Run(new Stake(50, GameWorld.Avatar(1))));
+        var savings = Widget.Find<StakingPopup>();
+        savings.Show();
+        game.Host.Advance(1);
+        Assert.Equal(
+            ["Crystals from the mill <#9bd67f>+10%"],
+            savings.BuffBenefitsViews.Where(line => line.Whole.ActiveInTree).Select(line => line.Text));
+    }
+
     [Fact]
     public void The_field_reads_the_sum_that_it_shows_in_every_language()
     {

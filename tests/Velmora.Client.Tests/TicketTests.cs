@@ -34,6 +34,7 @@ public sealed class TicketTests : IDisposable
         var popup = Widget.Find<TicketPurchasePopup>();
         popup.Show(ticket, GameWorld.Gold * price, bought, most, () => _sold++);
         _game.Host.Advance(1);
+        Assert.Equal(bought < most ? "You have 1,000" : null, popup.OwnedText.SceneObject.ActiveInTree ? popup.OwnedText.Text : null);
         Press(popup.ConfirmButton);
         Assert.Equal((sold, false, $"{bought}/{most}"), (_sold, popup.IsActive(), popup.PurchaseCountText.Text));
         Assert.Equal(sold == 0 && bought < most, Widget.TryFind<PaymentPopup>(out var lack) && lack.IsActive());

@@ -453,35 +453,49 @@ internal static class AdventureSamples
 
     private static void Lost(BattleResultPopup result)
     {
-        foreach (var part in (SceneObject[])[result.DefeatImageContainer.SceneObject, result.CpUp, result.RepeatButton.Whole])
-        {
-            part.SetActive(true);
-        }
-
-        result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE");
+        result.DefeatImageContainer.SceneObject.SetActive(true);
+        result.CpUp.SetActive(true);
+        OfferAgain(result);
         Cheer(result.DefeatImageContainer, "TurnOver_02");
         result.PlaceGains(isWon: false);
         Hide([.. result.EnableVictorys]);
         Hide(
-            result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.GameObject, result.NextButton.Whole,
-            result.BottomText.SceneObject);
+            result.VictoryImageContainer.SceneObject, result.RewardArea, result.RecipeList.GameObject, result.BottomText.SceneObject);
+    }
+
+    /// <summary>A stage that is not won leads no further.</summary>
+    private static void OfferAgain(BattleResultPopup result)
+    {
+        result.StagePreparationButton.Label!.Text = L10nManager.Localize("UI_RESULT_PREPARE");
+        result.RepeatButton.Whole.SetActive(true);
+        Hide(result.NextButton.Whole);
+    }
+
+    private static void NearlyWin(BattleResultPopup result, int waves)
+    {
+        result.StarRow.Value = waves;
+        result.VictoryImageContainer.IsBright = false;
+        result.VictoryImageContainer.Word.Label.Text = L10nManager.Localize("UI_NEARLY_WON");
+        result.VictoryImageContainer.Hero.Loop("Idle");
+        result.BottomText.Text = L10nManager.Localize("UI_RESULT_WAVES");
+        OfferAgain(result);
     }
 
     /// <summary>Only the first wave is won: no reward, but ways to grow.</summary>
     private static void Barely(BattleResultPopup result)
     {
-        result.StarRow.Value = 1;
-        result.VictoryImageContainer.IsBright = false;
-        result.VictoryImageContainer.Word.Label.Text = L10nManager.Localize("UI_NEARLY_WON");
-        result.VictoryImageContainer.Hero.Loop("Idle");
+        NearlyWin(result, waves: 1);
         result.CpUp.SetActive(true);
         result.Outcome.AnchoredPosition = new(0, BattleResultPopup.Rise);
         Hide([.. result.EnableDefeats, result.RewardArea, result.RecipeList.GameObject]);
     }
 
+    /// <summary>None of several fights has won the stage.</summary>
     private static void Many(BattleResultPopup result)
     {
+        NearlyWin(result, waves: 2);
         result.StartRewards.GameObject.SetActive(true);
+        Hide(result.StartRewards.WaveStarTexts[3].Whole, result.RecipeList.GameObject);
         result.RewardItems.Show(
             Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400),
             Goods.Some(10332000), Goods.Some(10523000, 3), Goods.Some(302006, 14));

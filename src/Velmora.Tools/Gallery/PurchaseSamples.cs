@@ -18,6 +18,7 @@ internal static class PurchaseSamples
     {
         popup.TicketIcon.Sprite = Assets.Load<Sprite>("icon/boss");
         popup.CostText.Text = "40";
+        popup.OwnedText.Text = L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", "12,480");
         popup.ContentText.Text = L10nManager.Localize("UI_BUY_TICKET_AND_START", L10nManager.Localize("UI_WORLD_BOSS"));
         popup.PurchaseText.Text = "Bought this season: 1/3";
         popup.ConfirmButton.Text = "Yes";

@@ -19,6 +19,8 @@ internal static class QuestionSamples
         Views.Of<PaymentPopup>("town-payment", behind: Forge), Views.Of<PaymentPopup>("town-payment-short", Lack, Forge),
         Views.Of<PaymentPopup>("town-payment-poor", Poor, Forge), Views.Of<PaymentPopup>("town-payment-savings", Save, Forge),
         Views.Of<PaymentPopup>("town-payment-rivals", Meet, "place/arena"),
+        Views.Of<TicketPurchasePopup>("town-ticket", behind: "place/arena"),
+        Views.Of<ArenaTicketPurchasePopup>("town-ticket-arena", behind: "place/arena"),
         Views.Of<InputBoxPopup>("town-input", behind: Market), Views.Of<SimpleTooltip>("town-hint", behind: Market),
         Views.Of<BuyItemInformationPopup>("town-made-nothing", Fail, Forge),
     ];

@@ -20,6 +20,7 @@ internal static class SeasonPassSamples
         Views.Of<SeasonPass>("magic-season"), Views.Of<SeasonPass>("magic-season-over", Over),
         Views.Of<SeasonPass>("magic-season-passes", pass => pass.TrackNames.ToList().ForEach(name => name.SetActive(true))),
         Views.Of<SeasonPass>("magic-season-narrow", width: 1024, height: 768),
+        Views.Of<SeasonPass>("magic-season-boss", Boss),
         Views.Of<SeasonPassNewPopup>("magic-season-new", behind: "place/lobby"),
         Views.Of<SeasonPassCouragePopup>("magic-season-courage", behind: "place/ascent/courage"),
     ];
@@ -58,6 +59,14 @@ internal static class SeasonPassSamples
         {
             points.Text = text;
         }
+    }
+
+    private static void Boss(SeasonPass pass)
+    {
+        pass.CategoryToggles[PassType.AdventureBossPass].SetSilently(true);
+        pass.Dress(pass.SeasonPassUiInfoByType[1]);
+        pass.ExpText.Text = L10nManager.Localize("UI_SEASONPASS_ADVENTUREBOSS_EXP", 320, 500);
+        Hide(pass.CourageIcon);
     }
 
     private static void Over(SeasonPass pass)

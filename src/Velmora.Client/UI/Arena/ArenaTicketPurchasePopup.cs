@@ -12,7 +12,7 @@ public sealed class ArenaTicketPurchasePopup : TicketPurchasePopup
     private ArenaTicketPurchasePopup(Box board)
         : base(board)
     {
-        var left = board.Add("RemainingTime", At.Across(238, 44, 26, 26));
+        var left = board.Add("RemainingTime", At.Across(260, 44, 26, 26));
         RemainingTime = left.SceneObject;
         RemainingSlider = left.Bar(At.Top(0, 220, 10));
         RemainingText = left.Timer(At.Bottom(0, 170, 28));
@@ -60,5 +60,5 @@ public sealed class ArenaTicketPurchasePopup : TicketPurchasePopup
 
     [Template("UI/Prefabs/UI_ArenaTicketPurchasePopup")]
     private static SceneObject Create() =>
-        Kit.Popup("UI_ArenaTicketPurchasePopup", MessagePieces.Width, 420, board => new ArenaTicketPurchasePopup(board));
+        Kit.Popup("UI_ArenaTicketPurchasePopup", MessagePieces.Width, 442, board => new ArenaTicketPurchasePopup(board));
 }

@@ -161,6 +161,21 @@ public sealed partial class SeasonPass : ErrandPage
             .Subscribe(_ => RefreshCurrentPage()));
     }
 
+    internal void Dress(SeasonPassUiInfoByType look)
+    {
+        foreach (var (image, picture) in ((Image, string)[])[
+            (BackGroundImage, look.BackGroundSprite), (LevelBackGroundImage, look.LevelBackGroundSprite),
+            (IconNormalImage, look.IconNormalSprite), (IconPremiumImage, look.IconPremiumSprite),
+            (IconPremiumPlusImage, look.IconPremiumPlusSprite)])
+        {
+            image.Sprite = Assets.Load<Sprite>(picture);
+        }
+
+        LevelNameText.Colour = look.LevelTextColor;
+        SeasonPassTypeName.Text = L10nManager.Localize(look.Key);
+        SeasonPassDescText.Text = L10nManager.Localize($"{look.Key}_DESC");
+    }
+
     private static void SetActive(IEnumerable<SceneObject> parts, bool isActive)
     {
         foreach (var part in parts)
@@ -200,21 +215,6 @@ public sealed partial class SeasonPass : ErrandPage
             yield return Wait.Until(() => Canvas.Prepare(news.SceneObject), 5, "the picture of the season");
             news.Show();
         }
-    }
-
-    private void Dress(SeasonPassUiInfoByType look)
-    {
-        foreach (var (image, picture) in ((Image, string)[])[
-            (BackGroundImage, look.BackGroundSprite), (LevelBackGroundImage, look.LevelBackGroundSprite),
-            (IconNormalImage, look.IconNormalSprite), (IconPremiumImage, look.IconPremiumSprite),
-            (IconPremiumPlusImage, look.IconPremiumPlusSprite)])
-        {
-            image.Sprite = Assets.Load<Sprite>(picture);
-        }
-
-        LevelNameText.Colour = look.LevelTextColor;
-        SeasonPassTypeName.Text = L10nManager.Localize(look.Key);
-        SeasonPassDescText.Text = L10nManager.Localize($"{look.Key}_DESC");
     }
 
     private void RefreshRedDotObj()

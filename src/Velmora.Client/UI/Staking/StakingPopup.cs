@@ -263,12 +263,12 @@ public sealed partial class StakingPopup : PopupWidget
         var arena = arenas.ElementAtOrDefault(level);
         var crystal = tables.CrystalMonsterCollectionMultiplierSheet.TryGetValue(level, out var multiplier) ? multiplier.Multiplier : 0;
         foreach (var (line, (key, bonus)) in BuffBenefitsViews.Zip([
-            ("ARENA_REWARD_BONUS", $"+{arena}%"), ("GRINDING_CRYSTAL_BONUS", $"+{crystal}%"), ("STAGE_AP_BONUS", $"-{Discount(level)}%")]))
+            ("ARENA_REWARD_BONUS", arena), ("GRINDING_CRYSTAL_BONUS", crystal), ("STAGE_AP_BONUS", -Discount(level))]))
         {
-            line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus}";
+            line.Text = $"{L10nManager.Localize(key)} <#9bd67f>{bonus:+0;-0}%";
+            line.Whole.SetActive(bonus != 0);
         }
 
-        BuffBenefitsViews[0].Whole.SetActive(arena > 0);
         var interval = stake?.Contract.RewardInterval ?? tables.StakePolicySheet.RewardIntervalValue;
         RewardIntervalText.Text = L10nManager.Localize("UI_STAKING_RIPE", interval.BlockRangeToTimeSpanString(limitUnit: true));
         var left = stake is { } running ? Math.Max(0, running.ClaimableBlockIndex - tip) : interval;

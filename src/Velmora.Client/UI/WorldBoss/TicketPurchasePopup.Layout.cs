@@ -18,12 +18,13 @@ public partial class TicketPurchasePopup
         CostText = cost.Snug(Look.Hit.At(38), 60);
         cost.Image(At.Size(30, 30), "icon/next");
         TicketIcon = trade.Image(At.Size(92, 92), null);
-        ContentText = board.Parchment(At.Across(146, 84, 26, 26)).Label(At.Fill(12, 6, 12, 8), Look.Paper.At(16.5f));
+        OwnedText = board.Label(At.Top(134, 400, 26), Look.Caption);
+        ContentText = board.Parchment(At.Across(168, 84, 26, 26)).Label(At.Fill(12, 6, 12, 8), Look.Paper.At(16.5f));
         (PurchaseText, PurchaseCountText) = board.Bought(At.Along(94, 34, 26, 26));
         (ConfirmButton, CancelButton) = board.Answers();
     }
 
     [Template("UI/Prefabs/UI_TicketPurchasePopup")]
     private static SceneObject Create() =>
-        Kit.Popup("UI_TicketPurchasePopup", MessagePieces.Width, 366, board => new TicketPurchasePopup(board));
+        Kit.Popup("UI_TicketPurchasePopup", MessagePieces.Width, 388, board => new TicketPurchasePopup(board));
 }

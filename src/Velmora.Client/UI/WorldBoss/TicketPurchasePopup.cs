@@ -18,6 +18,9 @@ public partial class TicketPurchasePopup : PopupWidget
 
     public required Label CostText { get; init; }
 
+    /// <summary>What the player has of the money that the ticket costs.</summary>
+    public required Label OwnedText { get; init; }
+
     public required Label ContentText { get; init; }
 
     public required Label PurchaseText { get; init; }
@@ -76,6 +79,7 @@ public partial class TicketPurchasePopup : PopupWidget
         Fill(ticketType, "UI_BUY_TICKET_AND_START", "UI_YES", isOffer: true);
         CostIcon.Sprite = Assets.Load<Sprite>(costType.Icon());
         CostText.Text = cost.ToAmount();
+        OwnedText.Text = L10nManager.Localize("UI_CURRENT_ITEM_COUNT_FORMAT", balance.ToAmount());
         CostText.Colour = isEnough ? Colour.White : Palette.GetColor(ColorType.ButtonDisabled);
         ConfirmButton.SetAction(() =>
         {
@@ -106,6 +110,7 @@ public partial class TicketPurchasePopup : PopupWidget
         ConfirmButton.Text = L10nManager.Localize(yesKey);
         ConfirmButton.HearsKeys = !isOffer;
         CostContainer.SetActive(isOffer);
+        OwnedText.SceneObject.SetActive(isOffer);
         CancelButton.SceneObject.SetActive(isOffer);
     }
 }
