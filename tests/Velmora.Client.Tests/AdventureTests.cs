@@ -1068,6 +1068,38 @@ public class AdventureTests
         Assert.Empty(game.Agent.Calls("EnqueueAction"));
     }
 
+    /// <summary>Whoever reads about his loot enters the next fight by a press.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void No_countdown_runs_on_below_an_open_sheet(bool reads)
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        ReactiveAvatarState.UpdateActionPoint(120);
+        var result = Widget.Find<BattleResultPopup>();
+        BattleResultPopup.Model won = new()
+        {
+            StageID = 1, WorldID = 1, LastClearedStageId = 24, LastClearedStageIdBeforeResponse = 24, IsClear = true,
+            State = BattleLog.Result.Win, ActionPoint = 120, ClearedWaveNumber = 3,
+        };
+        won.AddReward(new(ItemFactory.CreateMaterial(ShippedTables.All.MaterialItemSheet.OrderedList![0]), 1));
+        result.Show(won, isBoosted: false);
+        game.Host.Advance(2);
+        if (reads)
+        {
+            game.Host.Press(result.RewardItems.Cells[0].SceneObject);
+            game.Host.Advance(1.5);
+            Assert.True(Widget.Find<MaterialTooltip>().IsActive());
+            Assert.Empty(result.BottomText.Text);
+        }
+
+        game.Host.Advance(12);
+        game.Host.Settle();
+        game.Host.Advance(1);
+        Assert.Equal(reads ? 0 : 1, game.Agent.Calls("EnqueueAction").Count);
+    }
+
     /// <summary>They cost many times as much as one.</summary>
     [Fact]
     public void Several_fights_that_would_be_lost_are_asked_about_like_one()

@@ -364,9 +364,10 @@ public sealed partial class BattleResultPopup : PopupWidget
                 L10nManager.Localize("UI_AFTER_N_SECONDS", left));
             yield return Wait.Until(() => CanHandleInputEvent);
             yield return Wait.Seconds(1);
-            if (Find<DialogPopup>().IsActive() || Find<HelpTooltip>().IsActive())
+            if (BackStack.Top != this)
             {
-                yield break; // no countdown while there is something to read
+                BottomText.Text = string.Empty;
+                yield break; // whoever has opened something above this window goes on by a press
             }
 
             if (won is { IsCompletedSuccessfully: true, Result: < TrialFights.FewestWins })
