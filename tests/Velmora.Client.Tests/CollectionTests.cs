@@ -95,6 +95,26 @@ public class CollectionTests
         InventoryItem[] Offers() => [.. popup.CollectionInventory.ItemsSource.SelectMany(line => line)];
     }
 
+    /// <summary>The sheet of the chosen piece leaves the button to the player, and a press that misses all takes nothing back.</summary>
+    [Fact]
+    public void A_piece_is_handed_over_while_its_sheet_is_open()
+    {
+        using var game = new TestGame(options => options.Size = (1024, 768));
+        game.ChooseHero(clearedStage: 50);
+        var row = TableSheets.Instance.CollectionSheet.OrderedList!.First(
+            row => row.Materials.Count > 1 && TableSheets.Instance.ItemSheet[row.Materials[0].ItemId].ItemType == ItemType.Equipment);
+        Give(game, row, 0);
+        var popup = Widget.Find<CollectionRegistrationPopup>();
+        popup.ShowForNonFungibleMaterial(CollectionModel.GenerateModels().Single(model => model.Row == row), _ => { });
+        game.Host.Advance(1);
+        Assert.True(popup.ClosesBeside);
+        popup.CollectionInventory.Context.OnClick.OnNext(popup.CollectionInventory.ItemsSource[0][0]);
+        game.Host.Advance(1);
+        Assert.True(Widget.Find<EquipmentTooltip>().IsActive());
+        game.Host.Press(popup.RegistrationButton.SceneObject);
+        Assert.False(popup.ClosesBeside);
+    }
+
     /// <summary>The door in the village and the one in the workshop open at the same stage.</summary>
     [Theory]
     [InlineData(9, false)]

@@ -21,6 +21,7 @@ internal static class CollectionSamples
         Views.Of<CollectionRegistrationPopup>(
             "magic-album-register-heaps",
             popup => popup.ShowForFungibleMaterial(Row(ItemType.Material), _ => { }, ignoreShowAnimation: true), "place/nook"),
+        Views.Of<CollectionRegistrationPopup>("magic-album-register-sheet", Read, "place/nook", width: 1024, height: 768),
         Views.Of<CollectionResultScreen>("magic-album-result", seconds: 3),
     ];
 
@@ -71,6 +72,10 @@ internal static class CollectionSamples
     [Sample]
     private static void Fill(CollectionRegistrationPopup popup) =>
         popup.ShowForNonFungibleMaterial(Row(ItemType.Equipment), _ => { }, ignoreShowAnimation: true);
+
+    /// <summary>The sheet of the chosen piece leaves the button free.</summary>
+    private static void Read(CollectionRegistrationPopup popup) =>
+        popup.CollectionInventory.Context.OnClick.OnNext(popup.CollectionInventory.ItemsSource[0][0]);
 
     [Sample]
     private static void Fill(CollectionResultScreen screen) => screen.Show(Rows[15], (13, Rows.Count), (1, 1));

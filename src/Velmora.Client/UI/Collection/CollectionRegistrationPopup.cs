@@ -39,6 +39,9 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
     /// <summary>What the hero could give.</summary>
     public required InventoryScroll CollectionInventory { get; init; }
 
+    /// <summary>A press that misses the window takes no choice back.</summary>
+    public override bool ClosesBeside => !_isChoice || _registered.Values.All(given => given is null);
+
     /// <summary>Opens for things in piles, of which any piece will do.</summary>
     public void ShowForFungibleMaterial(CollectionModel model, Action<List<ICollectionMaterial>> register, bool ignoreShowAnimation = false)
     {
@@ -72,10 +75,13 @@ public sealed partial class CollectionRegistrationPopup : PopupWidget
         base.OnCreated();
         CloseButton.SetAction(() => Close());
         RegistrationButton.SetAction(Submit);
+        RegistrationButton.HearsUnderSheets = true; // the sheet tells of what the button hands over
         CollectionInventory.Context.OnClick.Where(_ => _isChoice).Subscribe(item =>
         {
             Choose(item);
-            ItemTooltip.Find(item.ItemBase!.ItemType).Show(item, string.Empty, interactable: false, onSubmit: null);
+            var sheet = ItemTooltip.Find(item.ItemBase!.ItemType);
+            sheet.Show(item, string.Empty, interactable: false, onSubmit: null);
+            sheet.UpdateAnchoredPosition(Board); // from its top on, so that the button stays free on a narrow screen
         }).AddTo(this);
     }
 

@@ -23,6 +23,9 @@ public sealed class PushButton : Button
 
     internal SceneObject? Setting { get; set; }
 
+    /// <summary>Whether a press reaches the button while the sheet of a thing lies over the page.</summary>
+    internal bool HearsUnderSheets { get; set; }
+
     /// <summary>Where prices stand: cut into resin, which shines through them, or into something dull.</summary>
     internal List<Image> Hollows { get; } = [];
 

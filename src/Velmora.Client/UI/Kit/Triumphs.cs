@@ -59,7 +59,7 @@ public static class Triumphs
     public static void Veil(this Box page) => page.Add("Veil", At.Fill(), new Image
     {
         Colour = new(0.06f, 0.04f, 0.12f, 0.38f),
-        LetsThrough = below => below.GetInParents<Control>() is not (PushButton or CheckLine),
+        LetsThrough = below => below.GetInParents<Control>() is not (PushButton { HearsUnderSheets: false } or CheckLine),
     });
 
     /// <summary>What reaches up under the header bar sinks into the dark there.</summary>
