@@ -210,7 +210,7 @@ public sealed class Prologue : ComponentSingleton<Prologue>
     /// <summary>The hero's fire for all foes who are left.</summary>
     private Co PlayerFinisher()
     {
-        AreaAttackCutscene.Show(new(ArmorId, WeaponId));
+        AreaAttackCutscene.Show(CharacterAppearance.InPrologue(ArmorId, WeaponId));
         yield return Wait.Run(_player.CoCast(ElementalType.Fire));
         var effect = PrologueCharacter.EffectOn(_player, ElementalType.Fire, SkillCategory.AreaAttack, SkillTargetType.Enemies);
         effect?.Show("finisher", false);

@@ -82,7 +82,8 @@ public class Player(Stage stage) : Actor(stage)
     }
 
     /// <summary>Dresses the hero of the story, who has no bag yet.</summary>
-    public void EquipForPrologue(int armorId, int weaponId) => Show(CharacterAppearance.Create(new(armorId, weaponId)));
+    public void EquipForPrologue(int armorId, int weaponId) =>
+        Show(CharacterAppearance.Create(CharacterAppearance.InPrologue(armorId, weaponId)));
 
     protected override void OnLifeChanged()
     {
