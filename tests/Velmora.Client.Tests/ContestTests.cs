@@ -4,6 +4,7 @@ using Libzarn.Action.State;
 using Libzarn.Types.Assets;
 using Tagvex.Types;
 using Velmora.Action;
+using Velmora.ApiClient;
 using Velmora.Dispatch;
 using Velmora.Dispatch.Adventure;
 using Velmora.Dispatch.AdventureBoss;
@@ -11,9 +12,12 @@ using Velmora.Dispatch.Tower;
 using Velmora.Dispatch.WorldBoss;
 using Velmora.Game;
 using Velmora.Game.Battle;
+using Velmora.L10n;
+using Velmora.Lookup;
 using Velmora.Model.Arena;
 using Velmora.Model.BattleStatus;
 using Velmora.Model.BattleStatus.Arena;
+using Velmora.Model.EnumType;
 using Velmora.Model.Stake;
 using Velmora.Module;
 using Velmora.State;
@@ -220,5 +224,29 @@ public class ContestTests
         var shown = States.Instance.CurrentAvatarState!;
         Assert.Equal(known.Inventory.Items.Sum(entry => entry.Count), shown.Inventory.Items.Sum(entry => entry.Count));
         Assert.Equal(game.Chain.World.GetActionPoint(known.Address), ReactiveAvatarState.ActionPoint);
+    }
+
+    /// <summary>The ranking knows heroes as they were in their last fight.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(-40, true)]
+    public void Better_arms_count_in_the_ranking_from_the_next_fight_on(int difference, bool isTold)
+    {
+        using var game = new TestGame();
+        var hero = game.ChooseHero(clearedStage: 17);
+        var power = States.Instance.TotalCP(BattleType.Adventure);
+        ApiClients.Instance.Initialize(new() { RavloServiceHost = "http://ranks" });
+        game.Host.Recorded.Web.Answer("http://ranks", $$"""
+            {"data": {
+                "adventureCpRanking": {"items": [
+                    {"avatar": {"object": {"address": "{{hero.Address}}", "name": "Wren", "level": 1} }, "cp": {{power + difference}} }]},
+                "myAdventureCpRanking": {"rank": 1, "userDocument": {"id": "", "cp": {{power + difference}} } } } }
+            """);
+        var ranks = Widget.Find<RankPopup>();
+        ranks.Show();
+        game.Host.Until(() => ranks.RankObject.ActiveSelf, realTime: true);
+        Assert.Equal(
+            isTold ? $"{((decimal)power).ToCurrencyNotation()} after your next fight" : string.Empty,
+            ranks.MyInfoCell.EquipmentNameText.Text);
     }
 }

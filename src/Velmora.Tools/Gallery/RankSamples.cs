@@ -46,6 +46,7 @@ internal static class RankSamples
         }
 
         Show(ranks.MyInfoCell, 4812, ("Rowan", Cast.Rowan, "124", "48,210"));
+        ranks.MyInfoCell.ShowPiece(L10nManager.Localize("UI_RANK_POWER_SOON", "52,340"));
     }
 
     private static void Show(RankCellPanel cell, int? place, (string Name, Velmora.Art.HeroLook Look, string Level, string Power) who)

@@ -112,6 +112,13 @@ public sealed partial class RankPopup : PopupWidget
         {
             MyInfoCell.FirstElementText.Text = L10nManager.Localize("UI_RANK_NONE");
         }
+        else if (category == RankCategory.Ability)
+        {
+            // Heroes are ranked by what they wore in their last fight.
+            var power = ((decimal)States.Instance.TotalCP(BattleType.Adventure)).ToCurrencyNotation();
+            MyInfoCell.ShowPiece(
+                power == MyInfoCell.FirstElementText.Text ? string.Empty : L10nManager.Localize("UI_RANK_POWER_SOON", power));
+        }
 
         var namesakes = best.CountBy(model => model.Name).Where(name => name.Value > 1).Select(name => name.Key).ToHashSet();
         _cells.Fill(NewCell, best, (view, model) =>
