@@ -265,7 +265,8 @@ public sealed class AccountTests : IDisposable
     [InlineData("The game is not allowed to open its own files.", Trouble.NoAccess, true)]
     [InlineData("Too many files are open", Trouble.OpenFiles)]
     [InlineData("A file of the game is missing", Trouble.Incomplete)]
-    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble trouble, bool needsPlace = false)
+    [InlineData("The game could not start.", null, true)]
+    public void What_the_player_can_mend_is_told_in_the_players_words(string told, Trouble? trouble, bool needsPlace = false)
     {
         const string said = "Auf /keys/lock kann nicht zugegriffen werden.";
         var program = _folder["velmora-localnet"];
