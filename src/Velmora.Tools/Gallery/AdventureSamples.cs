@@ -495,6 +495,7 @@ internal static class AdventureSamples
     {
         NearlyWin(result, waves: 2);
         result.StartRewards.GameObject.SetActive(true);
+        result.WonText.Text = L10nManager.Localize("UI_FIGHTS_WON", 0, 9);
         Hide(result.StartRewards.WaveStarTexts[3].Whole, result.RecipeList.GameObject);
         result.RewardItems.Show(
             Goods.Some(10144000, 2), Goods.Some(303304, 124), Goods.Some(306033, 88), new Reward("icon/coin", 5, 2400),
