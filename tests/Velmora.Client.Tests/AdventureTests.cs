@@ -844,6 +844,21 @@ public class AdventureTests
         Assert.Equal(told, preparation.Enemies.Outlook.Text);
     }
 
+    /// <summary>"Close" alone would sound like a victory.</summary>
+    [Fact]
+    public void Whoever_may_lose_learns_how_many_trial_fights_were_won()
+    {
+        using var game = new TestGame();
+        game.ChooseHero(24);
+        var enemies = Widget.Find<BattlePreparation>().Enemies;
+        enemies.Show("Lv. 30", "UI_STAGE_FOES");
+        var caption = enemies.Caption.Text;
+        enemies.Tell(won: 4);
+        Assert.Equal(("Trial fights won", "4/10"), (enemies.Caption.Text, enemies.Strength.Text));
+        enemies.Tell(won: 8); // in other clothes
+        Assert.Equal((caption, "Lv. 30"), (enemies.Caption.Text, enemies.Strength.Text));
+    }
+
     [Theory]
     [InlineData(10, false)]
     [InlineData(200, true)]

@@ -17,6 +17,7 @@ internal static class AdventureSamples
     [
         Views.Of<BattlePreparation>("adventure-preparation"), Views.Of<BattlePreparation>("adventure-preparation-runes", Runes),
         Views.Of<BattlePreparation>("adventure-preparation-poor", Poor),
+        Views.Of<BattlePreparation>("adventure-preparation-close", screen => screen.Enemies.Tell(4)),
         Views.Of<BattlePreparation>("adventure-preparation-blocked", Blocked),
         Views.Of<BattlePreparation>("adventure-preparation-narrow", width: 1024, height: 768),
         Views.Of<WorldMap>("adventure-worlds"), Views.Of<WorldMap>("adventure-worlds-narrow", width: 1024, height: 768),
